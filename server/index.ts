@@ -1,0 +1,59 @@
+import { createHash } from 'node:crypto';
+import { readFileSync } from 'node:fs';
+import { serve } from '@hono/node-server';
+import { serveStatic } from '@hono/node-server/serve-static';
+import { Hono } from 'hono';
+import { secureHeaders } from 'hono/secure-headers';
+import { app } from './app';
+import { backEnds, env } from './backEnds';
+
+const real = Object.values(backEnds).filter(({ address }) => env(address));
+if (real.length && !env('SESSION_SECRET')) {
+  console.error('VELKOR_SESSION_SECRET is missing: real back ends need a secret of your own to sign sessions with.');
+  process.exit(1);
+}
+
+const server = new Hono();
+
+/** The page's own inline script, by its hash: no other may run. */
+function inlineScripts() {
+  return [...readFileSync('dist/index.html', 'utf8').matchAll(/<script>([\s\S]*?)<\/script>/g)].map(
+    ([, code = '']) => `'sha256-${createHash('sha256').update(code).digest('base64')}'`,
+  );
+}
+
+server.use(
+  secureHeaders({
+    contentSecurityPolicy: {
+      defaultSrc: ["'self'"],
+      scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
+      imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
+      mediaSrc: ["'self'", 'blob:', 'https:'],
+      styleSrc: ["'self'", "'unsafe-inline'"],
+      workerSrc: ["'self'", 'blob:'],
+      frameSrc: ["'self'", 'blob:', 'https:'],
+      objectSrc: ["'none'"],
+      frameAncestors: ["'self'"],
+    },
+    crossOriginEmbedderPolicy: false,
+    crossOriginResourcePolicy: 'same-origin',
+    permissionsPolicy: { camera: ['self'], geolocation: ['self'], microphone: ['self'] },
+  }),
+);
+
+server.route('/', app);
+
+const YEAR = 31_536_000;
+server.use('/assets/*', async (context, next) => {
+  await next();
+  context.header('Cache-Control', `public, max-age=${YEAR}, immutable`);
+});
+server.use(serveStatic({ root: './dist' }));
+server.get('*', serveStatic({ path: './dist/index.html' }));
+
+const port = Number(process.env.PORT ?? 3000);
+serve({ fetch: server.fetch, port }, () => {
+  console.log(
+    `Velkor072: http://localhost:${port}${real.length ? '' : '  (sample company, nothing is sent anywhere)'}`,
+  );
+});

@@ -1,0 +1,55 @@
+import { collection } from './collection';
+import { type Company, type Person, tenants } from './company';
+import { permissionsOf } from './permissions';
+import { issueToken, main, refuse } from './sandbox';
+
+/** The answer to a sign-in: the person's profile with a token, or the tenants to choose from. */
+export function signIn(company: Company, person: Person, tid: unknown) {
+  const open = tenants.filter((tenant) => person.tenants.includes(tenant.tenantID));
+  const tenant = tid ? open.find((each) => each.tenantID === Number(tid)) : open[0];
+  if (!tenant) return refuse('您不属于该企业');
+  const profile = {
+    userGuid: person.userGuid,
+    userName: person.realName,
+    phoneNumber: person.phoneNumber,
+    tenantID: tenant.tenantID,
+    tenantGuID: tenant.tenantGuID,
+    tenantName: tenant.name,
+    departmentName: company.departmentName(person),
+    position: person.position,
+    serviceAddressInfoOutputs: [],
+    isExemptReturnWorkApply: false,
+  };
+  if (!tid && open.length > 1)
+    return { ...profile, token: '', tenant: open.map(({ name, tenantID }) => ({ name, tenantId: tenantID })) };
+  return { ...profile, token: issueToken(company, person, tenant.tenantID) };
+}
+
+export const findAccount = (company: Company, credential: string) =>
+  company.people.find((person) => [person.number, person.phoneNumber].includes(credential.trim()));
+
+main.open.post('/api/Operator/Login', 'credential password', ({ company, args }) => {
+  const person = findAccount(company, args.credential);
+  if (person?.password !== args.password) return refuse('账号或密码错误');
+  return signIn(company, person!, args.tid);
+});
+
+main.get('/api/Operator/GetOperatorMobileRoles', '', ({ me }) => permissionsOf(me.role));
+
+interface Message {
+  id: string;
+  operatorID: string;
+  title: string;
+  content: string;
+  isRead: boolean;
+  createTime: string;
+}
+
+export const messages = collection<Message>('message', () => []);
+
+main.get('/api/Message/GetMyMessages', 'operatorID isRead page rows', ({ company, me, args }) =>
+  messages(company).page(
+    args,
+    (message) => message.operatorID === me.userGuid && message.isRead === (args.isRead === 'true'),
+  ),
+);

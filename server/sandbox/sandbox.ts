@@ -1,0 +1,149 @@
+import type { Context } from 'hono';
+import { seal, unseal } from '../identity';
+import { type Company, companyOf, type Person } from './company';
+
+/** What a handler knows of a request. */
+export interface Call {
+  company: Company;
+  /** The signed-in person, from the token. */
+  me: Person;
+  /** The query, or the fields of the body. A form's fields come as texts. */
+  // biome-ignore lint/suspicious/noExplicitAny: the fields are checked by name; the handler knows their types
+  args: Record<string, any>;
+  /** The files of a form, stored: their paths below the picture server. */
+  files: { field: string; path: string; name: string }[];
+  request: Request;
+}
+
+type Handler = (call: Call) => unknown;
+
+interface Operation {
+  method: 'GET' | 'POST';
+  open: boolean;
+  required: string[];
+  handler: Handler;
+}
+
+/** An answer of the server that isn't a success: 200 with a message, or a failure status. */
+export class Refusal extends Error {
+  constructor(
+    message: string,
+    readonly status = 200,
+  ) {
+    super(message);
+  }
+}
+/** Ends a handler with the server's "no", in words for the user. */
+export const refuse = (message: string, status?: number): never => {
+  throw new Refusal(message, status);
+};
+/** Ends a handler unless the caller has the right. */
+export const allow = (allowed: unknown, message = '没有权限执行此操作') => {
+  if (!allowed) refuse(message, 403);
+};
+
+export const issueToken = (company: Company, person: Person, tenantID: number) =>
+  seal({ company: company.name, userGuid: person.userGuid, tenantID, issued: company.nextId() });
+
+function personOf(company: Company, token: string | null) {
+  const sealed = unseal<{ company: string; userGuid: string; tenantID: number }>(token ?? undefined);
+  const person = sealed?.company === company.name ? company.person(sealed.userGuid) : undefined;
+  return person && !company.revokedTokens.has(token ?? '') ? person : undefined;
+}
+
+interface Dialect {
+  /** The token in the request's headers. */
+  token?: (headers: Headers) => string | null;
+  /** The envelope of an answer. */
+  wrap?: (data: unknown) => unknown;
+  refusal?: (message: string) => unknown;
+}
+
+const played = new Map<string, { operations: Map<string, Operation>; dialect: Required<Dialect> }>();
+
+/**
+ * Declares a back end that is played here. Each operation is one call: its path, the names of the fields that it
+ * insists on, and what it answers.
+ *
+ *     main.get('/api/Message/GetMyMessages', 'operatorID page rows', ({ company, me, args }) => …);
+ */
+export function backEnd(prefix: string, dialect: Dialect = {}) {
+  const operations = played.get(prefix)?.operations ?? new Map<string, Operation>();
+  played.set(prefix, {
+    operations,
+    dialect: {
+      token: (headers) => headers.get('token'),
+      wrap: (data) => ({ success: true, data: data ?? null, message: '' }),
+      refusal: (message) => ({ success: false, data: null, message, error: { message } }),
+      ...dialect,
+    },
+  });
+  const declare = (method: Operation['method'], open: boolean) => (path: string, fields: string, handler: Handler) => {
+    operations.set(path, { method, open, required: fields.split(' ').filter(Boolean), handler });
+  };
+  return {
+    get: declare('GET', false),
+    post: declare('POST', false),
+    /** Operations that need no signed-in user. */
+    open: { get: declare('GET', true), post: declare('POST', true) },
+  };
+}
+
+/** The main back end. */
+export const main = backEnd('main');
+
+/** For trying how screens stand an answer: named by the request header "x-sandbox-mood". */
+type Mood = 'empty' | 'refuse' | 'error' | 'garbled' | 'slow';
+
+const emptied = (data: unknown): unknown => {
+  if (Array.isArray(data)) return [];
+  if (typeof data !== 'object' || data === null) return null;
+  return 'rows' in data ? { rows: [], total: 0 } : {};
+};
+
+async function readFields(company: Company, request: Request) {
+  const files: Call['files'] = [];
+  const args: Call['args'] = {};
+  for (const [name, value] of new URL(request.url).searchParams)
+    args[name] = name in args ? [args[name], value].flat() : value;
+  if (request.method === 'GET') return { args, files };
+  const type = request.headers.get('content-type') ?? '';
+  if (!type.includes('form')) return { args: { ...args, ...(await request.json().catch(() => ({}))) }, files };
+  for (const [name, value] of await request.formData())
+    if (typeof value === 'string') args[name] = name in args ? [args[name], value].flat() : value;
+    else files.push({ field: name, name: value.name, path: await company.keepFile(value) });
+  return { args, files };
+}
+
+/** Answers a request to a played back end as a real one would: strictly. */
+export async function play(context: Context, prefix: string): Promise<Response> {
+  const request = context.req.raw;
+  const mood = request.headers.get('x-sandbox-mood') as Mood | null;
+  const back = played.get(prefix);
+  const path = new URL(request.url).pathname.slice(prefix.length + 1);
+  const operation = back?.operations.get(path);
+  if (!back || !operation) return context.json({ error: { message: `no operation ${path}` } }, 404);
+  if (operation.method !== request.method)
+    return context.json({ error: { message: `${path} is a ${operation.method}` } }, 405);
+  const { dialect } = back;
+  const answer = (message: string, status: number) => context.json(dialect.refusal(message) as object, status as 400);
+
+  const company = companyOf(request.headers.get('x-sandbox-company'));
+  const me = personOf(company, dialect.token(request.headers));
+  if (!me && !operation.open) return answer('请先登录', 401);
+  if (mood === 'slow') await new Promise((done) => setTimeout(done, 3000));
+  if (mood === 'refuse') return answer('您没有这项权限，请联系管理员', 403);
+  if (mood === 'error') return answer('', 500);
+  if (mood === 'garbled') return context.html('<html><body>Bad gateway</body></html>');
+  try {
+    const { args, files } = await readFields(company, request);
+    const missing = operation.required.filter((name) => args[name] === undefined);
+    if (missing.length) return answer(`缺少参数 ${missing.join('、')}`, 400);
+    const data = await operation.handler({ company, me: me as Person, args, files, request });
+    return context.json(dialect.wrap(mood === 'empty' ? emptied(data) : data) as object);
+  } catch (error) {
+    if (error instanceof Refusal) return answer(error.message, error.status);
+    console.error(path, error);
+    return answer('', 500);
+  }
+}

@@ -1,0 +1,10 @@
+import { Toasts } from '@/components/Toasts';
+import { AppContainer } from '@/navigation/AppContainer';
+
+/** The root: the screens, and what lies over all of them. */
+export const App = () => (
+  <>
+    <AppContainer />
+    <Toasts />
+  </>
+);

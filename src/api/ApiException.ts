@@ -1,0 +1,32 @@
+/** The error of every back-end call: one of the codes below, and a text that may be shown to the user. */
+export class ApiException extends Error {
+  static ERROR_NULL = 1;
+  static ERROR_FALSE = 2;
+  static ERROR_TOKEN_EXPIRED = 3;
+  static ERROR_CONNECT = 4;
+  static ERROR_NETWORK = 5;
+  static ERROR_PARSE = 6;
+  static ERROR_SSL = 7;
+  static ERROR_UNAUTHORIZED = 8;
+  static ERROR_FORBIDDEN = 9;
+  static ERROR_UNKNOWN = 9999;
+
+  readonly code: number;
+  /** The token that the back end refused, when it did: it may no longer be the current one. */
+  readonly refusedToken?: string;
+
+  constructor(code: number, message = '', refusedToken?: string) {
+    super(message);
+    this.name = 'ApiException';
+    this.code = code;
+    this.refusedToken = refusedToken;
+  }
+
+  get tokenRefused() {
+    return this.code === ApiException.ERROR_TOKEN_EXPIRED || this.code === ApiException.ERROR_UNAUTHORIZED;
+  }
+
+  override toString() {
+    return `code: ${this.code}, message: ${this.message}`;
+  }
+}

@@ -1,0 +1,81 @@
+import { AppConfig } from '@/config/AppConfig';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { ApiException } from './ApiException';
+import { type HttpRequest, send, unwrap } from './http';
+import { cacheClear, loginRes } from './session';
+
+export interface RequestOptions {
+  /** Shows a loading toast while the call runs. */
+  showLoading?: boolean;
+  loadingMsg?: string;
+  /** Shows a failure as a toast. A refused token ends the session either way. */
+  showError?: boolean;
+  /** Milliseconds. */
+  timeout?: number;
+}
+
+/** Runs a call under a loading toast and hands a failure to `onError` before the caller sees it. */
+export async function withToasts<Result>(
+  call: () => Promise<Result>,
+  { showLoading = true, loadingMsg, showError = true }: RequestOptions,
+  onError: (error: unknown, showError: boolean) => void | Promise<void>,
+): Promise<Result> {
+  const loading = showLoading ? ToastUtils.loading(loadingMsg ?? translate('platform.loading'), 0) : undefined;
+  try {
+    return await call();
+  } catch (error) {
+    if (loading) ToastUtils.remove(loading);
+    await onError(error, showError);
+    throw error;
+  } finally {
+    if (loading) ToastUtils.remove(loading);
+  }
+}
+
+/** Says a failed call to the user, in the server's words where it gave some. */
+export function toastError(error: unknown) {
+  ToastUtils.show(error instanceof ApiException ? error.message : translate('platform.unknown_abnormal'));
+}
+
+/** Calls of the main back end and of those that take its token. */
+export const Request = {
+  req<Result>(
+    method: HttpRequest['method'],
+    url: string,
+    params?: object,
+    data?: unknown,
+    options: RequestOptions = {},
+    headers?: Record<string, string>,
+  ): Promise<Result> {
+    const call = async () => {
+      // Read for each request, so that a new sign-in takes effect with the next one.
+      const token = (await loginRes.load())?.userinfo?.token;
+      const address = url.startsWith('/api/') ? AppConfig.BASE_URL + url : url;
+      const answer = await send({
+        method,
+        url: address,
+        params,
+        data,
+        headers: { ...(token ? { token } : {}), ...headers },
+        timeout: options.timeout,
+      });
+      return unwrap(answer, token) as Result;
+    };
+    return withToasts(call, options, Request.errorHandler);
+  },
+
+  async errorHandler(error: unknown, showError: boolean) {
+    if (!(error instanceof ApiException && error.tokenRefused)) {
+      if (showError) toastError(error);
+      return;
+    }
+    // A late answer to an older sign-in must not end the one that has replaced it.
+    const current = (await loginRes.load())?.userinfo?.token;
+    if (current !== error.refusedToken) return;
+    await cacheClear();
+    emit(AppEventNames.ERROR_TOKEN_EXPIRED);
+  },
+};

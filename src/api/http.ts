@@ -1,0 +1,100 @@
+import { currentLocale, translate } from '@/translations';
+import { ApiException } from './ApiException';
+
+export interface HttpRequest {
+  method: 'get' | 'post' | 'put' | 'delete';
+  url: string;
+  /** Sent as the query; a field without a value is left out, a list repeats its name. */
+  params?: object;
+  /** Sent as JSON, or as it is when it is a form. */
+  data?: unknown;
+  headers?: Record<string, string>;
+  timeout?: number;
+}
+
+export interface HttpAnswer {
+  status: number;
+  /** The parsed JSON, or the text where it is none. */
+  body: unknown;
+}
+
+function withQuery(url: string, params: object = {}) {
+  const query = new URLSearchParams();
+  for (const [name, value] of Object.entries(params))
+    for (const one of [value].flat()) if (one !== undefined && one !== null) query.append(name, String(one));
+  return query.size ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url;
+}
+
+/** Sends one request. It fails only when no answer comes; what a status means is the back end's client's to say. */
+export async function send({ method, url, params, data, headers, timeout = 30000 }: HttpRequest): Promise<HttpAnswer> {
+  const isForm = data instanceof FormData || data instanceof URLSearchParams;
+  const locale = currentLocale();
+  try {
+    const response = await fetch(withQuery(url, params), {
+      method: method.toUpperCase(),
+      headers: {
+        ...(isForm ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
+        ...(locale ? { 'Accept-Language': locale } : {}),
+        ...headers,
+      },
+      body: data === undefined ? undefined : isForm ? (data as FormData) : JSON.stringify(data),
+      signal: AbortSignal.timeout(timeout),
+    });
+    const text = await response.text();
+    return { status: response.status, body: parse(text) };
+  } catch (error) {
+    const late = error instanceof DOMException && error.name === 'TimeoutError';
+    throw new ApiException(
+      ApiException.ERROR_CONNECT,
+      translate(late ? 'platform.request_timeout' : 'platform.connection_fail'),
+    );
+  }
+}
+
+function parse(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return text;
+  }
+}
+
+const field = (body: unknown, name: string): unknown =>
+  typeof body === 'object' && body !== null ? (body as Record<string, unknown>)[name] : undefined;
+
+const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
+
+const connectMessages: Record<number, string> = {
+  404: 'platform.server_not_find_resource',
+  500: 'platform.server_error',
+  502: 'platform.server_error',
+  503: 'platform.server_error503',
+  504: 'platform.server_error',
+};
+
+/** What a failure status means, for every back end that speaks the main one's dialect. */
+export function failure({ status, body }: HttpAnswer, token?: string): ApiException {
+  const said = text(field(field(body, 'error'), 'message'));
+  if (status === 401)
+    return new ApiException(ApiException.ERROR_UNAUTHORIZED, translate('platform.unauthorized'), token);
+  if (status === 403)
+    return new ApiException(ApiException.ERROR_FORBIDDEN, said ?? text(field(body, 'message')) ?? '没有权限执行此操作');
+  if (connectMessages[status]) return new ApiException(ApiException.ERROR_CONNECT, translate(connectMessages[status]));
+  return new ApiException(ApiException.ERROR_UNKNOWN, said ?? translate('platform.unknown_error'));
+}
+
+/** Opens the envelope `{success, data, message}`: only `success` being true counts. */
+export function unwrap(answer: HttpAnswer, token?: string): unknown {
+  const { status, body } = answer;
+  if (status === 204) return body;
+  if (status === 200) {
+    if (field(body, 'success') === true) return field(body, 'data');
+    throw new ApiException(
+      ApiException.ERROR_FALSE,
+      text(field(body, 'message')) ?? translate('platform.unknown_error'),
+    );
+  }
+  if (status > 200 && status < 300)
+    throw new ApiException(ApiException.ERROR_NETWORK, translate('platform.network_error_or_request_exception'));
+  throw failure(answer, token);
+}

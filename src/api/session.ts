@@ -1,0 +1,82 @@
+import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
+
+export interface ServiceAddress {
+  code: string;
+  serviceUrl: string;
+}
+
+/** The signed-in person as the main back end describes them. */
+export interface UserInfo {
+  token: string;
+  userGuid: string;
+  userName: string;
+  phoneNumber: string;
+  tenantID: number;
+  tenantGuID: string;
+  tenantName: string;
+  departmentName?: string;
+  position?: string;
+  /** Path of the photo, relative to `PIC_URL`. */
+  headImgUrl?: string;
+  serviceAddressInfoOutputs?: ServiceAddress[];
+  isExemptReturnWorkApply?: boolean;
+  /** Only in an answer that asks the person to choose: the tenants of the account. */
+  tenant?: { name: string; tenantId: number }[];
+}
+
+export interface LoginRes {
+  userinfo: UserInfo;
+  /** The account name that signed in. */
+  credential: string;
+  mobileID: string | null;
+}
+
+export const loginRes = stored<LoginRes>('loginRes', 'session');
+
+/** The mark by which the next start knows, before anything has loaded, which screen to fetch. */
+const signedInMark = setting('signedIn', 'device', false);
+
+let userInfo: UserInfo | null = null;
+
+/** The signed-in person, for code that can't wait for the store. */
+export const userUtil = {
+  getUser: () => userInfo,
+  setUser(user: UserInfo) {
+    userInfo = user;
+    setPerson(user.userGuid);
+    signedInMark.set(true);
+  },
+};
+
+/** The signed-in user's stored sign-in, or nothing when there is none that a screen could work with. */
+export async function signedInUser() {
+  const login = await loginRes.load();
+  return login?.credential && login.userinfo ? login.userinfo : undefined;
+}
+
+type Cleaner = () => void | Promise<void>;
+const cleaners = new Set<Cleaner>();
+
+/**
+ * Registers what has to stop or be forgotten when a session ends (position tracking, the push identity, the tokens of
+ * a back end with a store of its own). Returns the function that takes the registration back.
+ */
+export function onSessionEnd(cleaner: Cleaner) {
+  cleaners.add(cleaner);
+  return () => cleaners.delete(cleaner);
+}
+
+/**
+ * Wipes what belongs to the signed-in user from the phone. It only clears: showing the sign-in is its callers' work.
+ * What belongs to the device or to a person stays for the next sign-in.
+ */
+export async function cacheClear() {
+  signedInMark.delete();
+  for (const clean of cleaners)
+    try {
+      await clean();
+    } catch (error) {
+      console.warn('a session could not be closed cleanly', error);
+    }
+  await clearSessionEntries();
+}

@@ -1,0 +1,54 @@
+import { CloudOff, Inbox, type LucideIcon } from 'lucide-react';
+import type { ReactNode } from 'react';
+import type { Family } from '@/menus/model';
+import { translate } from '@/translations';
+import { NorBtn } from './NorBtn';
+
+interface NoticeProps {
+  icon: LucideIcon;
+  hue: Family;
+  title: string;
+  text?: string;
+  children?: ReactNode;
+}
+
+const Notice = ({ icon: Icon, hue, title, text, children }: NoticeProps) => (
+  <div className="flex flex-1 flex-col items-center justify-center gap-3 px-8 py-16 text-center">
+    <span className={`tint tile grid box-64 place-items-center rounded-l ${hue === 'food' ? 'hue-food' : 'hue-flow'}`}>
+      <Icon className="size-1/2" strokeWidth={1.9} />
+    </span>
+    <h2 className="type-17 font-semibold">{title}</h2>
+    {text && <p className="type-13 text-soft">{text}</p>}
+    {children}
+  </div>
+);
+
+/** What a list shows when it has no rows: what is true, and what will happen. */
+export const EmptyView = ({ title, text, children }: { title?: string; text?: string; children?: ReactNode }) => (
+  <Notice icon={Inbox} hue="flow" title={title || translate('attendance.no_content_yet')} text={text}>
+    {children}
+  </Notice>
+);
+
+/** What stands in place of something that could not be loaded, with another try. */
+export const FailedView = ({ text, onRetry }: { text?: string; onRetry?: () => void }) => (
+  <Notice icon={CloudOff} hue="food" title="没有加载出来" text={text || '网络不太稳定，您的内容没有丢失。'}>
+    {onRetry && <NorBtn text="重新加载" onPress={onRetry} />}
+  </Notice>
+);
+
+/** Grey bones in the shape of the coming cards. */
+export const Bones = ({ count = 6, className = '' }: { count?: number; className?: string }) => (
+  <div role="status" aria-label={translate('platform.loading')} className={`flex flex-col gap-2 ${className}`}>
+    {Array.from({ length: count }, (_, index) => (
+      <div key={index} className="flex gap-3 rounded-l bg-card p-3 shadow-card">
+        <span className="bone box-40 rounded-full" />
+        <span className="flex flex-1 flex-col gap-2 py-1">
+          <span className="bone h-4 w-2/5 rounded-s" />
+          <span className="bone h-3 w-4/5 rounded-s" />
+          <span className="bone h-3 w-3/5 rounded-s" />
+        </span>
+      </div>
+    ))}
+  </div>
+);

@@ -1,0 +1,37 @@
+import { type ImgHTMLAttributes, type ReactNode, useState } from 'react';
+import { AppConfig } from '@/config/AppConfig';
+
+interface MyImageProps extends Omit<ImgHTMLAttributes<HTMLImageElement>, 'src'> {
+  source?: string;
+  /** Stands in while there is no picture or it can't be loaded. */
+  fallback?: ReactNode;
+}
+
+/** A picture that shows something else when it can't be loaded; a new address is tried again. */
+export const MyImage = ({ source, fallback = null, onError, alt = '', ...rest }: MyImageProps) => {
+  const [failed, setFailed] = useState<string>();
+  if (!source || failed === source) return fallback;
+  return (
+    <img
+      {...rest}
+      alt={alt}
+      src={source}
+      onError={(event) => {
+        setFailed(source);
+        onError?.(event);
+      }}
+    />
+  );
+};
+
+/** The address of a picture that the server names by its relative path. */
+export const pictureUrl = (path: string | null | undefined) =>
+  path ? (/^(https?:|data:|blob:)/.test(path) ? path : AppConfig.PIC_URL + path) : undefined;
+
+/** A picture of the picture server. */
+export const RelativeImage = ({
+  relativeUrl,
+  ...rest
+}: Omit<MyImageProps, 'source'> & { relativeUrl?: string | null }) => (
+  <MyImage {...rest} source={pictureUrl(relativeUrl)} />
+);

@@ -1,0 +1,52 @@
+import { type ReactNode, useRef, useState } from 'react';
+
+const looks = {
+  main: 'bg-action text-on-action',
+  plain: 'bg-fill text-ink',
+  danger: 'bg-[#fdecec] text-[#c41f24]',
+};
+
+interface NorBtnProps {
+  text: ReactNode;
+  /** While what it returns is still running, another press does nothing. */
+  onPress?: () => unknown;
+  btnDisabled?: boolean;
+  /** One orange button a screen; the others are plain, refusing is pale red. */
+  look?: keyof typeof looks;
+  icon?: ReactNode;
+  className?: string;
+}
+
+/** The button. It is grey without something to do. */
+export const NorBtn = ({ text, onPress, btnDisabled, look = 'main', icon, className = '' }: NorBtnProps) => {
+  const running = useRef(false);
+  const [busy, setBusy] = useState(false);
+  const press = async () => {
+    if (running.current) return;
+    const work = onPress?.();
+    if (!(work instanceof Promise)) return;
+    running.current = true;
+    setBusy(true);
+    try {
+      await work;
+    } catch {
+      // Whoever started the work has told the user.
+    } finally {
+      running.current = false;
+      setBusy(false);
+    }
+  };
+  const disabled = btnDisabled || !onPress;
+  return (
+    <button
+      type="button"
+      disabled={disabled}
+      aria-busy={busy}
+      onClick={press}
+      className={`type-15 inline-flex min-h-11 items-center justify-center gap-2 rounded-m px-4 py-1.5 font-semibold shadow-edge active:opacity-90 disabled:bg-fill disabled:text-mute ${busy ? 'opacity-60' : ''} ${looks[look]} ${className}`}
+    >
+      {icon}
+      {text}
+    </button>
+  );
+};

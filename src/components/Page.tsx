@@ -1,0 +1,34 @@
+import { PullToRefresh } from 'antd-mobile';
+import type { ReactNode } from 'react';
+
+interface PageProps {
+  children: ReactNode;
+  /** Sticks to the bottom: a main button, a sum. */
+  footer?: ReactNode;
+  /** Sticks under the head: tabs, a search, a filter. */
+  top?: ReactNode;
+  /** Pulling the page down runs it; the spinner stays until it has ended. */
+  onRefresh?: () => Promise<unknown>;
+  className?: string;
+}
+
+/** The body of a screen: what scrolls, and what stays. Cards stand in it with 8 between them. */
+export const Page = ({ children, footer, top, onRefresh, className = '' }: PageProps) => {
+  const body = <div className={`flex min-h-full flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>;
+  return (
+    <>
+      {top}
+      <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+        {onRefresh ? <PullToRefresh onRefresh={async () => void (await onRefresh())}>{body}</PullToRefresh> : body}
+      </main>
+      {footer && <BottomBar>{footer}</BottomBar>}
+    </>
+  );
+};
+
+/** The white bar at the bottom: small buttons left, the orange one right and widest, a sum at its left. */
+export const BottomBar = ({ children }: { children: ReactNode }) => (
+  <footer className="flex flex-none flex-wrap items-center gap-2 bg-card px-3 pt-2 pb-[calc(8px+env(safe-area-inset-bottom))] shadow-bar">
+    {children}
+  </footer>
+);

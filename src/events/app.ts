@@ -1,0 +1,20 @@
+import { event } from './bus';
+
+/** The application-wide events; none carries a payload. */
+export const AppEventNames = {
+  /** The main back end refused the token: the sign-in appears. Not to be confused with the error code of that name. */
+  ERROR_TOKEN_EXPIRED: event('appTokenExpired'),
+  PM_TOKEN_OVER_DUE: event('pmTokenOverDue'),
+  CRM_TOKEN_OVER_DUE: event('crmTokenOverDue'),
+  AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE: event('afterSalesMaintenanceTokenOverDue'),
+  ERP_TOKEN_OVER_DUE: event('erpTokenOverDue'),
+  SALARY_TOKEN_OVER_DUE: event('salaryTokenOverDue'),
+  MESSAGE_READ: event('messageRead'),
+  SWITCH_TENANT: event('switchTenant'),
+  UPDATE_ABBREVIATION: event('updateAbbreviation'),
+  CREATE_OR_UPDATE_BANNER: event('createOrUpdateBanner'),
+  CREATE_ATTENDANCE_NOTICE_REFRESH: event('createAttendanceNoticeRefresh'),
+  CHECK_IN__HOME_ATTENDANCE_REFRESH: event('checkInHomeAttendanceRefresh'),
+  ORDER_HOME_FOOD_REFRESH: event('orderHomeFoodRefresh'),
+  ADD_ATTENDANCE_SIGN_V2_REFRESH: event('addAttendanceSignV2Refresh'),
+};

@@ -1,0 +1,5 @@
+import { EmptyView } from '@/components/EmptyView';
+
+export default function SearchMenu() {
+  return <EmptyView />;
+}

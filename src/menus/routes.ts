@@ -1,0 +1,5 @@
+import { route } from '@/navigation/route';
+
+export const routes = {
+  SearchMenu: route({ header: false, screen: () => import('./SearchMenu') }),
+};

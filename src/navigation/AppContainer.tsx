@@ -1,0 +1,35 @@
+import { BaseNavigationContainer } from '@react-navigation/core';
+import { useEffect, useMemo } from 'react';
+import { useAuth } from '@/session/AuthContext';
+import { onNavigation, restoredState, startHistory } from './history';
+import { navigationRef } from './NavigationService';
+import { screen } from './route';
+import { createStack } from './Stack';
+
+const Root = createStack();
+
+/** The two halves of the application; which one shows follows `isSignedIn`. */
+export const AppScreen = screen(() => import('./AppScreen'));
+export const AuthScreen = screen(() => import('@/login/AuthScreen'));
+
+export function AppContainer() {
+  const isSignedIn = useAuth((auth) => auth.isSignedIn);
+  const initialState = useMemo(() => restoredState(isSignedIn ? 'AppScreen' : 'AuthScreen'), []);
+  useEffect(startHistory, []);
+  return (
+    <BaseNavigationContainer
+      ref={navigationRef}
+      initialState={initialState}
+      onStateChange={onNavigation}
+      onUnhandledAction={(action) => console.warn('no such screen', action.payload)}
+    >
+      <Root.Navigator screenOptions={{ header: false }}>
+        {isSignedIn ? (
+          <Root.Screen name="AppScreen" component={AppScreen} />
+        ) : (
+          <Root.Screen name="AuthScreen" component={AuthScreen} />
+        )}
+      </Root.Navigator>
+    </BaseNavigationContainer>
+  );
+}

@@ -1,0 +1,30 @@
+import { ChevronLeft } from 'lucide-react';
+import { translate } from '@/translations';
+import type { HeaderButton, HeaderOptions } from './useScreen';
+
+const Button = ({ label, icon: Icon, onPress, disabled }: HeaderButton) => (
+  <button
+    type="button"
+    aria-label={label}
+    disabled={disabled}
+    onClick={onPress}
+    className="type-15 flex min-h-11 min-w-11 items-center justify-center px-2 text-link active:opacity-40 disabled:text-mute"
+  >
+    {Icon ? <Icon className="box-24 text-ink" strokeWidth={1.9} /> : label}
+  </button>
+);
+
+/** The head of a screen: the way back, the title, and the buttons that the screen sets with `useHeader`. */
+export const Header = ({ title, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => (
+  <header className="flex min-h-12 flex-none items-center pt-[env(safe-area-inset-top)] pr-2">
+    {left ? (
+      <Button {...left} />
+    ) : onBack ? (
+      <Button label={translate('platform.back')} icon={ChevronLeft} onPress={onBack} />
+    ) : (
+      <span className="w-4" />
+    )}
+    <h1 className="type-17 line-clamp-2 flex-1 px-1 font-semibold">{translate(title ?? '')}</h1>
+    {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
+  </header>
+);

@@ -1,0 +1,50 @@
+import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/core';
+import type { ParamsOf } from './route';
+import type { Routes } from './table';
+
+export type RouteName = keyof Routes & string;
+export type Params<Name extends RouteName> = ParamsOf<Routes[Name]>;
+export type ParamArgs<Name extends RouteName> =
+  undefined extends Params<Name> ? [params?: Params<Name>] : [params: Params<Name>];
+
+export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
+
+let registered: ReadonlySet<string> = new Set();
+let tableReady: () => void;
+/** Resolves when the signed-in screens are registered; they arrive after the first frame. */
+export const whenRoutesReady = new Promise<void>((resolve) => {
+  tableReady = resolve;
+});
+
+/** Called by the signed-in stack once it knows its screens. */
+export function routesReady(names: Iterable<string>) {
+  registered = new Set(names);
+  tableReady();
+}
+
+/** Whether a screen of that name exists in this build. */
+export const hasRoute = (name: string) => registered.has(name);
+
+const open = async (name: string, params: object | undefined, push = false) => {
+  if (!registered.has(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
+  navigationRef.dispatch(push ? StackActions.push(name, params) : CommonActions.navigate(name, params));
+};
+
+/** Moves between screens from anywhere. "Back" is not here: it belongs to the screen that calls it (`useScreen`). */
+export const NavigationService = {
+  navigationRef,
+  /** Opens a screen on top of the current one; the screen that is already on top gets the new parameters. */
+  navigate: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object),
+  /** Opens a screen even when one of the same name is on top. */
+  push: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object, true),
+  /** Opens a screen whose name is data: a menu entry, a server's link. False when this build has no such screen. */
+  openByName(name: string, params?: object): boolean {
+    if (!registered.has(name)) return false;
+    void open(name, params);
+    return true;
+  },
+  /** Rebuilds the signed-in stack from its first screen. */
+  reset: () => navigationRef.resetRoot({ index: 0, routes: [{ name: 'AppScreen' }] }),
+  currentRoute: () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined),
+};
+export const { navigate, push, openByName } = NavigationService;

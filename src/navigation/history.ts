@@ -1,0 +1,133 @@
+import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
+import { useEffect, useRef } from 'react';
+import { navigationRef } from './NavigationService';
+
+/**
+ * Keeps the browser's history in step with the screens, so that the phone's back key closes what is on top: first an
+ * open sheet, then the screen. Every pushed screen and every open sheet is one history entry; its depth stands in
+ * `history.state`. `history.go` answers later, so until its `popstate` came nothing else is moved.
+ */
+type AnyState = NavigationState | PartialState<NavigationState>;
+
+const STORE = 'navigation';
+const sheets: (() => void)[] = [];
+/** The screens as they stood at each depth, for the forward key. */
+const visited: NavigationState[] = [];
+let depth = 0;
+let moving = false;
+
+const screenDepth = (state?: AnyState): number =>
+  state
+    ? (state.type === 'stack' || state.type === undefined ? state.routes.length - 1 : 0) +
+      state.routes.reduce((sum, route) => sum + screenDepth(route.state), 0)
+    : 0;
+
+const write = (method: 'pushState' | 'replaceState') => history[method]({ depth }, '');
+
+function sync() {
+  if (moving) return;
+  const root = navigationRef.getRootState();
+  if (!root) return;
+  const screens = screenDepth(root);
+  const wanted = screens + sheets.length;
+  if (!sheets.length) visited[screens] = root;
+  if (wanted > depth) visited.length = wanted + 1;
+  while (depth < wanted) {
+    depth++;
+    write('pushState');
+  }
+  if (depth > wanted) {
+    moving = true;
+    history.go(wanted - depth);
+  }
+}
+
+function onPopState(event: PopStateEvent) {
+  const target = (event.state as { depth?: number } | null)?.depth ?? 0;
+  const from = depth;
+  depth = target;
+  if (moving) moving = false;
+  else if (target < from) {
+    let steps = from - target;
+    while (steps > 0 && sheets.length) {
+      steps--;
+      sheets.pop()?.();
+    }
+    if (steps > 0) navigationRef.dispatch(StackActions.pop(steps));
+  } else if (visited[target]) navigationRef.resetRoot(visited[target]);
+  sync();
+}
+
+const isPlain = (value: unknown): boolean =>
+  value === null ||
+  ['string', 'number', 'boolean', 'undefined'].includes(typeof value) ||
+  (Array.isArray(value) && value.every(isPlain)) ||
+  (typeof value === 'object' &&
+    Object.getPrototypeOf(value) === Object.prototype &&
+    Object.values(value as object).every(isPlain));
+
+/** The state up to the first screen that a page reload could not rebuild: functions and live records stay in memory. */
+function rebuildable(state: AnyState): PartialState<NavigationState> {
+  const stop = state.type === 'tab' ? -1 : state.routes.findIndex((route) => !isPlain(route.params));
+  const routes = state.routes
+    .slice(0, stop < 0 ? undefined : Math.max(stop, 1))
+    .map(({ name, params, state: inner }) => ({
+      name,
+      params: isPlain(params) ? params : undefined,
+      state: inner && rebuildable(inner),
+    }));
+  return {
+    type: state.type,
+    index: state.type === 'tab' ? state.index : routes.length - 1,
+    routes,
+  } as PartialState<NavigationState>;
+}
+
+/** Called after every change of the screens. */
+export function onNavigation() {
+  sync();
+  const root = navigationRef.getRootState();
+  try {
+    if (root) sessionStorage.setItem(STORE, JSON.stringify(rebuildable(root)));
+  } catch {}
+}
+
+/** The screens to open after a page reload, if they belong to the stack that is about to show. */
+export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<NavigationState> | undefined {
+  depth = (history.state as { depth?: number } | null)?.depth ?? 0;
+  if (!depth) write('replaceState');
+  try {
+    const state = JSON.parse(sessionStorage.getItem(STORE) ?? 'null') as PartialState<NavigationState> | null;
+    return state?.routes[0]?.name === root ? state : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** Whether any screen stands on top of the first one. */
+export const isDeep = (state?: AnyState) => screenDepth(state) > 0;
+
+export function startHistory() {
+  addEventListener('popstate', onPopState);
+  sync();
+  return () => removeEventListener('popstate', onPopState);
+}
+
+/** While `open`, the phone's back key calls `close` instead of leaving the screen. */
+export function useBackCloses(open: boolean, close: () => void) {
+  const latest = useRef(close);
+  latest.current = close;
+  useEffect(() => {
+    if (!open) return;
+    const entry = () => latest.current();
+    sheets.push(entry);
+    sync();
+    return () => {
+      const place = sheets.indexOf(entry);
+      if (place < 0) return;
+      sheets.splice(place, 1);
+      // A sheet that closes as the next one opens hands its history entry on.
+      queueMicrotask(sync);
+    };
+  }, [open]);
+}

@@ -1,0 +1,79 @@
+import { StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/core';
+import type { LucideIcon } from 'lucide-react';
+import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import type { Params, RouteName } from './NavigationService';
+
+/** A button of the head: a word, or an icon whose label is spoken. */
+export interface HeaderButton {
+  label: string;
+  icon?: LucideIcon;
+  onPress: () => void;
+  disabled?: boolean;
+}
+
+export interface HeaderOptions {
+  title?: string;
+  /** In place of the back arrow. */
+  left?: HeaderButton;
+  right?: HeaderButton | (HeaderButton | false | undefined)[] | false;
+}
+
+interface Screen<Name extends RouteName> {
+  params: Params<Name> extends infer P ? (undefined extends P ? Partial<NonNullable<P>> : P) : never;
+  /** Closes this screen, whatever is on top; does nothing once it is gone. */
+  back: () => void;
+  /** Closes this screen and those below it, `count` in all. */
+  close: (count: number) => void;
+}
+
+/** What a screen knows of itself: `const { params, back } = useScreen<'ApplyDetail'>()`. */
+export function useScreen<Name extends RouteName>(): Screen<Name> {
+  const navigation = useNavigation();
+  const route = useRoute();
+  return useMemo(() => {
+    const close = (count: number) => {
+      const state = navigation.getState();
+      if (!state?.routes.some((open) => open.key === route.key)) return;
+      if (state.type === 'stack')
+        navigation.dispatch({ ...StackActions.pop(count), source: route.key, target: state.key });
+      else navigation.goBack();
+    };
+    return { params: (route.params ?? {}) as Screen<Name>['params'], back: () => close(1), close };
+  }, [navigation, route.key, route.params]);
+}
+
+/** Sets the head of the screen while it is shown. The handlers may change with every drawing. */
+export function useHeader(options: HeaderOptions) {
+  const navigation = useNavigation();
+  const latest = useRef(options);
+  latest.current = options;
+  const buttons = (side: 'left' | 'right') =>
+    [options[side]].flat().map((button, index) => {
+      if (!button) return undefined;
+      const onPress = () => {
+        const now = [latest.current[side]].flat()[index];
+        if (now) now.onPress();
+      };
+      return { ...button, onPress };
+    });
+  const look = JSON.stringify([options.title, options.left, options.right]);
+  useLayoutEffect(() => {
+    navigation.setOptions({
+      title: options.title,
+      left: buttons('left')[0],
+      right: buttons('right').filter(Boolean),
+    });
+  }, [navigation, look]);
+}
+
+/** Runs each time the screen comes to the front, the first time included; what it returns runs when it is left. */
+export function useOnFocus(effect: () => undefined | (() => void) | unknown) {
+  const focused = useIsFocused();
+  const latest = useRef(effect);
+  latest.current = effect;
+  useEffect(() => {
+    if (!focused) return;
+    const leave = latest.current();
+    return typeof leave === 'function' ? () => leave() : undefined;
+  }, [focused]);
+}

@@ -1,0 +1,19 @@
+/**
+ * The native shell, present when the application runs inside it. The shell puts its modules on
+ * `window.nativeModules`; in a browser there are none, and every capability falls back to the browser's own means.
+ */
+declare global {
+  interface Window {
+    nativeModules?: Record<string, unknown>;
+    nativePlatform?: 'android' | 'ios';
+  }
+}
+
+/** A module of the native shell, or nothing outside the shell and in builds that lack it. */
+export const shellModule = <Module>(name: string): Module | undefined =>
+  globalThis.window?.nativeModules?.[name] as Module | undefined;
+
+export const shellModuleNames = () => Object.keys(globalThis.window?.nativeModules ?? {});
+
+/** "web" in every browser, whatever phone it runs on. */
+export const platform = (): 'android' | 'ios' | 'web' => globalThis.window?.nativePlatform ?? 'web';

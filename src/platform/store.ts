@@ -1,0 +1,135 @@
+import { createStore, del, entries, get, set } from 'idb-keyval';
+
+/**
+ * Everything the application keeps on the phone. Each key is declared once, with the one it belongs to:
+ *
+ * - `device`: stays, whoever uses the phone;
+ * - `person`: stays, and is filed under the signed-in person;
+ * - `session`: goes when the person signs out.
+ *
+ * `stored` holds records (asynchronous, with an optional lifetime), `setting` holds small values that the first
+ * frame needs (synchronous). A full or damaged store never throws: reading gives nothing, and what could not be
+ * written is kept in memory until the page closes.
+ */
+export type Scope = 'device' | 'person' | 'session';
+
+let person = '';
+/** Tells the stores whose entries the scope "person" means. */
+export const setPerson = (userGuid: string) => {
+  person = userGuid;
+};
+
+interface Entry {
+  data: unknown;
+  scope: Scope;
+  expires?: number;
+}
+
+const memory = new Map<string, Entry>();
+const database = globalThis.indexedDB ? createStore('velkor072', 'storage') : undefined;
+
+async function read(id: string): Promise<Entry | undefined> {
+  const held = memory.get(id);
+  if (held || !database) return held;
+  return get<Entry>(id, database).catch(() => undefined);
+}
+
+async function write(id: string, entry: Entry) {
+  memory.delete(id);
+  if (database)
+    try {
+      return await set(id, entry, database);
+    } catch (error) {
+      console.warn('storage is full or damaged', id, error);
+    }
+  memory.set(id, entry);
+}
+
+async function erase(id: string) {
+  memory.delete(id);
+  if (database) await del(id, database).catch(() => {});
+}
+
+export interface Stored<Data> {
+  readonly key: string;
+  /** The record, or nothing when it is absent or its lifetime has passed. `id` files several records under one key. */
+  load(id?: string): Promise<Data | undefined>;
+  save(data: Data, id?: string): Promise<void>;
+  remove(id?: string): Promise<void>;
+}
+
+/** Declares a record of the asynchronous store; without a lifetime (in milliseconds) it stays until it is removed. */
+export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stored<Data> {
+  const file = (id = scope === 'person' ? person : undefined) => (id ? `${key}/${id}` : key);
+  return {
+    key,
+    async load(id) {
+      const entry = await read(file(id));
+      return entry && (!entry.expires || entry.expires > Date.now()) ? (entry.data as Data) : undefined;
+    },
+    save: (data, id) => write(file(id), { data, scope, expires: lifetime && Date.now() + lifetime }),
+    remove: (id) => erase(file(id)),
+  };
+}
+
+export interface Setting<Value> {
+  readonly key: string;
+  get(): Value;
+  set(value: Value): void;
+  delete(): void;
+}
+
+const SESSION = 'session.';
+const volatile = new Map<string, string>();
+
+function readText(key: string) {
+  try {
+    return volatile.get(key) ?? localStorage.getItem(key);
+  } catch {
+    return null;
+  }
+}
+
+/** Declares a value of the synchronous settings store. */
+export function setting<Value>(name: string, scope: Scope, fallback: Value): Setting<Value> {
+  const key = () => (scope === 'session' ? SESSION + name : scope === 'person' ? `${name}/${person}` : name);
+  return {
+    key: name,
+    get() {
+      const text = readText(key());
+      if (text === null) return fallback;
+      try {
+        return JSON.parse(text) as Value;
+      } catch {
+        return fallback;
+      }
+    },
+    set(value) {
+      const text = JSON.stringify(value);
+      volatile.delete(key());
+      try {
+        localStorage.setItem(key(), text);
+      } catch {
+        volatile.set(key(), text);
+      }
+    },
+    delete() {
+      volatile.delete(key());
+      try {
+        localStorage.removeItem(key());
+      } catch {}
+    },
+  };
+}
+
+/** Removes every entry that belongs to the session, whichever feature declared it. */
+export async function clearSessionEntries() {
+  for (const key of volatile.keys()) if (key.startsWith(SESSION)) volatile.delete(key);
+  try {
+    for (const key of Object.keys(localStorage)) if (key.startsWith(SESSION)) localStorage.removeItem(key);
+  } catch {}
+  for (const [id, entry] of memory) if (entry.scope === 'session') memory.delete(id);
+  if (!database) return;
+  const all = await entries<string, Entry>(database).catch(() => []);
+  await Promise.all(all.filter(([, entry]) => entry?.scope === 'session').map(([id]) => erase(id)));
+}

@@ -1,0 +1,162 @@
+import { create } from 'zustand';
+import { BaseApiService } from '@/api/BaseApiService';
+import { loginRes, type UserInfo, userUtil } from '@/api/session';
+import type { Permission, TypeMenuMap } from '@/menus/model';
+import { NavigationService } from '@/navigation/NavigationService';
+import { push } from '@/platform/push';
+import { setting, stored } from '@/platform/store';
+import { SnackbarUtils } from '@/utils/toast';
+import { type BadgeObject, type BadgeSource, isBadgeRefreshRoute } from './badgeService';
+import { badgeService } from './badges';
+
+const settings = {
+  notificationAuth: setting('notificationAuth', 'device', false),
+  elderMode: setting('elderMode', 'device', false),
+  fontScale: setting('fontScale', 'device', 1),
+  homeMode: setting('homeMode', 'device', 0),
+  iconThemStyle: setting('iconThemStyle', 'device', 1),
+};
+
+const permissionCache = stored<Permission[]>('userAllFuncPermissions', 'session');
+
+/** The session state that every screen shares. */
+export interface AuthContext {
+  isSignedIn: boolean;
+  /** True from a tenant switch until the next sign-in: the sign-in then asks for the tenant at once. */
+  switchTid: boolean;
+  biometricKeysExist: boolean;
+  policyAgree: boolean;
+  notificationAuth: boolean;
+  userFeatures: Permission[];
+  typeMenuMap: TypeMenuMap;
+  badge: number;
+  badgeObj: BadgeObject;
+  elderMode: boolean;
+  fontScale: number;
+  /** 1 the menu grid, 2 the home with widgets, 3 the composed workbench. */
+  homeMode: number;
+  iconThemStyle: number;
+  /** Signing in shows the signed-in screens only once the person's menus exist. */
+  setIsSignedIn(isSignedIn: boolean): Promise<void>;
+  setSwitchTid(switchTid: boolean): void;
+  setBiometricKeysExist(exist: boolean): void;
+  setPolicyAgree(agree: boolean): void;
+  openNotificationAuth(): void;
+  closeNotificationAuth(): void;
+  setElderMode(on: boolean): void;
+  setFontScale(scale: number): void;
+  setHomeMode(mode: number): void;
+  setIconThemStyle(theme: number): void;
+  /** Refreshes the badge counts that are due; `force` those too that are fresh. */
+  attemptRefreshBadge(force?: boolean): Promise<boolean[]>;
+}
+
+export const useAuth = create<AuthContext>()((set, get) => ({
+  isSignedIn: true,
+  switchTid: false,
+  biometricKeysExist: false,
+  policyAgree: false,
+  notificationAuth: settings.notificationAuth.get(),
+  userFeatures: [],
+  typeMenuMap: new Map(),
+  badge: 0,
+  badgeObj: {},
+  elderMode: settings.elderMode.get(),
+  fontScale: settings.fontScale.get(),
+  homeMode: settings.homeMode.get(),
+  iconThemStyle: settings.iconThemStyle.get(),
+
+  async setIsSignedIn(isSignedIn) {
+    if (isSignedIn) {
+      await loadPermissionsFromServer();
+      return set({ isSignedIn: true, switchTid: false });
+    }
+    badgeService.reset();
+    set({ isSignedIn: false });
+  },
+  setSwitchTid(switchTid) {
+    if (!switchTid) return set({ switchTid });
+    badgeService.reset();
+    set({ isSignedIn: false, switchTid });
+  },
+  setBiometricKeysExist: (biometricKeysExist) => set({ biometricKeysExist }),
+  setPolicyAgree: (policyAgree) => set({ policyAgree }),
+  openNotificationAuth() {
+    SnackbarUtils.show('获取应用列表信息：极光推送 SDK 采用合并链路技术，以达到为用户节省电量的目的。');
+    settings.notificationAuth.set(true);
+    set({ notificationAuth: true });
+    push.start();
+  },
+  closeNotificationAuth() {
+    settings.notificationAuth.set(false);
+    set({ notificationAuth: false });
+  },
+  setElderMode(elderMode) {
+    set({ elderMode });
+    settings.elderMode.set(elderMode);
+  },
+  setFontScale(fontScale) {
+    set({ fontScale });
+    settings.fontScale.set(fontScale);
+  },
+  setHomeMode(homeMode) {
+    set({ homeMode });
+    settings.homeMode.set(homeMode);
+  },
+  setIconThemStyle(iconThemStyle) {
+    set({ iconThemStyle });
+    settings.iconThemStyle.set(iconThemStyle);
+  },
+  attemptRefreshBadge: (force = false) => badgeService.refresh({ visible: badgesVisible(get()), force }),
+}));
+
+const badgesVisible = ({ isSignedIn, policyAgree }: AuthContext) =>
+  isSignedIn &&
+  policyAgree &&
+  document.visibilityState === 'visible' &&
+  isBadgeRefreshRoute(NavigationService.currentRoute());
+
+/** Marks badge sources as changed, and fetches them if a screen shows them. */
+export function refreshBadges(sources?: BadgeSource[]) {
+  badgeService.invalidate(sources);
+  return badgeService.refresh({ visible: badgesVisible(useAuth.getState()), sources });
+}
+
+badgeService.subscribe((badgeObj) => {
+  const badge = Object.values(badgeObj).reduce((sum, count) => sum + count, 0);
+  useAuth.setState({ badgeObj, badge });
+  if (useAuth.getState().policyAgree) push.setBadge(badge);
+});
+
+/** One size rule for every text: twice the size in care mode, else the user's own scale. */
+const applyFontScale = ({ elderMode, fontScale }: AuthContext) =>
+  document.documentElement.style.setProperty('--font-scale', String(elderMode ? 2 : fontScale || 1));
+applyFontScale(useAuth.getState());
+useAuth.subscribe(applyFontScale);
+
+async function takePermissions(permissions: Permission[]) {
+  const { permittedMenus } = await import('@/menus/tables');
+  badgeService.configure({ operatorID: userUtil.getUser()?.userGuid, permissions });
+  useAuth.setState({ userFeatures: permissions, typeMenuMap: permittedMenus(permissions) });
+}
+
+async function loadPermissionsFromServer() {
+  const permissions = await BaseApiService.GetOperatorMobileRoles({ showLoading: false });
+  await takePermissions(permissions);
+  const user = (await loginRes.load())?.userinfo;
+  if (user?.token) await permissionCache.save(permissions, user.userGuid);
+}
+
+/** The permissions as they were stored, so that a start doesn't wait for the network; else the server's. */
+async function loadPermissions(user: UserInfo) {
+  const cached = await permissionCache.load(user.userGuid);
+  await (cached ? takePermissions(cached) : loadPermissionsFromServer());
+}
+
+/** Takes up the stored sign-in. The menus follow as soon as the permissions are known. */
+export async function restoreSession() {
+  const user = (await loginRes.load())?.userinfo;
+  if (!user?.token) return useAuth.setState({ isSignedIn: false });
+  userUtil.setUser(user);
+  void loadPermissions(user).catch(() => {});
+}

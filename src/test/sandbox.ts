@@ -1,0 +1,52 @@
+import { act, type RenderResult, render, waitFor } from '@testing-library/react';
+import { createElement } from 'react';
+import { Toasts } from '@/components/Toasts';
+import { signIn as signInTo } from '@/login/signIn';
+import { AppContainer, AppScreen, AuthScreen } from '@/navigation/AppContainer';
+import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { useAuth } from '@/session/AuthContext';
+import { companyOf } from '../../server/sandbox';
+import { PASSWORD } from '../../server/sandbox/people';
+
+let count = 0;
+let mood: string | undefined;
+
+/** The sandbox's company of the running test: change its records, or look at what arrived. */
+export const company = () => companyOf(`test-${count}`);
+export const freshCompany = () => {
+  count++;
+  mood = undefined;
+};
+/** From now on every back end answers like this; nothing sets it right again. */
+export const setMood = (next?: 'empty' | 'refuse' | 'error' | 'garbled' | 'slow') => {
+  mood = next;
+};
+export const requestHeaders = (): Record<string, string> => ({
+  'x-sandbox-company': `test-${count}`,
+  ...(mood ? { 'x-sandbox-mood': mood } : {}),
+});
+
+/** The sample people by what they may do. */
+export const accounts = { employee: '20418', leader: '20107', administrator: '10001' } as const;
+
+/** Signs one of them in. */
+export const signIn = (who: keyof typeof accounts = 'employee') =>
+  signInTo(accounts[who], PASSWORD, who === 'administrator' ? 1 : null);
+
+/** Signs somebody in, opens the application and, on top of the tabs, the screen of that name. */
+export async function openScreen(
+  name: string,
+  params?: object,
+  who: keyof typeof accounts = 'employee',
+): Promise<RenderResult> {
+  await signIn(who);
+  useAuth.setState({ isSignedIn: true, policyAgree: true });
+  await Promise.all([AppScreen.preload(), AuthScreen.preload()]);
+  const view = render(createElement('div', { id: 'root' }, createElement(AppContainer), createElement(Toasts)));
+  dispatchEvent(new Event('pointerdown'));
+  await waitFor(() => {
+    if (!hasRoute(name)) throw new Error(`no route ${name}`);
+  });
+  await act(async () => void openByName(name, params));
+  return view;
+}

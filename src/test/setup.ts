@@ -1,0 +1,24 @@
+import '@/kit';
+import { cleanup } from '@testing-library/react';
+import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { updateI18n } from '@/translations';
+import { useToasts } from '@/utils/toast';
+import { app } from '../../server/app';
+import { freshCompany, requestHeaders } from './sandbox';
+
+/** Requests reach the sandbox without a network; each test has a company of its own. */
+beforeAll(() => updateI18n(['zh-CN']));
+beforeEach(() => {
+  freshCompany();
+  vi.stubGlobal('fetch', (url: string, init: RequestInit = {}) =>
+    app.request(url, { ...init, headers: { ...(init.headers as Record<string, string>), ...requestHeaders() } }),
+  );
+  Element.prototype.scrollTo ??= () => {};
+  Element.prototype.scrollIntoView ??= () => {};
+});
+afterEach(() => {
+  cleanup();
+  useToasts.setState([], true);
+  localStorage.clear();
+  sessionStorage.clear();
+});

@@ -1,0 +1,50 @@
+/**
+ * The texts of the language that the phone prefers. One table is loaded at start-up and stays for the whole run;
+ * a change of the phone's language takes effect at the next start.
+ */
+const tables = {
+  en: () => import('./en'),
+  'zh-Hans-CN': () => import('./zh'),
+  'zh-CN': () => import('./zh'),
+  ja: () => import('./ja'),
+} as const;
+export type Locale = keyof typeof tables;
+
+let locale: Locale | undefined;
+let table: Record<string, string> = {};
+
+export const currentLocale = () => locale;
+
+/** The phone's preferred languages, such as "zh-CN" or "en-US", the first one first. */
+export const getLocales = () => globalThis.navigator?.languages ?? [];
+
+/** True when the phone's first language is Chinese, of whatever region. */
+export const isChinese = () => /^zh\b/i.test(getLocales()[0] ?? '');
+
+function bestMatch(preferred: readonly string[]): Locale {
+  for (const wanted of preferred) {
+    if (/^zh-hans/i.test(wanted)) return 'zh-Hans-CN';
+    const language = wanted.toLowerCase().split('-')[0];
+    if (language === 'zh') return 'zh-CN';
+    if (language === 'en' || language === 'ja') return language;
+  }
+  return 'en';
+}
+
+/** Chooses the language and loads its table; runs once, before the first screen is drawn. */
+export async function updateI18n(preferred: readonly string[] = getLocales()) {
+  const chosen = bestMatch(preferred);
+  table = (await tables[chosen]()).default;
+  locale = chosen;
+}
+
+/**
+ * The text of a key such as "platform.loading", with `{{name}}` replaced by `options.name`. A key that the table
+ * lacks reads as its last segment with a capital letter; a plain Chinese text comes back unchanged.
+ */
+export function translate(key: string, options?: Record<string, string | number>): string {
+  if (!key) return '';
+  const text = table[key];
+  if (!options) return text ?? key.replace(/^.*\.(?=.)/, '').replace(/^./, (first) => first.toUpperCase());
+  return text?.replace(/\{\{(\w+)\}\}/g, (_, name) => String(options[name] ?? '')) ?? `[missing "${key}" translation]`;
+}

@@ -1,0 +1,70 @@
+import tailwindcss from '@tailwindcss/vite';
+import react from '@vitejs/plugin-react';
+import { defineConfig, type Plugin } from 'vite';
+
+/** The control kit's styles go into a layer of their own, so that utilities win without "!important". */
+const antdLayer: Plugin = {
+  name: 'antd-layer',
+  enforce: 'pre',
+  transform: (code, id) => (/antd-mobile.*\.css$/.test(id) ? `@layer antd{${code}}` : undefined),
+};
+
+/** Preloads what the first screen needs: the home for a signed-in user, the sign-in for everybody else. */
+const firstScreen = (signedIn: string, signedOut: string): Plugin => ({
+  name: 'first-screen',
+  transformIndexHtml: {
+    order: 'post',
+    handler(html, { bundle }) {
+      if (!bundle) return;
+      const filesOf = (entry: string) => {
+        const files = new Set<string>();
+        const add = (name: string) => {
+          const chunk = bundle[name];
+          if (chunk?.type !== 'chunk' || files.has(name)) return;
+          files.add(name);
+          for (const css of chunk.viteMetadata?.importedCss ?? []) files.add(css);
+          for (const next of chunk.imports) add(next);
+        };
+        for (const chunk of Object.values(bundle))
+          if (chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith(entry)) add(chunk.fileName);
+        return JSON.stringify([...files].filter((file) => !html.includes(file)));
+      };
+      return [
+        {
+          tag: 'script',
+          injectTo: 'head-prepend',
+          children: `for(const f of localStorage.getItem('signedIn')?${filesOf(signedIn)}:${filesOf(signedOut)})document.head.append(Object.assign(document.createElement('link'),{rel:f.endsWith('css')?'stylesheet':'modulepreload',crossOrigin:'',href:'/'+f}))`,
+        },
+      ];
+    },
+  },
+});
+
+/** In development the page server also plays the back ends. */
+const backEnds: Plugin = {
+  name: 'back-ends',
+  async configureServer(vite) {
+    const { getRequestListener } = await import('@hono/node-server');
+    const listen = getRequestListener(async (request) => {
+      const { app } = (await vite.ssrLoadModule('/server/app.ts')) as typeof import('./server/app');
+      return app.fetch(request);
+    });
+    const { prefixes } = (await vite.ssrLoadModule('/server/backEnds.ts')) as typeof import('./server/backEnds');
+    vite.middlewares.use((request, response, next) => {
+      if (prefixes.some((prefix) => request.url?.startsWith(`${prefix}/`))) void listen(request, response);
+      else next();
+    });
+  },
+};
+
+export default defineConfig({
+  plugins: [
+    react(),
+    tailwindcss(),
+    antdLayer,
+    firstScreen('src/navigation/AppScreen.tsx', 'src/login/AuthScreen.tsx'),
+    backEnds,
+  ],
+  resolve: { tsconfigPaths: true },
+  build: { target: 'chrome111', chunkSizeWarningLimit: 1500 },
+});
