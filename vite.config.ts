@@ -66,5 +66,10 @@ export default defineConfig({
     backEnds,
   ],
   resolve: { tsconfigPaths: true },
+  // Several people may look at the same tree while others change it: without reloads under their hands.
+  server: { hmr: !process.env.NO_HMR },
+  optimizeDeps: {
+    include: ['antd-mobile', 'dayjs', 'gcoord', 'lucide-react', 'barcode-detector/ponyfill', 'pdfjs-dist'],
+  },
   build: { target: 'chrome111', chunkSizeWarningLimit: 1500 },
 });

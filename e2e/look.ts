@@ -40,7 +40,7 @@ const context = await browser.newContext({
   extraHTTPHeaders: { 'x-sandbox-company': values.company },
 });
 const page = await context.newPage();
-page.on('console', (message) => ['error', 'warning'].includes(message.type()) && console.log(message.text()));
+page.on('console', (message) => ['error', 'warning', 'log'].includes(message.type()) && console.log(message.text()));
 page.on('pageerror', (error) => console.log('page error', error));
 await page.addInitScript((scale) => localStorage.setItem('fontScale', scale), values.scale);
 await page.goto(values.url);
@@ -59,7 +59,7 @@ for (const step of values.steps.split(';').filter(Boolean)) {
   const [, action, target = ''] = /^(\w+):(.*)$/.exec(step)!;
   if (action === 'wait') await page.waitForTimeout(Number(target));
   else if (action === 'click') await page.getByText(target, { exact: true }).last().click({ timeout: 5000 });
-  else if (action === 'press') await page.getByRole('button', { name: target }).last().click({ timeout: 5000 });
+  else if (action === 'press') await page.getByLabel(target).last().click({ timeout: 5000 });
   else if (action === 'fill') {
     const [label, value] = target.split('=');
     await page.getByLabel(label!).last().fill(value!, { timeout: 5000 });

@@ -1,3 +1,5 @@
+import './kit';
+import { Overlays } from '@/components/overlay/overlay';
 import { Toasts } from '@/components/Toasts';
 import { AppContainer } from '@/navigation/AppContainer';
 
@@ -5,6 +7,7 @@ import { AppContainer } from '@/navigation/AppContainer';
 export const App = () => (
   <>
     <AppContainer />
+    <Overlays />
     <Toasts />
   </>
 );

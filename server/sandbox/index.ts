@@ -1,5 +1,6 @@
 /** The features that the sandbox plays: one line for each. */
 import './account';
+import './directory';
 
 export { companyOf } from './company';
 export { play } from './sandbox';

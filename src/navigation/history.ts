@@ -71,7 +71,8 @@ function rebuildable(state: AnyState): PartialState<NavigationState> {
   const stop = state.type === 'tab' ? -1 : state.routes.findIndex((route) => !isPlain(route.params));
   const routes = state.routes
     .slice(0, stop < 0 ? undefined : Math.max(stop, 1))
-    .map(({ name, params, state: inner }) => ({
+    .map(({ key, name, params, state: inner }) => ({
+      key,
       name,
       params: isPlain(params) ? params : undefined,
       state: inner && rebuildable(inner),

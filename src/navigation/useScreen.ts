@@ -59,7 +59,7 @@ export function useHeader(options: HeaderOptions) {
   const look = JSON.stringify([options.title, options.left, options.right]);
   useLayoutEffect(() => {
     navigation.setOptions({
-      title: options.title,
+      ...(options.title !== undefined && { title: options.title }),
       left: buttons('left')[0],
       right: buttons('right').filter(Boolean),
     });

@@ -1,0 +1,16 @@
+import type { PickedPerson } from '@/components/form/fields';
+import type { DepartmentNode } from '@/components/pickers/DepartmentTree';
+import { client } from './client';
+
+const { load, list } = client({ pageFields: ['Page', 'Rows'] });
+
+/** The visitor operations of the main back end. */
+export const FKApiService = {
+  GetDepartmentTree: load<DepartmentNode[]>('/api/Visitor/GetDepartmentTree'),
+  GetOperatorListByPage: list<{ Status: string; filter: string; DepartmentGuid: string }, PickedPerson>(
+    '/api/Visitor/GetOperatorListByPage',
+  ),
+};
+
+/** People who are employed at present. */
+export const EMPLOYED = '00031001';

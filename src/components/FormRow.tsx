@@ -1,0 +1,54 @@
+import { ChevronRight } from 'lucide-react';
+import type { ReactNode } from 'react';
+
+interface FormRowProps {
+  label: ReactNode;
+  required?: boolean;
+  children?: ReactNode;
+  /** Opens something: the row is then a button with an arrow. */
+  onPress?: () => void;
+  /** What a screen reader says in place of the row's own words. */
+  spoken?: string;
+}
+
+/** One row of a form or of a record: label left, value right, an arrow only if it opens something. */
+export const FormRow = ({ label, required, children, onPress, spoken }: FormRowProps) => {
+  const content = (
+    <>
+      <span className="type-15 flex-none py-2 text-soft">
+        {label}
+        {required && <span className="text-alert"> *</span>}
+      </span>
+      <span className="type-15 flex min-w-0 flex-1 basis-[9em] items-center justify-end gap-2 text-right break-words">
+        {children}
+      </span>
+      {onPress && <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />}
+    </>
+  );
+  const look = 'flex min-h-12 w-full flex-wrap items-center gap-x-3 text-left';
+  return onPress ? (
+    <button type="button" aria-label={spoken} onClick={onPress} className={`${look} active:opacity-60`}>
+      {content}
+    </button>
+  ) : (
+    <div className={look}>{content}</div>
+  );
+};
+
+/** The label and value rows of a record; a row without a value stays away. */
+export const Facts = ({ rows }: { rows: (readonly [label: string, value: ReactNode] | false | undefined)[] }) => (
+  <dl className="flex flex-col gap-2">
+    {rows.map(
+      (row) =>
+        row &&
+        row[1] !== undefined &&
+        row[1] !== null &&
+        row[1] !== '' && (
+          <div key={row[0]} className="type-15 flex flex-wrap gap-x-3">
+            <dt className="w-[5em] flex-none text-soft">{row[0]}</dt>
+            <dd className="min-w-0 flex-1 basis-[9em] break-words whitespace-pre-line">{row[1]}</dd>
+          </div>
+        ),
+    )}
+  </dl>
+);

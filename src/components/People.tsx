@@ -1,0 +1,43 @@
+import { Plus, X } from 'lucide-react';
+import { Face } from './Face';
+import type { PickedPerson } from './form/fields';
+
+interface PeopleProps {
+  people: PickedPerson[];
+  onAdd?: () => void;
+  onRemove?: (person: PickedPerson) => void;
+  addLabel?: string;
+}
+
+/** Chosen people as chips, with the way to add and to drop some. */
+export const People = ({ people, onAdd, onRemove, addLabel = '添加人员' }: PeopleProps) => (
+  <div className="flex flex-wrap items-center gap-2">
+    {people.map((person) => (
+      <span key={person.id} className="type-15 flex min-h-10 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
+        <Face name={person.realName} url={person.image} size={32} />
+        {person.realName}
+        {person.position && <span className="type-13 text-soft">{person.position}</span>}
+        {onRemove && (
+          <button
+            type="button"
+            aria-label={`移除${person.realName}`}
+            onClick={() => onRemove(person)}
+            className="-m-2 p-2"
+          >
+            <X className="box-16 text-mute" strokeWidth={1.9} />
+          </button>
+        )}
+      </span>
+    ))}
+    {onAdd && (
+      <button
+        type="button"
+        aria-label={addLabel}
+        onClick={onAdd}
+        className="box-40 grid place-items-center rounded-full border border-dashed border-mute text-link"
+      >
+        <Plus className="box-20" strokeWidth={1.9} />
+      </button>
+    )}
+  </div>
+);

@@ -1,0 +1,20 @@
+/** The round mark of a chosen row. */
+export const Tick = ({ checked }: { checked: boolean }) => (
+  <span
+    aria-hidden
+    className={`box-22 grid place-items-center rounded-full border-2 ${checked ? 'border-select bg-select text-white' : 'border-[#b6c2cc] bg-card'}`}
+  >
+    {checked && (
+      <svg
+        viewBox="0 0 12 12"
+        className="size-3/4"
+        fill="none"
+        stroke="currentColor"
+        strokeWidth="2"
+        aria-hidden="true"
+      >
+        <path d="M2.5 6.2 5 8.7l4.5-5" />
+      </svg>
+    )}
+  </span>
+);

@@ -1,0 +1,72 @@
+import type { DependencyList, ReactNode } from 'react';
+import { type EventName, emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { Bones, EmptyView, FailedView } from '../EmptyView';
+import { NorBtn } from '../NorBtn';
+import { ask } from '../overlay/dialogs';
+import { Page } from '../Page';
+import { useLoad } from '../useLoad';
+
+/** Something that can be done with the record: its button, its question, and what follows. */
+export interface DetailAction<Data> {
+  text: string;
+  look?: 'main' | 'plain' | 'danger';
+  when?: (data: Data) => unknown;
+  /** Asked first; without it the button acts at once. */
+  question?: string;
+  run: (data: Data) => unknown;
+  toast?: string;
+  emit?: EventName | EventName[];
+  /** How many screens close afterwards; none by default, the record is then loaded again. */
+  close?: number;
+}
+
+interface RecordDetailProps<Data> {
+  load: () => Promise<Data>;
+  deps?: DependencyList;
+  events?: EventName<never>[];
+  children: (data: Data, reload: () => Promise<void>) => ReactNode;
+  actions?: DetailAction<Data>[];
+  empty?: string;
+}
+
+/** A record with what can be done to it. */
+export function RecordDetail<Data>({ load, deps, events, children, actions = [], empty }: RecordDetailProps<Data>) {
+  const { close } = useScreen();
+  const { data, loading, failed, reload } = useLoad(load, { deps, events });
+  if (!data) {
+    if (failed) return <FailedView onRetry={reload} />;
+    return loading ? <Bones className="p-3" /> : <EmptyView title={empty ?? '记录不存在或已被删除'} />;
+  }
+  const act = async (action: DetailAction<Data>) => {
+    if (action.question && !(await ask(translate(action.question), { danger: action.look === 'danger' }))) return;
+    // "false" means that the user gave up on the way, for instance in a dialog of the action's own.
+    if ((await action.run(data)) === false) return;
+    if (action.toast) ToastUtils.success(translate(action.toast));
+    for (const name of [action.emit ?? []].flat()) emit(name);
+    if (action.close) close(action.close);
+    else await reload();
+  };
+  const open = actions.filter((action) => !action.when || action.when(data));
+  return (
+    <Page
+      onRefresh={reload}
+      footer={
+        open.length > 0 &&
+        open.map((action) => (
+          <NorBtn
+            key={action.text}
+            text={translate(action.text)}
+            look={action.look}
+            className={action.look && action.look !== 'main' ? 'flex-1' : 'flex-2'}
+            onPress={() => act(action)}
+          />
+        ))
+      }
+    >
+      {children(data, reload)}
+    </Page>
+  );
+}

@@ -1,0 +1,59 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { translate } from '@/translations';
+import { Bones, EmptyView, FailedView } from '../EmptyView';
+import type { usePagedList } from './usePagedList';
+
+interface PagedListProps<Row> {
+  list: ReturnType<typeof usePagedList<Row>>;
+  rowKey: (row: Row) => string;
+  row: (row: Row, index: number) => ReactNode;
+  /** What is true when there is no row, and what will happen. */
+  empty?: ReactNode;
+  bones?: ReactNode;
+  /** The rows as one card with hairlines in place of a card each. */
+  joined?: boolean;
+}
+
+/** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
+export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: PagedListProps<Row>) {
+  const { rows, loading, failed, ended, loadMore, reload } = list;
+  const end = useRef<HTMLDivElement>(null);
+  const canAsk = rows.length > 0 && !ended && !loading && !failed;
+  useEffect(() => {
+    if (!canAsk || !end.current || !globalThis.IntersectionObserver) return;
+    const watcher = new IntersectionObserver(([entry]) => entry?.isIntersecting && loadMore(), { rootMargin: '600px' });
+    watcher.observe(end.current);
+    return () => watcher.disconnect();
+  }, [canAsk, loadMore]);
+
+  if (!rows.length) {
+    if (loading) return bones ?? <Bones />;
+    return failed ? <FailedView onRetry={reload} /> : (empty ?? <EmptyView />);
+  }
+  return (
+    <>
+      <ul
+        className={
+          joined ? 'flex-none divide-y divide-line rounded-l bg-card shadow-card' : 'flex flex-none flex-col gap-2'
+        }
+      >
+        {rows.map((each, index) => (
+          <li key={rowKey(each)} className="[contain-intrinsic-size:auto_92px] [content-visibility:auto]">
+            {row(each, index)}
+          </li>
+        ))}
+      </ul>
+      <div ref={end} className="type-13 flex min-h-11 flex-none items-center justify-center text-mute">
+        {failed ? (
+          <button type="button" onClick={rows.length && !ended ? loadMore : reload} className="min-h-11 px-4 text-link">
+            没有加载出来，点此重试
+          </button>
+        ) : ended ? (
+          rows.length > 8 && '没有更多了'
+        ) : (
+          translate('platform.loading')
+        )}
+      </div>
+    </>
+  );
+}

@@ -1,0 +1,62 @@
+import { type ReactNode, useEffect } from 'react';
+import { create } from 'zustand';
+import { onSessionEnd } from '@/api/session';
+import { useBackCloses } from '@/navigation/history';
+
+export interface OverlayProps<Answer> {
+  /** False while it slides away. */
+  visible: boolean;
+  /** Closes it; without a value when the user only dismisses it. */
+  answer: (value?: Answer) => void;
+}
+
+interface Entry {
+  key: number;
+  visible: boolean;
+  draw: (props: OverlayProps<never>) => ReactNode;
+  answer: (value?: unknown) => void;
+}
+
+const useEntries = create<Entry[]>(() => []);
+const FADING = 300;
+let lastKey = 0;
+
+/**
+ * Lays something over the screens and resolves with what the user answered:
+ *
+ *     const colour = await show<string>(({ visible, answer }) => <Colours visible={visible} onPick={answer} />);
+ */
+export const show = <Answer,>(draw: (props: OverlayProps<Answer>) => ReactNode) =>
+  new Promise<Answer | undefined>((resolve) => {
+    const key = ++lastKey;
+    const answer = (value?: unknown) => {
+      resolve(value as Answer | undefined);
+      useEntries.setState(
+        (open) => open.map((entry) => (entry.key === key ? { ...entry, visible: false } : entry)),
+        true,
+      );
+      setTimeout(() => useEntries.setState((open) => open.filter((entry) => entry.key !== key), true), FADING);
+    };
+    useEntries.setState((open) => [...open, { key, visible: true, draw: draw as Entry['draw'], answer }], true);
+  });
+
+onSessionEnd(() => {
+  for (const entry of useEntries.getState()) entry.answer();
+});
+
+const Overlay = ({ draw, visible, answer }: Omit<Entry, 'key'>) => {
+  useBackCloses(visible, () => answer());
+  return draw({ visible, answer });
+};
+
+/** Draws what is laid over the screens; placed once, at the root. */
+export const Overlays = () => {
+  const entries = useEntries();
+  useEffect(() => {
+    document.getElementById('root')?.toggleAttribute(
+      'data-covered',
+      entries.some((entry) => entry.visible),
+    );
+  }, [entries]);
+  return entries.map(({ key, ...entry }) => <Overlay key={key} {...entry} />);
+};

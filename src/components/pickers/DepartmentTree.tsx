@@ -1,0 +1,60 @@
+import { ChevronDown, ChevronRight } from 'lucide-react';
+import { useState } from 'react';
+import { Tick } from '../Tick';
+
+export interface DepartmentNode {
+  id: string;
+  text: string;
+  children?: DepartmentNode[];
+}
+
+interface DepartmentTreeProps {
+  nodes: DepartmentNode[];
+  marked?: string;
+  onMark: (node: DepartmentNode) => void;
+}
+
+/** Departments with their branches: a tap on the name opens a branch, a tap on the mark chooses. */
+export const DepartmentTree = ({ nodes, marked, onMark }: DepartmentTreeProps) => (
+  <ul className="divide-y divide-line">
+    {nodes.map((node) => (
+      <Branch key={node.id} node={node} marked={marked} onMark={onMark} />
+    ))}
+  </ul>
+);
+
+const Branch = ({ node, marked, onMark }: { node: DepartmentNode } & Omit<DepartmentTreeProps, 'nodes'>) => {
+  const [open, setOpen] = useState(false);
+  const hasChildren = !!node.children?.length;
+  const Arrow = open ? ChevronDown : ChevronRight;
+  return (
+    <li>
+      <div className="flex items-center">
+        <button
+          type="button"
+          aria-expanded={hasChildren ? open : undefined}
+          onClick={() => hasChildren && setOpen(!open)}
+          className="type-15 flex min-h-12 flex-1 items-center gap-2 pl-4 text-left"
+        >
+          {hasChildren ? <Arrow className="box-20 text-mute" strokeWidth={1.9} /> : <span className="box-20" />}
+          {node.text}
+        </button>
+        <button
+          type="button"
+          role="radio"
+          aria-checked={node.id === marked}
+          aria-label={`选择${node.text}`}
+          onClick={() => onMark(node)}
+          className="grid min-h-12 w-14 place-items-center"
+        >
+          <Tick checked={node.id === marked} />
+        </button>
+      </div>
+      {open && hasChildren && (
+        <div className="border-t border-line pl-4">
+          <DepartmentTree nodes={node.children ?? []} marked={marked} onMark={onMark} />
+        </div>
+      )}
+    </li>
+  );
+};

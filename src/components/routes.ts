@@ -1,0 +1,66 @@
+import { route } from '@/navigation/route';
+import type { PickedPerson } from './form/fields';
+import type { DepartmentNode } from './pickers/DepartmentTree';
+
+/** The screens that many features open: pickers, viewers, the scanner, the signature. */
+export const routes = {
+  SelectPersonnelRoles: route<{ returnData: (people: PickedPerson[]) => void }>({
+    title: '请选择',
+    screen: () => import('./pickers/SelectPersonnelRoles'),
+    example: { returnData: () => {} },
+  }),
+  PersonnelRolesSelectedList: route<{
+    selectMap: Map<string, PickedPerson>;
+    returnData?: (people: PickedPerson[]) => void;
+  }>({
+    title: '请选择',
+    screen: () => import('./pickers/PersonnelRolesSelectedList'),
+    example: { selectMap: new Map([['1', { id: '1', realName: '林晓梅' }]]) },
+  }),
+  PGDeptTree: route<
+    | {
+        type?: string;
+        groupPropleList?: PickedPerson[];
+        selectedPersonItem?: PickedPerson;
+        selectedAuditPerson?: PickedPerson;
+      }
+    | undefined
+  >({ title: '选择部门', screen: () => import('./pickers/PGDeptTree') }),
+  PGSelectedDispatchManList: route<{
+    item: DepartmentNode;
+    title?: string;
+    selectedPersonItem?: PickedPerson;
+    selectedAuditPerson?: PickedPerson;
+  }>({
+    title: '选择人员',
+    screen: () => import('./pickers/PGSelectedDispatchManList'),
+    example: { item: { id: 'D11', text: '装配三车间' } },
+  }),
+  PGMutilSelectedDispatchManList: route<{ item: DepartmentNode; groupPropleList: PickedPerson[]; title?: string }>({
+    title: '选择人员',
+    screen: () => import('./pickers/PGMutilSelectedDispatchManList'),
+    example: { item: { id: 'D11', text: '装配三车间' }, groupPropleList: [] },
+  }),
+  FSDepartmentTree: route<{ returnData: (department: DepartmentNode) => void }>({
+    title: '选择部门',
+    screen: () => import('./pickers/FSDepartmentTree'),
+    example: { returnData: () => {} },
+  }),
+  ImageViewerScreen: route<{ images: { url: string }[]; index?: number }>({
+    title: '图片浏览',
+    header: false,
+    screen: () => import('./viewers/ImageViewerScreen'),
+    example: { images: [{ url: '/icon.svg' }] },
+  }),
+  SignatureCapture: route<{ callback: (picture: File) => void }>({
+    title: '签名',
+    screen: () => import('./signature/SignatureCapture'),
+    example: { callback: () => {} },
+  }),
+  BarcodeScanner: route<{ callback: (result: { data: string }) => void }>({
+    title: '扫码',
+    header: false,
+    screen: () => import('./scanner/BarcodeScanner'),
+    example: { callback: () => {} },
+  }),
+};

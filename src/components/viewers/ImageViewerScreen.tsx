@@ -1,0 +1,5 @@
+import { EmptyView } from '../EmptyView';
+
+export default function ImageViewerScreen() {
+  return <EmptyView />;
+}

@@ -1,0 +1,20 @@
+import type { PickedPerson } from '@/components/form/fields';
+import { event } from './bus';
+
+/** The events of production dispatching and of its person and task pickers. */
+export const PGEventNames = {
+  ADD_DISPATCH_MAN_FINISH: event<PickedPerson>('AddDispatchManFinish'),
+  ADD_MUTIL_DISPATCH_MAN_FINISH: event<PickedPerson[]>('AddMutilDispatchManFinish'),
+  ADD_DISPATCH_TASK_TYPE: event<object>('AddDispatchTaskType'),
+  ADD_MUTIL_DISPATCH_TASK_TYPE: event<ReadonlyMap<string, object>>('AddMutilDispatchTaskType'),
+  AUDIT_WORK_DATA_FINISH_REFRESH: event('AuditWorkDataFinishRefresh'),
+  RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH: event('retractAuditWorkDataFinishRefresh'),
+  GROUP_AUDIT_WORK_DATA_FINISH_REFRESH: event('GroupAuditWorkDataFinishRefresh'),
+  OVER_PROTASK_JOB_REFRESH: event('OverProTaskJobRefresh'),
+  RECEPTION_MEAL_APPLY_CREATE_OR_EDIT: event('receptionMealApplyCreateOrEdit'),
+  SERVE_MEAL_ORDER_CONFIRM: event('ServeMealOrderConfirm'),
+  /** What the person picker is opened for. */
+  TYPE_SINGLE_DISPATCH_MAN: 'typeSingleDispatchMan',
+  TYPE_MUTIL_DISPATCH_MAN: 'typeMutilDispatchMan',
+  TYPE_SINGLE_ADUIT_MAN: 'typeSingleAuditMan',
+} as const;

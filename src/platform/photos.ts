@@ -1,0 +1,37 @@
+/** Takes photos, or picks some from the album. Resolves with an empty list when the user gives up. */
+export interface PhotoOptions {
+  from: 'camera' | 'album';
+  many?: boolean;
+  /** Anything but pictures too, such as "application/pdf". */
+  accept?: string;
+}
+
+export const pickFiles = ({ from, many, accept = 'image/*' }: PhotoOptions) =>
+  new Promise<File[]>((resolve) => {
+    const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: !!many });
+    if (from === 'camera') input.setAttribute('capture', 'environment');
+    input.onchange = () => resolve([...(input.files ?? [])]);
+    input.oncancel = () => resolve([]);
+    input.click();
+  });
+
+const LONGEST = 1600;
+
+/** A photo small enough for a phone's network: at most 1600 pixels long, as a JPEG. What is no picture stays as it is. */
+export async function shrinkPhoto(file: File, longest = LONGEST): Promise<File> {
+  const picture = await createImageBitmap(file).catch(() => undefined);
+  if (!picture) return file;
+  const scale = Math.min(1, longest / Math.max(picture.width, picture.height));
+  const canvas = document.createElement('canvas');
+  canvas.width = Math.round(picture.width * scale);
+  canvas.height = Math.round(picture.height * scale);
+  canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  picture.close();
+  const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.72));
+  return blob && blob.size < file.size
+    ? new File([blob], file.name.replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
+    : file;
+}
+
+export const pickPhotos = async (options: PhotoOptions) =>
+  Promise.all((await pickFiles(options)).map((file) => shrinkPhoto(file)));
