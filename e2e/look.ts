@@ -35,14 +35,19 @@ const context = await browser.newContext({
   timezoneId: 'Asia/Shanghai',
   hasTouch: true,
   isMobile: true,
-  permissions: ['geolocation'],
-  geolocation: { latitude: 31.2989, longitude: 120.5853 },
   extraHTTPHeaders: { 'x-sandbox-company': values.company },
 });
 const page = await context.newPage();
 page.on('console', (message) => ['error', 'warning', 'log'].includes(message.type()) && console.log(message.text()));
 page.on('pageerror', (error) => console.log('page error', error));
 await page.addInitScript((scale) => localStorage.setItem('fontScale', scale), values.scale);
+// Chromium's emulated position is never fresh enough to clock in with; a phone measures anew for each request.
+await page.addInitScript(`{
+  const coords = { latitude: 31.2989, longitude: 120.5853, accuracy: 20 };
+  const measure = (tell) => setTimeout(() => tell({ coords, timestamp: Date.now() }), 300);
+  Object.assign(navigator.geolocation, { getCurrentPosition: measure, watchPosition: measure, clearWatch: clearTimeout });
+  navigator.permissions.query = async () => ({ state: 'granted' });
+}`);
 await page.goto(values.url);
 await page.waitForFunction(() => window.velkor);
 if (values.as) {

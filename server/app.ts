@@ -1,9 +1,13 @@
 import { type Context, Hono } from 'hono';
-import { getCookie, setCookie } from 'hono/cookie';
+import { generateCookie, getCookie } from 'hono/cookie';
 import { streamSSE } from 'hono/streaming';
 import { type BackEnd, backEnds, env } from './backEnds';
 import { type Identity, seal, unseal } from './identity';
 import { companyOf, play } from './sandbox';
+import { sensitiveRequests } from './sandbox/accountSecurity';
+import { codesPage } from './sandbox/codes';
+import { captchaPages } from './sandbox/smsCodes';
+import { webSignInPage } from './sandbox/webSignIn';
 
 /** The phones' one way to all back ends. It keeps no state beside the open notification streams. */
 export const app = new Hono();
@@ -20,8 +24,8 @@ async function withSignIn(context: Context, answer: Response): Promise<Response>
     .catch(() => ({}))) as { data?: Partial<Identity & { token: string }> };
   if (!data?.token || !data.userGuid) return answer;
   const identity = { userGuid: data.userGuid, tenantGuID: data.tenantGuID, tenantID: data.tenantID };
-  setCookie(context, COOKIE, seal(identity), { httpOnly: true, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 });
-  answer.headers.append('set-cookie', context.res.headers.get('set-cookie') ?? '');
+  const options = { httpOnly: true, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
+  answer.headers.append('set-cookie', generateCookie(COOKIE, seal(identity), options));
   return answer;
 }
 
@@ -36,9 +40,12 @@ function tooMany(context: Context) {
   return ++entry.count > 60;
 }
 
-async function forward(context: Context, { address, headers }: BackEnd, prefix: string) {
+async function forward(context: Context, { address, headers, parts = {} }: BackEnd, prefix: string) {
   const url = new URL(context.req.url);
-  const target = env(address).replace(/\/$/, '') + url.pathname.slice(prefix.length + 1) + url.search;
+  const path = url.pathname.slice(prefix.length + 1);
+  const [, part] = Object.entries(parts).find(([start]) => path.startsWith(start)) ?? [];
+  if (part) url.searchParams.set('key', env(part.key));
+  const target = ((part && env(part.address)) || env(address)).replace(/\/$/, '') + path + url.search;
   const sent = new Headers(context.req.raw.headers);
   for (const name of ['host', 'cookie', 'content-length', 'connection']) sent.delete(name);
   for (const [name, value] of Object.entries(headers?.() ?? {})) sent.set(name, value);
@@ -93,11 +100,18 @@ export const notify = (company: string, alias: string | undefined, notification:
   return reached;
 };
 
-/** For trying notifications: sends one to the open pages of a person, or of everybody. Only where the sandbox plays. */
+/** What else belongs to the played back ends: a captcha, and a computer that waits for a sign-in by phone. */
+app.use('/sandbox/*', (context, next) => (env('BASE_URL') ? Promise.resolve(context.notFound()) : next()));
+app.route('/sandbox/captcha', captchaPages);
+app.route('/sandbox/codes', codesPage);
+app.route('/sandbox/web-sign-in', webSignInPage);
+
+/** For trying notifications: sends one to the open pages of a person, or of everybody. */
 app.post('/sandbox/push', async (context) => {
-  if (env('BASE_URL')) return context.notFound();
-  const { account, ...notification } = await context.req.json<{ account?: string }>();
+  const { account, ...notification } = await context.req.json<{ account?: string; extras?: Record<string, string> }>();
   const company = companyOf(context.req.header('x-sandbox-company'));
   const person = company.people.find((each) => each.number === account);
+  const { type, userId = '', code = '' } = notification.extras ?? {};
+  if (type === 'sensitive' && person) sensitiveRequests(company).add({ approver: person.userGuid, userId, code });
   return context.json({ reached: notify(company.name, person?.userGuid.replaceAll('-', ''), notification) });
 });

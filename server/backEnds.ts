@@ -9,6 +9,8 @@ export interface BackEnd {
   open?: boolean;
   /** Headers with the keys that no phone may hold; added only for a caller who has signed in through this server. */
   headers?: () => Record<string, string>;
+  /** Paths that begin like this have an address of their own, and take their key in the query. */
+  parts?: Record<string, { address: string; key: string }>;
 }
 
 /** A setting of the server: the environment variable of that name behind "VELKOR_". */
@@ -19,12 +21,18 @@ export const backEnds: Record<string, BackEnd> = {
   pictures: { address: 'PIC_URL', open: true },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
+  kanban: { address: 'KANBAN_BASE_URL' },
+  wxzc: { address: 'WXZC_BASE_URL' },
   crm: { address: 'CRM_BASE_URL' },
   erp: { address: 'ERP_BASE_URL' },
   lbs: { address: 'PUBLIC_BASE_URL' },
   map: {
     address: 'HUAWEI_MAP_API_BASE_URL',
     headers: () => ({ Authorization: `Bearer ${env('HUAWEI_MAP_API_TOKEN')}` }),
+    parts: {
+      '/mapApi/v1/routeService/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_API_TOKEN' },
+      '/mapjs/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_JS_API_KEY' },
+    },
   },
   plm: { address: 'PLM_BASE_URL' },
   ocr: { address: 'OCR_BASE_URL', open: true, headers: () => ({ Authorization: `APPCODE ${env('OCR_APP_CODE')}` }) },

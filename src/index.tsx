@@ -2,6 +2,7 @@ import './app.css';
 import { createRoot } from 'react-dom/client';
 import { setting } from './platform/store';
 import { updateI18n } from './translations';
+import { painted } from './utils/painted';
 
 /**
  * Fetches side by side what the first screen needs and draws once: the home for a signed-in user, the sign-in for
@@ -16,4 +17,5 @@ const [{ App }, { AppScreen, AuthScreen }, { restoreSession }] = await Promise.a
 ]);
 await Promise.all([restoreSession(), (signedIn ? AppScreen : AuthScreen).preload()]);
 createRoot(document.getElementById('root')!).render(<App />);
+void painted.then(() => import('./startUp')).then(({ startUp }) => startUp());
 if (import.meta.env.DEV || import.meta.env.VITE_TESTABLE) await import('./test/hook');

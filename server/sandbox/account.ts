@@ -1,10 +1,10 @@
-import { collection } from './collection';
 import { type Company, type Person, tenants } from './company';
+import { rememberSignIn } from './devices';
 import { permissionsOf } from './permissions';
 import { issueToken, main, refuse } from './sandbox';
 
 /** The answer to a sign-in: the person's profile with a token, or the tenants to choose from. */
-export function signIn(company: Company, person: Person, tid: unknown) {
+export function signIn(company: Company, person: Person, tid: unknown, deviceId?: string | null) {
   const open = tenants.filter((tenant) => person.tenants.includes(tenant.tenantID));
   const tenant = tid ? open.find((each) => each.tenantID === Number(tid)) : open[0];
   if (!tenant) return refuse('您不属于该企业');
@@ -17,11 +17,13 @@ export function signIn(company: Company, person: Person, tid: unknown) {
     tenantName: tenant.name,
     departmentName: company.departmentName(person),
     position: person.position,
+    headImgUrl: person.image,
     serviceAddressInfoOutputs: [],
     isExemptReturnWorkApply: false,
   };
   if (!tid && open.length > 1)
     return { ...profile, token: '', tenant: open.map(({ name, tenantID }) => ({ name, tenantId: tenantID })) };
+  rememberSignIn(company, person, tenant.tenantID, deviceId);
   return { ...profile, token: issueToken(company, person, tenant.tenantID) };
 }
 
@@ -31,25 +33,7 @@ export const findAccount = (company: Company, credential: string) =>
 main.open.post('/api/Operator/Login', 'credential password', ({ company, args }) => {
   const person = findAccount(company, args.credential);
   if (person?.password !== args.password) return refuse('账号或密码错误');
-  return signIn(company, person!, args.tid);
+  return signIn(company, person!, args.tid, args.deviceId);
 });
 
-main.get('/api/Operator/GetOperatorMobileRoles', '', ({ me }) => permissionsOf(me.role));
-
-interface Message {
-  id: string;
-  operatorID: string;
-  title: string;
-  content: string;
-  isRead: boolean;
-  createTime: string;
-}
-
-export const messages = collection<Message>('message', () => []);
-
-main.get('/api/Message/GetMyMessages', 'operatorID isRead page rows', ({ company, me, args }) =>
-  messages(company).page(
-    args,
-    (message) => message.operatorID === me.userGuid && message.isRead === (args.isRead === 'true'),
-  ),
-);
+main.get('/api/Operator/GetOperatorMobileRoles', '', ({ me }) => permissionsOf(me));

@@ -19,6 +19,8 @@ export interface Person {
   /** The tenants that the account belongs to. */
   tenants: number[];
   password: string;
+  /** Path of the photo, below the picture server. */
+  image?: string;
 }
 
 export const tenants = [
@@ -85,6 +87,12 @@ export class Company {
   async keepFile(file: File) {
     const path = `${randomUUID()}/${encodeURIComponent(file.name)}`;
     this.files.set(path, new File([await file.arrayBuffer()], file.name, { type: file.type }));
+    return path;
+  }
+
+  /** Puts a file at a path of the caller's choosing, such as a sample's picture. */
+  putFile(path: string, file: File) {
+    this.files.set(path, file);
     return path;
   }
 

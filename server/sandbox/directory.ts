@@ -18,7 +18,7 @@ export const asOperator = (person: Person) => ({
   id: person.userGuid,
   realName: person.realName,
   position: person.position,
-  image: null,
+  image: person.image ?? null,
   phoneNumber: person.phoneNumber,
 });
 

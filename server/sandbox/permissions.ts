@@ -1,17 +1,82 @@
-import type { Role } from './people';
+import type { Person } from './company';
 
-/** What each kind of account may open; a leader has an employee's rights too, an administrator everybody's. */
-const rights: Record<Role, string> = {
-  employee: `AttendanceDayRecord AttendanceProposal AttendanceOverWork AttendanceOut AttendanceTrip GuaranteeList
-    myMessageListPermissions`,
-  leader: 'KaoQinAudit',
-  administrator: '',
-};
-const includes: Record<Role, Role[]> = {
-  employee: ['employee'],
-  leader: ['employee', 'leader'],
-  administrator: ['employee', 'leader', 'administrator'],
-};
+const everybody = `
+  AttendanceDayRecord WorkOutsideSignRedesign MyPassQrCode SupplementCheckIn AttendanceProposal AttendanceOverWork
+  AttendanceOut AttendanceTrip AdministrativeVehicleRequest AdministrativeSealRequest AdministrativeOfficeSupplyRequest
+  ApplyList GuaranteeList StatisticalList StatisticalCheckCalendar
+  myMessageListPermissions myStatisticalPermissions myApplyListPermissions myReturnWorkApplyListPermissions
+  myWorkOutSignListPermissions
+  ErpMyReimbursementList FileLoanApply FileLoanApplyList PaySlipHistoryList ContractSignList
+  FSOrderMealsList FSMyOrderList FSTransferOrderPublicAreas FSMealTimeEnquiry FSBalanceEWallet FSVelkorScanToPay
+  FSCouponsList FSTransparentKitchenLive FSHelpOrderMealList
+  PGReportingWorkAdd PGReportingWorkMyRecordsList PGPaySheetList RWReportingWorkAdd RWReportingWorkMyRecordsList
+  SMProductCatalogueList SMProductOrdersList SMScanCodeConfirmReceipt SMShippingAddressList
+  WeChatInvitedKanban InvitationCardBoxList ScanEquipmentCode RepairManReleaseList
+  HealthMonitoringApplyList ReturnRegister ReturnWorkApplyList`;
 
-export const permissionsOf = (role: Role) =>
-  includes[role].flatMap((each) => rights[each].split(/\s+/).filter(Boolean)).map((name) => ({ name }));
+const salesDepartment = `
+  SalesWorkbench Customer TrackList CrmBusinessList CrmClueRegister CrmIntentConfirmationForm FollowPlan
+  CrmPlanCalendar CrmCustomerPlanList CrmCombineTaskList CrmSpecialMissionList CrmNearbyCustomers CrmMyExpensesList
+  CrmGiftRegistrationList CrmMessageCenter
+  KQCustomerVisitReminder KQCustomerVisitorsList BusinessContactList`;
+
+const leaders = `
+  KaoQinAudit ReturnWorkAudit ApprovalTransferPending ApprovalApplicationNodePending AttendanceDailyList
+  AttendanceManagement HistoricalTrack ApprovalWorkbenchHomeRoute ErpReimbursementAuditList ErpTemporaryAuthList
+  FileLoanApprovalList QGStaffSecondment
+  FSDeptHelpOrderMealList FSDeptAllHelpOrderCancelList FSCreateAuthDeptMealTicketInfo FSMealTicketProgress
+  BXReceptionMealApply BXReceptionRoomBookList BXReceptionMealApplyList BXServeMealOrderRecordList
+  PGDispatchWorkAdd PGMyDispatchingTaskList PGReportingWorkByGroupList PGReportingWorkAddByAgent
+  PGReportingWorkByAgentRecordsList PGReportingWorkAuditList0 PGReportingWorkMergeAuditList
+  PGReportingWorkApprovalRecordsList
+  RWReportingWorkAddByAudit RWReportingWorkAuditList RWReportingWorkApprovalRecordsList RWProductionSchedule
+  VisitorAuditList VisitorRecordList MaintenanceJobList UpKeepJobList
+  HealthMonitoringHome HealthMonitoringAuditList ReturnWorkAuditList`;
+
+const administrators = `
+  AttendanceClockPro AttendanceMultiClock AttendanceClockByScanEquipment WorkOutsideSignRedesignWatermark
+  WorkOutsideSign DayRecordReListByPage WorkOutsideSignRedesignSupplement WorkOutsideSignRedesignSupplementList
+  ApplicationCenter StatisticalCheckCalendarPro FieldContinuousPositioningSwitch RealtimeGPSDeviceQuery
+  KQAllCustomerVisitorsList
+  CrmIntentAllot CrmApproveList CrmEmployeePlanInquiry CrmTodayFieldPlanList CrmEmployeeDynamicmMonitoringList
+  CrmIntentSearch CrmManHourStatistics CrmTargetResultStatisticsList CrmPotentialCustomersStatisticsList
+  CrmgYearlyMonthlySalesAmount CrmRule
+  AsmMyAssignedJobList AsmMyCollaborativeJobList AsmRepairAppointmentAdd AsmMyRepairList AsmCustomerEvaluationList
+  FSCanteenListForVornak FSOrderMealsGovList FSOrderMealsUserNoList FSOrderMealsSchoolList
+  FSMyOrderGroupReservationList FSMyOrderOverdueCancelableList FSSchoolMyOrderList FSBalanceRecharge
+  FSTransactionRecordList FSMealSurveyPageList FSHomeSchoolCircle FSSchoolPeiCanDiaryAdd
+  FSDeptHelpOrderMealListForVornak FSDeptHelpOrderRecordEntranceList FSDeptAllHelpOrderRecordEntranceList
+  FSBatchHelpOrderMealList FSDeptAllHelpOrderMealList FSCreateVelkorMealTicketInfo FSVelkorMealTicketRecordList
+  FSMobileCashier FSMobileRecharge FSScanDepartureAccount FSMenuConfigurationHome FSProcurementPlanList
+  FSPurchasingReport FSFoodMaterialsBuyRecordsList FSMealOrderStatistical FSMealOrderStatisticalForCanteen
+  FSOrderMealsConfirmData FSTakeFoodProgress FSScanBreakRulesTakeFood FSSettingMealsTimeList
+  PMProjectMonitoringCenter PMSpecialMissionList PMProjectProgressList PMReportWorkApprovalList PMTaskReviewList
+  CEODashboard ScheduleListPage BossTaskList ErpReimbursementOverview AnnouncementList EnterpriseBannerManagement
+  QGWorkbenchConfigScreen QGStaffMobilize QGCompanyFileData SettingEnterpriseShortName EnterpriseMail
+  BXReceptionMealAuditList
+  PGReportingWorkAddDirectly PGReportingWorkAddAudit PGReportingWorkAddSupplement PGReportingWorkAddSupplementAuth
+  PGReportingWorkAddDirectlySupplement PGSweepCodeAuthorization PGReportingWorkAuditList1 PGReportingWorkAuditList2
+  RWPaySheetList
+  PosterInvitedKanban OnSiteInvitedKanban SecurityGuardValidationScan VisitorReceptionRoom VisitorBusinessReceiptList
+  VisitorBookList VisitorSetting
+  TetRobot NewWarranty NewUpkeepList MaintenanceEfficiency BeginToRepair Straffing FaultTypesList
+  SettingUpkeepTaskList WBEquipmentTypeSettingPagedList WBEquipmentManagement InputDevice
+  CustomerContactList DevContactList SupplyChainManagement DataAssistant MonitoringPlatform`;
+
+/** The functions that a person may open: by department, and a leader's and an administrator's on top. */
+export function permissionsOf({ role, departmentId }: Pick<Person, 'role' | 'departmentId'>) {
+  const administrator = role === 'administrator';
+  return [
+    everybody,
+    (administrator || departmentId === 'D2') && salesDepartment,
+    role !== 'employee' && leaders,
+    administrator && administrators,
+  ].flatMap((names) =>
+    names
+      ? names
+          .trim()
+          .split(/\s+/)
+          .map((name) => ({ name }))
+      : [],
+  );
+}

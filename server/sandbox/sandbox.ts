@@ -1,6 +1,7 @@
 import type { Context } from 'hono';
 import { seal, unseal } from '../identity';
 import { type Company, companyOf, type Person } from './company';
+import { picture } from './pictures';
 
 /** What a handler knows of a request. */
 export interface Call {
@@ -101,6 +102,17 @@ const emptied = (data: unknown): unknown => {
   return 'rows' in data ? { rows: [], total: 0 } : {};
 };
 
+/** Puts a form's field where its name says: `friends[0][id]` into the first of `friends`, `days[]` behind its `days`. */
+function put(args: Call['args'], name: string, value: unknown) {
+  const keys = name.split(/[[\]]+/).filter(Boolean);
+  const last = keys.pop() ?? '';
+  if ([last, ...keys].includes('__proto__')) return;
+  let place = args;
+  for (const [index, key] of keys.entries()) place = place[key] ??= /^\d+$/.test(keys[index + 1] ?? last) ? [] : {};
+  if (name.endsWith('[]')) place[last] = [...(place[last] ?? []), value];
+  else place[last] = last in place ? [place[last], value].flat() : value;
+}
+
 async function readFields(company: Company, request: Request) {
   const files: Call['files'] = [];
   const args: Call['args'] = {};
@@ -110,7 +122,7 @@ async function readFields(company: Company, request: Request) {
   const type = request.headers.get('content-type') ?? '';
   if (!type.includes('form')) return { args: { ...args, ...(await request.json().catch(() => ({}))) }, files };
   for (const [name, value] of await request.formData())
-    if (typeof value === 'string') args[name] = name in args ? [args[name], value].flat() : value;
+    if (typeof value === 'string') put(args, name, value);
     else files.push({ field: name, name: value.name, path: await company.keepFile(value) });
   return { args, files };
 }
@@ -121,6 +133,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   const mood = request.headers.get('x-sandbox-mood') as Mood | null;
   const back = played.get(prefix);
   const path = new URL(request.url).pathname.slice(prefix.length + 1);
+  if (prefix === 'pictures') return picture(companyOf(request.headers.get('x-sandbox-company')), path.slice(1));
   const operation = back?.operations.get(path);
   if (!back || !operation) return context.json({ error: { message: `no operation ${path}` } }, 404);
   if (operation.method !== request.method)
@@ -140,6 +153,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
     const missing = operation.required.filter((name) => args[name] === undefined);
     if (missing.length) return answer(`缺少参数 ${missing.join('、')}`, 400);
     const data = await operation.handler({ company, me: me as Person, args, files, request });
+    if (data instanceof Response) return data;
     return context.json(dialect.wrap(mood === 'empty' ? emptied(data) : data) as object);
   } catch (error) {
     if (error instanceof Refusal) return answer(error.message, error.status);

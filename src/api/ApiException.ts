@@ -26,6 +26,11 @@ export class ApiException extends Error {
     return this.code === ApiException.ERROR_TOKEN_EXPIRED || this.code === ApiException.ERROR_UNAUTHORIZED;
   }
 
+  /** The server was reached and said no: the same question will get the same answer. */
+  get isRefusal() {
+    return this.code !== ApiException.ERROR_CONNECT && this.code !== ApiException.ERROR_NETWORK;
+  }
+
   override toString() {
     return `code: ${this.code}, message: ${this.message}`;
   }

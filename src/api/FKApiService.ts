@@ -1,5 +1,4 @@
-import type { PickedPerson } from '@/components/form/fields';
-import type { DepartmentNode } from '@/components/pickers/DepartmentTree';
+import type { DepartmentNode, PickedPerson } from '@/api/people';
 import { client } from './client';
 
 const { load, list } = client({ pageFields: ['Page', 'Rows'] });

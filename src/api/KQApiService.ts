@@ -1,42 +1,38 @@
 import { client } from './client';
 import type { ApplicationKind, ApplicationState } from './KQConstants';
+import type {
+  AttendanceDayData,
+  DayDetail,
+  MonthDetail,
+  MonthFigures,
+  SignRecord,
+  TeamDay,
+  TeamFigures,
+  TeamTenant,
+  TrackInfo,
+} from './KQTypes';
+import type {
+  ApplicationRecord,
+  ApplicationRule,
+  AttachedSign,
+  LeaveType,
+  SupplementRecord,
+  TravelMode,
+} from './kqRecords';
+import type { DepartmentNode } from './people';
+import type { DayKind, DayTrack, DeviceOverview, TrackedPerson, TrackPoint } from './trackTypes';
+
+export type * from './KQTypes';
 
 const { get, list, load, post } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
-/** A place where people clock in; its coordinates are GCJ-02 like every position. */
-export interface AttendancePlace {
-  place: string;
-  /** Metres around it. */
-  range: number;
-  /** Latitude. */
-  dimension: number;
-  longitude: number;
-}
-
-/** Today's attendance of a person. */
-export interface AttendanceDayData {
-  place?: AttendancePlace | null;
-  placelist?: AttendancePlace[] | null;
-  rule?: { checkInTime: string; checkOutTime: string } | null;
-  /** Absent before the first punch. */
-  dayRecord?: {
-    checkInTime?: string | null;
-    checkOutTime?: string | null;
-    auditStates?: ApplicationState | null;
-    auditReason?: string | null;
-  } | null;
-  inAction?: string;
-  outAction?: string;
-  checkInStates?: string;
-  checkOutStates?: string;
-  inResult?: string;
-  outResult?: string;
-  /** The server's date and time. */
-  dtTime: string;
-}
-
 type Guid = { operatorGuid: string };
+/** Times are "2027-03-09 18:00". */
+type Period = Guid & { startTime: string; endTime: string };
+/** `Endtime` is the server's own spelling. */
+type DayRange = Guid & { StartTime: string; Endtime: string };
+type VoidRequest = { id: string; xjReason: string };
 
 /** The attendance operations of the main back end. */
 export const KQApiService = {
@@ -45,8 +41,43 @@ export const KQApiService = {
   AddAttendanceDayRecord: post<Guid>(at('AddAttendanceDayRecord')),
   UpdateAttendanceDayRecord: post<Guid>(at('UpdateAttendanceDayRecord')),
   AddAttendanceDayRecordByGpsDevice: post<{ id: string }>(at('AddAttendanceDayRecordByGpsDevice')),
-  QrCodeTrackInfoV2: load<object | null>(at('QrCodeTrackInfoV2')),
+  QrCodeTrackInfoV2: load<TrackInfo | null>(at('QrCodeTrackInfoV2')),
   GetTheBindGpsDeviceInfo: load<{ electric: number } | null>(at('GetTheBindGpsDeviceInfo')),
+  /** Takes the whole text of the device's code. */
+  UpdateDeviceOperatorInfo: post<{ deviceCode: string }>(at('UpdateDeviceOperatorInfo')),
+
+  // Statistics, calendars and the team's day
+  MyKaoQin: get<Guid & { date: string }, MonthFigures | null>(at('MyKaoQin')),
+  MyKaoQinDetail: get<Guid & { date: string }, MonthDetail | null>(at('MyKaoQinDetail')),
+  MyKaoQinDetailByDate: get<Guid & { date: string }, DayDetail | null>(at('MyKaoQinDetailByDate')),
+  GetUserSignRecord: get<{ date: string; operatorGuid?: string }, SignRecord[] | null>(at('GetUserSignRecord')),
+  TeamKaoQinInfo: get<{ date: string; depId: string | null }, TeamDay | null>(at('TeamKaoQinInfo')),
+  GetTeamTenantList: load<TeamTenant[] | null>(at('GetTeamTenantList')),
+  TeamGetDepartmentTree: get<{ tenantId: number }, DepartmentNode[] | null>(at('TeamGetDepartmentTree')),
+  TeamManageKaoQinDataInfo: get<{ date: string; depId: string }, TeamFigures | null>(at('TeamManageKaoQinDataInfo')),
+
+  // Positions and tracks
+  AddLocationAssistanceInfo: post<object>(at('AddLocationAssistanceInfo')),
+  ReportVkGpsLocationInfo: post<{
+    deviceId: string | null;
+    positionTime: string;
+    lat: number;
+    lng: number;
+    isGPS: number;
+  }>(at('ReportVkGpsLocationInfo')),
+  GetUserDeviceNavigationTrack: get<{ operatorId: string; searchDate: string; TenantId: string }, TrackPoint[] | null>(
+    at('GetUserDeviceNavigationTrack'),
+  ),
+  GetTodayHistoryInfo: get<{ searchDate: string; operatorGuid: string | null }, TrackPoint[] | null>(
+    at('GetTodayHistoryInfo'),
+  ),
+  GeneratingTripPathInfo: get<{ searchDate: string; operatorId: string | null }, DayTrack | null>(
+    at('GeneratingTripPathInfo'),
+  ),
+  ThisTimeBindGpsDeviceUserList: get<{ searchDate?: string; type: DayKind }, TrackedPerson[] | null>(
+    at('ThisTimeBindGpsDeviceUserList'),
+  ),
+  GetOnTimeDeviceLocationInfo: load<DeviceOverview | null>(at('GetOnTimeDeviceLocationInfo')),
 
   // Applications: what every kind answers and takes
   GetMyAudit: get<{ auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] }, object[]>(
@@ -55,4 +86,45 @@ export const KQApiService = {
   AttendanceSignList: list<Guid, { billDate: string; signInPlace: string; signInTime: string; leaveTime: string }>(
     at('AttendanceSignList'),
   ),
+
+  // Applying: the rules of a form, and the forms themselves
+  GetTypeList: get<{ status: 'Used' }, LeaveType[] | null>(at('GetTypeList')),
+  GetAuditAndCopyPersonAndTimes: get<Guid, ApplicationRule | null>(at('GetAuditAndCopyPersonAndTimes')),
+  GetOverWorkAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetOverWorkAuditAndCopyPerson')),
+  GetAttendanceOutAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetAttendanceOutAuditAndCopyPerson')),
+  GetTripAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetTripAuditAndCopyPerson')),
+  GetOperatorRule: get<{ OperatorGuid: string }, ApplicationRule | null>(at('GetOperatorRule')),
+  CountTimes: get<Period, number>(at('CountTimes')),
+  CountOverWorkTimes: get<Period, number>(at('CountOverWorkTimes')),
+  AddProposal: post<object>(at('AddProposal')),
+  AddOverWork: post<object>(at('AddOverWork')),
+  AddAttendanceOut: post<object>(at('AddAttendanceOut')),
+  AddAttendanceTrip: post<object>(at('AddAttendanceTrip')),
+  ApplyDayRecord: post<object>(at('ApplyDayRecord')),
+  ApplyDayOutSign: post<FormData>(at('ApplyDayOutSign')),
+  ChooseSign: get<{ OperatorGuid: string }, AttachedSign[] | null>(at('ChooseSign')),
+
+  /** The tenant's travel modes. */
+  GetTravelModeListByMobile: get<{ tenantId: string }, TravelMode[] | null>(at('GetTravelModeListByMobile')),
+
+  // One's own applications
+  GetProposalList: list<Guid, ApplicationRecord>(at('GetProposalList')),
+  GetOverWorkList: list<Guid, ApplicationRecord>(at('GetOverWorkList')),
+  GetOutList: list<Guid, ApplicationRecord>(at('GetOutList')),
+  GetTripList: list<Guid, ApplicationRecord>(at('GetTripList')),
+  GetDayRecordReListByPage: list<DayRange, SupplementRecord>(at('GetDayRecordReListByPage')),
+  GetDayOutSignReListByPage: list<DayRange, SupplementRecord>(at('GetDayOutSignReListByPage')),
+  GetProposalByGuid: get<{ proposalGuid: string }, ApplicationRecord | null>(at('GetProposalByGuid')),
+  GetOverWorkByGuid: get<{ overWorkGuid: string }, ApplicationRecord | null>(at('GetOverWorkByGuid')),
+  /** Takes the id under the overtime's key. */
+  GetOutByGuid: get<{ overWorkGuid: string }, ApplicationRecord | null>(at('GetOutByGuid')),
+  GetTripByGuid: get<{ tripGuid: string }, ApplicationRecord | null>(at('GetTripByGuid')),
+  CancelProposal: post<{ proposalGuid: string }>(at('CancelProposal')),
+  CancelOverWork: post<{ overWorkGuid: string }>(at('CancelOverWork')),
+  CancelAttendanceOut: post<{ outGuid: string }>(at('CancelAttendanceOut')),
+  CancelAttendanceTrip: post<{ tripGuid: string }>(at('CancelAttendanceTrip')),
+  InvalidProposal: post<VoidRequest>(at('InvalidProposal')),
+  InvalidOverWork: post<VoidRequest>(at('InvalidOverWork')),
+  InvalidAttendanceOut: post<VoidRequest>(at('InvalidAttendanceOut')),
+  InvalidAttendanceTrip: post<VoidRequest>(at('InvalidAttendanceTrip')),
 };

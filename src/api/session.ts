@@ -1,3 +1,5 @@
+import { AppConfig } from '@/config/AppConfig';
+import { shareToken } from '@/platform/sharedToken';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
 
 export interface ServiceAddress {
@@ -33,6 +35,9 @@ export interface LoginRes {
 
 export const loginRes = stored<LoginRes>('loginRes', 'session');
 
+/** The signed-in person's full name, for features that only name them. */
+export const realName = setting('KEY_REAL_NAME', 'session', '');
+
 /** The mark by which the next start knows, before anything has loaded, which screen to fetch. */
 const signedInMark = setting('signedIn', 'device', false);
 
@@ -44,6 +49,7 @@ export const userUtil = {
   setUser(user: UserInfo) {
     userInfo = user;
     setPerson(user.userGuid);
+    shareToken(user.token, AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
     signedInMark.set(true);
   },
 };
@@ -72,6 +78,7 @@ export function onSessionEnd(cleaner: Cleaner) {
  */
 export async function cacheClear() {
   signedInMark.delete();
+  shareToken('', AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
   for (const clean of cleaners)
     try {
       await clean();

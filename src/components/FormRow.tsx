@@ -1,9 +1,20 @@
 import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-interface FormRowProps {
+interface LabelProps {
   label: ReactNode;
+  /** Marks what has to be filled in. */
   required?: boolean;
+}
+
+export const Label = ({ label, required }: LabelProps) => (
+  <span className="type-15 flex-none text-soft">
+    {label}
+    {required && <span className="text-alert"> *</span>}
+  </span>
+);
+
+interface FormRowProps extends LabelProps {
   children?: ReactNode;
   /** Opens something: the row is then a button with an arrow. */
   onPress?: () => void;
@@ -15,17 +26,14 @@ interface FormRowProps {
 export const FormRow = ({ label, required, children, onPress, spoken }: FormRowProps) => {
   const content = (
     <>
-      <span className="type-15 flex-none py-2 text-soft">
-        {label}
-        {required && <span className="text-alert"> *</span>}
-      </span>
+      <Label label={label} required={required} />
       <span className="type-15 flex min-w-0 flex-1 basis-[9em] items-center justify-end gap-2 text-right break-words">
         {children}
       </span>
       {onPress && <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />}
     </>
   );
-  const look = 'flex min-h-12 w-full flex-wrap items-center gap-x-3 text-left';
+  const look = 'flex min-h-12 w-full flex-wrap items-center gap-x-3 py-2 text-left';
   return onPress ? (
     <button type="button" aria-label={spoken} onClick={onPress} className={`${look} active:opacity-60`}>
       {content}

@@ -1,4 +1,5 @@
-import { type ReactNode, useRef, useState } from 'react';
+import type { ReactNode } from 'react';
+import { useOnePress } from './useOnePress';
 
 const looks = {
   main: 'bg-action text-on-action',
@@ -14,35 +15,22 @@ interface NorBtnProps {
   /** One orange button a screen; the others are plain, refusing is pale red. */
   look?: keyof typeof looks;
   icon?: ReactNode;
+  /** What a screen reader says in place of the text. */
+  spoken?: string;
   className?: string;
 }
 
 /** The button. It is grey without something to do. */
-export const NorBtn = ({ text, onPress, btnDisabled, look = 'main', icon, className = '' }: NorBtnProps) => {
-  const running = useRef(false);
-  const [busy, setBusy] = useState(false);
-  const press = async () => {
-    if (running.current) return;
-    const work = onPress?.();
-    if (!(work instanceof Promise)) return;
-    running.current = true;
-    setBusy(true);
-    try {
-      await work;
-    } catch {
-      // Whoever started the work has told the user.
-    } finally {
-      running.current = false;
-      setBusy(false);
-    }
-  };
+export const NorBtn = ({ text, onPress, btnDisabled, look = 'main', icon, spoken, className = '' }: NorBtnProps) => {
+  const { busy, press } = useOnePress(onPress);
   const disabled = btnDisabled || !onPress;
   return (
     <button
       type="button"
       disabled={disabled}
       aria-busy={busy}
-      onClick={press}
+      aria-label={spoken}
+      onClick={() => press()}
       className={`type-15 inline-flex min-h-11 items-center justify-center gap-2 rounded-m px-4 py-1.5 font-semibold shadow-edge active:opacity-90 disabled:bg-fill disabled:text-mute ${busy ? 'opacity-60' : ''} ${looks[look]} ${className}`}
     >
       {icon}

@@ -1,32 +1,53 @@
-import { Plus, X } from 'lucide-react';
+import { ChevronRight, Plus, X } from 'lucide-react';
+import type { PickedPerson } from '@/api/people';
 import { Face } from './Face';
-import type { PickedPerson } from './form/fields';
 
 interface PeopleProps {
   people: PickedPerson[];
   onAdd?: () => void;
   onRemove?: (person: PickedPerson) => void;
+  /** Makes each person a button. */
+  onPress?: (person: PickedPerson) => void;
+  /** They follow one another, as approvers do. */
+  ordered?: boolean;
   addLabel?: string;
 }
 
+const Who = ({ person, onPress }: { person: PickedPerson; onPress?: () => void }) => {
+  const content = (
+    <>
+      <Face name={person.realName} url={person.image} size={32} />
+      {person.realName}
+      {person.position && <span className="type-13 text-soft">{person.position}</span>}
+    </>
+  );
+  if (!onPress) return content;
+  return (
+    <button type="button" onClick={onPress} className="flex items-center gap-2">
+      {content}
+    </button>
+  );
+};
+
 /** Chosen people as chips, with the way to add and to drop some. */
-export const People = ({ people, onAdd, onRemove, addLabel = '添加人员' }: PeopleProps) => (
+export const People = ({ people, onAdd, onRemove, onPress, ordered, addLabel = '添加人员' }: PeopleProps) => (
   <div className="flex flex-wrap items-center gap-2">
-    {people.map((person) => (
-      <span key={person.id} className="type-15 flex min-h-10 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
-        <Face name={person.realName} url={person.image} size={32} />
-        {person.realName}
-        {person.position && <span className="type-13 text-soft">{person.position}</span>}
-        {onRemove && (
-          <button
-            type="button"
-            aria-label={`移除${person.realName}`}
-            onClick={() => onRemove(person)}
-            className="-m-2 p-2"
-          >
-            <X className="box-16 text-mute" strokeWidth={1.9} />
-          </button>
-        )}
+    {people.map((person, place) => (
+      <span key={person.id} className="flex items-center gap-2">
+        {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" strokeWidth={1.9} />}
+        <span className="type-15 flex min-h-10 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
+          <Who person={person} onPress={onPress && (() => onPress(person))} />
+          {onRemove && (
+            <button
+              type="button"
+              aria-label={`移除${person.realName}`}
+              onClick={() => onRemove(person)}
+              className="-m-2 p-2"
+            >
+              <X className="box-16 text-mute" strokeWidth={1.9} />
+            </button>
+          )}
+        </span>
       </span>
     ))}
     {onAdd && (

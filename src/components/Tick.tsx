@@ -1,3 +1,5 @@
+import type { ReactNode } from 'react';
+
 /** The round mark of a chosen row. */
 export const Tick = ({ checked }: { checked: boolean }) => (
   <span
@@ -17,4 +19,24 @@ export const Tick = ({ checked }: { checked: boolean }) => (
       </svg>
     )}
   </span>
+);
+
+interface CheckBoxProps {
+  checked: boolean;
+  onChange: (checked: boolean) => void;
+  /** The words beside it; links among them still open. */
+  children: ReactNode;
+}
+
+export const CheckBox = ({ checked, onChange, children }: CheckBoxProps) => (
+  <label className="type-15 flex min-h-11 items-center gap-2 rounded-s has-focus-visible:ring-2 has-focus-visible:ring-select">
+    <input
+      type="checkbox"
+      checked={checked}
+      onChange={(event) => onChange(event.target.checked)}
+      className="absolute opacity-0"
+    />
+    <Tick checked={checked} />
+    <span>{children}</span>
+  </label>
 );

@@ -18,7 +18,10 @@ export const Toasts = () => {
           </p>
         ))}
       </div>
-      <div className="pointer-events-none fixed inset-0 z-[1200] flex flex-col items-center justify-center gap-2 px-8">
+      <div
+        data-toasts
+        className="pointer-events-none fixed inset-0 z-[1200] flex flex-col items-center justify-center gap-2 px-8"
+      >
         {toasts.map(({ key, kind, content }) => {
           const Icon = icons[kind];
           return (

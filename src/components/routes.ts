@@ -1,6 +1,5 @@
+import type { DepartmentNode, PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
-import type { PickedPerson } from './form/fields';
-import type { DepartmentNode } from './pickers/DepartmentTree';
 
 /** The screens that many features open: pickers, viewers, the scanner, the signature. */
 export const routes = {
@@ -52,8 +51,31 @@ export const routes = {
     screen: () => import('./viewers/ImageViewerScreen'),
     example: { images: [{ url: '/icon.svg' }] },
   }),
+  VideoViewerScreen: route<{ videoUrl: string; index?: number }>({
+    title: '视频浏览',
+    screen: () => import('./viewers/VideoViewerScreen'),
+    example: { videoUrl: '/missing.mp4' },
+  }),
+  VideoPlayerScreen: route<{ videoUrl: string; title?: string }>({
+    title: '视频浏览',
+    header: false,
+    screen: () => import('./viewers/VideoPlayerScreen'),
+    example: { videoUrl: '/missing.mp4', title: '操作演示' },
+  }),
+  /** `fileType` is the suffix with its dot, such as ".pdf". */
+  FilePreviewScreen: route<{ fileUrl: string; fileName: string; fileType: string }>({
+    title: '文件预览',
+    screen: () => import('./viewers/FilePreviewScreen'),
+    example: { fileUrl: '/icon.svg', fileName: '说明.txt', fileType: '.txt' },
+  }),
+  PDFViewer: route<{ pdfSource: { uri: string }; title?: string }>({
+    title: 'PDF 查看器',
+    screen: () => import('./viewers/PDFViewer'),
+    example: { pdfSource: { uri: '/missing.pdf' } },
+  }),
   SignatureCapture: route<{ callback: (picture: File) => void }>({
     title: '签名',
+    header: false,
     screen: () => import('./signature/SignatureCapture'),
     example: { callback: () => {} },
   }),

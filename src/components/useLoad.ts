@@ -4,7 +4,7 @@ import { type EventName, useEvent } from '@/events/bus';
 interface LoadOptions {
   deps?: DependencyList;
   /** The events after which it is asked again. */
-  events?: EventName<never>[];
+  events?: EventName<unknown>[];
 }
 
 /**

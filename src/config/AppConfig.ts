@@ -1,3 +1,6 @@
+/** A setting of the build: the environment variable of that name behind "VITE_"; the server runs without a build. */
+const given = (name: string, otherwise = '') => String(import.meta.env?.[`VITE_${name}`] ?? otherwise);
+
 /**
  * Where the back ends are. Each is an address prefix on the application's own origin; the server forwards it to the
  * real address and adds the keys that no phone may hold (see `server/backEnds.ts`).
@@ -17,6 +20,28 @@ export const AppConfig = {
   PLM_BASE_URL: '/plm',
   OCR_IDCARD_URL: '/ocr/rest/160601/ocr/ocr_idcard.json',
   OCR_BUSINESS_LICENSE_URL: '/ocr/rest/160601/ocr/ocr_business_license.json',
+  /** Where the web applications of PLM are. */
+  PLM_WEB_URLS: given('PLM_WEB_URLS', 'https://plm.velkor072.example,https://plm-report.velkor072.example').split(','),
+  /** The web consoles whose waiting sign-in a scanned code confirms, and the prefix that leads to each. */
+  CONSOLES: [
+    { url: given('KANBAN_URL', 'https://kanban.velkor072.example'), prefix: '/kanban' },
+    { url: given('WXZC_URL', 'https://console.velkor072.example'), prefix: '/wxzc' },
+  ],
+  /** The management back end: approvals, dashboards. */
+  BOSS_KANBAN_BASE_URL: '/kanban',
   CRM_BASE_URL: '/crm',
   ERP_BASE_URL: '/erp',
+
+  /** Shown before a text message with a code is sent, to tell people from programs. */
+  CAPTCHA_PAGE: given('CAPTCHA_PAGE', '/sandbox/captcha/demo.html'),
+  CAPTCHA_ID: given('CAPTCHA_ID'),
+  /** Account names that may sign in on any phone. */
+  MAIN_DEVICE_EXEMPT_PHONES: given('MAIN_DEVICE_EXEMPT_PHONES').split(',').filter(Boolean),
+  /** Where the native shell's builds are found. */
+  APP_STORE_ID: given('APP_STORE_ID'),
+  APK_FILE_NAME: given('APK_FILE_NAME', 'velkor072.apk'),
+  UPDATE_URL_PRE: given('UPDATE_URL_PRE'),
+  USER_AGREEMENT_ADDRESS: given('USER_AGREEMENT_ADDRESS', '/legal/user-agreement.html'),
+  PRIVACY_POLICY_ADDRESS: given('PRIVACY_POLICY_ADDRESS', '/legal/privacy-policy.html'),
+  APP_GROUP_IDENTIFIER_FOR_IOS: given('APP_GROUP_IDENTIFIER_FOR_IOS'),
 } as const;

@@ -6,12 +6,16 @@ export const AppEventNames = {
   ERROR_TOKEN_EXPIRED: event('appTokenExpired'),
   PM_TOKEN_OVER_DUE: event('pmTokenOverDue'),
   CRM_TOKEN_OVER_DUE: event('crmTokenOverDue'),
+  /** Somebody has signed in to the CRM. */
+  CRM_LOGIN_SUCCESS: event('crmLoginSuccess'),
   AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE: event('afterSalesMaintenanceTokenOverDue'),
   ERP_TOKEN_OVER_DUE: event('erpTokenOverDue'),
   SALARY_TOKEN_OVER_DUE: event('salaryTokenOverDue'),
   MESSAGE_READ: event('messageRead'),
   SWITCH_TENANT: event('switchTenant'),
   UPDATE_ABBREVIATION: event('updateAbbreviation'),
+  /** The person has arranged the widgets of their workbench. */
+  WIDGET_ORDER_CHANGED: event('widgetOrderChanged'),
   CREATE_OR_UPDATE_BANNER: event('createOrUpdateBanner'),
   CREATE_ATTENDANCE_NOTICE_REFRESH: event('createAttendanceNoticeRefresh'),
   CHECK_IN__HOME_ATTENDANCE_REFRESH: event('checkInHomeAttendanceRefresh'),

@@ -1,9 +1,10 @@
+import type { PickedPerson } from '@/api/people';
 import { event } from './bus';
 
 /** The attendance events; none carries a payload unless its type says so. */
 export const KQEvents = {
   /** The overtime participants were chosen. */
-  DEPARTMENT_SELECTED: event<object[]>('DepartmentSelected'),
+  DEPARTMENT_SELECTED: event<(Omit<PickedPerson, 'id'> & { Guid: string })[]>('DepartmentSelected'),
   WORK_ORDER_CANCEL: event('workOrderCancel'),
   WORK_ORDER_FINISH: event('workOrderFinish'),
   PROPOSAL_EDIT_FINISHED_REFRESH: event('ProposalEditFinishedRefresh'),
@@ -18,4 +19,6 @@ export const KQEvents = {
   ADD_OR_EDIT_CUSTOMER_INFO_REFRESH: event('AddOrEditCustomerInfoRefresh'),
   /** A guarantor has answered. */
   EDIT_GUARANTEE_INFO_REFRESH: event('EditGuaranteeInfoRefresh'),
+  /** Something changed in a member's day. */
+  REFRESH_ATTENDANCE_MANAGEMENT: event('refreshAttendanceManagement'),
 };

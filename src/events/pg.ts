@@ -1,4 +1,4 @@
-import type { PickedPerson } from '@/components/form/fields';
+import type { PickedPerson } from '@/api/people';
 import { event } from './bus';
 
 /** The events of production dispatching and of its person and task pickers. */

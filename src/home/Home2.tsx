@@ -1,11 +1,15 @@
-import { userUtil } from '@/api/session';
-import { Card } from '@/components/Card';
-import { Page } from '@/components/Page';
+import { HomeShell } from './HomeShell';
+import { HomeBannerWidget } from './widgets/HomeBannerWidget';
+import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
+import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
 
+/** The home with the person's own choice of features. */
 export default function Home2() {
   return (
-    <Page>
-      <Card title={`您好，${userUtil.getUser()?.userName}`} />
-    </Page>
+    <HomeShell swipeTo="Home3" pullsWidgets>
+      <HomeBannerWidget />
+      <HomeNoticeWidget />
+      <HomeShortcutWidget />
+    </HomeShell>
   );
 }

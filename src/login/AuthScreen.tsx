@@ -3,12 +3,19 @@ import { registerScreens } from '@/navigation/registerScreens';
 import { createStack } from '@/navigation/Stack';
 import { useAuth } from '@/session/AuthContext';
 import { guestRoutes } from './guestRoutes';
+import './Login';
 
 const Stack = createStack();
 
-/** The signed-out half: it opens on the biometric sign-in where the phone holds its keys, else on the password. */
+/** The first screen that everybody sees travels with the stack and is ready for the first frame. */
+await guestRoutes.Login.screen.preload();
+
+/**
+ * The signed-out half. It opens on the biometric sign-in where the phone holds its keys, else on the password; a
+ * person who only changes the tenant goes straight to the password's screen, which signs in again by itself.
+ */
 export default function AuthScreen() {
-  const biometric = useAuth((auth) => auth.biometricKeysExist);
-  const [first] = useState(biometric ? 'LoginByBiometrics' : 'Login');
+  const { biometricKeysExist, switchTid } = useAuth.getState();
+  const [first] = useState(biometricKeysExist && !switchTid ? 'LoginByBiometrics' : 'Login');
   return <Stack.Navigator initialRouteName={first}>{registerScreens(Stack, guestRoutes)}</Stack.Navigator>;
 }

@@ -1,14 +1,125 @@
+import { CommonActions } from '@react-navigation/core';
+import { ApiException } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
-import { loginRes, userUtil } from '@/api/session';
+import { loginRes, realName, type UserInfo, userUtil } from '@/api/session';
+import { AppConfig } from '@/config/AppConfig';
+import { on } from '@/events/bus';
+import { MAIN_DEVICE_VERIFIED } from '@/events/login';
+import { NavigationService } from '@/navigation/NavigationService';
+import { DeviceIdService } from '@/platform/deviceId';
 import { push } from '@/platform/push';
 import { useAuth } from '@/session/AuthContext';
+import { type Account, rememberedAccount } from './rememberedAccount';
 
-/** Signs in with the account's password and opens the signed-in screens. */
-export async function signIn(credential: string, password: string, tid: number | null = null) {
-  const userinfo = await BaseApiService.login({ credential, password, deviceId: null, tid });
-  if (userinfo.tenant?.length) return userinfo.tenant;
-  await loginRes.save({ userinfo, credential, mobileID: null });
+/** Who signs in, and with what. */
+export interface Proof {
+  credential: string;
+  /** Kept for the next time; a sign-in without one makes the phone forget the last. */
+  password?: string;
+  /** Asks the server. Without a tenant it may answer with those to choose from. */
+  ask(tid: number | null, deviceId: string | null): Promise<UserInfo>;
+}
+
+interface Way {
+  /** Another phone than the account's main device has to be verified first. */
+  mainDeviceCheck?: boolean;
+  rememberAccount?: boolean;
+  registerTerminal?: boolean;
+}
+
+/** What the ways of signing in have apart. */
+export const ways = {
+  password: { mainDeviceCheck: true, rememberAccount: true, registerTerminal: true },
+  smsCode: { rememberAccount: true },
+  biometrics: { mainDeviceCheck: true, registerTerminal: true },
+} satisfies Record<string, Way>;
+
+export const passwordProof = ({ credential, password }: Account): Proof => ({
+  credential,
+  password,
+  ask: (tid, deviceId) => BaseApiService.login({ credential, password, deviceId, tid }),
+});
+
+/**
+ * The remembered password, sent without asking the person. One that the server refuses is forgotten, so that it isn't
+ * sent a second time.
+ */
+export const rememberedProof = (account: Account): Proof => {
+  const proof = passwordProof(account);
+  return {
+    ...proof,
+    ask: (tid, deviceId) =>
+      proof.ask(tid, deviceId).catch(async (error: unknown) => {
+        if (error instanceof ApiException && error.isRefusal)
+          await rememberedAccount.save({ ...account, password: '' });
+        throw error;
+      }),
+  };
+};
+
+/** The sign-in that waits until this phone is verified as the account's main device. */
+let waiting: (() => Promise<void>) | undefined;
+on(MAIN_DEVICE_VERIFIED, () => {
+  const finish = waiting;
+  waiting = undefined;
+  void finish?.().catch(() => {});
+});
+export const forgetWaitingSignIn = () => {
+  waiting = undefined;
+};
+
+/**
+ * Signs in and opens the signed-in screens. On the way the person may choose a tenant, and may have to verify the
+ * phone. It fails when a request fails, which the person has then been told.
+ */
+export async function signIn(proof: Proof, way: Way) {
+  const { credential } = proof;
+  const deviceId = await DeviceIdService.getDeviceId();
+  let tid: number | undefined;
+  let userinfo = await proof.ask(null, deviceId);
+  while (userinfo.tenant && userinfo.tenant.length > 1) {
+    const { choose } = await import('@/components/overlay/dialogs');
+    const tenants = userinfo.tenant.map(({ name, tenantId }) => ({ text: name, value: tenantId }));
+    tid = await choose(tenants, '选择要进入的企业');
+    if (tid === undefined) return;
+    userinfo = await proof.ask(tid, deviceId);
+  }
+  const finish = () => enter(userinfo, proof, way, deviceId);
+  const tenantId = tid ?? userinfo.tenantID;
+  if (!way.mainDeviceCheck || (await isMainDevice(credential, tenantId, deviceId))) return finish();
+  waiting = finish;
+  const params = { credential, phone: credential, maskedPhone: maskPhoneNumber(credential), tid: tenantId };
+  await NavigationService.navigate('MainDeviceVerifyPage', params);
+}
+
+async function isMainDevice(credential: string, tenantId: number, deviceId: string | null) {
+  if (AppConfig.MAIN_DEVICE_EXEMPT_PHONES.includes(credential)) return true;
+  return (await BaseApiService.CheckIsMainDevice({ deviceId, credential, tenantId })) === true;
+}
+
+/** Keeps the sign-in on the phone, then shows the signed-in screens. */
+async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, way: Way, deviceId: string | null) {
+  // Only a sign-in that was tested against the main device vouches for the phone.
+  await loginRes.save({ userinfo, credential, mobileID: way.mainDeviceCheck ? deviceId : null });
   userUtil.setUser(userinfo);
+  realName.set(userinfo.userName);
+  if (way.rememberAccount)
+    await rememberedAccount
+      .save({ credential, password })
+      .catch((error) => console.warn('the account could not be remembered', error));
   push.bind(userinfo);
+  if (way.registerTerminal) {
+    const terminal = { terminalType: '手机', terminalMac: 'N/A', terminalIP: null, firmwareVersion: 'N/A' };
+    const quietly = { showLoading: false, showError: false };
+    void BaseApiService.TerminalReg({ ...terminal, terminalNo: deviceId }, quietly).catch(() => {});
+  }
   await useAuth.getState().setIsSignedIn(true);
 }
+
+/** A phone number as it may be shown to whoever holds the phone: 138****6000. */
+export const maskPhoneNumber = (phone: string) =>
+  phone.length < 7 ? phone : `${phone.slice(0, 3)}****${phone.slice(-4)}`;
+
+/** Opens the password's screen, or goes back to it. */
+export const openLogin = () =>
+  NavigationService.navigationRef.dispatch(CommonActions.navigate('Login', undefined, { pop: true }));

@@ -1,5 +1,42 @@
+import { useMemo, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
+import { Page } from '@/components/Page';
+import { SearchBar } from '@/components/SearchBar';
+import { useScreen } from '@/navigation/useScreen';
+import { useAuth } from '@/session/AuthContext';
+import { translate } from '@/translations';
+import { MenuCard, MenuTile } from './MenuTile';
+import { menuSections } from './tables';
 
+/** Finds a feature by a part of its name. */
 export default function SearchMenu() {
-  return <EmptyView />;
+  const { back } = useScreen<'SearchMenu'>();
+  const userFeatures = useAuth((auth) => auth.userFeatures);
+  const [searchText, setSearchText] = useState('');
+  const sections = useMemo(() => menuSections(userFeatures, searchText), [userFeatures, searchText]);
+  return (
+    <Page
+      top={
+        <div className="pt-[calc(8px+env(safe-area-inset-top))]">
+          <SearchBar
+            autoFocus
+            placeholder="搜索"
+            value={searchText}
+            onChangeText={setSearchText}
+            onCancel={back}
+            cancelText={translate('platform.cancel')}
+          />
+        </div>
+      }
+    >
+      {sections.map(({ moduleName, title, items }) => (
+        <MenuCard key={moduleName} title={translate(title)}>
+          {items.map((entry) => (
+            <MenuTile key={entry.name} entry={entry} />
+          ))}
+        </MenuCard>
+      ))}
+      {!sections.length && <EmptyView title="没有找到功能" text="换个词试试，如“请假”" />}
+    </Page>
+  );
 }

@@ -1,5 +1,128 @@
-import { EmptyView } from '@/components/EmptyView';
+import { Search } from 'lucide-react';
+import { useEffect, useMemo, useRef, useState } from 'react';
+import { navigate } from '@/navigation/NavigationService';
+import { useOnFocus } from '@/navigation/useScreen';
+import { useAuth } from '@/session/AuthContext';
+import { translate } from '@/translations';
+import { ApplicationFolderMenu } from './ApplicationFolderMenu';
+import { foldAttendance } from './folders';
+import { MenuBadge, MenuCard, MenuTile } from './MenuTile';
+import { MENU_TYPE, type MenuEntry, type MenuFolder, type MenuType } from './model';
+import { menuSections } from './tables';
 
-export default function WorkSpace2() {
-  return <EmptyView />;
+interface Section {
+  moduleName: MenuType;
+  title: string;
+  items: (MenuEntry | MenuFolder)[];
 }
+
+/** Up to this many tiles one reads the list faster than the rail. */
+const FEW = 16;
+
+/** Everything that the user may open, by family; when there is much, a rail of the families leads through it. */
+export default function WorkSpace2() {
+  const userFeatures = useAuth((auth) => auth.userFeatures);
+  const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
+  useOnFocus(() => void attemptRefreshBadge());
+  const sections = useMemo<Section[]>(
+    () =>
+      menuSections(userFeatures).map((section) =>
+        section.moduleName === MENU_TYPE.Kq ? { ...section, items: foldAttendance(section.items) } : section,
+      ),
+    [userFeatures],
+  );
+  const few = sections.length < 2 || sections.reduce((sum, { items }) => sum + items.length, 0) <= FEW;
+  const list = useRef<HTMLElement>(null);
+  const { selectedType, select, follow } = useRail(sections, list);
+  return (
+    <>
+      <header className="flex flex-none flex-wrap items-center gap-x-4 gap-y-2 bg-ink px-3 pt-[calc(12px+env(safe-area-inset-top))] pb-3">
+        <h1 className="type-22 pl-1 font-semibold text-white">{translate('platform.velkor_work_space_nav_title')}</h1>
+        <button
+          type="button"
+          onClick={() => navigate('SearchMenu')}
+          className="type-15 flex min-h-10 flex-1 basis-[9em] items-center gap-2 rounded-m bg-white/15 px-3 text-left text-on-ink"
+        >
+          <Search className="box-20" strokeWidth={1.9} />
+          搜功能，如“请假”
+        </button>
+      </header>
+      <div className="flex min-h-0 flex-1">
+        {!few && <Rail sections={sections} selectedType={selectedType} onSelect={select} />}
+        <main
+          ref={list}
+          onScroll={follow}
+          className={`relative flex min-w-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain py-3 pr-3 ${few ? 'pl-3' : ''}`}
+        >
+          {sections.map(({ moduleName, title, items }) => (
+            <MenuCard key={moduleName} title={translate(title)}>
+              {items.map((entry) =>
+                'items' in entry ? (
+                  <ApplicationFolderMenu key={entry.name} folder={entry} />
+                ) : (
+                  <MenuTile key={entry.name} entry={entry} />
+                ),
+              )}
+            </MenuCard>
+          ))}
+        </main>
+      </div>
+    </>
+  );
+}
+
+/** Keeps the rail and the list in step: a press moves the list, scrolling moves the mark. */
+function useRail(sections: Section[], list: React.RefObject<HTMLElement | null>) {
+  const [selectedType, setSelectedType] = useState<MenuType>();
+  const pressed = useRef(false);
+  const select = (type: MenuType) => {
+    setSelectedType(type);
+    pressed.current = true;
+    list.current?.children[sections.findIndex(({ moduleName }) => moduleName === type)]?.scrollIntoView();
+  };
+  const follow = () => {
+    // The scrolling that a press causes ends with the pressed family, even where the list can't go that far.
+    if (pressed.current) {
+      pressed.current = false;
+      return;
+    }
+    const top = list.current?.scrollTop ?? 0;
+    const place = [...(list.current?.children ?? [])].findIndex(
+      (child) => (child as HTMLElement).offsetTop + (child as HTMLElement).offsetHeight / 2 > top,
+    );
+    setSelectedType(sections[place]?.moduleName);
+  };
+  return { selectedType: selectedType ?? sections[0]?.moduleName, select, follow };
+}
+
+interface RailProps {
+  sections: Section[];
+  selectedType?: MenuType;
+  onSelect: (type: MenuType) => void;
+}
+
+const Rail = ({ sections, selectedType, onSelect }: RailProps) => {
+  const here = useRef<HTMLButtonElement>(null);
+  useEffect(() => void here.current?.scrollIntoView({ block: 'nearest' }), [selectedType]);
+  return (
+    <nav className="flex-none overflow-y-auto overscroll-contain py-3">
+      {sections.map(({ moduleName, items }) => {
+        const selected = moduleName === selectedType;
+        return (
+          <button
+            key={moduleName}
+            ref={selected ? here : undefined}
+            type="button"
+            aria-current={selected ? 'true' : undefined}
+            onClick={() => onSelect(moduleName)}
+            className={`type-15 relative flex min-h-12 w-full items-center px-3.5 ${selected ? 'font-semibold text-ink' : 'text-soft'}`}
+          >
+            {selected && <span className="absolute top-3 bottom-3 left-0 w-[3px] rounded-r-s bg-action" />}
+            {moduleName}
+            <MenuBadge of={items} className="absolute top-1 right-0.5" />
+          </button>
+        );
+      })}
+    </nav>
+  );
+};

@@ -1,5 +1,9 @@
 import { route } from '@/navigation/route';
+import type { MenuEntry } from './model';
 
 export const routes = {
   SearchMenu: route({ header: false, screen: () => import('./SearchMenu') }),
+  SortAndFixedPage: route<{ selectedItems?: MenuEntry[]; callback?: (selectedItems: MenuEntry[]) => void } | undefined>(
+    { title: '首页应用', screen: () => import('./SortAndFixedPage') },
+  ),
 };

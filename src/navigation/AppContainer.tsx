@@ -1,5 +1,6 @@
 import { BaseNavigationContainer } from '@react-navigation/core';
 import { useEffect, useMemo } from 'react';
+import { homeReady } from '@/home/homeReady';
 import { useAuth } from '@/session/AuthContext';
 import { onNavigation, restoredState, startHistory } from './history';
 import { navigationRef } from './NavigationService';
@@ -9,7 +10,10 @@ import { createStack } from './Stack';
 const Root = createStack();
 
 /** The two halves of the application; which one shows follows `isSignedIn`. */
-export const AppScreen = screen(() => import('./AppScreen'));
+export const AppScreen = screen(async () => {
+  const [appScreen] = await Promise.all([import('./AppScreen'), homeReady()]);
+  return appScreen;
+});
 export const AuthScreen = screen(() => import('@/login/AuthScreen'));
 
 export function AppContainer() {

@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/core';
 import { useEffect, useState } from 'react';
+import { loadMenus } from '@/session/AuthContext';
 import { painted } from '@/utils/painted';
 import { isDeep } from './history';
 import { routesReady } from './NavigationService';
@@ -19,6 +20,7 @@ export default function AppScreen() {
   const navigation = useNavigation();
   const [deep] = useState(() => isDeep(navigation.getState()));
   const [table, setTable] = useState(loadedTable);
+  useEffect(() => void loadMenus().catch(() => {}), []);
   useEffect(() => {
     if (table) return;
     void (deep ? Promise.resolve() : painted)

@@ -24,6 +24,8 @@ export function routesReady(names: Iterable<string>) {
 
 /** Whether a screen of that name exists in this build. */
 export const hasRoute = (name: string) => registered.has(name);
+/** Whether this build surely has no such screen; before the screens are registered nobody knows. */
+export const lacksRoute = (name: string) => registered.size > 0 && !registered.has(name);
 
 const open = async (name: string, params: object | undefined, push = false) => {
   if (!registered.has(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;

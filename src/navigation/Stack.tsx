@@ -33,9 +33,17 @@ const useRouter = (router: typeof StackRouter | typeof TabRouter, props: Navigat
     props as never,
   );
 
+interface LayerProps {
+  name: string;
+  shown: boolean;
+  slides?: boolean;
+  children: ReactNode;
+}
+
 /** One screen of a stack or a tab: those that are covered stay alive, but can't be seen, read out or pressed. */
-const Layer = ({ shown, slides, children }: { shown: boolean; slides?: boolean; children: ReactNode }) => (
+const Layer = ({ name, shown, slides, children }: LayerProps) => (
   <div
+    data-screen={name}
     inert={!shown}
     className={`absolute inset-0 flex flex-col bg-page ${shown ? '' : 'invisible'} ${slides ? 'screen-in' : ''}`}
   >
@@ -54,7 +62,7 @@ function StackNavigator(props: NavigatorProps) {
           const { options, navigation } = descriptor;
           const onBack = index > 0 ? () => navigation.goBack() : undefined;
           return (
-            <Layer key={route.key} shown={index === state.index} slides={index > 0}>
+            <Layer key={route.key} name={route.name} shown={index === state.index} slides={index > 0}>
               {options.header !== false && <Header {...options} onBack={onBack} />}
               {descriptor.render()}
             </Layer>
@@ -81,7 +89,7 @@ function TabNavigator({ tabBar: TabBar, ...props }: NavigatorProps & { tabBar: (
         {state.routes.map(
           (route, index) =>
             opened.has(route.key) && (
-              <Layer key={route.key} shown={index === state.index}>
+              <Layer key={route.key} name={route.name} shown={index === state.index}>
                 {descriptors[route.key]?.render()}
               </Layer>
             ),

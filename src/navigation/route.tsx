@@ -1,11 +1,11 @@
-import { type ComponentType, useEffect, useReducer } from 'react';
+import { type ComponentType, type ReactNode, useEffect, useReducer } from 'react';
 import { setting } from '@/platform/store';
 
 // biome-ignore lint/suspicious/noExplicitAny: a screen takes what its own hook reads; the table only draws it
 type AnyScreen = ComponentType<any>;
 
 export interface LazyScreen {
-  (): React.ReactNode;
+  (): ReactNode;
   preload(): Promise<void>;
 }
 
@@ -20,10 +20,10 @@ function reloadOnce() {
 }
 
 /**
- * A screen whose code arrives when it is first opened. Its type stays out of the route table, so that a screen may
+ * A screen whose code arrives when it is first opened; `meanwhile` keeps its place. Its type stays out of the route table, so that a screen may
  * name other routes without the table depending on itself.
  */
-export function screen(load: () => Promise<unknown>): LazyScreen {
+export function screen(load: () => Promise<unknown>, meanwhile: ReactNode = null): LazyScreen {
   let Ready: AnyScreen | undefined;
   const preload = async () => {
     Ready ??= ((await load()) as { default: AnyScreen }).default;
@@ -40,7 +40,7 @@ export function screen(load: () => Promise<unknown>): LazyScreen {
       if (!Ready) void fetch();
     }, []);
     if (Ready) return <Ready />;
-    if (!failed) return null;
+    if (!failed) return meanwhile;
     return (
       <div role="alert" className="flex flex-1 flex-col items-center justify-center gap-4 p-6 text-center">
         <p>页面没有加载出来，请检查网络</p>

@@ -1,11 +1,15 @@
 import { routes as components } from '@/components/routes';
 import type { homeRoutes } from '@/home/routes';
+import { routes as location } from '@/location/routes';
 import type { guestRoutes } from '@/login/guestRoutes';
+import { routes as login } from '@/login/routes';
 import { routes as menus } from '@/menus/routes';
+import { routes as attendance } from '@/modules/attendance/routes';
+import { routes as personal } from '@/personal/routes';
 import type { RouteDef } from './route';
 
 /** Every screen that opens on top of the tabs: one line for each feature. */
-export const appRoutes = { ...components, ...menus };
+export const appRoutes = { ...attendance, ...components, ...location, ...login, ...menus, ...personal };
 
 /** All routes with their parameters, for typed navigation. */
 export type Routes = typeof appRoutes &

@@ -1,17 +1,96 @@
-import { cacheClear } from '@/api/session';
-import { NorBtn } from '@/components/NorBtn';
+import { ScanLine } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { PGApiService } from '@/api/PGApiService';
+import { userUtil } from '@/api/session';
 import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { DeviceIdService } from '@/platform/deviceId';
+import { labelPrinter } from '@/platform/labelPrinter';
+import { stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
+import { translate } from '@/translations';
+import { EntryList } from './EntryList';
+import { arranged } from './entries';
+import { type Profile, ProfileCard } from './ProfileCard';
+import { scan } from './scan';
+import { verifyPhone } from './VerifyPhone';
 
-export default function Me() {
-  const setIsSignedIn = useAuth((auth) => auth.setIsSignedIn);
-  const signOut = async () => {
-    await cacheClear();
-    await setIsSignedIn(false);
+const quietly = { showLoading: false, showError: false };
+const printerStore = stored<{ name: string }>('bluetoothName', 'session');
+
+/** What the sign-in told about the person, until the profile has come. */
+function knownProfile(): Profile {
+  const user = userUtil.getUser();
+  return {
+    realName: user?.userName ?? '',
+    departmentName: user?.departmentName,
+    position: user?.position,
+    image: user?.headImgUrl,
   };
+}
+
+async function loadProfile() {
+  const operatorGuid = userUtil.getUser()?.userGuid;
+  return operatorGuid ? (await BaseApiService.MyDe({ operatorGuid }, quietly))?.operatorModel : undefined;
+}
+
+/** Whether the server knows the person by this phone. */
+async function isPhoneBound() {
+  const [device, known] = await Promise.all([DeviceIdService.getDeviceId(), PGApiService.GetMac(quietly)]);
+  return !!device && known?.mac === device;
+}
+
+/** The label printer, chosen in the native shell and remembered until the person signs out. */
+function usePrinter() {
+  const [name, setName] = useState('');
+  useEffect(() => {
+    void printerStore.load().then((printer) => printer && setName(printer.name));
+    return labelPrinter.onChosen((chosen) => {
+      setName(chosen);
+      void printerStore.save({ name: chosen });
+    });
+  }, []);
+  return name;
+}
+
+/** The personal centre: the third tab. In care mode it is a short list of large rows. */
+export default function Me() {
+  const { elderMode, badgeObj } = useAuth();
+  const events = [AppEventNames.SWITCH_TENANT];
+  const profile = useLoad(loadProfile, { events });
+  const bound = useLoad(isPhoneBound, { events });
+  const printer = usePrinter();
+  const groups = arranged(elderMode ? 'care' : 'normal', {
+    badges: badgeObj,
+    printer,
+    bound: bound.data,
+    verifyPhone: async () => void ((await verifyPhone()) && bound.reload()),
+  });
   return (
-    <Page>
-      <NorBtn look="danger" text="退出登录" onPress={signOut} />
+    <Page
+      onRefresh={() => Promise.all([profile.reload(), bound.reload()])}
+      top={
+        <header className="flex flex-none items-center pt-[env(safe-area-inset-top)] pr-2 pl-4">
+          <h1 className="type-22 flex-1 py-2 font-semibold">{translate('platform.my_velkor')}</h1>
+          {!elderMode && (
+            <button
+              type="button"
+              aria-label={translate('platform.scan_and_scan_btn')}
+              onClick={scan}
+              className="grid min-h-11 min-w-11 place-items-center"
+            >
+              <ScanLine className="box-24" strokeWidth={1.9} />
+            </button>
+          )}
+        </header>
+      }
+    >
+      <ProfileCard profile={profile.data ?? knownProfile()} onChange={profile.setData} />
+      {groups.map((group, index) => (
+        <EntryList key={group.title ?? index} {...group} />
+      ))}
     </Page>
   );
 }

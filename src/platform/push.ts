@@ -56,6 +56,14 @@ export const push = {
     listeners.add(listener);
     return () => listeners.delete(listener);
   },
+  /** Takes the application's notifications out of the tray. */
+  clearAllNotifications() {
+    navigator.serviceWorker
+      ?.getRegistration()
+      .then((worker) => worker?.getNotifications())
+      .then((shown) => shown?.forEach((notification) => void notification.close()))
+      .catch(() => {});
+  },
   /** Shows the count on the launcher icon; 0 clears it. */
   setBadge(count: number) {
     const shown = count ? navigator.setAppBadge?.(count) : navigator.clearAppBadge?.();

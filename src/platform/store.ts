@@ -122,6 +122,15 @@ export function setting<Value>(name: string, scope: Scope, fallback: Value): Set
   };
 }
 
+/** The names of the device's settings that begin with a text: for records that are filed one by one. */
+export function deviceSettings(prefix: string): string[] {
+  const names = [...volatile.keys()];
+  try {
+    names.push(...Object.keys(localStorage));
+  } catch {}
+  return [...new Set(names)].filter((name) => name.startsWith(prefix));
+}
+
 /** Removes every entry that belongs to the session, whichever feature declared it. */
 export async function clearSessionEntries() {
   for (const key of volatile.keys()) if (key.startsWith(SESSION)) volatile.delete(key);

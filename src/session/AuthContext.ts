@@ -1,8 +1,10 @@
 import { create } from 'zustand';
 import { BaseApiService } from '@/api/BaseApiService';
-import { loginRes, type UserInfo, userUtil } from '@/api/session';
-import type { Permission, TypeMenuMap } from '@/menus/model';
+import type { Permission } from '@/api/people';
+import { loginRes, userUtil } from '@/api/session';
+import type { TypeMenuMap } from '@/menus/model';
 import { NavigationService } from '@/navigation/NavigationService';
+import { biometrics } from '@/platform/biometrics';
 import { push } from '@/platform/push';
 import { setting, stored } from '@/platform/store';
 import { SnackbarUtils } from '@/utils/toast';
@@ -134,29 +136,33 @@ const applyFontScale = ({ elderMode, fontScale }: AuthContext) =>
 applyFontScale(useAuth.getState());
 useAuth.subscribe(applyFontScale);
 
-async function takePermissions(permissions: Permission[]) {
-  const { permittedMenus } = await import('@/menus/tables');
+function takePermissions(permissions: Permission[]) {
   badgeService.configure({ operatorID: userUtil.getUser()?.userGuid, permissions });
-  useAuth.setState({ userFeatures: permissions, typeMenuMap: permittedMenus(permissions) });
+  useAuth.setState({ userFeatures: permissions });
+}
+
+/** Works out the user's menus. Their tables are large, so a start draws its first frame before. */
+export async function loadMenus() {
+  const { permittedMenus } = await import('@/menus/tables');
+  useAuth.setState(({ userFeatures }) => ({ typeMenuMap: permittedMenus(userFeatures) }));
 }
 
 async function loadPermissionsFromServer() {
   const permissions = await BaseApiService.GetOperatorMobileRoles({ showLoading: false });
-  await takePermissions(permissions);
+  takePermissions(permissions);
+  await loadMenus();
   const user = (await loginRes.load())?.userinfo;
   if (user?.token) await permissionCache.save(permissions, user.userGuid);
 }
 
-/** The permissions as they were stored, so that a start doesn't wait for the network; else the server's. */
-async function loadPermissions(user: UserInfo) {
-  const cached = await permissionCache.load(user.userGuid);
-  await (cached ? takePermissions(cached) : loadPermissionsFromServer());
-}
-
-/** Takes up the stored sign-in. The menus follow as soon as the permissions are known. */
+/** Takes up the stored sign-in and the permissions as they were stored; only without these is the server asked. */
 export async function restoreSession() {
-  const user = (await loginRes.load())?.userinfo;
+  const [login, biometricKeysExist] = await Promise.all([loginRes.load(), biometrics.keysExist().catch(() => false)]);
+  useAuth.setState({ biometricKeysExist });
+  const user = login?.userinfo;
   if (!user?.token) return useAuth.setState({ isSignedIn: false });
   userUtil.setUser(user);
-  void loadPermissions(user).catch(() => {});
+  const cached = await permissionCache.load(user.userGuid);
+  if (cached) takePermissions(cached);
+  else void loadPermissionsFromServer().catch(() => {});
 }

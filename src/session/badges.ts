@@ -5,7 +5,7 @@ import { createBadgeService } from './badgeService';
 /** The application's one badge service. */
 export const badgeService = createBadgeService({
   api: {
-    attendance: (options) => BaseApiService.MyDe(options),
+    attendance: (options) => BaseApiService.MyDe(undefined, options),
     messages: (options, { operatorID }) =>
       BaseApiService.GetMyMessages({ operatorID, isRead: false, page: 1, rows: 1 }, options),
     pg: (options) => PGApiService.GetMessageCount(options),

@@ -1,12 +1,12 @@
 import { act, type RenderResult, render, waitFor } from '@testing-library/react';
 import { createElement } from 'react';
 import { Toasts } from '@/components/Toasts';
-import { signIn as signInTo } from '@/login/signIn';
 import { AppContainer, AppScreen, AuthScreen } from '@/navigation/AppContainer';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { companyOf } from '../../server/sandbox';
 import { PASSWORD } from '../../server/sandbox/people';
+import { enter } from './enter';
 
 let count = 0;
 let mood: string | undefined;
@@ -30,8 +30,7 @@ export const requestHeaders = (): Record<string, string> => ({
 export const accounts = { employee: '20418', leader: '20107', administrator: '10001' } as const;
 
 /** Signs one of them in. */
-export const signIn = (who: keyof typeof accounts = 'employee') =>
-  signInTo(accounts[who], PASSWORD, who === 'administrator' ? 1 : null);
+export const signIn = (who: keyof typeof accounts = 'employee') => enter(accounts[who], PASSWORD);
 
 /** Signs somebody in, opens the application and, on top of the tabs, the screen of that name. */
 export async function openScreen(

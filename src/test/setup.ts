@@ -1,10 +1,13 @@
 import '@/kit';
-import { cleanup } from '@testing-library/react';
+import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { updateI18n } from '@/translations';
 import { useToasts } from '@/utils/toast';
 import { app } from '../../server/app';
 import { freshCompany, requestHeaders } from './sandbox';
+
+// The first opening of a screen fetches its code, which a busy machine does slowly.
+configure({ asyncUtilTimeout: 4000 });
 
 /** Requests reach the sandbox without a network; each test has a company of its own. */
 beforeAll(() => updateI18n(['zh-CN']));

@@ -36,6 +36,7 @@ export async function updateI18n(preferred: readonly string[] = getLocales()) {
   const chosen = bestMatch(preferred);
   table = (await tables[chosen]()).default;
   locale = chosen;
+  document.documentElement.lang = chosen;
 }
 
 /**
@@ -45,6 +46,6 @@ export async function updateI18n(preferred: readonly string[] = getLocales()) {
 export function translate(key: string, options?: Record<string, string | number>): string {
   if (!key) return '';
   const text = table[key];
-  if (!options) return text ?? key.replace(/^.*\.(?=.)/, '').replace(/^./, (first) => first.toUpperCase());
+  if (!options) return text ?? key.replace(/^.*\.(.)/, (_, first: string) => first.toUpperCase());
   return text?.replace(/\{\{(\w+)\}\}/g, (_, name) => String(options[name] ?? '')) ?? `[missing "${key}" translation]`;
 }

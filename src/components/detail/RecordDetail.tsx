@@ -24,9 +24,10 @@ export interface DetailAction<Data> {
 }
 
 interface RecordDetailProps<Data> {
-  load: () => Promise<Data>;
+  /** Answers nothing when there is no such record. */
+  load: () => Promise<Data | null | undefined>;
   deps?: DependencyList;
-  events?: EventName<never>[];
+  events?: EventName<unknown>[];
   children: (data: Data, reload: () => Promise<void>) => ReactNode;
   actions?: DetailAction<Data>[];
   empty?: string;

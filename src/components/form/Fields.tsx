@@ -1,17 +1,19 @@
 import { Switch } from 'antd-mobile';
-import { useId } from 'react';
+import { type ReactNode, useId } from 'react';
+import type { PickedPerson } from '@/api/people';
 import { push } from '@/navigation/NavigationService';
 import { pickFiles } from '@/platform/photos';
 import { translate } from '@/translations';
-import { FormRow } from '../FormRow';
-import { choose, type DatePrecision, pickDate } from '../overlay/dialogs';
+import { ToastUtils } from '@/utils/toast';
+import { FormRow, Label } from '../FormRow';
+import { choose, pickDate, pickDay, pickDays, pickTime } from '../overlay/dialogs';
 import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
-import { type Field, isEmpty, type Option, type PickedPerson, visibleFields } from './fields';
+import { type Field, type FieldGroup, isEmpty, type Option, visibleFields } from './fields';
+import { MomentBox, MomentBoxes } from './MomentBox';
 import { PhotoStrip } from './PhotoStrip';
 
-interface FieldsProps<Draft> {
-  fields: Field<Draft>[];
+interface FieldsProps<Draft> extends FieldGroup<Draft> {
   draft: Draft;
   onChange: (name: string, value: unknown) => void;
   /** Shows the same description as a record. */
@@ -19,25 +21,29 @@ interface FieldsProps<Draft> {
 }
 
 /** The rows of a form, by their description. With `readOnly` empty rows stay away and nothing opens. */
-export function Fields<Draft extends object>({ fields, draft, onChange, readOnly }: FieldsProps<Draft>) {
+export function Fields<Draft extends object>({ fields, draft, onChange, readOnly, title, boxes }: FieldsProps<Draft>) {
   const values = draft as Record<string, unknown>;
+  const shown = visibleFields(fields, draft).filter(
+    ({ name, kind }) => !readOnly || !isEmpty(values[name]) || kind === 'custom' || kind === 'link',
+  );
+  const isBox = ({ kind }: Field<Draft>) => !!boxes && (kind === 'date' || kind === 'time');
+  const drawField = (field: Field<Draft>) => (
+    <FieldRow
+      key={field.name}
+      field={field}
+      value={values[field.name]}
+      draft={draft}
+      fixed={readOnly || (typeof field.readOnly === 'function' ? field.readOnly(draft) : !!field.readOnly)}
+      onChange={(value) => onChange(field.name, value)}
+      title={title}
+      boxed={isBox(field)}
+    />
+  );
   return (
-    <div className="divide-y divide-line px-4">
-      {visibleFields(fields, draft).map((field) => {
-        const fixed = readOnly || (typeof field.readOnly === 'function' ? field.readOnly(draft) : !!field.readOnly);
-        if (readOnly && isEmpty(values[field.name]) && field.kind !== 'custom' && field.kind !== 'link') return null;
-        return (
-          <FieldRow
-            key={field.name}
-            field={field}
-            value={values[field.name]}
-            draft={draft}
-            fixed={fixed}
-            onChange={(value) => onChange(field.name, value)}
-          />
-        );
-      })}
-    </div>
+    <>
+      {boxes && <MomentBoxes>{shown.filter(isBox).map(drawField)}</MomentBoxes>}
+      <div className="divide-y divide-line px-4">{shown.filter((field) => !isBox(field)).map(drawField)}</div>
+    </>
   );
 }
 
@@ -48,31 +54,49 @@ interface FieldRowProps<Draft> {
   draft: Draft;
   fixed: boolean;
   onChange: (value: unknown) => void;
+  /** The title of the card, which a large field needn't repeat. */
+  title?: string;
+  boxed: boolean;
 }
 
-const Hint = ({ children }: { children?: string }) => <span className="text-mute">{children}</span>;
+/** A label with what belongs to it underneath, for what is too large to stand beside it. */
+const Block = ({ label, required, children }: { label: string; required: boolean; children: ReactNode }) => (
+  <div role="group" aria-label={label} className="flex flex-col gap-2 py-3">
+    <Label label={label} required={required} />
+    {children}
+  </div>
+);
 
-function FieldRow<Draft extends object>({ field, value, draft, fixed, onChange }: FieldRowProps<Draft>) {
+function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
+  const { field, value, draft, fixed, onChange, boxed } = props;
   const id = useId();
   const pickPeople = usePeoplePicker();
   const label = translate(field.label);
-  const required = !!field.required && !fixed;
-  const pleaseChoose = field.placeholder || `请选择${label}`;
-  const row = { label, required };
+  const named = { label, required: !!field.required && !fixed };
+  const block = { ...named, title: props.title };
+  const mayChange = () => {
+    const reason = field.blocked?.(draft);
+    if (reason) ToastUtils.show(translate(reason));
+    return !reason;
+  };
+  /** A row that shows the value, or asks for one, and opens what changes it. */
+  const row = (words: ReactNode, open: () => unknown, hint = `请选择${label}`) => (
+    <FormRow {...named} onPress={fixed ? undefined : () => void (mayChange() && open())}>
+      {words || <span className="text-mute">{field.placeholder || hint}</span>}
+    </FormRow>
+  );
+  const set = (picked: unknown) => picked !== undefined && onChange(picked);
 
   switch (field.kind) {
     case 'text':
     case 'phone':
     case 'number':
     case 'amount': {
-      if (fixed) return <FormRow {...row}>{`${value ?? ''}${field.unit ?? ''}`}</FormRow>;
+      if (fixed) return <FormRow {...named}>{`${value ?? ''}${field.unit ?? ''}`}</FormRow>;
       const mode = { text: 'text', phone: 'tel', number: 'decimal', amount: 'decimal' } as const;
       return (
         <label className="flex min-h-12 flex-wrap items-center gap-x-3" htmlFor={id}>
-          <span className="type-15 flex-none text-soft">
-            {label}
-            {required && <span className="text-alert"> *</span>}
-          </span>
+          <Label {...named} />
           <input
             id={id}
             inputMode={mode[field.kind]}
@@ -82,42 +106,42 @@ function FieldRow<Draft extends object>({ field, value, draft, fixed, onChange }
             onChange={({ target }) =>
               onChange(field.kind === 'text' || /^[\d.+-]*$/.test(target.value) ? target.value : value)
             }
-            className="type-15 min-h-11 min-w-0 flex-1 basis-[9em] bg-transparent text-right outline-none"
+            className="type-15 min-h-11 min-w-0 flex-1 basis-[9em] bg-transparent text-right outline-none placeholder:text-mute"
           />
           {field.unit && <span className="type-13 text-soft">{field.unit}</span>}
         </label>
       );
     }
-    case 'memo':
+    case 'memo': {
+      const max = field.max ?? 200;
       return (
-        <div className="py-3">
-          <label htmlFor={id} className="type-15 text-soft">
-            {label}
-            {required && <span className="text-alert"> *</span>}
-          </label>
+        <Block {...block}>
           {fixed ? (
-            <p className="type-15 mt-1 break-words whitespace-pre-line">{value}</p>
+            <p className="type-15 break-words whitespace-pre-line">{value}</p>
           ) : (
             <>
               <textarea
-                id={id}
+                aria-label={label}
                 rows={3}
-                maxLength={field.max ?? 200}
+                maxLength={Number.isFinite(max) ? max : undefined}
                 placeholder={field.placeholder || `请输入${label}`}
                 value={value ?? ''}
                 onChange={({ target }) => onChange(target.value)}
-                className="type-15 mt-1 w-full resize-none bg-transparent outline-none"
+                className="type-15 w-full resize-none bg-transparent outline-none placeholder:text-mute"
               />
-              <p className="type-13 text-right text-mute">
-                {String(value ?? '').length}/{field.max ?? 200}
-              </p>
+              {Number.isFinite(max) && (
+                <p className="type-13 text-right text-mute">
+                  {String(value ?? '').length}/{max}
+                </p>
+              )}
             </>
           )}
-        </div>
+        </Block>
       );
+    }
     case 'switch':
       return (
-        <FormRow {...row}>
+        <FormRow {...named}>
           {fixed ? value ? '是' : '否' : <Switch aria-label={label} checked={!!value} onChange={onChange} />}
         </FormRow>
       );
@@ -125,135 +149,96 @@ function FieldRow<Draft extends object>({ field, value, draft, fixed, onChange }
       const options = typeof field.options === 'function' ? field.options(draft) : field.options;
       const chosen = [value].flat().filter((each) => !isEmpty(each));
       const words = options.filter((option) => chosen.includes(option.value)).map((option) => option.label);
-      if (fixed) return <FormRow {...row}>{words.join('、')}</FormRow>;
-      const toggle = (option: Option) => {
-        if (!field.many) return onChange(option.value);
-        onChange(
-          chosen.includes(option.value) ? chosen.filter((each) => each !== option.value) : [...chosen, option.value],
-        );
-      };
+      if (fixed) return <FormRow {...named}>{words.join('、')}</FormRow>;
       if (field.look === 'sheet')
-        return (
-          <FormRow
-            {...row}
-            onPress={async () => {
-              const option = await choose(
-                options.map((each) => ({ text: each.label, value: each })),
-                label,
-              );
-              if (option) toggle(option);
-            }}
-          >
-            {words.join('、') || <Hint>{pleaseChoose}</Hint>}
-          </FormRow>
+        return row(words.join('、'), async () =>
+          set(
+            await choose(
+              options.map((option) => ({ text: option.label, value: option.value })),
+              label,
+            ),
+          ),
         );
       return (
-        <fieldset className="py-3">
-          <legend className="type-15 float-left mb-2 w-full text-soft">
-            {label}
-            {required && <span className="text-alert"> *</span>}
-          </legend>
-          <Boxes options={options} chosen={chosen} onPick={toggle} />
-        </fieldset>
+        <Block {...block}>
+          <Boxes
+            options={options}
+            chosen={chosen}
+            onPick={({ value: picked }) => {
+              if (!('many' in field && field.many)) onChange(picked);
+              else onChange(chosen.includes(picked) ? chosen.filter((each) => each !== picked) : [...chosen, picked]);
+            }}
+          />
+        </Block>
       );
     }
-    case 'date':
-    case 'time': {
-      const precision: DatePrecision = field.kind === 'time' ? 'minute' : (field.precision ?? 'day');
-      const open = async () => {
-        const today = new Date().toLocaleDateString('sv');
-        const picked = await pickDate({
-          title: label,
-          precision,
-          value: field.kind === 'time' && value ? `${today} ${value}` : value,
-          ...(field.kind === 'date' && { min: field.min?.(draft), max: field.max?.(draft) }),
-        });
-        if (picked) onChange(field.kind === 'time' ? picked.slice(11) : picked);
-      };
-      return (
-        <FormRow {...row} onPress={fixed ? undefined : open}>
-          {value || <Hint>{pleaseChoose}</Hint>}
-        </FormRow>
+    case 'date': {
+      const { precision = 'day' } = field;
+      const options = { title: label, value, min: field.min?.(draft), max: field.max?.(draft) };
+      if (boxed)
+        return (
+          <MomentBox
+            {...field}
+            {...options}
+            label={label}
+            mayChange={mayChange}
+            onChange={fixed ? undefined : onChange}
+          />
+        );
+      return row(value, async () =>
+        set(await (precision === 'day' ? pickDay(options) : pickDate({ ...options, precision }))),
       );
     }
-    case 'dateRange': {
-      const [from, to] = (value ?? []) as (string | undefined)[];
-      const pick = async (place: 0 | 1) => {
-        const picked = await pickDate({ title: place ? '结束日期' : '开始日期', value: (place ? to : from) ?? from });
-        if (!picked) return;
-        const next = place ? [from ?? picked, picked] : [picked, to ?? picked];
-        onChange(next[0]! <= next[1]! ? next : [picked, picked]);
-      };
-      if (fixed) return <FormRow {...row}>{from && `${from} 至 ${to}`}</FormRow>;
-      return (
-        <FormRow {...row}>
-          {([0, 1] as const).map((place) => (
-            <button key={place} type="button" onClick={() => pick(place)} className="min-h-9 rounded-s bg-page px-3">
-              {(place ? to : from) || <Hint>{place ? '结束日期' : '开始日期'}</Hint>}
-            </button>
-          ))}
-        </FormRow>
+    case 'time':
+      if (boxed)
+        return (
+          <MomentBox label={label} value={value} time mayChange={mayChange} onChange={fixed ? undefined : onChange} />
+        );
+      return row(value, async () => set(await pickTime({ title: label, value })));
+    case 'dateRange':
+      return row(value?.length && `${value[0]} 至 ${value[1]}`, async () =>
+        set(await pickDays({ title: label, value })),
       );
-    }
     case 'people': {
       const people = [value].flat().filter(Boolean) as PickedPerson[];
-      if (fixed || !field.many)
-        return (
-          <FormRow
-            {...row}
-            onPress={fixed ? undefined : () => pickPeople({ chosen: people }, ([person]) => onChange(person))}
-          >
-            {people.length ? people.map((person) => person.realName).join('、') : <Hint>{pleaseChoose}</Hint>}
-          </FormRow>
+      if (!field.many)
+        return row(people.map((person) => person.realName).join('、'), () =>
+          pickPeople({ chosen: people }, ([person]) => onChange(person)),
         );
       return (
-        <div className="flex flex-col gap-2 py-3">
-          <span className="type-15 text-soft">
-            {label}
-            {required && <span className="text-alert"> *</span>}
-          </span>
+        <Block {...block}>
           <People
             people={people}
+            ordered={field.ordered}
             addLabel={`添加${label}`}
-            onAdd={() => pickPeople({ many: true, chosen: people }, onChange)}
-            onRemove={(gone) => onChange(people.filter((person) => person.id !== gone.id))}
+            onAdd={fixed ? undefined : () => pickPeople({ many: true, chosen: people }, onChange)}
+            onRemove={fixed ? undefined : (gone) => onChange(people.filter((person) => person.id !== gone.id))}
           />
-        </div>
+        </Block>
       );
     }
     case 'department':
-      return (
-        <FormRow {...row} onPress={fixed ? undefined : () => void push('FSDepartmentTree', { returnData: onChange })}>
-          {value?.text || <Hint>{pleaseChoose}</Hint>}
-        </FormRow>
-      );
+      return row(value?.text, () => push('FSDepartmentTree', { returnData: onChange }));
     case 'photos':
       return (
-        <div className="flex flex-col gap-2 py-3">
-          <span className="type-15 text-soft">
-            {label}
-            {required && <span className="text-alert"> *</span>}
-          </span>
+        <Block {...block}>
           <PhotoStrip
             photos={value ?? []}
             max={field.max}
             source={field.source}
-            label={label}
+            label={label || undefined}
             onChange={fixed ? undefined : onChange}
           />
-        </div>
+        </Block>
       );
     case 'files': {
       const files = (value ?? []) as File[];
-      const add = async () => {
-        const added = await pickFiles({ from: 'album', many: true, accept: '*/*' });
-        if (added.length) onChange([...files, ...added].slice(0, field.max ?? 9));
-      };
       return (
-        <div className="py-1">
-          <FormRow {...row} onPress={fixed ? undefined : add}>
-            {files.length ? `${files.length} 个文件` : <Hint>{pleaseChoose}</Hint>}
-          </FormRow>
+        <>
+          {row(files.length && `${files.length} 个文件`, async () => {
+            const added = await pickFiles({ from: 'album', many: true, accept: '*/*' });
+            if (added.length) onChange([...files, ...added].slice(0, field.max ?? 9));
+          })}
           {files.map((file, index) => (
             <FormRow
               key={`${file.name}${index}`}
@@ -264,23 +249,14 @@ function FieldRow<Draft extends object>({ field, value, draft, fixed, onChange }
               {!fixed && <span className="text-alert">移除</span>}
             </FormRow>
           ))}
-        </div>
+        </>
       );
     }
     case 'signature':
-      return (
-        <FormRow {...row} onPress={fixed ? undefined : () => void push('SignatureCapture', { callback: onChange })}>
-          {value ? '已签名' : <Hint>{field.placeholder || '请签名'}</Hint>}
-        </FormRow>
-      );
+      return row(value && '已签名', () => push('SignatureCapture', { callback: onChange }), '请签名');
     case 'link': {
       const words = field.text(draft);
-      if (fixed && !words) return null;
-      return (
-        <FormRow {...row} onPress={fixed ? undefined : () => field.open(draft, onChange)}>
-          {words || <Hint>{pleaseChoose}</Hint>}
-        </FormRow>
-      );
+      return fixed && !words ? null : row(words, () => field.open(draft, onChange));
     }
     case 'custom':
       return <div className="py-3">{field.draw(value, onChange, draft, fixed)}</div>;
@@ -295,7 +271,7 @@ interface BoxesProps {
 
 /** Choices that stand open: the chosen one is ringed. */
 export const Boxes = ({ options, chosen, onPick }: BoxesProps) => (
-  <div className="clear-both grid grid-cols-[repeat(auto-fit,minmax(calc(92px*var(--font-scale)),1fr))] gap-2">
+  <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(92px*var(--grow)),1fr))] gap-2">
     {options.map((option) => {
       const on = chosen.includes(option.value);
       return (

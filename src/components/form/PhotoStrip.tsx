@@ -1,6 +1,6 @@
-import { Camera, X } from 'lucide-react';
+import { Camera, CirclePlay, X } from 'lucide-react';
 import { useEffect, useMemo } from 'react';
-import { push } from '@/navigation/NavigationService';
+import { openByName, push } from '@/navigation/NavigationService';
 import { pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
@@ -17,13 +17,16 @@ interface PhotoStripProps {
   label?: string;
 }
 
-const askSource = () =>
+/** Asks for the camera or the album. */
+export const askSource = () =>
   choose([
     { text: translate('platform.camera'), value: 'camera' as const },
     { text: translate('platform.album'), value: 'album' as const },
   ]);
 
-/** Photos in a row: a tap shows them large, the last tile adds another. */
+const isVideo = (photo?: Photo) => !!photo?.type?.includes('video');
+
+/** Photos and videos in a row: a tap shows them large, the last tile adds another photo. */
 export const PhotoStrip = ({ photos, onChange, max = 9, source, label = '照片' }: PhotoStripProps) => {
   const urls = useMemo(
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
@@ -35,6 +38,14 @@ export const PhotoStrip = ({ photos, onChange, max = 9, source, label = '照片'
     },
     [urls],
   );
+  const view = (index: number) => {
+    if (isVideo(photos[index])) return void openByName('VideoViewerScreen', { videoUrl: urls[index] });
+    const places = urls.map((_, place) => place).filter((place) => !isVideo(photos[place]));
+    void push('ImageViewerScreen', {
+      images: places.map((place) => ({ url: urls[place]! })),
+      index: places.indexOf(index),
+    });
+  };
   const add = async () => {
     const from = source ?? (await askSource());
     if (!from) return;
@@ -45,16 +56,25 @@ export const PhotoStrip = ({ photos, onChange, max = 9, source, label = '照片'
     <div className="flex flex-wrap gap-2">
       {urls.map((url, index) => (
         <span key={url} className="relative">
-          <button
-            type="button"
-            aria-label={`查看${label} ${index + 1}`}
-            onClick={() => push('ImageViewerScreen', { images: urls.map((each) => ({ url: each })), index })}
-          >
-            <MyImage
-              source={url}
-              className="box-64 rounded-m bg-fill object-cover"
-              fallback={<span className="box-64 block rounded-m bg-fill" />}
-            />
+          <button type="button" aria-label={`查看${label} ${index + 1}`} onClick={() => view(index)} className="block">
+            {isVideo(photos[index]) ? (
+              <>
+                <video
+                  src={url}
+                  muted
+                  playsInline
+                  preload="metadata"
+                  className="box-64 rounded-m bg-fill object-cover"
+                />
+                <CirclePlay aria-hidden className="box-24 absolute top-1 left-1 text-white" strokeWidth={1.9} />
+              </>
+            ) : (
+              <MyImage
+                source={url}
+                className="box-64 rounded-m bg-fill object-cover"
+                fallback={<span className="box-64 block rounded-m bg-fill" />}
+              />
+            )}
           </button>
           {onChange && (
             <button

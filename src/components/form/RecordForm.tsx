@@ -19,7 +19,7 @@ interface RecordFormProps<Draft> {
   initial: Draft | (() => Promise<Draft>);
   /** The fields, card by card. */
   groups: FieldGroup<Draft>[];
-  /** The form's own rules, in order: the text of the first that fails. Required fields are checked before them. */
+  /** The form's own rules, in order: the text of the first that fails. What is required and still empty comes after them. */
   check?: (draft: Draft) => string | undefined;
   submitText?: string;
   /** Sends the record; a failure has told the user why, and what was typed stays. */
@@ -32,8 +32,8 @@ interface RecordFormProps<Draft> {
     /** Anything else, such as answering the screen that asked. */
     then?: (draft: Draft) => void;
   };
-  /** Runs after each change, to work something out from what was entered. */
-  onChange?: (draft: Draft, patch: (change: Partial<Draft>) => void, changed: string) => void;
+  /** Runs after each change, to work something out from what was entered. Sending waits for what it returns. */
+  onChange?: (draft: Draft, patch: (change: Partial<Draft>) => void, changed: string) => unknown;
   readOnly?: boolean;
   /** Stands over and under the cards. */
   top?: Part<Draft>;
@@ -54,8 +54,10 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
   const [failed, setFailed] = useState(false);
   const current = useRef(draft);
+  const working = useRef<Promise<unknown>>(undefined);
 
   const patch = (change: Partial<Draft>) => {
+    if (!current.current) return;
     current.current = { ...current.current, ...change } as Draft;
     setDraft(current.current);
     if (!readOnly) void kept.save(current.current, opening);
@@ -64,7 +66,8 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
     const field = groups.flatMap((group) => group.fields).find((each) => each.name === name);
     const before = current.current as Draft;
     patch({ ...field?.also?.(value, before), [name]: value } as Partial<Draft>);
-    props.onChange?.(current.current as Draft, patch, name);
+    const work = props.onChange?.(current.current as Draft, patch, name);
+    if (work instanceof Promise) working.current = work.catch(() => {});
   };
   const load = async () => {
     setFailed(false);
@@ -79,13 +82,17 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   };
   useEffect(() => {
     void load();
-    return () => void kept.remove(opening);
+    return () => {
+      current.current = undefined;
+      void kept.remove(opening);
+    };
   }, []);
 
   const submit = async () => {
+    await working.current;
     const record = current.current as Draft;
-    const fault = missingField(groups, record) ?? check?.(record);
-    if (fault) return void ToastUtils.show(fault);
+    const fault = check?.(record) ?? missingField(groups, record);
+    if (fault) return void ToastUtils.show(translate(fault));
     await send?.(record);
     if (done.toast) ToastUtils.success(translate(done.toast));
     for (const name of [done.emit ?? []].flat()) emit(name);
@@ -119,7 +126,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
                   {group.note && <span className="type-13 ml-2 font-normal text-soft">{group.note}</span>}
                 </h2>
               )}
-              <Fields fields={group.fields} draft={draft} onChange={change} readOnly={readOnly} />
+              <Fields {...group} draft={draft} onChange={change} readOnly={readOnly} />
             </Card>
           ),
       )}

@@ -2,17 +2,8 @@ import type { ReactNode } from 'react';
 import { translate } from '@/translations';
 import type { DatePrecision } from '../overlay/dialogs';
 
-/** A person as the pickers hand them over. */
-export interface PickedPerson {
-  id: string;
-  realName: string;
-  /** Path of the photo, relative to the picture server. */
-  image?: string | null;
-  position?: string;
-}
-
-/** A photo of a form: just taken, or already on the server. */
-export type Photo = File | { url: string };
+/** A photo or video of a form: just taken, or already on the server, where `type` is its content type. */
+export type Photo = File | { url: string; type?: string };
 
 export interface Option<Value = string | number> {
   value: Value;
@@ -29,36 +20,41 @@ interface Common<Draft> {
   /** The key of the value in the form's record. */
   name: string;
   label: string;
-  /** Marks the row; without a check of the form's own, an empty value is refused with "…不能为空", or with this text. */
+  /** Marks the row; an empty value that the form's own checks let pass is refused with "…不能为空", or with this text. */
   required?: boolean | string;
   placeholder?: string;
   /** Shown only while this holds. */
   when?: (draft: Draft) => unknown;
   readOnly?: boolean | ((draft: Draft) => boolean);
+  /** Why it can't be chosen yet: pressing it then only says so. */
+  blocked?: (draft: Draft) => string | undefined;
   /** Changes other fields together with this one, such as clearing what depends on it. */
   also?: (value: AnyDraft, draft: Draft) => Partial<Draft>;
 }
 
 type Kind<Draft> =
   | { kind: 'text' | 'phone' | 'number' | 'amount'; max?: number; unit?: string }
-  /** Several lines, counted against `max`. */
+  /** Several lines, counted against `max`; `Infinity` for no limit. */
   | { kind: 'memo'; max?: number }
   | { kind: 'switch' }
-  /** `boxes` stand open in the card, `sheet` opens from the row. Several answers make a list. */
-  | { kind: 'choice'; options: Option[] | ((draft: Draft) => Option[]); look?: 'boxes' | 'sheet'; many?: boolean }
+  /** `boxes` stand open in the card, `sheet` opens from the row. With `many` the value is a list. */
+  | { kind: 'choice'; options: Option[] | ((draft: Draft) => Option[]); look?: 'boxes'; many?: boolean }
+  | { kind: 'choice'; options: Option[] | ((draft: Draft) => Option[]); look: 'sheet' }
   /** The value is a text, "2027-03-09" or "2027-03-09 18:00". */
   | {
       kind: 'date';
       precision?: DatePrecision;
       min?: (draft: Draft) => string | undefined;
       max?: (draft: Draft) => string | undefined;
+      /** In a group of `boxes`: the times that stand for morning and afternoon; a precision of "minute" allows others. */
+      halves?: readonly [morning: string, afternoon: string];
     }
   /** The value is "18:00". */
   | { kind: 'time' }
   /** The value is a pair of days. */
   | { kind: 'dateRange' }
-  /** The value is a list of people, or one person. */
-  | { kind: 'people'; many?: boolean }
+  /** The value is a list of people, or one person. `ordered` people follow one another. */
+  | { kind: 'people'; many?: boolean; ordered?: boolean }
   /** The value is a department with its `id` and `text`. */
   | { kind: 'department' }
   | { kind: 'photos'; max?: number; source?: 'camera' | 'album' }
@@ -81,9 +77,12 @@ export type Field<Draft = AnyDraft> = Common<Draft> & Kind<Draft>;
 
 /** The fields that belong together, drawn as one card. */
 export interface FieldGroup<Draft = AnyDraft> {
+  /** A large field with the same label, such as a memo, doesn't repeat it. */
   title?: string;
   note?: string;
   when?: (draft: Draft) => unknown;
+  /** Draws its days and times large and side by side, over the other fields. */
+  boxes?: boolean;
   fields: Field<Draft>[];
 }
 

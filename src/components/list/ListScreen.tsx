@@ -20,6 +20,13 @@ import { usePagedList } from './usePagedList';
 export type ListQuery = { search: string } & Record<string, unknown>;
 type Load<Row> = (query: ListQuery, page: number, size: number) => Promise<RowPage<Row> | Row[] | null | undefined>;
 
+interface BatchAction<Row> {
+  text: (count: number) => string;
+  look?: 'main' | 'danger' | 'plain';
+  /** "false" means that the user gave up on the way: the ticks stay. */
+  run: (rows: Row[]) => Promise<unknown>;
+}
+
 export interface ListTab<Row> {
   key: string;
   label: string;
@@ -27,7 +34,10 @@ export interface ListTab<Row> {
   /** The permission without which the tab stays away. */
   permission?: string;
   badge?: number;
+  reloadOnFocus?: boolean;
   row?: (row: Row, reload: () => Promise<void>) => ReactNode;
+  /** In place of the screen's. */
+  batch?: BatchAction<Row>[];
 }
 
 export interface ListScreenProps<Row> {
@@ -43,7 +53,7 @@ export interface ListScreenProps<Row> {
   /** The list comes whole in one answer. */
   whole?: boolean;
   deps?: DependencyList;
-  events?: EventName<never>[];
+  events?: EventName<unknown>[];
   reloadOnFocus?: boolean;
   /** The search's placeholder, and whether each letter searches or only the search key. */
   search?: { placeholder?: string; typing?: boolean };
@@ -52,11 +62,7 @@ export interface ListScreenProps<Row> {
   /** Buttons of the head. */
   buttons?: HeaderButton[];
   /** Ticked rows and what can be done with them together; ticks belong to the records and outlive a reload. */
-  batch?: {
-    text: (count: number) => string;
-    look?: 'main' | 'danger' | 'plain';
-    run: (rows: Row[]) => Promise<unknown>;
-  }[];
+  batch?: BatchAction<Row>[];
   /** Stands over the rows, such as a sum. */
   top?: ReactNode;
   /** The main button at the bottom. */
@@ -67,7 +73,7 @@ export interface ListScreenProps<Row> {
 
 /** A screen that is a list: tabs, search, filter and ticked rows as its description says. */
 export function ListScreen<Row>(props: ListScreenProps<Row>) {
-  const { tabs, search, filter, batch, deps = [], rowKey, joined, empty, top, footer } = props;
+  const { tabs, search, filter, deps = [], rowKey, joined, empty, top, footer } = props;
   const permissions = useAuth((auth) => auth.userFeatures);
   const open = tabs?.filter((tab) => !tab.permission || permissions.some(({ name }) => name === tab.permission));
   const [tabKey, setTabKey] = useState(props.firstTab);
@@ -84,8 +90,10 @@ export function ListScreen<Row>(props: ListScreenProps<Row>) {
     ...props,
     load: async (page, size) => load?.({ search: searched.trim(), ...filtered }, page, size),
     deps: [tab?.key, searched, filtered, ...deps],
+    reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
   const drawRow = tab?.row ?? props.row;
+  const batch = tab?.batch ?? props.batch;
 
   const stopTicking = () => {
     setTicking(false);
@@ -156,18 +164,25 @@ export function ListScreen<Row>(props: ListScreenProps<Row>) {
           empty={empty}
           row={(row) =>
             ticking ? (
-              <button
-                type="button"
+              // No button: the row may hold some of its own. They are at rest meanwhile, and so is what they say.
+              <div
+                ref={(box) => box?.setAttribute('aria-label', box.textContent)}
                 role="checkbox"
+                tabIndex={0}
                 aria-checked={ticked.has(rowKey(row))}
                 onClick={() => toggle(row)}
+                onKeyDown={(event) => {
+                  if (event.key !== ' ' && event.key !== 'Enter') return;
+                  event.preventDefault();
+                  toggle(row);
+                }}
                 className={`flex w-full items-center gap-3 rounded-l text-left ${ticked.has(rowKey(row)) ? 'tick-on' : ''}`}
               >
                 <Tick checked={ticked.has(rowKey(row))} />
                 <span inert className="min-w-0 flex-1">
                   {drawRow?.(row, list.reload)}
                 </span>
-              </button>
+              </div>
             ) : (
               drawRow?.(row, list.reload)
             )
@@ -194,7 +209,7 @@ export function ListScreen<Row>(props: ListScreenProps<Row>) {
               btnDisabled={!ticked.size}
               className="flex-1"
               onPress={async () => {
-                await run([...ticked.values()]);
+                if ((await run([...ticked.values()])) === false) return;
                 stopTicking();
                 await list.reload();
               }}

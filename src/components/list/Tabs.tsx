@@ -18,7 +18,7 @@ export const Tabs = ({
   onSelect: (key: string) => void;
 }) => {
   const here = useRef<HTMLButtonElement>(null);
-  useEffect(() => here.current?.scrollIntoView({ block: 'nearest', inline: 'center' }), [current]);
+  useEffect(() => void here.current?.scrollIntoView({ block: 'nearest', inline: 'center' }), [current]);
   return (
     <div role="tablist" className="flex flex-none gap-5 overflow-x-auto px-4 [scrollbar-width:none]">
       {tabs.map(({ key, label, badge }) => (

@@ -13,7 +13,7 @@ export interface ListSource<Row> {
   /** What the query is made of: another filter, tab or user starts from the first page. */
   deps?: DependencyList;
   /** The events after which the list is asked again. */
-  events?: EventName<never>[];
+  events?: EventName<unknown>[];
   reloadOnFocus?: boolean;
 }
 

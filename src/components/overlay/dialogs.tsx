@@ -1,8 +1,9 @@
-import { ActionSheet, DatePicker, Dialog } from 'antd-mobile';
-import dayjs from 'dayjs';
+import { ActionSheet, Dialog } from 'antd-mobile';
 import { type ReactNode, useState } from 'react';
 import { translate } from '@/translations';
 import { show } from './overlay';
+
+export * from './dates';
 
 interface AskOptions {
   title?: ReactNode;
@@ -119,40 +120,3 @@ export const choose = <Value,>(options: readonly { text: string; value: Value; d
       }))}
     />
   ));
-
-export type DatePrecision = 'year' | 'month' | 'day' | 'hour' | 'minute' | 'second';
-const formats: Record<DatePrecision, string> = {
-  year: 'YYYY',
-  month: 'YYYY-MM',
-  day: 'YYYY-MM-DD',
-  hour: 'YYYY-MM-DD HH:00',
-  minute: 'YYYY-MM-DD HH:mm',
-  second: 'YYYY-MM-DD HH:mm:ss',
-};
-const units = { year: '年', month: '月', day: '日', hour: '时', minute: '分', second: '秒' } as Record<string, string>;
-
-interface DateOptions {
-  value?: string;
-  precision?: DatePrecision;
-  min?: string;
-  max?: string;
-  title?: string;
-}
-
-/** Lets the user turn a date, or a date with its time; resolves with a text such as "2027-03-09 18:00". */
-export const pickDate = async ({ value, precision = 'day', min, max, title }: DateOptions = {}) => {
-  const picked = await show<Date>(({ visible, answer }) => (
-    <DatePicker
-      visible={visible}
-      title={title}
-      precision={precision}
-      defaultValue={value ? dayjs(value).toDate() : new Date()}
-      min={min ? dayjs(min).toDate() : dayjs().subtract(10, 'year').toDate()}
-      max={max ? dayjs(max).toDate() : dayjs().add(10, 'year').toDate()}
-      renderLabel={(type, data) => `${data}${units[type] ?? ''}`}
-      onConfirm={answer}
-      onClose={() => answer()}
-    />
-  ));
-  return picked && dayjs(picked).format(formats[precision]);
-};

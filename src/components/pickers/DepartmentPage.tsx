@@ -1,3 +1,4 @@
+import type { DepartmentNode } from '@/api/people';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -5,7 +6,7 @@ import { Card } from '../Card';
 import { Bones, EmptyView, FailedView } from '../EmptyView';
 import { Page } from '../Page';
 import { useLoad } from '../useLoad';
-import { type DepartmentNode, DepartmentTree } from './DepartmentTree';
+import { DepartmentTree } from './DepartmentTree';
 
 interface DepartmentPageProps {
   load: () => Promise<DepartmentNode[]>;

@@ -1,12 +1,7 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
+import type { DepartmentNode } from '@/api/people';
 import { Tick } from '../Tick';
-
-export interface DepartmentNode {
-  id: string;
-  text: string;
-  children?: DepartmentNode[];
-}
 
 interface DepartmentTreeProps {
   nodes: DepartmentNode[];

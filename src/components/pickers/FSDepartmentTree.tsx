@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import { DCApiService } from '@/api/DCApiService';
+import type { DepartmentNode } from '@/api/people';
 import { useScreen } from '@/navigation/useScreen';
 import { DepartmentPage } from './DepartmentPage';
-import type { DepartmentNode } from './DepartmentTree';
 
 export default function FSDepartmentTree() {
   const { params, back } = useScreen<'FSDepartmentTree'>();

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { FKApiService } from '@/api/FKApiService';
+import type { DepartmentNode } from '@/api/people';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DepartmentPage } from './DepartmentPage';
-import type { DepartmentNode } from './DepartmentTree';
 
 /** The first step of choosing people: their department. It stays open below the second step. */
 export default function PGDeptTree() {

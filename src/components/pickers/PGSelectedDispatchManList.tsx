@@ -1,8 +1,8 @@
 import { EMPLOYED, FKApiService } from '@/api/FKApiService';
+import type { PickedPerson } from '@/api/people';
 import { emit } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
-import type { PickedPerson } from '../form/fields';
 import { ListScreen } from '../list/ListScreen';
 import { PersonRow } from './PersonRow';
 

@@ -1,5 +1,5 @@
+import type { PickedPerson } from '@/api/people';
 import { Face } from '../Face';
-import type { PickedPerson } from '../form/fields';
 import { Tick } from '../Tick';
 
 /** One person to choose, or to drop again. */

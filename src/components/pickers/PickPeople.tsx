@@ -1,9 +1,9 @@
 import { useReducer, useState } from 'react';
 import type { Page as RowPage } from '@/api/client';
+import type { PickedPerson } from '@/api/people';
 import { push } from '@/navigation/NavigationService';
 import { Card } from '../Card';
 import { FormRow } from '../FormRow';
-import type { PickedPerson } from '../form/fields';
 import { ListScreen } from '../list/ListScreen';
 import { NorBtn } from '../NorBtn';
 import { PersonRow } from './PersonRow';

@@ -1,9 +1,9 @@
 import { useRef } from 'react';
+import type { PickedPerson } from '@/api/people';
 import { useEvent } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
-import type { PickedPerson } from '../form/fields';
 
 /**
  * Lets the user choose people by department. The picker answers on the event bus; only the screen that opened it last

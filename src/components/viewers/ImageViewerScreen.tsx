@@ -1,5 +1,65 @@
-import { EmptyView } from '../EmptyView';
+import { ImageViewer } from 'antd-mobile';
+import { ChevronLeft, Download } from 'lucide-react';
+import { type TouchEvent, useEffect, useRef, useState } from 'react';
+import { useScreen } from '@/navigation/useScreen';
+import { saveFile } from '@/platform/files';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { choose } from '../overlay/dialogs';
 
+const isZoomed = (image: HTMLElement) => image.getBoundingClientRect().width > image.offsetWidth + 1;
+
+/** Pictures to swipe through and to zoom. Pulling one down closes them, a long press offers to save it. */
 export default function ImageViewerScreen() {
-  return <EmptyView />;
+  const { params, back } = useScreen<'ImageViewerScreen'>();
+  const images = params.images?.map(({ url }) => url) ?? [];
+  const [index, setIndex] = useState(params.index ?? 0);
+  const start = useRef<{ x: number; y: number }>(undefined);
+  useEffect(() => {
+    if (!images.length) back();
+  }, []);
+
+  const save = async () => {
+    try {
+      await saveFile(images[index]!);
+      ToastUtils.show('图片已保存至相册');
+    } catch {
+      ToastUtils.show('保存失败');
+    }
+  };
+  const touch = ({ touches, target }: TouchEvent) => {
+    const finger = touches[0];
+    start.current =
+      finger && touches.length === 1 && !isZoomed(target as HTMLElement)
+        ? { x: finger.clientX, y: finger.clientY }
+        : undefined;
+  };
+  const release = ({ changedTouches }: TouchEvent) => {
+    const finger = changedTouches[0];
+    if (!start.current || !finger) return;
+    const down = finger.clientY - start.current.y;
+    if (down > 100 && down > 2 * Math.abs(finger.clientX - start.current.x)) back();
+  };
+
+  return (
+    <div
+      className="relative isolate flex-1 bg-ink text-white"
+      onTouchStart={touch}
+      onTouchEnd={release}
+      onContextMenu={async (event) => {
+        event.preventDefault();
+        if (await choose([{ text: '保存图片', value: true }])) await save();
+      }}
+    >
+      <ImageViewer.Multi visible images={images} defaultIndex={index} onIndexChange={setIndex} />
+      <div className="absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
+        <button type="button" aria-label={translate('platform.back')} onClick={back} className="p-3">
+          <ChevronLeft className="box-24" strokeWidth={1.9} />
+        </button>
+        <button type="button" aria-label="保存图片" onClick={save} className="p-3">
+          <Download className="box-24" strokeWidth={1.9} />
+        </button>
+      </div>
+    </div>
+  );
 }

@@ -1,0 +1,27 @@
+import { test as base, type Page } from '@playwright/test';
+import type {} from '../src/test/hook';
+
+export { expect } from '@playwright/test';
+
+/** The sample people by what they may do. */
+export const accounts = { employee: '20418', leader: '20107', administrator: '10001' } as const;
+type Account = keyof typeof accounts;
+
+/** Each test has a sample company of its own, so that tests run side by side. */
+export const test = base.extend<{ company: string }>({
+  // biome-ignore lint/correctness/noEmptyPattern: the test library wants a pattern here
+  company: async ({}, use, info) => use(`${info.testId}-${info.retry}`),
+  extraHTTPHeaders: async ({ company }, use) => use({ 'x-sandbox-company': company }),
+});
+
+/** Opens the application with somebody signed in, without the sign-in's screen. */
+export async function signIn(page: Page, account: Account = 'employee') {
+  await page.goto('/');
+  await page.waitForFunction(() => window.velkor);
+  await page.evaluate((number) => window.velkor.signIn(number, 'Office#2027'), accounts[account]);
+  await page.getByRole('navigation').waitFor();
+}
+
+/** Opens a screen by its route name. */
+export const open = (page: Page, name: string, params: object = {}) =>
+  page.evaluate(([route, given]) => window.velkor.open(route as string, given as object), [name, params] as const);

@@ -1,0 +1,59 @@
+import { expect, open, signIn, test } from './fixtures';
+
+/** As the phone's satellites see the town; its maps lie some five hundred metres beside. */
+const gate = { latitude: 31.29914, longitude: 120.58548 };
+const outskirts = { latitude: 31.31, longitude: 120.59 };
+
+test('reports where the phone goes, while that is switched on', async ({ page, context }) => {
+  await context.setGeolocation(gate);
+  await signIn(page);
+  const reports: { lat: number; lng: number }[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith('/ReportVkGpsLocationInfo')) reports.push(request.postDataJSON());
+  });
+  await page.clock.install();
+  await open(page, 'FieldContinuousPositioningSwitch');
+  await page.getByRole('button', { name: '开始定位' }).click();
+  await expect(page.getByText(/^地址：江苏省苏州市/)).toBeVisible();
+  await context.setGeolocation(outskirts);
+  await page.clock.fastForward(60_000);
+  await expect.poll(() => reports.map(({ lat }) => lat.toFixed(2))).toEqual(['31.30', '31.31']);
+
+  await page.getByRole('button', { name: '停止定位' }).click();
+  await expect(page.getByText('已停止')).toBeVisible();
+  await context.setGeolocation(gate);
+  await page.clock.fastForward(60_000);
+  await page.getByRole('button', { name: '开始定位' }).waitFor();
+  expect(reports).toHaveLength(2);
+});
+
+test('gives up when no position comes, and finds one on the next try', async ({ page, context }) => {
+  await context.setGeolocation(null);
+  await signIn(page);
+  await page.clock.install();
+  await open(page, 'LocationSetting');
+  await page.getByRole('button', { name: '测试定位' }).click();
+  await expect(page.getByText('正在测试')).toBeVisible();
+  await page.clock.fastForward(15_000);
+  await expect(page.getByRole('alert')).toContainText('3: ');
+  await context.setGeolocation(gate);
+  await page.getByRole('button', { name: '测试定位' }).click();
+  await expect(page.getByText('测试结束')).toBeVisible();
+});
+
+test('says that the permission is missing', async ({ page, context }) => {
+  await context.clearPermissions();
+  await signIn(page);
+  await open(page, 'FieldContinuousPositioningSwitch');
+  await page.getByRole('button', { name: '开始定位' }).click();
+  await expect(page.getByRole('alert')).toHaveText('位置权限被拒绝');
+  await expect(page.getByText('已停止')).toBeVisible();
+});
+
+test('shows a device on the map and finds its holder in the list', async ({ page }) => {
+  await signIn(page, 'administrator');
+  await open(page, 'RealtimeGPSDeviceQuery');
+  const map = page.getByRole('region', { name: '地图' });
+  await map.getByRole('button', { name: '罗文斌' }).click();
+  await expect(page.getByRole('button', { name: /^罗文斌/, pressed: true })).toBeInViewport();
+});

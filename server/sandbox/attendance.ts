@@ -1,0 +1,288 @@
+import dayjs from 'dayjs';
+import type { ApplicationKind } from '../../src/api/KQConstants';
+import { collection } from './collection';
+import type { Company, Person } from './company';
+import { allow, type Call, main, refuse } from './sandbox';
+
+/**
+ * The attendance world: places, shifts, and what each person did on each day. Days gone by are worked out from the
+ * person and the day, the same at every asking, so 500 people cost nothing until somebody looks. Today holds the
+ * punches that were really made.
+ */
+
+export interface Place {
+  id: string;
+  place: string;
+  /** Metres around it. */
+  range: number;
+  /** Latitude; like the longitude in GCJ-02. */
+  dimension: number | null;
+  longitude: number | null;
+  departmentId?: string;
+}
+
+/** A place belongs to a department, or to all that have none of their own. */
+export const places = collection<Place>('attendancePlace', () => [
+  { id: '1', place: '启衡精密 东门', range: 300, dimension: 31.297015, longitude: 120.589677 },
+  { id: '2', place: '苏州展厅', range: 200, dimension: 31.29721, longitude: 120.58991, departmentId: 'D2' },
+  { id: '3', place: '无锡办事处', range: 200, dimension: 31.49117, longitude: 120.31191, departmentId: 'D2' },
+  { id: '4', place: '上海办事处', range: 200, dimension: 31.23037, longitude: 121.4737, departmentId: 'D2' },
+]);
+
+export function placesOf(company: Company, person: Person) {
+  const own = places(company).all.filter((place) => place.departmentId === person.departmentId);
+  return own.length ? own : places(company).all.filter((place) => !place.departmentId);
+}
+
+const workshop = { name: '早班', checkInTime: '08:00', checkOutTime: '17:30' };
+const office = { name: '行政班', checkInTime: '09:00', checkOutTime: '18:00' };
+export type Shift = typeof workshop;
+export const shiftOf = (person: Person): Shift => (person.departmentId.startsWith('D1') ? workshop : office);
+
+const today = () => dayjs().format('YYYY-MM-DD');
+export const isWorkday = (day: string) => ![0, 6].includes(new Date(day).getUTCDay());
+
+/** The ways of punching, as the server numbers them. */
+export const signWay = { face: 4, app: 5, field: 6, makeUp: 9, card: 12, gps: 14 } as const;
+
+export interface Punch {
+  /** "2027-03-09 07:52:10" */
+  signTime: string;
+  signWay: number;
+  placeName: string;
+}
+
+/** An approved application, as far as the figures of a day depend on it. Times are "2027-03-09 18:00". */
+export interface Approved {
+  id: string;
+  kind: ApplicationKind;
+  /** Such as "年假". */
+  typeName: string;
+  startTime: string;
+  endTime: string;
+  /** Hours. */
+  timeLength: number;
+  reason: string;
+}
+
+/** What the days need to know of the applications; the file that keeps them puts its own functions here. */
+export const applications = {
+  /** A person's approved ones, whatever their day. */
+  approvedOf: (_company: Company, _person: Person): Approved[] => [],
+  /** How a make-up punch that was applied for a day stands. */
+  makeUpOf: (_company: Company, _person: Person, _day: string): { auditStates?: string; auditReason?: string } => ({}),
+};
+
+export interface DayRecord {
+  day: string;
+  isWorkday: boolean;
+  shift: Shift;
+  /** Everything the day holds, in order; a field sign-in is neither check-in nor check-out. */
+  punches: Punch[];
+  /** "07:52:10" */
+  checkInTime?: string;
+  checkOutTime?: string;
+  /** Minutes. */
+  late: number;
+  early: number;
+  /** A working day gone by on which nobody came and nothing explains it. */
+  absent: boolean;
+  /** Hours. */
+  overtime: number;
+  approved: Approved[];
+}
+
+export const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+const pad = (number: number) => String(Math.floor(number)).padStart(2, '0');
+
+/** A number from 0 to 1 that is always the same for the same words. */
+function draw(words: string) {
+  let hash = 2166136261;
+  for (let at = 0; at < words.length; at++) hash = Math.imul(hash ^ words.charCodeAt(at), 16777619);
+  hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
+  hash = Math.imul(hash ^ (hash >>> 13), 3266489909);
+  return ((hash ^ (hash >>> 16)) >>> 0) / 2 ** 32;
+}
+
+/** What was really punched, by person and day. */
+type Made = { punches: Punch[]; checkIn?: string; checkOut?: string };
+const madeBy = (company: Company) => company.state('punches', () => new Map<string, Made>());
+
+/** The accounts that people sign in with: their today starts empty. The others come and go by themselves. */
+const byHand = ['20418', '20107', '10001', '30211', '30101'];
+
+/** The usual day of a person: some minutes early, now and then late, long or forgotten. */
+function usualDay(person: Person, day: string, shift: Shift): Made {
+  const chance = (what: string) => draw(`${person.number} ${day} ${what}`);
+  if (!isWorkday(day) || chance('absent') < 0.008) return { punches: [] };
+  const start = minutesOf(shift.checkInTime);
+  const end = minutesOf(shift.checkOutTime);
+  const came = chance('late') < 0.04 ? start + 2 + chance('minutes') * 35 : start - 2 - chance('minutes') * 22;
+  const extra = chance('leave');
+  const left =
+    extra < 0.02 ? end - 10 - chance('early') * 60 : extra < 0.14 ? end + 60 + chance('long') * 120 : end + extra * 20;
+  const time = (minute: number, what: string) => `${pad(minute / 60)}:${pad(minute % 60)}:${pad(chance(what) * 60)}`;
+  const checkIn = chance('no in') < 0.01 ? undefined : time(came, 'in');
+  const checkOut = chance('no out') < 0.015 ? undefined : time(left, 'out');
+  const way = [signWay.face, signWay.app, signWay.card][Math.floor(draw(person.number) * 3)]!;
+  return { checkIn, checkOut, punches: [checkIn, checkOut].flatMap((at) => (at ? [punchAt(day, at, way)] : [])) };
+}
+const punchAt = (day: string, time: string, way: number, placeName = '启衡精密 东门'): Punch => ({
+  signTime: `${day} ${time}`,
+  signWay: way,
+  placeName,
+});
+
+/** The day so far: what lies ahead hasn't happened. */
+function untilNow({ punches, checkIn, checkOut }: Made, day: string): Made {
+  if (day < today()) return { punches, checkIn, checkOut };
+  const now = dayjs().format('YYYY-MM-DD HH:mm:ss');
+  const happened = (time?: string) => (time && `${day} ${time}` <= now ? time : undefined);
+  return {
+    punches: punches.filter((punch) => punch.signTime <= now),
+    checkIn: happened(checkIn),
+    checkOut: happened(checkOut),
+  };
+}
+
+/** What a person did on a day ("2027-03-09"), with their approved applications taken into account. */
+export function dayRecord(company: Company, person: Person, day: string): DayRecord {
+  const shift = shiftOf(person);
+  const workday = isWorkday(day);
+  const approved = applications
+    .approvedOf(company, person)
+    .filter(({ startTime, endTime }) => startTime.slice(0, 10) <= day && day <= endTime.slice(0, 10));
+  const away = approved.filter(({ kind }) => ['Proposal', 'Out', 'Trip'].includes(kind));
+  const isAway = (time: string) =>
+    away.some(({ startTime, endTime }) => startTime <= `${day} ${time}` && `${day} ${time}` <= endTime);
+
+  const isAwayAllDay = isAway(shift.checkInTime) && isAway(shift.checkOutTime);
+  const punchesByHand = day === today() && byHand.includes(person.number);
+  const past: Made = isAwayAllDay || punchesByHand ? { punches: [] } : untilNow(usualDay(person, day, shift), day);
+  const made = madeBy(company).get(`${person.userGuid} ${day}`);
+  const makeUp = approved.find(({ kind }) => kind === 'DayRecord');
+  const checkInTime = made?.checkIn ?? past.checkIn ?? makeUp?.startTime.slice(11);
+  const checkOutTime = made?.checkOut ?? past.checkOut ?? makeUp?.endTime.slice(11);
+
+  const late = checkInTime && !isAway(shift.checkInTime) ? minutesOf(checkInTime) - minutesOf(shift.checkInTime) : 0;
+  const stayed = checkOutTime ? minutesOf(checkOutTime) - minutesOf(shift.checkOutTime) : 0;
+  const overtime = approved.filter(({ kind }) => kind === 'OverWork');
+  return {
+    day,
+    isWorkday: workday,
+    shift,
+    punches: [...past.punches, ...(made?.punches ?? [])].sort((one, other) => (one.signTime < other.signTime ? -1 : 1)),
+    checkInTime,
+    checkOutTime,
+    late: workday ? Math.max(0, late) : 0,
+    early: workday && !isAway(shift.checkOutTime) ? Math.max(0, -stayed) : 0,
+    absent: workday && day < today() && !checkInTime && !checkOutTime && !away.length,
+    overtime: overtime.length
+      ? overtime.reduce((sum, { timeLength }) => sum + timeLength, 0)
+      : stayed >= 60
+        ? Math.floor(stayed / 30) / 2
+        : 0,
+    approved,
+  };
+}
+
+/** Adds a punch of this moment. Without a direction it only stands among the day's punches, as a field sign-in does. */
+export function addPunch(
+  company: Company,
+  person: Person,
+  { direction, ...punch }: { direction?: 'checkIn' | 'checkOut'; signWay: number; placeName: string },
+) {
+  const now = dayjs();
+  const key = `${person.userGuid} ${now.format('YYYY-MM-DD')}`;
+  const made = madeBy(company).get(key) ?? { punches: [] };
+  madeBy(company).set(key, made);
+  made.punches.push({ signTime: now.format('YYYY-MM-DD HH:mm:ss'), ...punch });
+  if (direction) made[direction] = now.format('HH:mm:ss');
+}
+
+/** The person that a request names: oneself, or somebody whom the caller leads. */
+export function readable({ company, me, args }: Pick<Call, 'company' | 'me' | 'args'>): Person {
+  const guid = args.operatorGuid ?? args.userGuid ?? me.userGuid;
+  const person = company.person(guid) ?? refuse('员工不存在');
+  allow(person === me || company.leads(me, person), '只能查看自己或本部门员工的考勤');
+  return person;
+}
+
+/** Nobody punches for anybody else. */
+const onlyMyself = ({ me, args }: Call) => allow(args.operatorGuid === me.userGuid, '不能替他人打卡');
+
+main.get('/api/Attendance/FindAttendanceDayRecord', 'operatorGuid', (call) => {
+  const { company } = call;
+  const person = readable(call);
+  const record = dayRecord(company, person, today());
+  const { shift, checkInTime, checkOutTime, late, early } = record;
+  const now = dayjs().format('HH:mm');
+  const own = placesOf(company, person);
+  return {
+    place: own.length === 1 ? own[0] : null,
+    placelist: own.length > 1 ? own : [],
+    rule: shift,
+    dayRecord:
+      checkInTime || checkOutTime
+        ? { checkInTime, checkOutTime, ...applications.makeUpOf(company, person, today()) }
+        : null,
+    inAction: record.isWorkday && now > shift.checkInTime ? '迟到打卡' : '上班打卡',
+    outAction: record.isWorkday && now < shift.checkOutTime ? '早退打卡' : '下班打卡',
+    checkInStates: checkInTime && (late ? '迟到' : '正常'),
+    checkOutStates: checkOutTime && (early ? '早退' : '正常'),
+    inResult: late ? `迟到 ${late} 分钟` : '',
+    outResult: early ? `早退 ${early} 分钟` : '',
+    dtTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  };
+});
+
+for (const [path, direction] of [
+  ['AddAttendanceDayRecord', 'checkIn'],
+  ['UpdateAttendanceDayRecord', 'checkOut'],
+] as const)
+  main.post(`/api/Attendance/${path}`, 'operatorGuid', (call) => {
+    onlyMyself(call);
+    const placeName = placesOf(call.company, call.me)[0]?.place ?? '';
+    addPunch(call.company, call.me, { direction, signWay: signWay.app, placeName });
+    return true;
+  });
+
+/** The GPS devices that people carry, and punch against by scanning their code. */
+export interface GpsDevice {
+  id: string;
+  code: string;
+  placeName: string;
+  /** Percent. */
+  electric: number;
+  operatorGuid?: string;
+}
+export const gpsDevices = collection<GpsDevice>('gpsDevice', (company) => [
+  { id: '1', code: 'GPS-0317', placeName: '厂区班车 1 号', electric: 76, operatorGuid: company.people[0]?.userGuid },
+  { id: '2', code: 'GPS-0318', placeName: '厂区班车 2 号', electric: 18 },
+]);
+
+main.get('/api/Attendance/GetTheBindGpsDeviceInfo', '', ({ company, me }) =>
+  gpsDevices(company).all.find((device) => device.operatorGuid === me.userGuid),
+);
+main.post('/api/Attendance/AddAttendanceDayRecordByGpsDevice', 'id', ({ company, me, args }) => {
+  const device =
+    gpsDevices(company).all.find(({ code }) => String(args.id).includes(code)) ?? refuse('这不是考勤设备的二维码');
+  const direction = dayRecord(company, me, today()).checkInTime ? 'checkOut' : 'checkIn';
+  addPunch(company, me, { direction, signWay: signWay.gps, placeName: device.placeName });
+  return true;
+});
+
+main.get('/api/Attendance/QrCodeTrackInfoV2', '', ({ company, me }) => {
+  const { checkInTime, checkOutTime, punches } = dayRecord(company, me, today());
+  return { checkInTime, checkOutTime, signList: punches };
+});
+main.get('/api/Attendance/GetUserSignRecord', 'date', (call) => {
+  return dayRecord(call.company, readable(call), call.args.date).punches;
+});
+
+/** The code of the pass: good for seven minutes, and replaced after two. */
+main.get('/api/Operator/GetQRCode', 'isStatic', ({ company, me }) => ({
+  code: `PASS-${me.number}-${company.nextId()}`,
+  createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  expirationTime: dayjs().add(7, 'minute').format('YYYY-MM-DD HH:mm:ss'),
+}));

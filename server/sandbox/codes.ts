@@ -1,0 +1,56 @@
+import { Hono } from 'hono';
+import { html, raw } from 'hono/html';
+import { AppConfig } from '../../src/config/AppConfig';
+import { AppConstants as codes } from '../../src/config/AppConstants';
+import { qrCode } from '../../src/utils/qrCode';
+import { applications } from './applications';
+import { gpsDevices } from './attendance';
+import { type Company, companyOf } from './company';
+
+/** A code of each kind that the scan button understands. */
+function samples(company: Company): [what: string, text: string][] {
+  const now = Date.now();
+  const waiting = (type: string) =>
+    applications(company).all.find((each) => each.type === type && each.status === 'Waiting')?.id ?? '1';
+  const faceToFace = (type: string) => `${codes.MIAN_QIAN}${JSON.stringify({ type, id: waiting(type) })}`;
+  const [kanban, console] = AppConfig.CONSOLES.map(({ url }) => `${url}/confirm?token=${now}`);
+  return [
+    ['食堂付款', codes.SCAN_TO_PAY],
+    ['食堂终端登录', `${codes.LOGIN_BY_SCAN_IN_FOOD}${now}`],
+    ['当面审批：请假', faceToFace('Proposal')],
+    ['当面审批：补卡', faceToFace('DayRecord')],
+    ['当面审批：外勤补签', faceToFace('OutSign')],
+    ['外勤设备', `${codes.WAI_QIN_SHE_BEI_CODE}${gpsDevices(company).all.at(-1)?.code}`],
+    ['看板登录', `${codes.LOGIN_BY_SCAN_IN_BOSS_KANBAN}${kanban}`],
+    ['控制台登录', `${codes.LOGIN_BY_SCAN_IN_WXZC}${console}`],
+    ['专项任务审批', `${codes.PMS_SPECIAL_TASK_AUDIT}${JSON.stringify({ id: '1' })}`],
+    ['PLM 报表', `${codes.PLM_DATA_REPORT_TO_WEB}${AppConfig.PLM_WEB_URLS[0]}/report/1`],
+    ['PLM 网页', `${AppConfig.PLM_WEB_URLS[0]}/drawings`],
+    ['网页', 'https://example.com/'],
+    ['文字', '三号线备件柜 B-12'],
+  ];
+}
+
+const picture = (text: string) => {
+  const rows = qrCode(text);
+  const path = rows.map((row, y) => row.map((dark, x) => (dark ? `M${x} ${y}h1v1h-1z` : '')).join('')).join('');
+  return raw(`<svg width="240" viewBox="-4 -4 ${rows.length + 8} ${rows.length + 8}"><path d="${path}"/></svg>`);
+};
+
+/** To try the scan button with, from another screen. */
+export const codesPage = new Hono().get('/', (context) =>
+  context.html(html`<!doctype html>
+    <html lang="zh-CN">
+      <meta charset="utf-8" />
+      <title>扫码示例</title>
+      <body style="font: 16px system-ui, sans-serif; display: flex; flex-wrap: wrap; gap: 32px; padding: 32px">
+        <p style="width: 100%">用手机首页的“扫一扫”扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
+        ${samples(companyOf(context.req.header('x-sandbox-company'))).map(
+          ([what, text]) => html`<figure style="width: 240px; margin: 0">
+            ${picture(text)}
+            <figcaption><b>${what}</b><br /><small style="word-break: break-all">${text}</small></figcaption>
+          </figure>`,
+        )}
+      </body>
+    </html>`),
+);

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs';
+import type { MealOrder } from '../../src/api/DCApiService';
+import type { DispatchedTask } from '../../src/api/PGApiService';
+import { seal, unseal } from '../identity';
+import { gpsDevices } from './attendance';
+import { collection } from './collection';
+import { type Company, tenants } from './company';
+import { backEnd, main, refuse } from './sandbox';
+
+/** What the homes ask for, and the other side of the codes that their scan button reads. */
+
+/** The tenants' short names, which administrators may change. */
+export const abbreviations = (company: Company) =>
+  company.state('abbreviations', () => new Map(tenants.map(({ tenantID, abbreviation }) => [tenantID, abbreviation])));
+
+main.get('/api/Organization/GetAbbreviationById', '', ({ company, request }) => {
+  const { tenantID } = unseal<{ tenantID: number }>(request.headers.get('token') ?? '') ?? refuse('请先登录', 401);
+  return abbreviations(company).get(tenantID);
+});
+
+const meals = collection<MealOrder>('mealOfToday', () => {
+  const fetchEnd = dayjs().format('YYYY-MM-DD 13:00');
+  const dish = (foodName: string, count = 1) => ({ foodName, count, imgUrl: null, totalPrice: 6 * count });
+  return [
+    { id: '1', mealName: '早餐', fetchEnd, status: 2, details: [dish('鲜肉包', 2), dish('豆浆')] },
+    { id: '2', mealName: '午餐', fetchEnd, status: 1, details: [dish('番茄牛腩饭'), dish('时令蔬菜')] },
+  ];
+});
+main.get('/api/Cafeteria/GetMyMealsToday', '', ({ company }) => meals(company).all);
+
+const tasks = collection<DispatchedTask>('dispatchedTask', () => {
+  const none = { maxTime: 0, syTime: 0, maxNumber: 0, syNumber: 0 };
+  return [
+    {
+      ...none,
+      id: '1',
+      jobName: '减速箱总装 GB-210',
+      memo: '三号线，先装 12 台',
+      jobType: 0,
+      proType: 1,
+      maxTime: 8,
+      syTime: 2,
+    },
+    { ...none, id: '2', jobName: '轴承座去毛刺', jobType: 1, proType: 0, maxNumber: 200, syNumber: 150 },
+    { ...none, id: '3', jobName: '客户样机返修', jobType: 2, proType: 1, maxTime: 4, syTime: 4 },
+  ];
+});
+main.get('/api/BookJob/GetProTaskJobListWorkData', 'JobType', ({ company }) => tasks(company).all);
+
+/** Codes that are good once. */
+const used = (company: Company) => company.state('usedCodes', () => new Set<string>());
+const redeem = (company: Company, code: string) => {
+  if (used(company).has(code)) return false;
+  used(company).add(code);
+  return true;
+};
+
+main.post('/api/Operator/QRCodeScanLogin', 'code', ({ company, args }) => {
+  if (!redeem(company, args.code)) refuse('二维码已失效，请刷新后重新扫描');
+});
+
+main.post('/api/Attendance/UpdateDeviceOperatorInfo', 'deviceCode', ({ company, me, args }) => {
+  const device = gpsDevices(company).all.find(({ code }) => args.deviceCode.includes(code)) ?? refuse('设备不存在');
+  device.operatorGuid = me.userGuid;
+});
+
+/** The two web consoles: they know a waiting sign-in by the token in the code. */
+for (const name of ['kanban', 'wxzc'])
+  backEnd(name, { wrap: (data) => data }).open.get('/confirm', 'personName', ({ company, request }) => {
+    const token = request.headers.get('x-auth-token');
+    return token && redeem(company, name + token) ? { code: 'SUCCESS' } : { code: '500', msg: '登录请求已过期' };
+  });
+
+backEnd('plm', { wrap: (data) => data }).open.post('/oauth/token', '', ({ company }) => ({
+  access_token: seal({ company: company.name, scope: 'phone' }),
+}));

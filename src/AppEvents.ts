@@ -1,0 +1,76 @@
+import { KQApiService } from '@/api/KQApiService';
+import { loginRes } from '@/api/session';
+import { AppEventNames } from '@/events/app';
+import { type EventName, on } from '@/events/bus';
+import { KQEvents } from '@/events/kq';
+import { LOCATION_CHANGED } from '@/events/location';
+import { PGEventNames } from '@/events/pg';
+import { openByName, whenRoutesReady } from '@/navigation/NavigationService';
+import { DeviceIdService } from '@/platform/deviceId';
+import { type PushEvent, push } from '@/platform/push';
+import { refreshBadges, useAuth } from '@/session/AuthContext';
+import type { BadgeSource } from '@/session/badgeService';
+import { DateUtils } from '@/utils/DateUtils';
+
+/** What the application does when something happens outside the screen in front. */
+
+/** A back end of its own refused its token: its sign-in opens once, over whatever shows. */
+const sideSignIns: [EventName, string][] = [
+  [AppEventNames.PM_TOKEN_OVER_DUE, 'PMLogin'],
+  [AppEventNames.CRM_TOKEN_OVER_DUE, 'CrmLogin'],
+  [AppEventNames.AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE, 'AsmLogin'],
+  [AppEventNames.ERP_TOKEN_OVER_DUE, 'ErpLogin'],
+  [AppEventNames.SALARY_TOKEN_OVER_DUE, 'PaySlipLogin'],
+];
+
+/** Something was read or decided: the counts behind these badges have changed. */
+const badgeChanges: [EventName, BadgeSource[]][] = [
+  [AppEventNames.MESSAGE_READ, ['messages']],
+  [KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, ['attendance']],
+  [KQEvents.EDIT_GUARANTEE_INFO_REFRESH, ['attendance']],
+  [PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
+  [PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
+  [PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
+];
+
+async function onNotification({ notificationEventType, extras }: PushEvent) {
+  void refreshBadges();
+  if (notificationEventType !== 'notificationArrived') return;
+  if (extras?.type === 'crmnotice') openByName('CrmMessageCenter');
+  if (extras?.type === 'sensitive') {
+    push.clearAllNotifications();
+    const { askSensitiveData } = await import('@/login/AuthLoginModal');
+    await askSensitiveData({ name: extras.name ?? '', userId: extras.userId ?? '', code: extras.code ?? '' });
+  }
+}
+
+async function reportPosition({ latitude, longitude }: { latitude: number; longitude: number }) {
+  if (!(await loginRes.load())) return;
+  const deviceId = await DeviceIdService.getDeviceId();
+  const report = { deviceId, positionTime: DateUtils.formatS(new Date()), lat: latitude, lng: longitude, isGPS: 1 };
+  await KQApiService.ReportVkGpsLocationInfo(report, { showLoading: false, showError: false }).catch(() => {});
+}
+
+/** A link of this origin to a place inside the application, such as "/ceo-dashboard". */
+export function openLink(link: string | URL) {
+  const { pathname, origin } = new URL(link, location.origin);
+  if (origin === location.origin && pathname === '/ceo-dashboard')
+    void whenRoutesReady.then(() => openByName('CEODashboard'));
+}
+
+/** Starts listening; returns the function that stops it. */
+export function startAppEvents(): () => void {
+  const onActive = () => document.visibilityState === 'visible' && void refreshBadges();
+  document.addEventListener('visibilitychange', onActive);
+  const removers = [
+    () => document.removeEventListener('visibilitychange', onActive),
+    push.addNotificationListener(onNotification),
+    on(LOCATION_CHANGED, reportPosition),
+    on(AppEventNames.ERROR_TOKEN_EXPIRED, () => void useAuth.getState().setIsSignedIn(false)),
+    ...sideSignIns.map(([name, route]) => on(name, () => void openByName(route))),
+    ...badgeChanges.map(([name, sources]) => on(name, () => void refreshBadges(sources))),
+  ];
+  return () => {
+    for (const remove of removers) remove();
+  };
+}

@@ -1,0 +1,24 @@
+import { AppConfig } from '@/config/AppConfig';
+import { AppEventNames } from '@/events/app';
+import { client } from './client';
+import { erpSend } from './erpSend';
+
+const { get, post } = client({
+  baseUrl: AppConfig.CRM_BASE_URL,
+  send: erpSend(AppEventNames.CRM_TOKEN_OVER_DUE),
+});
+
+/** A salesperson's figures; the sales of the year in units of ten thousand. */
+export interface SalesFigures {
+  letCusQuantity?: number;
+  yearSalesAmount?: number;
+  followQuantity?: number;
+  auditQuantity?: number;
+}
+
+/** The CRM back end. Its answers have no envelope. */
+export const CrmApiService = {
+  salesDataQuantity: get<{ userId: string }, SalesFigures | null>('/api/CRM/androidSales/salesDataQuantity'),
+  /** Tells of a field sign-in at a customer's. */
+  velkorClockBegin: post<object>('/api/CRM/workPlan/velkorClockBegin'),
+};

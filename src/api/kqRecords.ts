@@ -1,0 +1,128 @@
+import type { ApplicationKind, ApplicationState } from './KQConstants';
+
+/** The records of attendance applications, named as the attendance server names them. */
+
+/** A file of the picture server; `memo` is its content type. */
+export interface StoredFile {
+  filePath: string;
+  fileName?: string;
+  memo?: string;
+}
+
+/** One approver of an application, with the decision once there is one. */
+export interface AuditStep {
+  auditUserName: string;
+  auditDate?: string | null;
+  image?: string | null;
+  auditStatus?: ApplicationState | null;
+  auditIdea?: string | null;
+}
+
+/** Somebody whom an application names. */
+export interface NamedPerson {
+  operatorGuid?: string;
+  operatorName: string;
+  image?: string | null;
+  operatorHead?: string | null;
+}
+
+/** A colleague who vouches for an application; without remark and time until they answer. */
+export interface GuarantorEntry extends NamedPerson {
+  remark?: string | null;
+  fileList?: StoredFile[] | null;
+  guarantTime?: string | null;
+}
+
+/** A field sign-in that an application may attach; an application's own list calls its `guid` `id`. */
+export interface AttachedSign {
+  guid: string;
+  signInPlace: string;
+  signInTime?: string | null;
+  leaveTime?: string | null;
+}
+
+type Prefix = 'proposal' | 'overWork' | 'out' | 'trip' | 'dayRecord' | 'outSign';
+/** A list whose name begins with the kind of its application, such as "proposalAuditDetailList". */
+type KindList<Name extends string, Item> = { [Key in `${Prefix}${Name}`]?: Item[] | null };
+
+/** An application as its lookups and lists answer it; which fields it has depends on its kind. */
+export interface ApplicationRecord
+  extends KindList<'AuditDetailList', AuditStep>,
+    KindList<'CopyPersonList', NamedPerson>,
+    KindList<'GuarantDetailList', GuarantorEntry>,
+    KindList<'TogetherDetailList', NamedPerson> {
+  id: string;
+  operatorGuid: string;
+  userName?: string;
+  image?: string | null;
+  createTime?: string;
+  startTime?: string | null;
+  endTime?: string | null;
+  timeLength?: number;
+  reason?: string;
+  status?: ApplicationState;
+  auditReason?: string | null;
+  enclosureUrl?: string | null;
+  imageList?: StoredFile[] | null;
+  /** The leave type, or the kind of overtime. */
+  type?: string;
+  typeIsSubTime?: boolean;
+  subTime?: number;
+  place?: string;
+  signGuid?: string | null;
+  signList?: (Omit<AttachedSign, 'guid'> & { id: string })[] | null;
+  overWorkDetails?: NamedPerson[] | null;
+}
+
+/** A make-up punch or a field sign-in supplement. */
+export interface SupplementRecord extends ApplicationRecord {
+  auditStates?: ApplicationState;
+  checkInTime?: string | null;
+  checkOutTime?: string | null;
+  signPlace?: string;
+  signTime?: string;
+  memo?: string | null;
+}
+
+export interface LeaveType {
+  name: string;
+  /** Taken out of the overtime balance. */
+  isSubTime?: boolean;
+  /** Days left, where the type has a limit. */
+  surplus?: number | null;
+  memo?: string | null;
+}
+
+/** Who approves and who is told, and how many have to vouch. */
+export interface ApplicationRule {
+  ruleAuditDetailList?: { id?: string; image?: string | null; operatorName: string; name?: string }[] | null;
+  ruleCopyPersonList?: { id?: string; image?: string | null; operatorName: string }[] | null;
+  needSupport?: boolean;
+  atLeastNumber?: number;
+  /** The overtime balance, in hours. */
+  countOverWorkTimes?: { times?: number | null } | null;
+}
+
+/** A row of an approver's list. */
+export interface AuditItem {
+  id: string;
+  type: ApplicationKind;
+  typeName?: string;
+  operatorGuid?: string;
+  operatorName?: string;
+  startTime?: string | null;
+  endTime?: string | null;
+  reason?: string;
+  memoName?: string;
+  auditStatus?: ApplicationState;
+  auditReason?: string | null;
+  scanCodeAndSign?: boolean;
+}
+
+/** A way to travel to a field sign-in; public transport can be combined. */
+export interface TravelMode {
+  id: string;
+  title: string;
+  allowMultipleSelection?: boolean;
+  disabled?: boolean;
+}

@@ -1,0 +1,106 @@
+import dayjs, { type ConfigType } from 'dayjs';
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { type ReactNode, useRef } from 'react';
+import { currentLocale } from '@/translations';
+import type { Tone } from './Status';
+
+const dots: Record<Tone, string> = {
+  waiting: 'bg-action',
+  running: 'bg-select',
+  done: 'bg-good',
+  refused: 'bg-alert',
+  withdrawn: 'bg-mute',
+};
+const isTone = (mark: ReactNode): mark is Tone => typeof mark === 'string' && mark in dots;
+const words = (options: Intl.DateTimeFormatOptions, day: ConfigType) =>
+  new Intl.DateTimeFormat(currentLocale(), options).format(dayjs(day).toDate());
+
+/** The days of a month "2027-03", led by as many gaps as stand between Sunday and its first day. */
+export function monthDays(month: string): (string | undefined)[] {
+  const first = dayjs(`${month}-01`);
+  const days = Array.from({ length: first.daysInMonth() }, (_, day) => first.add(day, 'day').format('YYYY-MM-DD'));
+  return [...Array<undefined>(first.day()).fill(undefined), ...days];
+}
+
+interface MonthCalendarProps {
+  /** The month shown, "2027-03". The arrows and a swipe ask for another one. */
+  month: string;
+  onMonth: (month: string) => void;
+  /** The chosen day "2027-03-09", or the first and the last day of a span. */
+  selected?: string | readonly string[];
+  onSelect: (day: string) => void;
+  /** What stands under a day: a state's tone as a dot, or something of the screen's own. */
+  mark?: (day: string) => ReactNode | Tone;
+  min?: string;
+  max?: string;
+}
+
+/** A month, week by week from Sunday. */
+export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, min, max }: MonthCalendarProps) {
+  const touch = useRef(0);
+  const chosen = [selected].flat() as string[];
+  const [from = '', to = from] = chosen;
+  const today = dayjs().format('YYYY-MM-DD');
+  const turn = (months: number) => onMonth(dayjs(`${month}-01`).add(months, 'month').format('YYYY-MM'));
+  const arrow = (months: -1 | 1) => (
+    <button
+      type="button"
+      aria-label={months < 0 ? '上个月' : '下个月'}
+      onClick={() => turn(months)}
+      className="grid min-h-11 min-w-11 place-items-center"
+    >
+      {months < 0 ? <ChevronLeft className="box-24" /> : <ChevronRight className="box-24" />}
+    </button>
+  );
+  return (
+    <div
+      className="touch-pan-y"
+      onTouchStart={(event) => {
+        touch.current = event.touches[0]!.clientX;
+      }}
+      onTouchEnd={(event) => {
+        const way = event.changedTouches[0]!.clientX - touch.current;
+        if (Math.abs(way) > 60) turn(way < 0 ? 1 : -1);
+      }}
+    >
+      <div className="flex items-center">
+        {arrow(-1)}
+        <h3 className="type-17 flex-1 text-center font-semibold" aria-live="polite">
+          {words({ year: 'numeric', month: 'long' }, `${month}-01`)}
+        </h3>
+        {arrow(1)}
+      </div>
+      <div className="grid grid-cols-7 gap-y-1 text-center">
+        {[0, 1, 2, 3, 4, 5, 6].map((weekday) => (
+          <span key={weekday} aria-hidden className="type-13 py-1 text-mute">
+            {words({ weekday: 'narrow' }, dayjs().day(weekday))}
+          </span>
+        ))}
+        {monthDays(month).map((day, place) => {
+          if (!day) return <span key={place} />;
+          const isEnd = chosen.includes(day);
+          const isInside = day > from && day < to;
+          const under = mark?.(day);
+          return (
+            <button
+              key={day}
+              type="button"
+              aria-label={words({ month: 'long', day: 'numeric', weekday: 'long' }, day)}
+              aria-pressed={isEnd || isInside}
+              disabled={!!((min && day < min) || (max && day > max))}
+              onClick={() => onSelect(day)}
+              className={`type-15 flex min-h-11 flex-col items-center justify-center rounded-m disabled:text-[#b6c2cc] ${isEnd ? 'bg-picked font-semibold text-link ring-2 ring-select ring-inset' : isInside ? 'rounded-none bg-picked' : ''} ${day === today ? 'font-semibold' : ''}`}
+            >
+              {day === today ? '今' : Number(day.slice(8))}
+              {mark && (
+                <span className="type-13 flex min-h-1.5 items-center leading-none">
+                  {isTone(under) ? <span className={`size-1.5 rounded-full ${dots[under]}`} /> : under}
+                </span>
+              )}
+            </button>
+          );
+        })}
+      </div>
+    </div>
+  );
+}

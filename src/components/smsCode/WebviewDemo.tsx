@@ -1,0 +1,97 @@
+import { type CSSProperties, useEffect, useRef, useState } from 'react';
+import { AppConfig } from '@/config/AppConfig';
+import { useBackCloses } from '@/navigation/history';
+
+const READY_LIMIT = 10_000;
+
+const address = new URL(AppConfig.CAPTCHA_PAGE, location.href);
+address.searchParams.set('data', JSON.stringify({ captchaId: AppConfig.CAPTCHA_ID, protocol: 'https://' }));
+
+interface Message {
+  type?: string;
+  data?: unknown;
+}
+
+function parse(text: unknown): Message {
+  try {
+    return (typeof text === 'string' && (JSON.parse(text) as Message)) || {};
+  } catch {
+    return {};
+  }
+}
+
+interface CaptchaProps {
+  show: boolean;
+  style?: CSSProperties;
+  /** The person passed: what the back end wants to see of it. */
+  onSuccess: (result: object) => void;
+  /** One try failed; the captcha stays open. */
+  onFail?: (data: unknown) => void;
+  /** It can't be used. */
+  onError: (error: { message?: string }) => void;
+  onClose: () => void;
+}
+
+/**
+ * The captcha, a page in a frame of its own over the whole window. It is loaded with the screen and waits out of
+ * sight, so that it opens at once.
+ */
+export function WebviewDemo(props: CaptchaProps) {
+  const { show, style } = props;
+  const frame = useRef<HTMLIFrameElement>(null);
+  const handlers = useRef(props);
+  handlers.current = props;
+  const [ready, setReady] = useState(false);
+  const [attempt, setAttempt] = useState(0);
+  useBackCloses(show, () => handlers.current.onClose());
+
+  useEffect(() => {
+    const hear = ({ source, origin, data }: MessageEvent) => {
+      if (source !== frame.current?.contentWindow || origin !== address.origin) return;
+      const { onSuccess, onFail, onError, onClose } = handlers.current;
+      const message = parse(data);
+      if (message.type === 'ready') setReady(true);
+      if (message.type === 'result') onSuccess(message.data as object);
+      if (message.type === 'fail') onFail?.(message.data);
+      if (message.type === 'error') onError((message.data ?? {}) as object);
+      if (message.type === 'close') onClose();
+    };
+    addEventListener('message', hear);
+    return () => removeEventListener('message', hear);
+  }, []);
+
+  useEffect(() => {
+    if (!show) return;
+    if (ready) {
+      frame.current?.contentWindow?.postMessage('window.captchaObj.showCaptcha()', address.origin);
+      return;
+    }
+    const giveUp = setTimeout(() => {
+      handlers.current.onError({ message: 'captcha_ready_timeout' });
+      handlers.current.onClose();
+      // The next opening loads the page anew.
+      setAttempt((count) => count + 1);
+    }, READY_LIMIT);
+    return () => clearTimeout(giveUp);
+  }, [show, ready]);
+
+  return (
+    <div
+      style={style}
+      className={`fixed inset-0 z-[1000] grid place-items-center bg-ink/45 ${show ? '' : 'invisible -translate-x-full'}`}
+    >
+      {show && !ready && (
+        <p role="status" className="type-15 text-white">
+          正在加载安全验证…
+        </p>
+      )}
+      <iframe
+        key={attempt}
+        ref={frame}
+        title="安全验证"
+        src={address.href}
+        className="absolute inset-0 size-full border-0"
+      />
+    </div>
+  );
+}

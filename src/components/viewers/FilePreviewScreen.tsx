@@ -1,0 +1,58 @@
+import { FileX } from 'lucide-react';
+import { useState } from 'react';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { saveFile } from '@/platform/files';
+import { ToastUtils } from '@/utils/toast';
+import { webAddress } from '@/utils/webAddress';
+import { Notice } from '../EmptyView';
+import { NorBtn } from '../NorBtn';
+import { ask } from '../overlay/dialogs';
+import { PdfPages } from './PdfPages';
+
+/** What a browser shows by itself; anything else is for another application. */
+const READABLE = /^\.(txt|md|csv|json|xml|html?|log|png|jpe?g|gif|webp|svg)$/;
+
+/** A document as far as a browser can show it, and the way to open it elsewhere. */
+export default function FilePreviewScreen() {
+  const { params } = useScreen<'FilePreviewScreen'>();
+  const address = webAddress(params.fileUrl, location.origin)?.href;
+  const type = params.fileType?.toLowerCase() ?? '';
+  const [failed, setFailed] = useState(false);
+  const [loading, setLoading] = useState(true);
+
+  const openElsewhere = async () => {
+    if (!(await ask('是否用外部应用打开此文件？', { title: '打开文件', yes: '打开' }))) return;
+    try {
+      await saveFile(address!, params.fileName);
+    } catch {
+      ToastUtils.info('无法打开文件', 1);
+    }
+  };
+  useHeader({ title: params.fileName, right: !!address && { label: '外部打开', onPress: openElsewhere } });
+
+  if (address && !failed && type === '.pdf') return <PdfPages url={address} onFail={() => setFailed(true)} />;
+  if (!address || failed || !READABLE.test(type))
+    return (
+      <Notice icon={FileX} hue="flow" title="预览失败" text="无法预览此文件，可能是文件格式不支持或网络问题">
+        {address && <NorBtn text="用外部应用打开" onPress={openElsewhere} />}
+        {failed && <NorBtn text="重试" look="plain" onPress={() => setFailed(false)} />}
+      </Notice>
+    );
+  return (
+    <>
+      {loading && (
+        <p role="status" className="type-15 p-4 text-soft">
+          正在加载...
+        </p>
+      )}
+      {/* Somebody uploaded it: no script of it may run with this application's rights. */}
+      <iframe
+        sandbox=""
+        title={params.fileName}
+        src={address}
+        onLoad={() => setLoading(false)}
+        className="w-full flex-1 border-0 bg-card"
+      />
+    </>
+  );
+}

@@ -1,0 +1,25 @@
+import { useState } from 'react';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { webAddress } from '@/utils/webAddress';
+import { FailedView } from '../EmptyView';
+import { PdfPages } from './PdfPages';
+
+/** A PDF document, page under page. */
+export default function PDFViewer() {
+  const { params } = useScreen<'PDFViewer'>();
+  const address = webAddress(params.pdfSource?.uri, location.origin);
+  const [failed, setFailed] = useState(false);
+  useHeader({ title: params.title || 'PDF 查看器' });
+  if (!address) return <FailedView text="未指定 PDF 文件源" />;
+  if (failed) return <FailedView text="PDF 文件加载失败" onRetry={() => setFailed(false)} />;
+  return (
+    <PdfPages
+      url={address.href}
+      onFail={() => {
+        setFailed(true);
+        ToastUtils.info('PDF 文件加载失败，请检查文件是否存在');
+      }}
+    />
+  );
+}

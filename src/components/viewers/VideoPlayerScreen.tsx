@@ -1,0 +1,96 @@
+import { ChevronLeft, Maximize, Minimize, Pause, Play } from 'lucide-react';
+import { type MouseEvent, useEffect, useRef, useState } from 'react';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { NorBtn } from '../NorBtn';
+import { formatTime, useVideo } from './useVideo';
+
+const SHOWN_FOR = 3000;
+const button = 'grid min-h-11 min-w-11 flex-none place-items-center';
+
+/** One video with controls of its own; a tap shows them for a while, or hides them. */
+export default function VideoPlayerScreen() {
+  const { params, back } = useScreen<'VideoPlayerScreen'>();
+  const { props, phase, time, duration, toggle, seek, reload } = useVideo(params.videoUrl);
+  const screen = useRef<HTMLDivElement>(null);
+  const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const [shown, setShown] = useState(true);
+  const [full, setFull] = useState(false);
+
+  useEffect(() => {
+    if (phase === 'ended') seek(0);
+  }, [phase]);
+  useEffect(() => {
+    const change = () => setFull(!!document.fullscreenElement);
+    document.addEventListener('fullscreenchange', change);
+    return () => document.removeEventListener('fullscreenchange', change);
+  }, []);
+
+  const show = (next: boolean) => {
+    clearTimeout(hiding.current);
+    setShown(next);
+    if (next) hiding.current = setTimeout(setShown, SHOWN_FOR, false);
+  };
+  const stay = (event: MouseEvent) => {
+    event.stopPropagation();
+    show(true);
+  };
+  const toggleFull = () => (full ? document.exitFullscreen() : screen.current?.requestFullscreen());
+
+  return (
+    <div ref={screen} className="relative flex flex-1 bg-ink text-white" onClick={() => show(!shown)}>
+      <video {...props} className="absolute inset-0 size-full object-contain" />
+      {phase === 'loading' && <p className="type-15 relative m-auto">正在加载视频...</p>}
+      {phase === 'failed' && (
+        <div className="relative m-auto flex flex-col items-center gap-3 p-8 text-center">
+          <h2 className="type-17 font-semibold">播放失败</h2>
+          <p className="type-15">无法播放此视频，可能是格式不支持或网络问题</p>
+          <NorBtn text="重试" onPress={reload} />
+        </div>
+      )}
+      {(shown || phase === 'failed') && (
+        <header
+          className="absolute inset-x-0 top-0 flex items-center bg-ink/60 pt-[env(safe-area-inset-top)]"
+          onClick={stay}
+        >
+          <button
+            type="button"
+            aria-label={translate('platform.back')}
+            onClick={full ? toggleFull : back}
+            className={button}
+          >
+            <ChevronLeft className="box-24" strokeWidth={1.9} />
+          </button>
+          <h1 className="type-17 truncate pr-3 font-semibold">{params.title}</h1>
+        </header>
+      )}
+      {shown && phase !== 'failed' && (
+        <footer
+          className="type-13 absolute inset-x-0 bottom-0 flex items-center gap-2 bg-ink/60 px-2 pb-[env(safe-area-inset-bottom)]"
+          onClick={stay}
+        >
+          <button type="button" aria-label={phase === 'playing' ? '暂停' : '播放'} onClick={toggle} className={button}>
+            {phase === 'playing' ? <Pause className="box-24" /> : <Play className="box-24" />}
+          </button>
+          {formatTime(time)}
+          <input
+            type="range"
+            aria-label="进度"
+            aria-valuetext={formatTime(time)}
+            max={duration}
+            step="any"
+            value={time}
+            onChange={(event) => seek(Number(event.target.value))}
+            className="min-h-11 min-w-0 flex-1 accent-action"
+          />
+          {formatTime(duration)}
+          {document.fullscreenEnabled && (
+            <button type="button" aria-label={full ? '退出全屏' : '全屏'} onClick={toggleFull} className={button}>
+              {full ? <Minimize className="box-24" /> : <Maximize className="box-24" />}
+            </button>
+          )}
+        </footer>
+      )}
+    </div>
+  );
+}

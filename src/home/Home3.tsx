@@ -1,0 +1,37 @@
+import { MENU_TYPE, type MenuType } from '@/menus/model';
+import { screen } from '@/navigation/route';
+import { useAuth } from '@/session/AuthContext';
+import { HomeShell } from './HomeShell';
+import { HomeBannerWidget } from './widgets/HomeBannerWidget';
+import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
+import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
+import { CardBones } from './widgets/parts';
+
+const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones height={292} />);
+const DispatchedTasks = screen(() => import('./widgets/DispatchedTasks'), <CardBones height={168} />);
+const TodayMeals = screen(() => import('./widgets/HomeFoodWidget'), <CardBones height={132} />);
+const UnreadMessages = screen(() => import('./widgets/UnreadMessages'), <CardBones height={220} />);
+
+// What people open the application for shouldn't wait for the first frame.
+void ClockBlock.preload().catch(() => {});
+
+/**
+ * The home with the person's working day. Each block belongs to a family of features and stays away without it; care
+ * mode keeps to the large tiles.
+ */
+export default function Home3() {
+  const { userFeatures, typeMenuMap, elderMode } = useAuth();
+  const has = (family: MenuType) => !elderMode && typeMenuMap.has(family);
+  const clocksIn = !elderMode && userFeatures.some(({ name }) => name === 'AttendanceDayRecord');
+  return (
+    <HomeShell swipeTo="Home2" pullsWidgets>
+      {clocksIn && <ClockBlock />}
+      <HomeNoticeWidget />
+      <HomeShortcutWidget />
+      {has(MENU_TYPE.Pg) && <DispatchedTasks />}
+      {has(MENU_TYPE.Cy) && <TodayMeals />}
+      {has(MENU_TYPE.Kq) && <UnreadMessages />}
+      <HomeBannerWidget />
+    </HomeShell>
+  );
+}

@@ -1,0 +1,118 @@
+import { ChevronDown, X } from 'lucide-react';
+import { type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
+import { cacheClear, userUtil } from '@/api/session';
+import { navigate } from '@/navigation/NavigationService';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { useAuth } from '@/session/AuthContext';
+import { translate } from '@/translations';
+import { companyName, useKept } from './kept';
+import { PullDown } from './PullDown';
+import { ScanCodeButton } from './ScanCodeButton';
+import { HomeWidgets, HomeWidgetsContext } from './widgets/refresh';
+
+/** How wide the strip at the right edge is in which a swipe begins, and how far and how fast it has to go. */
+const EDGE = 100;
+const FLING = { way: 60, time: 500 };
+
+/** Runs `onFling` when a finger sweeps to the left from the right edge. */
+function useEdgeFling(onFling: () => void) {
+  const start = useRef<{ x: number; y: number; time: number }>(undefined);
+  return {
+    onTouchStart: ({ touches }: TouchEvent) => {
+      const { clientX: x, clientY: y } = touches[0]!;
+      start.current = touches.length === 1 && x >= innerWidth - EDGE ? { x, y, time: Date.now() } : undefined;
+    },
+    onTouchEnd: ({ changedTouches }: TouchEvent) => {
+      if (!start.current) return;
+      const { x, y, time } = start.current;
+      const way = x - changedTouches[0]!.clientX;
+      const isLevel = way > 2 * Math.abs(y - changedTouches[0]!.clientY);
+      if (way >= FLING.way && isLevel && Date.now() - time <= FLING.time) onFling();
+    },
+  };
+}
+
+const greeting = (hour: number) =>
+  hour < 5 ? '夜深了' : hour < 11 ? '早上好' : hour < 13 ? '中午好' : hour < 18 ? '下午好' : '晚上好';
+
+/** Signs out, for the sign-in to ask for another tenant of the same account. */
+async function switchTenant() {
+  const { ask } = await import('@/components/overlay/dialogs');
+  const title = translate('platform.switch_the_tenant_title');
+  if (!(await ask(translate('platform.switch_the_tenant_message'), { title }))) return;
+  useAuth.getState().setSwitchTid(true);
+  await cacheClear();
+}
+
+interface HomeShellProps {
+  /** The home that a swipe from the right edge opens on top of this one. */
+  swipeTo: 'Home2' | 'Home3';
+  /** Whether pulling the page down loads the widgets again; the counts and the company's name it always does. */
+  pullsWidgets?: boolean;
+  /** Runs each time the home comes to the front. */
+  onFocus?: (widgets: HomeWidgets) => void;
+  children: ReactNode;
+}
+
+/** What the three homes share: the head with the company and the scan button, and a column of widgets. */
+export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShellProps) {
+  const { params, back } = useScreen<'Home2'>();
+  const [widgets] = useState(() => new HomeWidgets());
+  const { data: name, refresh: refreshName } = useKept(companyName);
+  const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
+  const counted = useAuth((auth) => (auth.policyAgree ? auth.userFeatures : undefined));
+  const fling = useEdgeFling(() => void navigate(swipeTo, { isPushStack: true }));
+
+  useOnFocus(() => {
+    void attemptRefreshBadge();
+    onFocus?.(widgets);
+  });
+  useEffect(() => {
+    if (counted?.length) void attemptRefreshBadge(true);
+  }, [counted]);
+
+  const refresh = () => {
+    void refreshName();
+    if (pullsWidgets) widgets.refreshData();
+    return attemptRefreshBadge(true);
+  };
+  return (
+    <div className="flex min-h-0 flex-1 flex-col" {...fling}>
+      <header className="flex flex-none items-center gap-3 bg-ink px-4 pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white">
+        <div className="min-w-0 flex-1">
+          {params.isPushStack ? (
+            <button
+              type="button"
+              aria-label="关闭"
+              onClick={back}
+              className="-ml-2 grid min-h-11 min-w-11 place-items-center"
+            >
+              <X className="box-24" strokeWidth={1.9} />
+            </button>
+          ) : (
+            <>
+              <h1 className="type-22 leading-tight font-semibold">
+                {greeting(new Date().getHours())}，{userUtil.getUser()?.userName}
+              </h1>
+              <button
+                type="button"
+                onClick={() => void switchTenant()}
+                className="type-13 -mb-2 flex min-h-8 items-center gap-0.5 pb-1 text-left font-semibold text-on-ink"
+              >
+                {name ?? translate('platform.velkor')}
+                <ChevronDown className="box-16" strokeWidth={1.9} />
+              </button>
+            </>
+          )}
+        </div>
+        <ScanCodeButton className="bg-white/12" />
+      </header>
+      <PullDown onRefresh={refresh}>
+        <div aria-hidden className="absolute inset-x-0 -top-40 h-60 bg-ink" />
+        <HomeWidgetsContext value={widgets}>
+          <div className="relative flex flex-col gap-3 px-3 pt-1 pb-4">{children}</div>
+        </HomeWidgetsContext>
+      </PullDown>
+    </div>
+  );
+}

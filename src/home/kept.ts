@@ -1,0 +1,109 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { type Announcement, type Banner, BaseApiService, type HomePageComponent } from '@/api/BaseApiService';
+import { onSessionEnd, signedInUser } from '@/api/session';
+import { AppEventNames } from '@/events/app';
+import { type EventName, useEvent } from '@/events/bus';
+import { homeSelectedFuncMenu } from '@/menus/homeMenu';
+import { type Stored, stored } from '@/platform/store';
+import { arrange, personalWidgets } from './personalWidgets';
+
+/** Something the homes keep on the phone, so that it shows at once. */
+export interface Kept<Data> {
+  store: Stored<Data>;
+  /** Asks the server; without an answer worth keeping, what is there stays. */
+  load: () => Promise<Data | undefined>;
+  /** After it the server is asked again. */
+  event: EventName;
+}
+
+const HOUR = 3_600_000;
+const quietly = { showLoading: false, showError: false };
+
+export const companyName: Kept<string> = {
+  store: stored('abbreviationName', 'session', 24 * HOUR),
+  load: async () => (await BaseApiService.GetAbbreviationById(quietly)) || undefined,
+  event: AppEventNames.UPDATE_ABBREVIATION,
+};
+
+/** An empty list is kept too: the default picture then shows for a day without another question. */
+export const banners: Kept<Banner[]> = {
+  store: stored('bannerPicData', 'session', 24 * HOUR),
+  load: async () => (await BaseApiService.GetBannerListByMobile(quietly)) ?? [],
+  event: AppEventNames.CREATE_OR_UPDATE_BANNER,
+};
+
+export const notice: Kept<Announcement> = {
+  store: stored('noticeMessageData', 'session', HOUR),
+  load: async () => (await BaseApiService.GetNoticeTopOneInList(quietly)) ?? undefined,
+  event: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH,
+};
+
+/** The widgets of the person's workbench, as administrators and then the person arranged them. */
+export const workbench: Kept<HomePageComponent[]> = {
+  store: stored('homePageComponentList', 'session'),
+  load: async () =>
+    arrange((await BaseApiService.GetHomePageComponentList(quietly)) ?? [], await personalWidgets.load()),
+  event: AppEventNames.WIDGET_ORDER_CHANGED,
+};
+
+/** What this page has read of the store already: a first frame draws it without waiting. */
+const read = new Map<string, unknown>();
+onSessionEnd(() => read.clear());
+
+export const remembered = <Data>({ key }: Stored<Data>) => read.get(key) as Data | undefined;
+export const remember = <Data>({ key }: Stored<Data>, data: Data) => void read.set(key, data);
+
+/** Reads what the homes keep, before their first frame. */
+export async function readAhead() {
+  const person = (await signedInUser())?.userGuid;
+  const all: [Stored<unknown>, id?: string][] = [
+    [companyName.store],
+    [banners.store],
+    [notice.store],
+    [workbench.store],
+    [homeSelectedFuncMenu, person],
+  ];
+  await Promise.all(all.map(async ([store, id]) => remember(store, await store.load(id))));
+}
+
+/**
+ * The stored value at once, else the server's; asked again on its event and by the returned function. `fresh` asks the
+ * server each time, whatever is stored. A failure leaves what is shown.
+ */
+export function useKept<Data>({ store, load, event }: Kept<Data>, fresh = false) {
+  const [data, setData] = useState(() => remembered(store));
+  const [failed, setFailed] = useState(false);
+  const open = useRef(true);
+  const show = useCallback((next: Data) => {
+    remember(store, next);
+    setData(next);
+  }, []);
+
+  const refresh = useCallback(async () => {
+    try {
+      const next = await load();
+      // An answer that comes after signing out belongs to nobody.
+      if (!open.current) return;
+      setFailed(false);
+      if (next === undefined) return;
+      show(next);
+      await store.save(next);
+    } catch {
+      setFailed(true);
+    }
+  }, []);
+
+  useEffect(() => {
+    open.current = true;
+    void store.load().then((found) => {
+      if (!open.current) return;
+      if (found !== undefined) show(found);
+      if (fresh || found === undefined) void refresh();
+    });
+    return () => {
+      open.current = false;
+    };
+  }, []);
+  useEvent(event, () => void refresh());
+  return { data, failed, refresh };
+}

@@ -1,0 +1,28 @@
+import { ChevronRight, MessageSquareText } from 'lucide-react';
+import { Card } from '@/components/Card';
+import { Tile } from '@/components/Tile';
+import { openByName } from '@/navigation/NavigationService';
+
+/** What the person still has to do about their pay slips and their file. */
+export default function HomeMessageWidget() {
+  return (
+    <Card className="px-4 py-3">
+      <h2 className="type-17 flex items-center gap-3 font-semibold">
+        <Tile icon={MessageSquareText} hue="people" />
+        待办提醒
+      </h2>
+      {['一条工资条待确认', '档案待补充（银行卡）'].map((text) => (
+        <button
+          key={text}
+          type="button"
+          onClick={() => void openByName('PaySlipAuthModal')}
+          className="type-15 flex min-h-11 w-full items-center gap-2 text-left active:opacity-60"
+        >
+          <span aria-hidden className="size-1.5 flex-none rounded-full bg-action" />
+          <span className="min-w-0 flex-1">{text}</span>
+          <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />
+        </button>
+      ))}
+    </Card>
+  );
+}

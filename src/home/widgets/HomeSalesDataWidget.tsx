@@ -1,0 +1,44 @@
+import { useRef } from 'react';
+import { CrmApiService, type SalesFigures } from '@/api/CrmApiService';
+import { erpIdentity } from '@/api/erpIdentity';
+import { Card } from '@/components/Card';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { openByName } from '@/navigation/NavigationService';
+import { Figure } from './parts';
+import { useRefreshData } from './refresh';
+
+const events = { events: [AppEventNames.CRM_LOGIN_SUCCESS] };
+const tenThousands = (amount = 0) => `${amount ? amount.toFixed(1) : 0}万`;
+
+const figures: [label: string, value: (figures: SalesFigures) => string | number, route: string][] = [
+  ['意向客户数', ({ letCusQuantity = 0 }) => letCusQuantity, 'CrmPotentialCustomersStatisticsList'],
+  ['年销售额', ({ yearSalesAmount }) => tenThousands(yearSalesAmount), 'CrmgYearlyMonthlySalesAmount'],
+  ['今日外勤计划', ({ followQuantity = 0 }) => followQuantity, 'CrmTodayFieldPlanList'],
+  ['待审单据', ({ auditQuantity = 0 }) => auditQuantity, 'CrmApproveList'],
+];
+
+/** A salesperson's four figures. The first look at them opens the CRM's sign-in where it is needed, later ones don't. */
+export default function HomeSalesDataWidget() {
+  const asked = useRef(false);
+  const { data, reload } = useLoad(() => {
+    asked.current = true;
+    return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() }, { showLoading: false });
+  }, events);
+  useRefreshData(() => (erpIdentity.token.get() || !asked.current) && reload());
+  return (
+    <Card title="销售数据">
+      <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(130px*var(--font-scale)),1fr))] gap-2">
+        {figures.map(([label, value, route]) => (
+          <Figure
+            key={label}
+            label={label}
+            value={value(data ?? {})}
+            onPress={() => openByName(route)}
+            className="rounded-m bg-page p-3"
+          />
+        ))}
+      </div>
+    </Card>
+  );
+}

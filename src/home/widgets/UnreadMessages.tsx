@@ -1,0 +1,54 @@
+import { BaseApiService, type Message } from '@/api/BaseApiService';
+import { signedInUser } from '@/api/session';
+import { Card } from '@/components/Card';
+import { usePagedList } from '@/components/list/usePagedList';
+import { AppEventNames } from '@/events/app';
+import { openByName } from '@/navigation/NavigationService';
+import { badgeService } from '@/session/badges';
+import { CardBones, FailedCard } from './parts';
+import { useRefreshData } from './refresh';
+
+/** The messages that the person hasn't read yet, a few at a time. Their number is the badge's too. */
+export default function UnreadMessages() {
+  const { rows, total, loading, failed, ended, reload, loadMore } = usePagedList<Message>({
+    size: 3,
+    rowKey: ({ id }) => id,
+    events: [AppEventNames.MESSAGE_READ],
+    load: async (page, size) => {
+      const operatorID = (await signedInUser())?.userGuid;
+      if (!operatorID) return [];
+      const ticket = badgeService.beginMessageRequest(operatorID);
+      const answer = await BaseApiService.GetMyMessages(
+        { operatorID, page, isRead: false, rows: size },
+        { showLoading: false },
+      );
+      badgeService.completeMessageRequest(ticket, answer);
+      return answer;
+    },
+  });
+  useRefreshData(reload);
+  if (!rows.length) {
+    if (loading) return <CardBones height={220} />;
+    return failed && <FailedCard title="未读消息" onRetry={reload} />;
+  }
+  return (
+    <Card title="未读消息" note={total && `${total} 条`} more={{ label: '全部', onPress: () => openByName('Message') }}>
+      <ul className="divide-y divide-line">
+        {rows.map(({ id, msgTitle, msgContent, msgDateTime }) => (
+          <li key={id} className="py-2">
+            <p className="flex flex-wrap items-baseline gap-x-2">
+              <strong className="type-15 min-w-0 flex-1 basis-[8em] font-semibold">{msgTitle}</strong>
+              <span className="type-13 text-mute">{msgDateTime?.slice(5, 16)}</span>
+            </p>
+            <p className="type-13 line-clamp-2 text-soft">{msgContent}</p>
+          </li>
+        ))}
+      </ul>
+      {!ended && (
+        <button type="button" onClick={loadMore} className="type-15 min-h-11 w-full text-link">
+          {failed ? '没有加载出来，点此重试' : '查看更多'}
+        </button>
+      )}
+    </Card>
+  );
+}

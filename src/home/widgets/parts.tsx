@@ -1,0 +1,57 @@
+import type { ReactNode } from 'react';
+import { Card } from '@/components/Card';
+import { NorBtn } from '@/components/NorBtn';
+import { translate } from '@/translations';
+
+/** Keeps the place of a card whose content is on its way; `height` is that of the card in normal letters. */
+export const CardBones = ({ height }: { height: number }) => (
+  <div
+    role="status"
+    aria-label={translate('platform.loading')}
+    style={{ height: `calc(${height}px * var(--font-scale))` }}
+    className="flex flex-none flex-col gap-3 rounded-l bg-card p-4 shadow-card"
+  >
+    <span className="bone h-5 w-1/3 flex-none rounded-s" />
+    <span className="bone min-h-0 flex-1 rounded-m" />
+  </div>
+);
+
+/** A card that could not be loaded, alone: the others stay. */
+export const FailedCard = ({ title, onRetry }: { title: string; onRetry: () => unknown }) => (
+  <Card className="flex flex-wrap items-center gap-2 p-4">
+    <div className="flex-1 basis-[9em]">
+      <h2 className="type-17 font-semibold">{title}</h2>
+      <p className="type-13 text-soft">没有加载出来</p>
+    </div>
+    <NorBtn text="重试" look="plain" onPress={onRetry} />
+  </Card>
+);
+
+interface FigureProps {
+  label: string;
+  value: ReactNode;
+  unit?: string;
+  onPress?: () => unknown;
+  className?: string;
+}
+
+/** A figure over its name; a press opens what explains it. */
+export const Figure = ({ label, value, unit, onPress, className = '' }: FigureProps) => {
+  const content = (
+    <>
+      <span className="type-22 block leading-tight font-semibold">
+        {value}
+        {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
+      </span>
+      <span className="type-13 block text-soft">{label}</span>
+    </>
+  );
+  const look = `min-w-0 text-left ${className}`;
+  return onPress ? (
+    <button type="button" onClick={onPress} className={`${look} active:opacity-60`}>
+      {content}
+    </button>
+  ) : (
+    <div className={look}>{content}</div>
+  );
+};

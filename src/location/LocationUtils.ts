@@ -1,0 +1,174 @@
+import { createHmsLocationProvider, hmsLocationKit } from '@/platform/hmsLocation';
+import { requestBestAvailableIOSPosition } from '@/platform/iosPosition';
+import { createSystemLocationProvider, type RawPosition } from '@/platform/position';
+import { platform } from '@/platform/shell';
+import { ToastUtils } from '@/utils/toast';
+import { reverseGeocode } from './address';
+import { createAndroidLocationService } from './bestFix';
+import { type CoordSystem, convert } from './coordinates';
+import { chosenMode, normalizeLocationMode } from './locationModes';
+import type { AddressRecord, LocationError, LocationOptions, PositionFix } from './types';
+import { collectWifiFingerprint, getLocationByWifiFingerprint } from './wifiPrints';
+
+export { getAddressFromCoordinates, NO_ADDRESS, reverseGeocode } from './address';
+export { type CoordSystem, calculateDistance, isWithinRange, type Point } from './coordinates';
+export { handleIsMockingLocation } from './locationReport';
+export {
+  type AddressRecord,
+  isPermissionError,
+  type LocationError,
+  type LocationOptions,
+  type PositionFix,
+} from './types';
+
+type OnSuccess = (fix: PositionFix) => void;
+type OnError = (error: LocationError) => void;
+type Cancel = () => void;
+
+let service: ReturnType<typeof createAndroidLocationService> | undefined;
+
+/** The one engine behind all requests; it works with whatever sources the device has. */
+function getAndroidLocationService() {
+  const kit = hmsLocationKit();
+  service ??= createAndroidLocationService({
+    system: createSystemLocationProvider(),
+    hms: kit && createHmsLocationProvider(kit),
+    transform: (point, target) => convert(point, 'WGS84', target),
+    onSample: (sample) => void collectWifiFingerprint(sample),
+  });
+  return service;
+}
+
+async function tellFailure({ message }: LocationError) {
+  const { tell } = await import('@/components/overlay/dialogs');
+  await tell(message || '无法获取当前位置', { title: '定位失败', yes: '确定' });
+}
+
+/** The user's road to a position on all devices but the iPhone's shell. */
+function requestLocation(
+  options: LocationOptions,
+  coordSystem: CoordSystem,
+  onSuccess?: OnSuccess,
+  onError: OnError = tellFailure,
+): Cancel {
+  const toast = options.showLoadingTag ? ToastUtils.loading('努力定位中...', 0) : undefined;
+  const locationMode = normalizeLocationMode(options.locationMode ?? chosenMode.get());
+  let done = false;
+  const end = () => {
+    done = true;
+    if (toast) ToastUtils.remove(toast);
+  };
+  const cancel = getAndroidLocationService().request(
+    { ...options, locationMode },
+    (fix) => {
+      end();
+      onSuccess?.(fix);
+    },
+    (error) => {
+      end();
+      onError(error);
+    },
+    coordSystem,
+  );
+  if (locationMode === 'auto' && !options.skipWifiFingerprint && options.onLocationProgress)
+    void getLocationByWifiFingerprint()
+      .then((guess) => {
+        if (!guess || done) return;
+        const place = convert(guess, 'WGS84', coordSystem);
+        options.onLocationProgress?.({ ...guess, ...place, coordSystem, quality: 'preview' });
+      })
+      .catch(() => {});
+  return () => {
+    if (done) return;
+    end();
+    cancel();
+  };
+}
+
+/** The iPhone's shell has one source, which is asked once or, for the best effort, until it is accurate enough. */
+function requestIOSLocation(
+  options: LocationOptions,
+  coordSystem: CoordSystem,
+  onSuccess?: OnSuccess,
+  onError?: OnError,
+): Cancel {
+  let cancelled = false;
+  const succeed = ({ coords, timestamp }: GeolocationPosition, source: string) => {
+    if (cancelled) return;
+    const { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed } = coords;
+    const { mocked = null } = coords as RawPosition;
+    const measured = { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed, timestamp, mocked };
+    const place = convert(measured, 'WGS84', coordSystem);
+    onSuccess?.({ ...measured, ...place, originalCoords: measured, coordSystem, source });
+  };
+  const fail = (error: LocationError) => {
+    if (cancelled) return;
+    void tellFailure(error);
+    onError?.(error);
+  };
+  if (options.iosBestEffort)
+    return requestBestAvailableIOSPosition({
+      geolocation: navigator.geolocation,
+      onSuccess: (position, outcome) => succeed(position, `ios_${outcome}`),
+      onError: fail,
+      onProgress: ({ coords, timestamp }) => options.onIOSLocationProgress?.({ accuracy: coords.accuracy, timestamp }),
+      accuracyThreshold: options.iosAccuracyThreshold,
+      accuracyWaitTime: options.iosAccuracyWaitTime,
+      timeout: options.timeout,
+      maximumLocationAge: options.iosMaximumLocationAge,
+    });
+  navigator.geolocation.getCurrentPosition((position) => succeed(position, 'system'), fail, {
+    timeout: 15_000,
+    maximumAge: 10_000,
+  });
+  return () => {
+    cancelled = true;
+  };
+}
+
+/**
+ * Asks for the device's position once. One of the two callbacks follows, unless the returned function cancels the
+ * request first; without `onError` a failure is told to the user.
+ *
+ *     const cancel = getCurrentLocation({ skipCache: true }, (fix) => …, (error) => …);
+ */
+export function getCurrentLocation(
+  options: LocationOptions = {},
+  onSuccess?: OnSuccess,
+  onError?: OnError,
+  coordSystem: CoordSystem = 'GCJ02',
+): Cancel {
+  const request = platform() === 'ios' ? requestIOSLocation : requestLocation;
+  return request(options, coordSystem, onSuccess, onError);
+}
+
+/** The same as a promise: it rejects with a `LocationError`. Once `signal` aborts, it never settles. */
+export const locate = ({ signal, ...options }: LocationOptions & { signal?: AbortSignal } = {}) =>
+  new Promise<PositionFix>((resolve, reject) => {
+    if (signal?.aborted) return;
+    const cancel = getCurrentLocation(options, resolve, reject);
+    signal?.addEventListener('abort', cancel);
+  });
+
+/** The same with the address of the position; a missing address doesn't fail the request (`addressError`). */
+export function getCurrentLocationWithAddress(
+  options: LocationOptions = {},
+  onSuccess?: (fix: PositionFix & AddressRecord) => void,
+  onError?: OnError,
+  coordSystem: CoordSystem = 'GCJ02',
+): Cancel {
+  let cancelled = false;
+  const cancel = getCurrentLocation(
+    options,
+    async (fix) => {
+      const address = await reverseGeocode(convert(fix, coordSystem, 'GCJ02'));
+      if (!cancelled) onSuccess?.({ ...fix, ...address });
+    },
+    onError,
+    coordSystem,
+  );
+  return () => {
+    cancelled = true;
+    cancel();
+  };
+}

@@ -1,0 +1,52 @@
+import { expect, it } from 'vitest';
+import { toMapPath, toMapPoint } from './MapPathUtils';
+import { type MapContent, overlaysOf, viewOf } from './overlays';
+
+it.each([
+  [{ latitude: 31, longitude: 120 }, true],
+  [{ lat: '31', lng: '120' }, true],
+  [{ latANDLng: '31,120' }, true],
+  [{ latitude: '', longitude: 120 }, false],
+  [{ latitude: 'north', longitude: 120 }, false],
+  [{ latitude: 91, longitude: 120 }, false],
+  [{ lat: 0, lng: 0 }, false],
+  [null, false],
+])('finds the place in %j: %s', (record, found) => {
+  expect(toMapPoint(record)).toEqual(found ? { latitude: 31, longitude: 120 } : undefined);
+});
+
+const path = toMapPath([
+  { lat: 31, lng: 120 },
+  { lat: null, lng: 120 },
+  { lat: 31.01, lng: 120.01 },
+]);
+const looks = (content: MapContent) =>
+  overlaysOf(content).map((overlay) => (overlay.kind === 'marker' ? overlay.look : overlay.kind));
+
+it('draws a track with its ends, and the marker that walks along it', () => {
+  expect(looks({ mode: 'track', path })).toEqual(['line', 'end', 'start']);
+  const playing = overlaysOf({ mode: 'track', path, playback: true, playbackIndex: 1 });
+  expect(playing.at(-1)).toMatchObject({ look: 'playback', at: path[1] });
+  expect(looks({ mode: 'track', path: [], companyLocation: path[0], radius: 1 })).toEqual(['circle', 'company']);
+});
+
+it('marks the places that have a position, and the chosen one by the text of its id', () => {
+  const markers = [
+    { id: 7, name: '<b>甲</b>', latitude: '31', longitude: '120' },
+    { id: 8, name: '乙', latitude: 31, longitude: 120 },
+    { id: 9, name: '丙', latitude: null, longitude: null },
+  ];
+  const overlays = overlaysOf({ mode: 'cluster', markers, selectedMarkerId: '7' });
+  expect(overlays).toMatchObject([
+    { look: 'selected', name: '<b>甲</b>', id: 7 },
+    { look: 'place', id: 8 },
+  ]);
+});
+
+it('looks at the whole track; without anything to show, at the capital', () => {
+  const near = viewOf({ mode: 'track', path }, 390, 400);
+  const small = viewOf({ mode: 'track', path }, 200, 200);
+  expect(near.center.latitude).toBeCloseTo(31.005);
+  expect(small.zoom).toBeLessThan(near.zoom);
+  expect(viewOf({ mode: 'cluster' }, 390, 400).center).toEqual({ latitude: 39.9042, longitude: 116.4074 });
+});

@@ -1,0 +1,80 @@
+import type { Point } from '../coordinates';
+import { toMapPoint } from './MapPathUtils';
+
+export interface MapMarker {
+  id: number | string;
+  /** The label on the map. */
+  name: string;
+  latitude?: number | string | null;
+  longitude?: number | string | null;
+}
+
+export interface MapContent {
+  /** A way through a day, places or devices, or people. */
+  mode: 'track' | 'cluster' | 'employees';
+  path?: readonly Point[];
+  /** Shows a marker on the path, at `playbackIndex`. */
+  playback?: boolean;
+  playbackIndex?: number;
+  markers?: readonly MapMarker[];
+  selectedMarkerId?: number | string | null;
+  currentLocation?: Point | null;
+  companyLocation?: Point | null;
+  /** Kilometres around the company that count as being there. */
+  radius?: number;
+}
+
+type Look = 'own' | 'company' | 'start' | 'end' | 'playback' | 'place' | 'person' | 'selected';
+export type Overlay =
+  | { kind: 'marker'; key: string; at: Point; look: Look; name?: string; id?: number | string }
+  | { kind: 'line'; key: string; path: Point[] }
+  | { kind: 'circle'; key: string; at: Point; radius: number };
+
+const points = (records: readonly unknown[] = []) => records.flatMap((record) => toMapPoint(record) ?? []);
+
+/** What lies on the map for this content; what has no usable place is left off. */
+export function overlaysOf(content: MapContent): Overlay[] {
+  const { mode, markers = [], selectedMarkerId, radius } = content;
+  const overlays: Overlay[] = [];
+  const mark = (look: Look, at: Point | undefined) => at && overlays.push({ kind: 'marker', key: look, at, look });
+
+  const company = toMapPoint(content.companyLocation);
+  if (company && radius) overlays.push({ kind: 'circle', key: 'area', at: company, radius: radius * 1000 });
+  mark('company', company);
+  if (mode === 'track') {
+    const path = points(content.path);
+    if (path.length > 1) overlays.push({ kind: 'line', key: 'path', path });
+    mark('end', path.length > 1 ? path.at(-1) : undefined);
+    mark('start', path[0]);
+    if (content.playback) mark('playback', path[content.playbackIndex ?? 0]);
+  } else
+    for (const marker of markers) {
+      const at = toMapPoint(marker);
+      const selected = String(marker.id) === String(selectedMarkerId ?? '');
+      const look = selected ? 'selected' : mode === 'employees' ? 'person' : 'place';
+      if (at) overlays.push({ kind: 'marker', key: `marker ${marker.id}`, at, look, name: marker.name, id: marker.id });
+    }
+  mark('own', toMapPoint(content.currentLocation));
+  return overlays;
+}
+
+/** Where to look when there is nothing to show. */
+export const DEFAULT_CENTER: Point = { latitude: 39.9042, longitude: 116.4074 };
+
+/** The part of the map that holds the content: all of the track or the markers, else the company, else the user. */
+export function viewOf(content: MapContent, width: number, height: number): { center: Point; zoom: number } {
+  const shown = points(content.mode === 'track' ? content.path : content.markers);
+  const single = toMapPoint(content.companyLocation) ?? toMapPoint(content.currentLocation);
+  const all = shown.length ? shown : single ? [single] : [];
+  if (!all.length) return { center: DEFAULT_CENTER, zoom: 11 };
+  const latitudes = all.map(({ latitude }) => latitude);
+  const longitudes = all.map(({ longitude }) => longitude);
+  const [south, north] = [Math.min(...latitudes), Math.max(...latitudes)];
+  const [west, east] = [Math.min(...longitudes), Math.max(...longitudes)];
+  const center = { latitude: (south + north) / 2, longitude: (west + east) / 2 };
+  // A map of zoom 0 shows the whole earth on 256 pixels; each step doubles it. A margin keeps room for the labels.
+  const fits = (degrees: number, pixels: number) => Math.log2((Math.max(1, pixels - 96) * 360) / (256 * degrees));
+  const stretch = 1 / Math.cos((center.latitude * Math.PI) / 180);
+  const zoom = Math.min(fits(east - west, width), fits((north - south) * stretch, height), 16);
+  return { center, zoom: Math.max(3, Math.floor(zoom * 4) / 4) };
+}

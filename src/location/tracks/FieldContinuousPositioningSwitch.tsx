@@ -1,0 +1,112 @@
+import { TriangleAlert } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { erpIdentity } from '@/api/erpIdentity';
+import { KQApiService } from '@/api/KQApiService';
+import { Card } from '@/components/Card';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { emit, useEvent } from '@/events/bus';
+import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_SERVICE_CHANGE } from '@/events/location';
+import { tracksInBackground } from '@/platform/position';
+import { DateUtils } from '@/utils/DateUtils';
+import { reverseGeocode } from '../address';
+import { LocationManager } from '../LocationManager';
+import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
+import { toMapPath } from '../map/MapPathUtils';
+import { RetryRow } from './RetryRow';
+
+/** Today's track of the signed-in person, who is known to it by the ERP identity. */
+async function loadTrack() {
+  const [operatorId, TenantId] = [erpIdentity.userId.get(), erpIdentity.tenantId.get()];
+  if (!operatorId || !TenantId) {
+    emit(AppEventNames.CRM_TOKEN_OVER_DUE);
+    return undefined;
+  }
+  const searchDate = DateUtils.format(new Date());
+  return toMapPath(await KQApiService.GetUserDeviceNavigationTrack({ operatorId, searchDate, TenantId }));
+}
+
+/** Switches continuous positioning on and off, and shows today's track. */
+export default function FieldContinuousPositioningSwitch() {
+  const track = useLoad(loadTrack, { events: [AppEventNames.CRM_LOGIN_SUCCESS] });
+  const [enabled, setEnabled] = useState(LocationManager.isEnabled);
+  const [position, setPosition] = useState(LocationManager.getLastLocation);
+  const [problem, setProblem] = useState('');
+  const [address, setAddress] = useState('');
+  useEvent(LOCATION_SERVICE_CHANGE, (on) => {
+    setEnabled(on);
+    setProblem('');
+  });
+  useEvent(LOCATION_CHANGED, (point) => {
+    setPosition({ ...point, timestamp: Date.now() });
+    setProblem('');
+  });
+  useEvent(LOCATION_ERROR, ({ message }) => setProblem(message));
+
+  const { latitude, longitude, timestamp } = position ?? {};
+  useEffect(() => {
+    setAddress('');
+    if (!latitude || !longitude) return;
+    let current = true;
+    void reverseGeocode({ latitude, longitude }).then((found) => {
+      if (current && !found.addressError) setAddress(found.standard_address);
+    });
+    return () => {
+      current = false;
+    };
+  }, [latitude, longitude]);
+
+  return (
+    <Page
+      className="!px-0 !pt-0"
+      footer={
+        <NorBtn
+          text={enabled ? '停止定位' : '开始定位'}
+          look={enabled ? 'danger' : 'main'}
+          onPress={enabled ? LocationManager.disable : LocationManager.enable}
+          className="flex-1"
+        />
+      }
+    >
+      <HuaweiMapWebView
+        className="h-[50vh] w-full"
+        mode="track"
+        path={track.data}
+        currentLocation={position}
+        companyLocation={null}
+      />
+      <div className="flex flex-col gap-2 px-3">
+        {track.failed && <RetryRow text="今天的轨迹没有加载出来，点此重试" onRetry={track.reload} />}
+        {!track.loading && !track.failed && !track.data && (
+          <RetryRow text="登录客户系统后显示今天的轨迹" onRetry={track.reload} />
+        )}
+        <p role="status" className={`type-15 flex items-center gap-2 px-1 ${enabled ? 'text-good' : 'text-soft'}`}>
+          <span aria-hidden className="size-2 rounded-full bg-current" />
+          {enabled ? '已开启' : '已停止'}
+        </p>
+        {problem && (
+          <p role="alert" className="type-15 px-1 text-alert">
+            {problem}
+          </p>
+        )}
+        <div className="type-13 flex gap-2 px-1 text-warm">
+          <TriangleAlert className="box-16 mt-0.5" strokeWidth={1.9} />
+          <div>
+            <p>持续定位将增加耗电量，建议在必要时开启</p>
+            {!tracksInBackground() && <p>在浏览器中，只有打开并看着本应用时才会定位；锁屏或切换到其他应用后会暂停。</p>}
+          </div>
+        </div>
+        <Card title="当前位置信息">
+          <ul className="type-15 flex flex-col gap-1 text-soft">
+            <li>纬度：{latitude || '--'}</li>
+            <li>经度：{longitude || '--'}</li>
+            <li>地址：{address || '--'}</li>
+            <li>更新时间：{timestamp ? DateUtils.formatS(timestamp) : '--'}</li>
+          </ul>
+        </Card>
+      </div>
+    </Page>
+  );
+}

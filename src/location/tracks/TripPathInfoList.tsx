@@ -1,0 +1,91 @@
+import { useState } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import type { Trip } from '@/api/trackTypes';
+import { Card } from '@/components/Card';
+import { Tabs } from '@/components/list/Tabs';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { openByName } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
+import { toMapPath, toMapPoint } from '../map/MapPathUtils';
+import { useOwnPosition } from '../useOwnPosition';
+import { convertToChinaNum } from './chinaNumber';
+import { RetryRow } from './RetryRow';
+
+/** Two decimals, but nothing for nothing. */
+const rounded = (value?: number | null) => (value ? value.toFixed(2) : (value ?? ''));
+
+const TripCard = ({ trip, place, canReport }: { trip: Trip; place: number; canReport: boolean }) => (
+  <Card>
+    <div className="mb-2 flex flex-wrap items-center gap-2">
+      <h2 className="type-17 min-w-0 flex-1 basis-[9em] font-semibold">
+        行程{convertToChinaNum(place)} : {trip.cusName}
+      </h2>
+      {canReport && (
+        <NorBtn text="报工" look="plain" onPress={() => void openByName('PGReportingWorkAdd', { item: trip })} />
+      )}
+    </div>
+    <ul className="type-15 flex flex-col gap-1 text-soft">
+      <li>起点：{trip.startPlace}</li>
+      <li>终点：{trip.endPlace}</li>
+      <li>路程：{rounded(trip.roadLength)}公里</li>
+      <li>耗时：{rounded(trip.elapsedTime)}小时</li>
+      <li>停留：{trip.realTime}小时</li>
+    </ul>
+  </Card>
+);
+
+const tabs = [
+  { key: 'signs', label: '签到轨迹' },
+  { key: 'gps', label: 'GPS轨迹' },
+];
+
+/** Where somebody was on a day: between the places where they signed in, and by GPS. */
+export default function TripPathInfoList() {
+  const { params } = useScreen<'TripPathInfoList'>();
+  const { selected = DateUtils.format(new Date()), operatorGuid = null, title = '行程轨迹', isHiddenBtn } = params;
+  useHeader({ title });
+  const [tab, setTab] = useState('signs');
+  const signs = useLoad(() => KQApiService.GeneratingTripPathInfo({ searchDate: selected, operatorId: operatorGuid }));
+  const gps = useLoad(() => KQApiService.GetTodayHistoryInfo({ searchDate: selected, operatorGuid }));
+  const own = useOwnPosition();
+
+  const day = signs.data;
+  const company = toMapPoint(day?.companyLocation) ?? toMapPoint({ lat: day?.centerLat, lng: day?.centerLng });
+  const shown = tab === 'signs' ? signs : gps;
+  return (
+    <>
+      <Tabs tabs={tabs} current={tab} onSelect={setTab} />
+      {shown.failed && <RetryRow text="轨迹没有加载出来，点此重试" onRetry={shown.reload} />}
+      {tab === 'gps' ? (
+        <HuaweiMapWebView
+          key="gps"
+          className="min-h-0 w-full flex-1"
+          mode="track"
+          path={toMapPath(gps.data)}
+          currentLocation={own}
+          companyLocation={company}
+        />
+      ) : (
+        <Page className="!px-0 !pt-0">
+          <HuaweiMapWebView
+            key="signs"
+            className="h-[400px] w-full"
+            mode="track"
+            path={toMapPath(day?.coordinatesInfoList)}
+            currentLocation={own}
+            companyLocation={company}
+          />
+          <div className="flex flex-col gap-2 px-3">
+            {day?.tripPathInfoList?.map((trip, index) => (
+              <TripCard key={index} trip={trip} place={index + 1} canReport={!isHiddenBtn} />
+            ))}
+          </div>
+        </Page>
+      )}
+    </>
+  );
+}

@@ -1,0 +1,57 @@
+import { ScanFace } from 'lucide-react';
+import { useEffect, useRef } from 'react';
+import { useOnePress } from '@/components/useOnePress';
+import { biometrics } from '@/platform/biometrics';
+import { ToastUtils } from '@/utils/toast';
+import { Door, DoorLink } from './Door';
+import { rememberedAccount } from './rememberedAccount';
+import { openLogin, rememberedProof, signIn, ways } from './signIn';
+
+export default function LoginByBiometrics() {
+  /** The tenant of the first answer: another try goes there again without asking. */
+  const tenant = useRef<number>(null);
+
+  const attempt = async () => {
+    const account = await rememberedAccount.load();
+    if (!account?.password) {
+      ToastUtils.info('请先用密码登录一次');
+      return openLogin();
+    }
+    const proof = rememberedProof(account);
+    const ask: typeof proof.ask = async (tid, deviceId) => {
+      const answer = await proof.ask(tid ?? tenant.current, deviceId);
+      if (!answer.tenant?.length || answer.tenant.length === 1) tenant.current ??= answer.tenantID;
+      return answer;
+    };
+    await signIn({ ...proof, ask }, ways.biometrics);
+  };
+
+  const { press: quickLogin } = useOnePress(async () => {
+    if (!(await biometrics.isAvailable())) return void ToastUtils.fail('设备不支持生物识别');
+    if (!(await biometrics.keysExist()))
+      return void ToastUtils.info('本机还没有开通。用密码登录后，可在“账号与安全”中开通');
+    try {
+      if (!(await biometrics.prompt('请进行身份验证', '取消'))) return void ToastUtils.fail('认证失败');
+    } catch {
+      return void ToastUtils.fail('生物识别验证失败');
+    }
+    ToastUtils.success('认证成功');
+    await attempt();
+  });
+  useEffect(() => {
+    void quickLogin();
+  }, []);
+
+  return (
+    <Door title="生物识别登录" onClose={openLogin} footer={<DoorLink text="账号密码登录" onPress={openLogin} />}>
+      <button
+        type="button"
+        onClick={() => void quickLogin()}
+        className="flex flex-col items-center gap-4 rounded-l bg-page p-8 shadow-edge active:opacity-90"
+      >
+        <ScanFace className="box-64 text-link" strokeWidth={1.5} />
+        <span className="type-17 font-semibold">点击进行生物识别登录</span>
+      </button>
+    </Door>
+  );
+}

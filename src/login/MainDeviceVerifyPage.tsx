@@ -1,0 +1,75 @@
+import { MessageSquareText, Smartphone } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { NorBtn } from '@/components/NorBtn';
+import { Modal } from '@/components/overlay/Modal';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { useLoad } from '@/components/useLoad';
+import { useOnePress } from '@/components/useOnePress';
+import { emit } from '@/events/bus';
+import { MAIN_DEVICE_VERIFIED } from '@/events/login';
+import { useScreen } from '@/navigation/useScreen';
+import { DeviceIdService } from '@/platform/deviceId';
+import { ToastUtils } from '@/utils/toast';
+import { Entry } from './Entry';
+
+const LIMIT = { showLoading: false, timeout: 5000 };
+
+export default function MainDeviceVerifyPage() {
+  const { params, back } = useScreen<'MainDeviceVerifyPage'>();
+  const phone = params.phone ?? params.credential ?? '';
+  const [code, setCode] = useState('');
+  const device = useLoad(DeviceIdService.getDeviceId);
+  const codeField = useRef<HTMLInputElement>(null);
+  const sms = useSmsCode({
+    phone,
+    captcha: true,
+    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: phone }, LIMIT),
+    onSent: () => codeField.current?.focus(),
+  });
+
+  const { busy, press } = useOnePress(async () => {
+    if (!code) return void ToastUtils.info('请输入验证码');
+    if (!sms.key) return void ToastUtils.info('请先获取验证码');
+    if (!device.data) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
+    const proof = { verificationCode: code, verificationKey: sms.key };
+    await BaseApiService.SwitchMainDevice(
+      { ...proof, phoneNumber: phone, deviceId: device.data, tenantId: params.tid ?? null },
+      LIMIT,
+    );
+    emit(MAIN_DEVICE_VERIFIED);
+    back();
+  });
+
+  return (
+    <>
+      <Modal label="主设备验证" onDismiss={back}>
+        <span className="tint hue-flow box-64 mx-auto grid place-items-center rounded-full">
+          <Smartphone className="box-32" strokeWidth={1.9} />
+        </span>
+        <h1 className="type-22 text-center font-semibold">主设备验证</h1>
+        <p className="type-15 text-soft">当前设备非该账号的主设备，为保障账号安全，请完成短信验证</p>
+        <p className="type-17 rounded-m bg-page px-4 py-3">{params.maskedPhone}</p>
+        <Entry
+          ref={codeField}
+          label="验证码"
+          icon={MessageSquareText}
+          placeholder="请输入验证码"
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          enterKeyHint="done"
+          value={code}
+          onChangeText={setCode}
+          onSubmitEditing={press}
+        >
+          {sms.button}
+        </Entry>
+        <div className="mt-2 flex flex-wrap gap-3">
+          <NorBtn look="plain" text="取消" onPress={back} className="flex-1 whitespace-nowrap" />
+          <NorBtn text={busy ? '验证中...' : '确认验证'} onPress={press} className="flex-2 whitespace-nowrap" />
+        </div>
+      </Modal>
+      {sms.captcha}
+    </>
+  );
+}

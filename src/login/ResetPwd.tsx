@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { useOnePress } from '@/components/useOnePress';
+import { translate } from '@/translations';
+import { ValidatePassword } from '@/utils/ComUtils';
+import { ToastUtils } from '@/utils/toast';
+import { Entry } from './Entry';
+import { rememberedAccount } from './rememberedAccount';
+import { openLogin } from './signIn';
+
+export default function ResetPwd() {
+  const [mobile, setMobile] = useState('');
+  const [code, setCode] = useState('');
+  const [pwd, setPwd] = useState('');
+  const [rePwd, setRePwd] = useState('');
+  const fields = [useRef<HTMLInputElement>(null), useRef<HTMLInputElement>(null), useRef<HTMLInputElement>(null)];
+  const next = (place: number) => () => fields[place]?.current?.focus();
+  const sms = useSmsCode({
+    phone: mobile,
+    captcha: true,
+    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: mobile }),
+    onSent: next(0),
+  });
+
+  const { press } = useOnePress(async () => {
+    const empty = (
+      [
+        [mobile, 'platform.phone_number_empty_tips'],
+        [code, 'platform.pwd_empty_tips'],
+        [pwd, 'platform.new_pwd_empty_empty_tips'],
+        [rePwd, 'platform.confirm_pwd_empty_tips'],
+      ] as const
+    ).find(([text]) => !text);
+    if (empty) return void ToastUtils.show(translate(empty[1]));
+    if (!ValidatePassword(pwd) || !ValidatePassword(rePwd)) return;
+    if (pwd !== rePwd) return void ToastUtils.show(translate('platform.two_pwd_inconsistent_tips'));
+    const proof = { verificationCode: code, verificationKey: sms.key };
+    await BaseApiService.resetPwd({ phoneNumber: mobile, newPwd: pwd, ...proof });
+    ToastUtils.success(translate('platform.retset_pwd_success_tips'));
+    await rememberedAccount.save({ credential: mobile, password: pwd });
+    openLogin();
+  });
+
+  return (
+    <>
+      <Page footer={<NorBtn text={translate('platform.save_btn')} onPress={press} className="flex-1" />}>
+        <form className="flex flex-col gap-3 rounded-l bg-card p-4 shadow-card">
+          <Entry
+            label={translate('platform.phone_title')}
+            placeholder={translate('platform.phone_placeholder')}
+            inputMode="tel"
+            autoComplete="tel-national"
+            enterKeyHint="next"
+            value={mobile}
+            onChangeText={setMobile}
+            onSubmitEditing={next(0)}
+          />
+          <Entry
+            ref={fields[0]}
+            label={translate('platform.sms_code_title')}
+            placeholder={translate('platform.sms_code_placeholder')}
+            inputMode="numeric"
+            autoComplete="one-time-code"
+            enterKeyHint="next"
+            value={code}
+            onChangeText={setCode}
+            onSubmitEditing={next(1)}
+          >
+            {sms.button}
+          </Entry>
+          <Entry
+            ref={fields[1]}
+            label={translate('platform.new_pwd_title')}
+            placeholder={translate('platform.new_pwd_placeholder')}
+            type="password"
+            autoComplete="new-password"
+            enterKeyHint="next"
+            value={pwd}
+            onChangeText={setPwd}
+            onSubmitEditing={next(2)}
+          />
+          <Entry
+            ref={fields[2]}
+            label={translate('platform.confirm_new_pwd_title')}
+            placeholder={translate('platform.confirm_new_pwd_placeholder')}
+            type="password"
+            autoComplete="new-password"
+            enterKeyHint="go"
+            value={rePwd}
+            onChangeText={setRePwd}
+            onSubmitEditing={press}
+          />
+        </form>
+      </Page>
+      {sms.captcha}
+    </>
+  );
+}

@@ -1,0 +1,71 @@
+import { MessageSquareText, Smartphone } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { NorBtn } from '@/components/NorBtn';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { useOnePress } from '@/components/useOnePress';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { Door, DoorLink } from './Door';
+import { Entry } from './Entry';
+import { openLogin, signIn, ways } from './signIn';
+
+export default function VerificationCodeLogin() {
+  const [mobile, setMobile] = useState('');
+  const [code, setCode] = useState('');
+  const codeField = useRef<HTMLInputElement>(null);
+  const sms = useSmsCode({
+    phone: mobile,
+    send: () => BaseApiService.SendLoginVerificationCode({ PhoneNumber: mobile }),
+    onSent: () => codeField.current?.focus(),
+  });
+
+  const { press } = useOnePress(async () => {
+    if (!mobile) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
+    if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
+    const proof = { credential: mobile, verificationCode: code, verificationKey: sms.key };
+    await signIn(
+      { credential: mobile, ask: (tenantId, deviceId) => BaseApiService.SMSLogin({ ...proof, tenantId, deviceId }) },
+      ways.smsCode,
+    );
+  });
+
+  return (
+    <Door
+      title="短信验证码登录"
+      footer={
+        <>
+          <DoorLink text="帐号密码登录" onPress={openLogin} />
+          <p className="type-13 w-full pt-2 text-center text-mute">{translate('platform.technical_support')}</p>
+        </>
+      }
+    >
+      <Entry
+        label="手机号"
+        icon={Smartphone}
+        inputMode="tel"
+        autoComplete="tel-national"
+        enterKeyHint="next"
+        placeholder={translate('platform.enter_your_mobile_phone_number_tips')}
+        value={mobile}
+        onChangeText={setMobile}
+        onSubmitEditing={() => codeField.current?.focus()}
+      >
+        {sms.button}
+      </Entry>
+      <Entry
+        ref={codeField}
+        label="验证码"
+        icon={MessageSquareText}
+        inputMode="numeric"
+        autoComplete="one-time-code"
+        enterKeyHint="go"
+        placeholder={translate('platform.input_verification_code_tips')}
+        value={code}
+        onChangeText={setCode}
+        onSubmitEditing={press}
+      />
+      <NorBtn text="登录" onPress={press} className="mt-2 min-h-12" />
+    </Door>
+  );
+}

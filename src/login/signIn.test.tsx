@@ -1,0 +1,187 @@
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { cacheClear, loginRes } from '@/api/session';
+import { Overlays } from '@/components/overlay/overlay';
+import { Toasts } from '@/components/Toasts';
+import { AppContainer, AppScreen, AuthScreen } from '@/navigation/AppContainer';
+import { biometrics } from '@/platform/biometrics';
+import { DeviceIdService } from '@/platform/deviceId';
+import { setting, stored } from '@/platform/store';
+import { useAuth } from '@/session/AuthContext';
+import { company } from '@/test/sandbox';
+import { setMainDevice } from '../../server/sandbox/devices';
+import { PASSWORD } from '../../server/sandbox/people';
+import { smsCodes } from '../../server/sandbox/smsCodes';
+import { rememberedAccount } from './rememberedAccount';
+import { maskPhoneNumber } from './signIn';
+
+const agreed = setting('checkedPrivacy', 'device', false);
+const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
+const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } });
+const signedIn = () => waitFor(() => expect(useAuth.getState().isSignedIn).toBe(true));
+
+beforeEach(async () => {
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+  await cacheClear();
+  await stored('account', 'device').remove();
+  await stored('policyAgree', 'device').save(true);
+  agreed.set(true);
+});
+
+/** Opens the application as somebody finds it who hasn't signed in. */
+async function openSignIn(state: Partial<ReturnType<typeof useAuth.getState>> = {}) {
+  useAuth.setState({ isSignedIn: false, switchTid: false, biometricKeysExist: false, ...state });
+  await Promise.all([AppScreen.preload(), AuthScreen.preload()]);
+  render(
+    <>
+      <AppContainer />
+      <Overlays />
+      <Toasts />
+    </>,
+  );
+  await act(async () => {});
+}
+
+it.each([
+  { missing: 'the consent', ticked: false, account: '20418', password: PASSWORD, told: '还未同意协议' },
+  { missing: 'the account', ticked: true, account: '', password: '', told: '请输入账号' },
+  { missing: 'the password', ticked: true, account: '20418', password: '', told: '请输入密码' },
+])('asks for $missing', async ({ ticked, account, password, told }) => {
+  agreed.set(ticked);
+  await openSignIn();
+  type('账号', account);
+  type('密码', password);
+  press('登录');
+  expect(await screen.findByText(told)).toBeTruthy();
+  expect(await loginRes.load()).toBeUndefined();
+});
+
+it('lets nobody past who has not accepted the privacy policy', async () => {
+  await stored('policyAgree', 'device').remove();
+  await openSignIn();
+  fireEvent.click(await screen.findByRole('button', { name: '不同意' }));
+  expect(screen.getByRole('dialog').textContent).toContain('无法为您提供服务');
+  fireEvent.click(screen.getByRole('button', { name: '同意并继续' }));
+  await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
+  expect(useAuth.getState().policyAgree).toBe(true);
+});
+
+it('signs an account of several tenants in to the chosen one and remembers the account', async () => {
+  await openSignIn();
+  type('账号', '10001');
+  type('密码', PASSWORD);
+  press('登录');
+  fireEvent.click(await screen.findByText('启衡物流'));
+  await signedIn();
+  const login = await loginRes.load();
+  expect(login).toMatchObject({ credential: '10001', userinfo: { tenantID: 2 } });
+  expect(login?.mobileID).toBe(await DeviceIdService.getDeviceId());
+  expect(await rememberedAccount.load()).toEqual({ credential: '10001', password: PASSWORD });
+});
+
+it('signs in on another phone only after that phone has been verified', async () => {
+  const person = company().people[0]!;
+  setMainDevice(company(), person, 1, 'the old phone');
+  await openSignIn();
+  type('账号', person.phoneNumber);
+  type('密码', PASSWORD);
+  press('登录');
+  expect(await screen.findByText(maskPhoneNumber(person.phoneNumber))).toBeTruthy();
+  press('取消');
+  await waitFor(() => expect(screen.queryByText('主设备验证')).toBeNull());
+  expect(await loginRes.load()).toBeUndefined();
+
+  press('登录');
+  await screen.findByText('主设备验证');
+  press('获取验证码');
+  const frame = document.querySelector('iframe')!;
+  const say = (type: string, data?: unknown) =>
+    act(async () => {
+      const message = { data: JSON.stringify({ type, data }), source: frame.contentWindow, origin: location.origin };
+      dispatchEvent(new MessageEvent('message', message));
+    });
+  await say('ready');
+  const { challenge, gap } = (await (await fetch('/sandbox/captcha/challenge')).json()) as Record<string, unknown>;
+  await say('result', { challenge, position: gap });
+  await screen.findByText('验证码已发送');
+  type('验证码', smsCodes(company()).all[0]!.code);
+  press('确认验证');
+  await signedIn();
+});
+
+it('makes no phone the main device whose id is unknown', async () => {
+  setMainDevice(company(), company().people[0]!, 1, 'the old phone');
+  vi.spyOn(DeviceIdService, 'getDeviceId').mockResolvedValue(null);
+  await openSignIn();
+  type('账号', '20418');
+  type('密码', PASSWORD);
+  press('登录');
+  await screen.findByText('主设备验证');
+  type('验证码', '123456');
+  press('获取验证码');
+  await act(async () => {
+    const frame = document.querySelector('iframe')!;
+    const { challenge, gap } = (await (await fetch('/sandbox/captcha/challenge')).json()) as Record<string, unknown>;
+    const data = JSON.stringify({ type: 'result', data: { challenge, position: gap } });
+    dispatchEvent(new MessageEvent('message', { data, source: frame.contentWindow, origin: location.origin }));
+  });
+  await screen.findByText('验证码已发送');
+  press('确认验证');
+  expect(await screen.findByText('无法识别当前设备，请稍后重试')).toBeTruthy();
+  vi.restoreAllMocks();
+});
+
+it('signs in again by itself after a switch of the tenant', async () => {
+  await rememberedAccount.save({ credential: '10001', password: PASSWORD });
+  await openSignIn({ switchTid: true, biometricKeysExist: true });
+  fireEvent.click(await screen.findByText('启衡精密'));
+  await signedIn();
+  expect((await loginRes.load())?.userinfo.tenantID).toBe(1);
+});
+
+it.each(['a switch of the tenant', 'a fingerprint'])('sends a refused password only once after %s', async (way) => {
+  await rememberedAccount.save({ credential: '20418', password: 'Old#2026' });
+  vi.spyOn(biometrics, 'isAvailable').mockResolvedValue(true);
+  vi.spyOn(biometrics, 'keysExist').mockResolvedValue(true);
+  vi.spyOn(biometrics, 'prompt').mockResolvedValue(true);
+  const finger = way === 'a fingerprint';
+  await openSignIn({ switchTid: !finger, biometricKeysExist: finger });
+  await screen.findByText('账号或密码错误');
+  expect(await rememberedAccount.load()).toEqual({ credential: '20418', password: '' });
+  if (finger) fireEvent.click(screen.getByText('点击进行生物识别登录'));
+  expect(await screen.findByLabelText<HTMLInputElement>('密码')).toHaveProperty('value', '');
+  vi.restoreAllMocks();
+});
+
+it('signs in by text message; a wrong code can be mended, an old one not', async () => {
+  const phone = company().people[0]!.phoneNumber;
+  await rememberedAccount.save({ credential: '10001', password: PASSWORD });
+  await openSignIn();
+  press('短信验证码');
+  await screen.findByText('短信验证码登录');
+  type('手机号', phone);
+  press('获取验证码');
+  await screen.findByText('验证码已发送');
+  const sent = smsCodes(company()).all[0]!;
+  const submit = () => fireEvent.keyDown(screen.getByLabelText('验证码'), { key: 'Enter' });
+  type('验证码', sent.code === '000000' ? '111111' : '000000');
+  submit();
+  await screen.findByText('验证码错误');
+  type('验证码', sent.code);
+  const { until } = sent;
+  sent.until = 0;
+  submit();
+  await screen.findByText('验证码已失效，请重新获取');
+  sent.until = until;
+  submit();
+  await signedIn();
+  expect(await loginRes.load()).toMatchObject({ credential: phone, mobileID: null });
+  expect(await rememberedAccount.load()).toEqual({ credential: phone, password: '' });
+});
+
+it.each([
+  ['', ''],
+  ['123456', '123456'],
+  ['1234567', '123****4567'],
+  ['13812906000', '138****6000'],
+])('masks %s as %s', (phone, masked) => expect(maskPhoneNumber(phone)).toBe(masked));

@@ -1,0 +1,96 @@
+import { act, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { describe, expect, it, vi } from 'vitest';
+import { routesReady } from '@/navigation/NavigationService';
+import { useAuth } from '@/session/AuthContext';
+import { openScreen, setMood } from '@/test/sandbox';
+import { homeSelectedFuncMenu } from './homeMenu';
+import { RESULTMENU } from './tables';
+
+/** Opens the workspace of somebody who may use just these features. */
+async function workspace(names: string[]) {
+  await openScreen('TabScreen', { screen: 'WorkSpace' });
+  await screen.findByRole('heading', { name: '工作台' });
+  routesReady([]);
+  act(() => useAuth.setState({ userFeatures: names.map((name) => ({ name })) }));
+}
+
+describe('the workspace', () => {
+  it('leads through many features by a rail, and through few without one', async () => {
+    const shop = ['SMProductCatalogueList', 'SMProductOrdersList', 'SMScanCodeConfirmReceipt', 'SMShippingAddressList'];
+    const rooms = Object.keys(RESULTMENU).filter((name) => name.startsWith('BX'));
+    const reports = Object.keys(RESULTMENU).filter((name) => name.startsWith('RW'));
+    await workspace([...shop, ...rooms, ...reports]);
+    expect(screen.queryByRole('button', { name: '商超' })).toBeNull();
+    await workspaceGains('FileLoanApply');
+    const rail = screen.getByRole('button', { name: '商超' });
+    expect(screen.getByRole('button', { name: '档案' }).getAttribute('aria-current')).toBe('true');
+    await userEvent.click(rail);
+    expect(rail.getAttribute('aria-current')).toBe('true');
+  });
+
+  it('keeps what one approves in a folder that says how much waits', async () => {
+    await workspace(['KaoQinAudit', 'ApprovalTransferPending', 'ApprovalApplicationNodePending']);
+    act(() => useAuth.setState({ badgeObj: { myAuditCount: 3 } }));
+    await userEvent.click(screen.getByRole('button', { name: '审批中心，3条待办' }));
+    const panel = await screen.findByRole('region', { name: '审批中心' });
+    expect(panel.textContent).toContain('当前可用 3 项');
+    await userEvent.click(within(panel).getByRole('button', { name: /考勤审批/ }));
+    await waitFor(() => expect(screen.queryByRole('region', { name: '审批中心' })).toBeNull());
+  });
+});
+
+const workspaceGains = async (name: string) =>
+  act(() => useAuth.setState(({ userFeatures }) => ({ userFeatures: [...userFeatures, { name }] })));
+
+describe('choosing the entries of the home', () => {
+  const card = (title: string) => screen.getByRole('heading', { name: title }).closest('section')!;
+  const tile = (title: string, name: string) => within(card(title)).getByRole('button', { name });
+
+  async function sorter(names: string[]) {
+    const callback = vi.fn();
+    const selectedItems = names.map((name) => RESULTMENU[name]!);
+    await openScreen('SortAndFixedPage', { selectedItems, callback }, 'administrator');
+    routesReady([]);
+    return callback;
+  }
+
+  it('stores what was removed and added once the editing ends', async () => {
+    const callback = await sorter(['SMProductOrdersList', 'PMSpecialMissionList']);
+    await screen.findByRole('heading', { name: '全部应用' });
+    await userEvent.click(await screen.findByRole('button', { name: '管理' }));
+    await userEvent.click(tile('我的应用', '我的订单'));
+    await userEvent.click(tile('项目管理', '授权登录'));
+    expect(tile('员工超市', '我的订单')).toBeTruthy();
+    await userEvent.click(screen.getByRole('button', { name: '完成' }));
+    expect(callback.mock.calls[0]![0].map(({ text }: { text: string }) => text)).toEqual(['待审特殊任务', '授权登录']);
+    expect(await homeSelectedFuncMenu.load()).toEqual(['PMSpecialMissionList', 'PLMLogin']);
+    await waitFor(() => expect(screen.queryByRole('heading', { name: '全部应用' })).toBeNull());
+  });
+
+  it('forgets everything when it is cancelled', async () => {
+    await homeSelectedFuncMenu.save(['SMProductOrdersList']);
+    const callback = await sorter(['SMProductOrdersList']);
+    await userEvent.click(await screen.findByRole('button', { name: '管理' }));
+    await userEvent.click(tile('我的应用', '我的订单'));
+    await userEvent.click(screen.getByRole('button', { name: '取消' }));
+    await waitFor(() => expect(screen.queryByRole('heading', { name: '全部应用' })).toBeNull());
+    expect(callback).not.toHaveBeenCalled();
+    expect(await homeSelectedFuncMenu.load()).toEqual(['SMProductOrdersList']);
+  });
+
+  it('still takes entries away when the others could not be loaded', async () => {
+    const callback = vi.fn();
+    await openScreen('SearchMenu');
+    setMood('error');
+    const { push } = await import('@/navigation/NavigationService');
+    await act(
+      async () => void push('SortAndFixedPage', { selectedItems: [RESULTMENU.SMProductOrdersList!], callback }),
+    );
+    await screen.findByRole('button', { name: '重新加载' });
+    await userEvent.click(screen.getByRole('button', { name: '管理' }));
+    await userEvent.click(tile('我的应用', '我的订单'));
+    await userEvent.click(screen.getByRole('button', { name: '完成' }));
+    expect(callback).toHaveBeenCalledWith([]);
+  });
+});

@@ -1,0 +1,117 @@
+import {
+  closestCenter,
+  DndContext,
+  KeyboardSensor,
+  MouseSensor,
+  TouchSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import { arrayMove, SortableContext, sortableKeyboardCoordinates, useSortable } from '@dnd-kit/sortable';
+import { CSS } from '@dnd-kit/utilities';
+import { useState } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { Card } from '@/components/Card';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { homeSelectedFuncMenu } from './homeMenu';
+import { MenuCard, MenuGrid, MenuTile } from './MenuTile';
+import { filterMenu, type MenuEntry } from './model';
+import { WORK_SPACE_FUNC_MENU } from './tables';
+
+/** Chooses and orders the entries of the home screens. Nothing is kept until the user ends the editing. */
+export default function SortAndFixedPage() {
+  const { params, back } = useScreen<'SortAndFixedPage'>();
+  const [selectedItems, setSelectedItems] = useState(params.selectedItems ?? []);
+  const [isEditState, setEditState] = useState(false);
+  const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles({ showLoading: false }));
+  const finish = () => {
+    setEditState(false);
+    void homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name));
+    if (!params.callback) return;
+    params.callback(selectedItems);
+    back();
+  };
+  useHeader({
+    left: { label: translate('platform.cancel'), onPress: back },
+    right: isEditState
+      ? { label: translate('food.complete_button'), onPress: finish }
+      : { label: translate('platform.management'), onPress: () => setEditState(true) },
+  });
+  const remove = (entry: MenuEntry) => setSelectedItems((chosen) => chosen.filter(({ name }) => name !== entry.name));
+  const add = (entry: MenuEntry) => setSelectedItems((chosen) => [...chosen, entry]);
+  const chosenNames = selectedItems.map(({ name = '' }) => name);
+  const offered = WORK_SPACE_FUNC_MENU.map((family) => ({
+    ...family,
+    items: family.items.filter(
+      (entry) => filterMenu(permissions.data, entry, true) && !chosenNames.includes(entry.name ?? ''),
+    ),
+  })).filter(({ items }) => items.length);
+
+  const sensors = useSensors(
+    useSensor(MouseSensor, { activationConstraint: { distance: 6 } }),
+    useSensor(TouchSensor, { activationConstraint: { delay: 250, tolerance: 8 } }),
+    useSensor(KeyboardSensor, {
+      coordinateGetter: sortableKeyboardCoordinates,
+      keyboardCodes: { start: ['Space'], end: ['Space', 'Enter'], cancel: ['Escape'] },
+    }),
+  );
+  return (
+    <Page>
+      <Card title={translate('platform.my_all_application')} note={isEditState && '按住拖动，调整顺序'}>
+        <DndContext
+          sensors={sensors}
+          collisionDetection={closestCenter}
+          onDragStart={() => setEditState(true)}
+          onDragEnd={({ active, over }) => {
+            const [from, to] = [active.id, over?.id].map((id) => chosenNames.indexOf(String(id)));
+            if (over) setSelectedItems((chosen) => arrayMove(chosen, from!, to!));
+          }}
+          accessibility={{ screenReaderInstructions: { draggable: '按空格键拿起，用方向键移动，再按空格键放下' } }}
+        >
+          <SortableContext items={chosenNames}>
+            <MenuGrid>
+              {selectedItems.map((entry) => (
+                <ChosenTile key={entry.name} entry={entry} onRemove={isEditState ? () => remove(entry) : undefined} />
+              ))}
+            </MenuGrid>
+          </SortableContext>
+        </DndContext>
+      </Card>
+      <h2 className="type-17 px-1 pt-3 font-semibold">全部应用</h2>
+      {permissions.failed && <FailedView onRetry={permissions.reload} />}
+      {permissions.loading && !permissions.data && <Bones count={3} />}
+      {offered.map(({ moduleName, title, items }) => (
+        <MenuCard key={moduleName} title={translate(title)}>
+          {items.map((entry) => (
+            <MenuTile
+              key={entry.name}
+              entry={entry}
+              {...(isEditState && { mark: 'add' as const, onClick: () => add(entry) })}
+            />
+          ))}
+        </MenuCard>
+      ))}
+    </Page>
+  );
+}
+
+const ChosenTile = ({ entry, onRemove }: { entry: MenuEntry; onRemove?: () => void }) => {
+  const { attributes, listeners, setNodeRef, transform, transition, isDragging } = useSortable({
+    id: entry.name ?? '',
+  });
+  return (
+    <MenuTile
+      ref={setNodeRef}
+      entry={entry}
+      {...attributes}
+      {...listeners}
+      {...(onRemove && { mark: 'remove' as const, onClick: onRemove })}
+      className={`select-none [-webkit-touch-callout:none] ${isDragging ? 'z-10 bg-card shadow-card' : ''}`}
+      style={{ transform: CSS.Translate.toString(transform), transition }}
+    />
+  );
+};

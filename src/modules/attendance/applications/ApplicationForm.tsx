@@ -1,0 +1,107 @@
+import { useRef } from 'react';
+import type { ApplicationRecord, ApplicationRule } from '@/api/kqRecords';
+import { signedInUser } from '@/api/session';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import type { EventName } from '@/events/bus';
+import type { Kind } from './application';
+import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft } from './draft';
+
+type Period = { operatorGuid: string; startTime: string; endTime: string };
+
+/** What makes one kind of application different from another. */
+export interface ApplicationFormKind {
+  kind: Kind;
+  /** Asks who approves, who is told, and how many have to vouch. */
+  rule: (person: { operatorGuid: string }, options: { showLoading: false }) => Promise<ApplicationRule | null>;
+  /** The length of a period: the server's count, or one's own. */
+  count: (period: Period, options: { showLoading: false }) => Promise<number>;
+  add: (form: FormData) => Promise<unknown>;
+  /** Where a new application begins. */
+  preset: () => Partial<ApplicationDraft> | Promise<Partial<ApplicationDraft>>;
+  /** The kind's own cards; those who vouch, approve and are told follow by themselves. */
+  groups: FieldGroup<ApplicationDraft>[];
+  fault: (draft: ApplicationDraft) => string | undefined;
+  /** The fields that are sent. */
+  fields: (draft: ApplicationDraft) => object;
+  success: string;
+  edited: EventName;
+}
+
+/** The form of every attendance application: new, or with the record of an earlier one as its beginning. */
+export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: ApplicationRecord }) {
+  const quiet = { showLoading: false } as const;
+  const count = async (draft: ApplicationDraft) => {
+    const period = periodOf(draft);
+    return period ? of.count({ operatorGuid: draft.operatorGuid, ...period }, quiet) : draft.timeLength;
+  };
+  const open = async (): Promise<ApplicationDraft> => {
+    const operatorGuid = (await signedInUser())?.userGuid ?? '';
+    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }, quiet), of.preset()]);
+    const draft = { ...emptyDraft, operatorGuid, ...preset, ...ruleDraft(rule ?? {}) };
+    if (item) return { ...draft, ...draftOf(of.kind, item) };
+    return { ...draft, timeLength: await count(draft) };
+  };
+  const latest = useRef(0);
+  return (
+    <RecordForm<ApplicationDraft>
+      initial={open}
+      groups={[...of.groups, ...peopleGroups]}
+      check={of.fault}
+      onChange={(draft, patch, changed) => {
+        if (!['date', 'startTime', 'endTime'].includes(changed)) return;
+        const turn = ++latest.current;
+        // A failed count leaves the last one; the server counts once more when it takes the application.
+        return count(draft).then((timeLength) => turn === latest.current && patch({ timeLength }));
+      }}
+      submitText="提交申请"
+      send={(draft) => of.add(formOf(of.fields(draft), draft.pictures))}
+      done={item ? { toast: 'platform.modify_success', emit: of.edited, close: 2 } : { toast: of.success }}
+    />
+  );
+}
+
+/** Why, with the pictures that show it. */
+export const reasonGroup = (label: string): FieldGroup<ApplicationDraft> => ({
+  title: label,
+  fields: [
+    { name: 'reason', label, kind: 'memo' },
+    { name: 'pictures', label: '', kind: 'photos' },
+  ],
+});
+
+const peopleGroups: FieldGroup<ApplicationDraft>[] = [
+  {
+    title: '担保人',
+    note: '需要同事担保，担保后才会送审',
+    when: ({ rule, goodFriends }) => rule.needSupport || goodFriends.length,
+    fields: [{ name: 'goodFriends', label: '担保人', kind: 'people', many: true }],
+  },
+  {
+    title: '审批人',
+    note: '按顺序审批',
+    when: ({ approvers }) => approvers.length,
+    fields: [
+      { name: 'approvers', label: '审批人', kind: 'people', many: true, ordered: true, readOnly: true },
+      {
+        name: 'copied',
+        label: '抄送人',
+        kind: 'people',
+        many: true,
+        readOnly: true,
+        when: ({ copied }) => copied.length,
+      },
+    ],
+  },
+];
+
+/** The sum under the times. */
+export const Sum = ({ label, note, value, unit }: { label: string; note?: string; value: number; unit: string }) => (
+  <p className="type-15 flex flex-wrap items-baseline gap-x-2">
+    {label}
+    <span className="type-13 flex-1 text-soft">{note}</span>
+    <span>
+      <span className="type-22 font-semibold">{value}</span> {unit}
+    </span>
+  </p>
+);

@@ -1,0 +1,62 @@
+import { QrCode } from 'lucide-react';
+import type { ApplicationRecord } from '@/api/kqRecords';
+import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
+import { askText } from '@/components/overlay/dialogs';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { ApplicationBody } from './ApplicationBody';
+import { readApplication } from './application';
+import { showApprovalCode } from './approvalCode';
+import { isClosed, isOpen, own } from './own';
+
+/** One of one's own applications: how it stands, and what can still be done with it. */
+export default function ApplyDetail() {
+  const { type, item, title } = useScreen<'ApplyDetail'>().params;
+  const { find, withdraw, withdrawn, requestVoid, again, repeated, changed, form } = own[type];
+  useHeader({
+    title,
+    right: { label: '当面审批码', icon: QrCode, onPress: () => void showApprovalCode(type, item.id) },
+  });
+  const after = { emit: changed, close: 1 };
+  const actions: DetailAction<ApplicationRecord>[] = [
+    {
+      text: '撤回申请',
+      look: 'plain',
+      when: isOpen,
+      question: '撤回后审批人不再处理这份申请，确定撤回吗？',
+      run: async () => !!(await withdraw(item.id)),
+      toast: withdrawn,
+      ...after,
+    },
+    {
+      text: '申请作废',
+      look: 'plain',
+      when: ({ status }) => status === 'Passed',
+      run: async () => {
+        const xjReason = await askText('作废原因', { placeholder: '请填写作废原因', yes: '提交' });
+        return xjReason !== undefined && !!(await requestVoid({ id: item.id, xjReason }));
+      },
+      ...after,
+    },
+    {
+      text: '重新提交',
+      look: 'plain',
+      when: isClosed,
+      question: '按原来的内容再提交一份申请？',
+      run: again,
+      toast: repeated,
+      ...after,
+    },
+    { text: '修改后提交', when: isClosed, run: (record) => push(form, { item: record }) },
+  ];
+  return (
+    <RecordDetail
+      load={() => find(item.id, { showLoading: false })}
+      deps={[item.id]}
+      events={[changed]}
+      actions={actions}
+    >
+      {(record) => <ApplicationBody application={readApplication(type, record)} />}
+    </RecordDetail>
+  );
+}

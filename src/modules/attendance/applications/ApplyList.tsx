@@ -1,0 +1,64 @@
+import { type AdministrativeApplication, BossKanbanService } from '@/api/BossKanbanService';
+import type { ApplicationRecord } from '@/api/kqRecords';
+import { signedInUser } from '@/api/session';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { push } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { AdministrativeRow } from './AdministrativeRow';
+import { APPROVAL_APPLICATION_KINDS } from './administrative';
+import { readApplication } from './application';
+import { type OwnKind, own } from './own';
+import { WorkOrderItem } from './StampCard';
+
+type Row = ApplicationRecord | AdministrativeApplication;
+const quiet = { showLoading: false } as const;
+
+/** The signed-in user's id; without one there is nothing to ask for. */
+const mine = async () => (await signedInUser())?.userGuid ?? '';
+
+const attendanceTab = (kind: OwnKind, key: string, label: string): ListTab<Row> => ({
+  key,
+  label,
+  load: async (_, page, size) => own[kind].list({ operatorGuid: await mine() }, page, size, quiet),
+  row: (row) => {
+    const item = row as ApplicationRecord;
+    const { state, detail, ...application } = readApplication(kind, item);
+    return (
+      <WorkOrderItem
+        own
+        item={{ ...application, type: kind, memoName: detail, auditStatus: state }}
+        onPress={() => void push('ApplyDetail', { item, type: kind, title: translate(own[kind].title) })}
+      />
+    );
+  },
+});
+
+const tabs: ListTab<Row>[] = [
+  attendanceTab('Proposal', 'leave', '请假'),
+  attendanceTab('OverWork', 'overtime', '加班'),
+  attendanceTab('Out', 'outside', '外勤'),
+  attendanceTab('Trip', 'trip', '出差'),
+  ...APPROVAL_APPLICATION_KINDS.map(
+    ({ title, businessType }): ListTab<Row> => ({
+      key: businessType,
+      label: title,
+      reloadOnFocus: true,
+      load: async (_, page, size) =>
+        BossKanbanService.GetMyApprovalApplications({ applicantId: await mine(), businessType }, page, size, quiet),
+      row: (row) => <AdministrativeRow request={{ businessType, ...(row as AdministrativeApplication) }} />,
+    }),
+  ),
+];
+
+/** Everything that one has applied for, kind by kind. */
+export default function ApplyList() {
+  return (
+    <ListScreen<Row>
+      tabs={tabs}
+      rowKey={(row) =>
+        String('applicationNo' in row ? (row.applicationId ?? row.applicationNo) : (row as ApplicationRecord).id)
+      }
+      events={Object.values(own).map(({ changed }) => changed)}
+    />
+  );
+}

@@ -1,0 +1,88 @@
+import { KQApiService } from '@/api/KQApiService';
+import type { LeaveType } from '@/api/kqRecords';
+import { KQEvents } from '@/events/kq';
+import { useScreen } from '@/navigation/useScreen';
+import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { type ApplicationDraft, friends, leaveHalves, nextWorkday } from './draft';
+import { leaveFault } from './faults';
+
+const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => name === type);
+
+/** What a type of leave still allows, or what it takes. */
+function leftNote({ isSubTime, surplus, memo }: LeaveType, { rule }: ApplicationDraft) {
+  const hours = rule.countOverWorkTimes?.times;
+  if (isSubTime && typeof hours === 'number') return `剩 ${hours} 小时`;
+  return typeof surplus === 'number' ? `剩 ${surplus} 天` : (memo ?? undefined);
+}
+
+function LeaveLength({ draft }: { draft: ApplicationDraft }) {
+  const { timeLength } = draft;
+  const isDays = timeLength > 0 && timeLength % 4 === 0;
+  const type = typeOf(draft);
+  const left = typeof type?.surplus === 'number' ? type.surplus - timeLength / 8 : undefined;
+  const note = left === undefined ? '' : left < 0 ? `${type?.name}不够` : `${type?.name}还剩 ${left} 天`;
+  return <Sum label="共请假" note={note} value={isDays ? timeLength / 8 : timeLength} unit={isDays ? '天' : '小时'} />;
+}
+
+const leave = (isEdit: boolean): ApplicationFormKind => ({
+  kind: 'Proposal',
+  rule: KQApiService.GetAuditAndCopyPersonAndTimes,
+  count: KQApiService.CountTimes,
+  add: KQApiService.AddProposal,
+  async preset() {
+    const types = (await KQApiService.GetTypeList({ status: 'Used' }, { showLoading: false })) ?? [];
+    const day = nextWorkday();
+    return { types, startTime: `${day} ${leaveHalves.start[0]}`, endTime: `${day} ${leaveHalves.end[1]}` };
+  },
+  groups: [
+    {
+      title: '请假类型',
+      fields: [
+        {
+          name: 'type',
+          label: '请假类型',
+          kind: 'choice',
+          options: (draft) =>
+            draft.types.map((type) => ({ value: type.name, label: type.name, note: leftNote(type, draft) })),
+        },
+      ],
+    },
+    {
+      title: '请假时间',
+      boxes: true,
+      fields: [
+        { name: 'startTime', label: '开始', kind: 'date', precision: 'minute', halves: leaveHalves.start },
+        {
+          name: 'endTime',
+          label: '结束',
+          kind: 'date',
+          precision: 'minute',
+          halves: leaveHalves.end,
+          blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
+        },
+        { name: 'timeLength', label: '共请假', kind: 'custom', draw: (_, __, draft) => <LeaveLength draft={draft} /> },
+      ],
+    },
+    reasonGroup('请假事由'),
+  ],
+  fault: leaveFault(isEdit),
+  fields: (draft) => ({
+    typeIsSubTime: !!typeOf(draft)?.isSubTime,
+    operatorGuid: draft.operatorGuid,
+    type: draft.type,
+    startTime: draft.startTime,
+    endTime: draft.endTime,
+    reason: draft.reason,
+    timeLength: draft.timeLength,
+    subTime: 0,
+    goodFriends: friends(draft.goodFriends),
+  }),
+  success: 'attendance.leave_add_success',
+  edited: KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH,
+});
+
+/** Applying for leave. */
+export default function AskForLeave() {
+  const { item } = useScreen<'AskForLeave'>().params;
+  return <ApplicationForm of={leave(!!item)} item={item} />;
+}

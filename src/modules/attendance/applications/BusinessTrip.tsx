@@ -1,0 +1,56 @@
+import { KQApiService } from '@/api/KQApiService';
+import { KQEvents } from '@/events/kq';
+import { useScreen } from '@/navigation/useScreen';
+import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { companyGroup } from './companions';
+import { friends, nextWorkday, tripHalves, tripLength } from './draft';
+import { tripFault } from './faults';
+
+const trip: ApplicationFormKind = {
+  kind: 'Trip',
+  rule: KQApiService.GetTripAuditAndCopyPerson,
+  count: async ({ startTime, endTime }) => tripLength(startTime, endTime),
+  add: KQApiService.AddAttendanceTrip,
+  preset() {
+    const day = nextWorkday();
+    return { startTime: `${day} ${tripHalves.start[0]}`, endTime: `${day} ${tripHalves.end[1]}` };
+  },
+  groups: [
+    { fields: [{ name: 'place', label: '出差地点', kind: 'text', required: true, max: 100 }] },
+    {
+      title: '出差时间',
+      boxes: true,
+      fields: [
+        { name: 'startTime', label: '开始', kind: 'date', halves: tripHalves.start },
+        { name: 'endTime', label: '结束', kind: 'date', halves: tripHalves.end },
+        {
+          name: 'timeLength',
+          label: '共出差',
+          kind: 'custom',
+          draw: (days) => <Sum label="共出差" value={days} unit="天" />,
+        },
+      ],
+    },
+    reasonGroup('出差事由'),
+    companyGroup,
+  ],
+  fault: tripFault,
+  fields: (draft) => ({
+    operatorGuid: draft.operatorGuid,
+    place: draft.place,
+    startTime: draft.startTime,
+    endTime: draft.endTime,
+    reason: draft.reason,
+    timeLength: draft.timeLength,
+    SignGuids: draft.signs.map(({ guid }) => guid),
+    goodFriends: friends(draft.goodFriends),
+    togetherFriends: friends(draft.togetherFriends),
+  }),
+  success: 'attendance.travel_add_success',
+  edited: KQEvents.TRIP_EDIT_FINISHED_REFRESH,
+};
+
+/** Applying for a business trip, by half days. */
+export default function BusinessTrip() {
+  return <ApplicationForm of={trip} item={useScreen<'BusinessTrip'>().params.item} />;
+}

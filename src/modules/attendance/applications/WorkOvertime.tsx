@@ -1,0 +1,90 @@
+import { KQApiService } from '@/api/KQApiService';
+import { KQEvents } from '@/events/kq';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { overtimeKinds } from './application';
+import { friends, overtimeKindOf, periodOf } from './draft';
+import { overtimeFault } from './faults';
+import { Participants } from './Participants';
+
+const overtime = (isEdit: boolean): ApplicationFormKind => ({
+  kind: 'OverWork',
+  rule: KQApiService.GetOverWorkAuditAndCopyPerson,
+  count: KQApiService.CountOverWorkTimes,
+  add: KQApiService.AddOverWork,
+  preset() {
+    const date = DateUtils.format(new Date());
+    return { date, type: overtimeKindOf(date), startTime: '18:00', endTime: '20:00' };
+  },
+  groups: [
+    {
+      title: '加班时间',
+      boxes: true,
+      fields: [
+        {
+          name: 'date',
+          label: '日期',
+          kind: 'date',
+          also: (date: string) => ({ type: overtimeKindOf(date) }),
+        },
+        { name: 'startTime', label: '开始', kind: 'time' },
+        {
+          name: 'endTime',
+          label: '结束',
+          kind: 'time',
+          blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
+        },
+        {
+          name: 'timeLength',
+          label: '共加班',
+          kind: 'custom',
+          draw: (hours) => <Sum label="共加班" value={hours} unit="小时" />,
+        },
+      ],
+    },
+    {
+      title: translate('attendance.work_overtime_type'),
+      fields: [
+        {
+          name: 'type',
+          label: 'attendance.work_overtime_type',
+          kind: 'choice',
+          options: Object.entries(overtimeKinds).map(([value, label]) => ({ value, label: translate(label) })),
+        },
+      ],
+    },
+    reasonGroup('加班事由'),
+    {
+      title: '加班人员',
+      fields: [
+        {
+          name: 'overWorkDetails',
+          label: '加班人员',
+          kind: 'custom',
+          draw: (people, set) => <Participants people={people} onChange={set} isEdit={isEdit} />,
+        },
+      ],
+    },
+  ],
+  fault: overtimeFault,
+  fields: (draft) => ({
+    operatorGuid: draft.operatorGuid,
+    type: draft.type,
+    ...periodOf(draft),
+    reason: draft.reason,
+    timeLength: draft.timeLength,
+    billDate: draft.date,
+    operatorGuids: draft.overWorkDetails.map(({ id }) => id),
+    goodFriends: friends(draft.goodFriends),
+  }),
+  success: 'attendance.work_overtime_add_success',
+  edited: KQEvents.OVERWORK_EDIT_FINISHED_REFRESH,
+});
+
+/** Applying for overtime, for oneself and for those who stay too. */
+export default function WorkOvertime() {
+  const { item } = useScreen<'WorkOvertime'>().params;
+  return <ApplicationForm of={overtime(!!item)} item={item} />;
+}

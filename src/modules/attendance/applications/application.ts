@@ -1,0 +1,162 @@
+import dayjs from 'dayjs';
+import { AlarmClock, ClockPlus, Footprints, type LucideIcon, Luggage, MapPinPlus, TreePalm } from 'lucide-react';
+import type { ApplicationState } from '@/api/KQConstants';
+import type {
+  ApplicationRecord,
+  AttachedSign,
+  AuditStep,
+  GuarantorEntry,
+  NamedPerson,
+  StoredFile,
+  SupplementRecord,
+} from '@/api/kqRecords';
+import type { Tone } from '@/components/Status';
+import { translate } from '@/translations';
+
+/** The kinds that people apply for. */
+export type Kind = 'Proposal' | 'OverWork' | 'Out' | 'Trip' | 'DayRecord' | 'OutSign';
+
+/** How each kind is called and shown, and how the names of its lists on the wire begin. */
+export const kinds: Record<Kind, { prefix: Prefix; name: string; icon: LucideIcon }> = {
+  Proposal: { prefix: 'proposal', name: '请假', icon: TreePalm },
+  OverWork: { prefix: 'overWork', name: '加班', icon: AlarmClock },
+  Out: { prefix: 'out', name: '外出', icon: Footprints },
+  Trip: { prefix: 'trip', name: '出差', icon: Luggage },
+  DayRecord: { prefix: 'dayRecord', name: '补卡', icon: ClockPlus },
+  OutSign: { prefix: 'outSign', name: '外勤补签', icon: MapPinPlus },
+};
+type Prefix = 'proposal' | 'overWork' | 'out' | 'trip' | 'dayRecord' | 'outSign';
+export const isKind = (kind: string | undefined): kind is Kind => !!kind && kind in kinds;
+
+/** Where an application stands: a translation key and its colour. */
+const stamps: Record<ApplicationState, readonly [text: string, tone: Tone]> = {
+  Passed: ['attendance.state_passed', 'done'],
+  Nopass: ['attendance.state_refused', 'refused'],
+  Waiting: ['attendance.state_waiting', 'waiting'],
+  Invalid: ['attendance.state_void', 'withdrawn'],
+  WaitingInvalid: ['attendance.state_void_waiting', 'waiting'],
+  Guarantee: ['attendance.state_guarantee', 'running'],
+  HaveGuarantee: ['attendance.state_guaranteed', 'done'],
+};
+export const states: Partial<Record<string, readonly [text: string, tone: Tone]>> = stamps;
+
+export const overtimeKinds: Record<string, string> = {
+  Workingday: 'attendance.work_overtime_weekdays',
+  Weekend: 'attendance.work_overtime_weekend',
+  Legalholiday: 'attendance.work_overtime_holiday',
+};
+
+/** An application with its lists under the same names for every kind. */
+export interface Application {
+  kind: Kind;
+  operatorName?: string;
+  image?: string | null;
+  state?: ApplicationState;
+  createTime?: string;
+  startTime?: string | null;
+  endTime?: string | null;
+  timeLength?: number;
+  /** The leave type, the kind of overtime, or the place. */
+  detail?: string;
+  reason?: string;
+  memo?: string | null;
+  auditReason?: string | null;
+  steps?: AuditStep[];
+  copied?: NamedPerson[];
+  guarantors?: GuarantorEntry[];
+  /** Companions, or the participants of overtime. */
+  together?: NamedPerson[];
+  signs?: Omit<AttachedSign, 'guid'>[];
+  pictures?: StoredFile[];
+}
+
+/** Reads the record that a lookup or a list answered. */
+export function readApplication(kind: Kind, record: ApplicationRecord | SupplementRecord): Application {
+  const { prefix } = kinds[kind];
+  const supplement = record as SupplementRecord;
+  return {
+    kind,
+    operatorName: record.userName,
+    image: record.image,
+    state: record.status ?? supplement.auditStates,
+    createTime: record.createTime,
+    startTime: supplement.checkInTime ?? supplement.signTime ?? record.startTime,
+    endTime: kind === 'DayRecord' ? supplement.checkOutTime : record.endTime,
+    timeLength: record.timeLength,
+    detail: kind === 'Proposal' || kind === 'OverWork' ? record.type : (record.place ?? supplement.signPlace),
+    reason: record.reason,
+    memo: supplement.memo,
+    auditReason: record.auditReason,
+    steps: record[`${prefix}AuditDetailList`] ?? [],
+    copied: record[`${prefix}CopyPersonList`] ?? [],
+    guarantors: record[`${prefix}GuarantDetailList`] ?? [],
+    together: record[`${prefix}TogetherDetailList`] ?? record.overWorkDetails ?? [],
+    signs: record.signList ?? [],
+    pictures: record.imageList ?? [],
+  };
+}
+
+/**
+ * Reads the answer that an approver gets: the record under a name of its kind, and beside it the lists. A kind without
+ * a record of its own there answers nothing.
+ */
+export function readAudit(kind: Kind, answer: Record<string, unknown>): Application | undefined {
+  const { prefix } = kinds[kind];
+  const record = (answer[`${prefix}Model`] ?? answer.attendanceOutSignRe) as ApplicationRecord | undefined;
+  return (
+    record &&
+    readApplication(kind, {
+      ...record,
+      ...answer,
+      imageList: (answer[`${prefix}imageList`] as StoredFile[] | undefined) ?? record.imageList,
+      signList: (answer[`${prefix}SignList`] as ApplicationRecord['signList']) ?? record.signList,
+      overWorkDetails: (answer.overWorkDetailList as NamedPerson[] | undefined) ?? record.overWorkDetails,
+    })
+  );
+}
+
+/** Leave is counted in hours and told in days where it is half days; a trip is counted in days. */
+export function lengthWords(kind: Kind, length: number | undefined): string {
+  if (!length || length < 0) return '';
+  if (kind === 'Trip') return `${length} 天`;
+  return kind === 'Proposal' && length % 4 === 0 ? `${length / 8} 天` : `${length} 小时`;
+}
+
+/** What and how much: "年假 2 天", "加班 3 小时". */
+export const headline = ({ kind, detail, timeLength }: Pick<Application, 'kind' | 'detail' | 'timeLength'>) =>
+  [kind === 'Proposal' && detail ? detail : kinds[kind].name, kind !== 'DayRecord' && lengthWords(kind, timeLength)]
+    .filter(Boolean)
+    .join(' ');
+
+const starts: Record<string, string> = { '08:00': '上午', '12:00': '下午', '13:00': '下午' };
+const ends: Record<string, string> = { '12:00': '上午', '17:00': '下午', '18:00': '下午' };
+
+/** When: "3月15日 上午 – 3月16日 下午" for whole and half days, else "3月10日 18:00 – 21:00". */
+export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kind' | 'startTime' | 'endTime'>): string {
+  if (!startTime) return '';
+  const [from, to] = [dayjs(startTime), dayjs(endTime || startTime)];
+  const [day, lastDay] = [from.format('M月D日'), to.format('M月D日')];
+  const isSameDay = from.isSame(to, 'day');
+  const [start, end] = [starts[from.format('HH:mm')], ends[to.format('HH:mm')]];
+  if ((kind === 'Proposal' || kind === 'Trip') && start && end) {
+    if (!isSameDay) return `${day} ${start} – ${lastDay} ${end}`;
+    return `${day} ${start === end ? start : '全天'}`;
+  }
+  if (from.isSame(to)) return `${day} ${from.format('HH:mm')}`;
+  return `${day} ${from.format('HH:mm')} – ${isSameDay ? '' : `${lastDay} `}${to.format('HH:mm')}`;
+}
+
+/** "昨天 18:20" for what is near, else the day. */
+export function momentWords(time: string | null | undefined): string {
+  if (!time) return '';
+  const days = dayjs().startOf('day').diff(dayjs(time).startOf('day'), 'day');
+  if (days === 0) return dayjs(time).format('HH:mm');
+  if (days === 1) return dayjs(time).format('昨天 HH:mm');
+  return dayjs(time).format(dayjs(time).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日');
+}
+
+const signMoment = (time: string | null | undefined, missing: string) =>
+  time ? dayjs(time).format('MM月DD日 HH:mm') : translate(missing);
+/** When a field sign-in began and ended. */
+export const signWords = ({ signInTime, leaveTime }: Pick<AttachedSign, 'signInTime' | 'leaveTime'>, joint = '-') =>
+  signMoment(signInTime, 'attendance.no_check_in_time') + joint + signMoment(leaveTime, 'attendance.no_check_out_time');

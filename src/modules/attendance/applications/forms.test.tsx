@@ -1,0 +1,85 @@
+import { act, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { describe, expect, it, vi } from 'vitest';
+import { on } from '@/events/bus';
+import { KQEvents } from '@/events/kq';
+import { NavigationService, openByName } from '@/navigation/NavigationService';
+import { company, openScreen, setMood } from '@/test/sandbox';
+import { applications, guarantorRule, recordOf } from '../../../../server/sandbox/applications';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const type = async (label: string, text: string) =>
+  userEvent.type(await screen.findByRole('textbox', { name: label }), text);
+const all = () => applications(company()).all;
+const top = () => NavigationService.currentRoute();
+
+describe('a new application', () => {
+  it('for leave takes a type and a reason, and is filed once however often one presses', async () => {
+    await openScreen('AskForLeave');
+    await press(/年假/);
+    await type('请假事由', '回老家');
+    const before = all().length;
+    const submit = screen.getByRole('button', { name: '提交申请' });
+    await userEvent.dblClick(submit);
+    await waitFor(() => expect(top()).toBe('Home2'));
+    expect(all()).toHaveLength(before + 1);
+    expect(all()[0]).toMatchObject({ type: 'Proposal', detail: '年假', timeLength: 8, status: 'Waiting' });
+  });
+
+  it('keeps what was typed when it is refused', async () => {
+    await openScreen('AskForLeave');
+    await press(/事假/);
+    await type('请假事由', '搬家');
+    const { people } = company();
+    people.splice(
+      people.findIndex(({ number }) => number === '20107'),
+      1,
+    );
+    await press('提交申请');
+    await screen.findByText(/审批人已离职/);
+    expect(screen.getByRole('textbox', { name: '请假事由' })).toHaveProperty('value', '搬家');
+    screen.getByRole('button', { name: /事假/, pressed: true });
+  });
+
+  it('asks for colleagues who vouch only where the company wants them', async () => {
+    Object.assign(guarantorRule(company(), 'DayRecord'), { needSupport: false });
+    await openScreen('SupplementCheckIn', { time: '2027-01-01', CheckInTime: '08:00' });
+    await screen.findByRole('button', { name: '提交' });
+    expect(screen.queryByText('担保人员（至少1个）')).toBeNull();
+  });
+
+  it('for overtime names its participants, and the record shows them', async () => {
+    await openScreen('WorkOvertime');
+    await press('添加加班人员');
+    await userEvent.click(await screen.findByRole('checkbox', { name: /马秀兰/ }));
+    await press('保存');
+    await type('加班事由', '赶货');
+    await press('提交申请');
+    await waitFor(() => expect(top()).toBe('Home2'));
+    expect(recordOf(company(), all()[0]!)).toMatchObject({ overWorkDetails: [{ operatorName: '马秀兰' }] });
+  });
+});
+
+it('an edited application closes its detail too and tells the lists once', async () => {
+  const changed = vi.fn();
+  const remove = on(KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH, changed);
+  await openScreen('ApplyList');
+  await userEvent.click((await screen.findByText(/年假 3 天/)).closest('button')!);
+  await press('修改后提交');
+  await press(/^事假 ?不计薪/);
+  await press('提交申请');
+  await waitFor(() => expect(top()).toBe('ApplyList'));
+  expect(changed).toHaveBeenCalledOnce();
+  remove();
+});
+
+it('a form that could not load its rules asks again before anything can be sent', async () => {
+  await openScreen('ApplicationCenter');
+  setMood('error');
+  await act(async () => void openByName('BusinessTrip'));
+  const retry = await screen.findByRole('button', { name: '重新加载' });
+  expect(screen.queryByRole('button', { name: '提交申请' })).toBeNull();
+  setMood();
+  await userEvent.click(retry);
+  await screen.findByRole('button', { name: '提交申请' });
+});

@@ -1,0 +1,62 @@
+import dayjs from 'dayjs';
+import { ChevronDown } from 'lucide-react';
+import { useState } from 'react';
+import type { PageOperation } from '@/api/client';
+import type { SupplementRecord } from '@/api/kqRecords';
+import { signedInUser } from '@/api/session';
+import { ListScreen } from '@/components/list/ListScreen';
+import { pickDays } from '@/components/overlay/dialogs';
+import { KQEvents } from '@/events/kq';
+import { readApplication } from './application';
+import { showApprovalCode } from './approvalCode';
+import { WorkOrderItem } from './StampCard';
+
+interface SupplementListProps {
+  type: 'DayRecord' | 'OutSign';
+  load: PageOperation<{ operatorGuid: string; StartTime: string; Endtime: string }, SupplementRecord>;
+  /** The title of each card. */
+  title: string;
+  onPress: (item: SupplementRecord) => void;
+}
+
+const thisMonth = () => [dayjs().startOf('month'), dayjs().endOf('month')].map((day) => day.format('YYYY-MM-DD'));
+const dayWords = (day = '') => dayjs(day).format('YYYY年MM月DD日');
+
+/** What one has filed afterwards in a range of days, each with the code for an approver who stands near. */
+export function SupplementList({ type, load, title, onPress }: SupplementListProps) {
+  const [range, setRange] = useState<readonly string[]>(thisMonth);
+  const [StartTime = '', Endtime = ''] = range;
+  return (
+    <ListScreen<SupplementRecord>
+      load={async (_, page, size) => {
+        const operatorGuid = (await signedInUser())?.userGuid ?? '';
+        return load({ operatorGuid, StartTime, Endtime }, page, size, { showLoading: false });
+      }}
+      deps={[StartTime, Endtime]}
+      events={[KQEvents.SUPPLEMENT_CHECK_REFRESH]}
+      rowKey={({ id }) => String(id)}
+      top={
+        <button
+          type="button"
+          onClick={async () => setRange((await pickDays({ title: '日期范围', value: range })) ?? range)}
+          className="type-15 flex min-h-11 flex-none items-center gap-1 self-start rounded-full bg-card px-4 text-soft shadow-card"
+        >
+          {dayWords(StartTime)} — {dayWords(Endtime)}
+          <ChevronDown aria-hidden className="box-16" strokeWidth={1.9} />
+        </button>
+      }
+      row={(item) => {
+        const { state, detail, ...application } = readApplication(type, item);
+        return (
+          <WorkOrderItem
+            own
+            title={title}
+            item={{ ...application, type, memoName: detail, auditStatus: state }}
+            onPress={() => onPress(item)}
+            onCode={() => void showApprovalCode(type, item.id)}
+          />
+        );
+      }}
+    />
+  );
+}

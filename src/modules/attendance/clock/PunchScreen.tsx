@@ -1,0 +1,124 @@
+import dayjs from 'dayjs';
+import { type ReactNode, useState } from 'react';
+import type { AttendanceDayData } from '@/api/KQTypes';
+import { Card } from '@/components/Card';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { FormRow } from '@/components/FormRow';
+import { ask } from '@/components/overlay/dialogs';
+import { Page } from '@/components/Page';
+import { navigate } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { ClockCard } from './ClockCard';
+import { canReplace, hourMinute, nextPunch } from './day';
+import { LocationStatusBanner } from './LocationStatusBanner';
+import { RepunchSheet } from './RepunchSheet';
+import { type Direction, type Punch, type PunchResult, punchNotes } from './usePunch';
+import { WorkSignButton } from './WorkSignButton';
+
+const makeUpLabels: Partial<Record<string, string>> = {
+  Passed: 'attendance.apply_supplement_check',
+  Waiting: 'attendance.reviewing_status',
+  Nopass: 'attendance.not_approved_status',
+};
+const prompt = () => ({ title: translate('attendance.prompt') });
+
+interface PunchScreenProps {
+  punch: Punch;
+  /** Punches by scanning a device in place of the phone's position. */
+  byScan?: boolean;
+  /** Stands over the clock: the map. */
+  children?: ReactNode;
+}
+
+/** Every way of clocking in: the key for the next punch, the day's record, and the ways to put it right. */
+export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
+  const { today } = punch;
+  const [replacing, setReplacing] = useState<Direction>();
+
+  const tell = (result: PunchResult) => {
+    if (result === 'done') ToastUtils.success(translate('attendance.check_in_success'), 1, undefined, true);
+    else ToastUtils.show(translate(punchNotes[result] ?? ''), result === 'outside' ? 1 : 3);
+  };
+  const checkForWork = async (direction: Direction) => {
+    setReplacing(undefined);
+    if (!byScan) return tell(await punch.punch(direction));
+    const callback = async ({ data }: { data: string }) => {
+      if (data) tell(await punch.punchByDevice(data));
+    };
+    navigate('BarcodeScanner', { callback });
+  };
+  const updateCheck = async (direction: Direction) => {
+    if (!(await ask(translate('attendance.update_clocking_record_message'), prompt()))) return;
+    if (await punch.refresh()) setReplacing(direction);
+  };
+  const press = async (day: AttendanceDayData) => {
+    const { direction, question } = nextPunch(day);
+    if (question === 'again' && !punch.unsure) return updateCheck(direction);
+    if (question === 'early' && !punch.unsure)
+      if (!(await ask(translate('attendance.leave_early_and_punch_in_tips'), prompt()))) return;
+    await checkForWork(direction);
+  };
+
+  if (!today) {
+    if (punch.failed) return <FailedView onRetry={punch.reload} />;
+    return punch.loading ? <Bones count={3} className="p-3" /> : <EmptyView title="今天没有考勤安排" />;
+  }
+  const { checkInTime, checkOutTime, auditStates, auditReason } = today.dayRecord ?? {};
+  const makeUp = () => {
+    setReplacing(undefined);
+    void navigate('SupplementCheckIn', {
+      time: dayjs().format('YYYY-MM-DD'),
+      CheckInTime: checkInTime ?? undefined,
+      CheckOutTime: checkOutTime ?? undefined,
+      auditReason: auditReason ?? undefined,
+    });
+  };
+  const recorded = (direction: Direction, label: string, time?: string | null) =>
+    time && (
+      <FormRow
+        label={label}
+        onPress={() =>
+          canReplace(today, direction)
+            ? void updateCheck(direction)
+            : ToastUtils.show(translate('attendance.have_punched_in_tips'))
+        }
+      >
+        {hourMinute(time)}
+      </FormRow>
+    );
+  return (
+    <>
+      <Page onRefresh={punch.reload}>
+        {children}
+        <ClockCard punch={punch} today={today}>
+          <WorkSignButton
+            InOrOutAction={nextPunch(today).action}
+            label={punch.sending ? '正在打卡' : punch.unsure ? '查询打卡结果' : undefined}
+            byScan={byScan}
+            busy={punch.sending}
+            onPress={() => press(today)}
+          />
+        </ClockCard>
+        <Card className="px-4 py-1">
+          {recorded('checkIn', '更新上班打卡', checkInTime)}
+          {recorded('checkOut', '更新下班打卡', checkOutTime)}
+          <FormRow label="补卡" onPress={makeUp}>
+            {translate(makeUpLabels[auditStates ?? ''] ?? 'attendance.apply_supplement_check2')}
+          </FormRow>
+        </Card>
+        <RepunchSheet
+          punch={punch}
+          today={today}
+          direction={replacing}
+          byScan={byScan}
+          onPunch={checkForWork}
+          onMakeUp={makeUp}
+          onClose={() => setReplacing(undefined)}
+        />
+      </Page>
+      {/* Below the page, so that nothing moves under the thumb when it goes. */}
+      {punch.stage && <LocationStatusBanner stage={punch.stage} onRetry={() => void punch.locate()} />}
+    </>
+  );
+}

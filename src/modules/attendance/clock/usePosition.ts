@@ -1,0 +1,53 @@
+import { useEffect, useRef, useState } from 'react';
+import { KQConstants } from '@/api/KQConstants';
+import { handleIsMockingLocation, isPermissionError, locate, type PositionFix } from '@/location/LocationUtils';
+import { requestLocationPermission } from '@/platform/position';
+
+interface State {
+  /** How far the search has come; absent at rest. */
+  stage?: 'locating' | 'refining' | 'failed';
+  fix?: PositionFix;
+  /** Whether the user allows it; absent until it is known. */
+  isAllowPosition?: boolean;
+}
+
+/** Where the phone is, for clocking in: a new search ends the one before, and the server hears of each position. */
+export function usePosition() {
+  const [state, setState] = useState<State>({});
+  const attempt = useRef<AbortController>(undefined);
+  useEffect(() => () => attempt.current?.abort(), []);
+
+  /** Resolves with the position or with why there is none; never, once a newer search has begun. */
+  const find = async (): Promise<PositionFix | 'noPermission' | 'noPosition'> => {
+    attempt.current?.abort();
+    attempt.current = new AbortController();
+    const { signal } = attempt.current;
+    const update = (next: State) => !signal.aborted && setState(next);
+    const onProgress = () => update({ stage: 'refining', isAllowPosition: true });
+    const superseded = new Promise<never>(() => {});
+    setState(({ isAllowPosition }) => ({ stage: 'locating', isAllowPosition }));
+
+    const isAllowPosition = await requestLocationPermission();
+    if (signal.aborted) return superseded;
+    try {
+      if (!isAllowPosition) throw { code: 1 };
+      const fix = await locate({
+        maximumAge: 0,
+        timeout: 15_000,
+        skipCache: true,
+        iosBestEffort: true,
+        signal,
+        onLocationProgress: onProgress,
+        onIOSLocationProgress: onProgress,
+      });
+      handleIsMockingLocation(fix, KQConstants.uploadPositionSourceType[3]);
+      update({ fix, isAllowPosition });
+      return fix;
+    } catch (error) {
+      const refused = isPermissionError(error);
+      update({ stage: 'failed', isAllowPosition: !refused });
+      return refused ? 'noPermission' : 'noPosition';
+    }
+  };
+  return { ...state, find };
+}

@@ -1,0 +1,117 @@
+import { BatteryMedium, CalendarClock, Fingerprint, type LucideIcon, MapPin, RefreshCw } from 'lucide-react';
+import { useEffect } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import { userUtil } from '@/api/session';
+import { Card } from '@/components/Card';
+import { Bones, EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { Page } from '@/components/Page';
+import { QrCode } from '@/components/QrCode';
+import { Tile } from '@/components/Tile';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { ScanCodeButton } from '@/home/ScanCodeButton';
+import { goAttendanceClockPro, goWorkOutsideSignRedesign } from '@/menus/launch';
+import { MENU_TYPE } from '@/menus/model';
+import { NavigationService, navigate } from '@/navigation/NavigationService';
+import { useAuth } from '@/session/AuthContext';
+import { SignList } from '../SignList';
+import { replaceIdCardChars } from './passCode';
+import { QuickPunch } from './QuickPunch';
+import { usePassCode } from './usePassCode';
+import { Watermark } from './Watermark';
+
+const refreshEvents = [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH, AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH];
+
+/** The personal pass: its code, today's punches, and the ways to punch. */
+export default function MyPassQrCode2() {
+  const user = userUtil.getUser();
+  const companyName = user?.tenantName;
+  const { codeResult, countDown, failed, renew } = usePassCode();
+  const menu = useAuth((auth) => auth.typeMenuMap.get(MENU_TYPE.Kq));
+  const has = (name: string) => !!menu?.some((entry) => entry.name === name);
+  const clocksIn = has('AttendanceDayRecord');
+  const scansDevice = has('AttendanceClockByScanEquipment');
+
+  const { data: track } = useLoad(
+    async () => (clocksIn ? KQApiService.QrCodeTrackInfoV2({ showLoading: false }) : null),
+    { deps: [clocksIn], events: refreshEvents },
+  );
+  const { data: device, reload: reloadDevice } = useLoad(
+    async () => (scansDevice ? KQApiService.GetTheBindGpsDeviceInfo({ showLoading: false, showError: false }) : null),
+    { deps: [scansDevice, codeResult?.code] },
+  );
+
+  // The enlarged code lies over this screen and follows it.
+  const item = { codeResult, companyName };
+  useEffect(() => {
+    if (NavigationService.currentRoute() === 'MyPassQrCodeLarge') void navigate('MyPassQrCodeLarge', { item });
+  }, [codeResult]);
+
+  return (
+    <Page>
+      <Card>
+        <div className="flex flex-wrap items-center gap-3">
+          <Face name={user?.userName ?? ''} url={user?.headImgUrl} size={64} />
+          <div className="min-w-0 flex-1 basis-[8em]">
+            <h2 className="type-22 font-semibold">{user?.userName}</h2>
+            <p className="type-13 text-soft">{[user?.departmentName, user?.position].filter(Boolean).join(' · ')}</p>
+            <p className="type-13 text-soft">{replaceIdCardChars(user?.phoneNumber ?? '', 3, 4)}</p>
+          </div>
+          <ScanCodeButton onEquipmentBound={() => void reloadDevice()} className="bg-fill" />
+        </div>
+        <div className="relative mt-4 flex flex-col items-center gap-2 overflow-hidden rounded-m bg-page p-4">
+          <Watermark text={user?.userName ?? ''} />
+          {codeResult ? (
+            <button type="button" aria-label="放大二维码" onClick={() => void navigate('MyPassQrCodeLarge', { item })}>
+              <QrCode text={codeResult.code} label="通行证二维码" className="relative w-64 rounded-s" />
+            </button>
+          ) : failed ? (
+            <EmptyView title="二维码没有加载出来" text="请检查网络，然后点下面的按钮。" />
+          ) : (
+            <span className="bone aspect-square w-64 max-w-full rounded-s" />
+          )}
+          <p className="type-13 relative text-soft">
+            {failed && codeResult ? '没有更新成功，二维码可能已经失效' : '距下次更新'}
+          </p>
+          <button
+            type="button"
+            aria-label="更新二维码"
+            onClick={() => void renew()}
+            className="type-28 relative flex min-h-11 items-center gap-2 font-semibold"
+          >
+            {countDown}
+            <RefreshCw className="box-20 text-link" strokeWidth={1.9} />
+          </button>
+        </div>
+        {device && (
+          <p className="type-15 mt-3 flex items-center gap-2 text-soft">
+            <BatteryMedium className="box-20" strokeWidth={1.9} />
+            定位设备电量 {device.electric}%
+          </p>
+        )}
+      </Card>
+      <Card className="flex flex-wrap p-2">
+        <Shortcut icon={Fingerprint} label="打卡" onPress={goAttendanceClockPro} />
+        <Shortcut icon={MapPin} label="外勤打卡" onPress={goWorkOutsideSignRedesign} />
+        <Shortcut icon={CalendarClock} label="打卡月历" onPress={() => navigate('StatisticalCheckCalendarPro')} />
+      </Card>
+      {clocksIn && (
+        <Card title="今日轨迹" extra={<QuickPunch />}>
+          {track ? <SignList signs={track.signList ?? []} /> : <Bones count={1} />}
+        </Card>
+      )}
+    </Page>
+  );
+}
+
+const Shortcut = ({ icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
+  <button
+    type="button"
+    onClick={() => void onPress()}
+    className="type-13 flex flex-1 basis-[6em] flex-col items-center gap-1 py-2 active:opacity-60"
+  >
+    <Tile icon={icon} hue="time" size={44} />
+    {label}
+  </button>
+);

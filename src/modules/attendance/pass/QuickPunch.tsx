@@ -1,0 +1,17 @@
+import { NorBtn } from '@/components/NorBtn';
+import { tell } from '@/components/overlay/dialogs';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { punchNotes, usePunch } from '../clock/usePunch';
+
+/** The first punch of the day, made from the pass itself. */
+export const QuickPunch = () => {
+  const { today, punch } = usePunch({ locating: 'onPunch' });
+  const press = async () => {
+    const result = await punch('checkIn');
+    if (result === 'done') void tell('打卡成功');
+    else if (result === 'outside') void tell('您不在打卡范围内');
+    else ToastUtils.show(translate(punchNotes[result] ?? ''), 3);
+  };
+  return today && !today.dayRecord && <NorBtn text={translate('attendance.punch_in')} onPress={press} />;
+};

@@ -1,0 +1,26 @@
+import dayjs from 'dayjs';
+import type { PassCode } from '@/api/BaseApiService';
+
+/** Seconds before its end at which a code is replaced. */
+const MARGIN = 300;
+/** No code is fetched sooner after another, whatever times the server gives: seconds. */
+export const SHORTEST = 10;
+
+/** For how many seconds a code is shown. It takes only the server's times, since the phone's clock may be wrong. */
+export function secondsToShow({ createTime, expirationTime }: PassCode): number {
+  if (!createTime || !expirationTime) return SHORTEST;
+  return Math.max(SHORTEST, dayjs(expirationTime).diff(dayjs(createTime), 'second') - MARGIN);
+}
+
+/** Seconds as minutes and seconds; the last minute begins with 00'60". */
+export function countDownText(seconds: number): string {
+  if (seconds <= 0) return '';
+  const minutes = seconds === 60 ? 0 : Math.floor(seconds / 60);
+  return `${String(minutes).padStart(2, '0')}'${String(seconds - minutes * 60).padStart(2, '0')}"`;
+}
+
+/** A text of which only the first and the last letters can be read. */
+export const replaceIdCardChars = (text: string, first: number, last: number) =>
+  text.length > first + last
+    ? text.slice(0, first) + '*'.repeat(text.length - first - last) + text.slice(text.length - last)
+    : text;

@@ -1,0 +1,103 @@
+import type { PassCode } from '@/api/BaseApiService';
+import type { ApplicationRecord, AttachedSign, SupplementRecord } from '@/api/kqRecords';
+import type { PickedPerson } from '@/api/people';
+import { route } from '@/navigation/route';
+import type { OwnKind } from './applications/own';
+
+/** The attendance screens: one folder for each thing that people do. */
+export const routes = {
+  // Clocking in
+  AttendanceClock: route({ title: '打卡', screen: () => import('./clock/AttendanceClock') }),
+  AttendanceMultiClock: route({ title: '多点打卡', screen: () => import('./clock/AttendanceMultiClock') }),
+  AttendanceClockPro: route({ title: '地图打卡', screen: () => import('./clock/AttendanceClockPro') }),
+  AttendanceClockByScanEquipment: route({
+    title: '扫码打卡',
+    screen: () => import('./clock/AttendanceClockByScanEquipment'),
+  }),
+
+  // The pass
+  MyPassQrCode: route({ title: '我的通行证', screen: () => import('./pass/MyPassQrCode2') }),
+  MyPassQrCodeLarge: route<{ item?: { codeResult?: PassCode; companyName?: string } } | undefined>({
+    title: '二维码',
+    screen: () => import('./pass/MyPassQrCodeLarge'),
+  }),
+
+  // Statistics and calendars
+  StatisticalList: route({ title: '我的考勤', screen: () => import('./statistics/StatisticalList') }),
+  StatisticalCheckCalendar: route<{ currentDate?: Date | string } | undefined>({
+    title: '考勤月历',
+    screen: () => import('./statistics/StatisticalCheckCalendar'),
+  }),
+  StatisticalCheckCalendarPro: route({
+    title: '打卡月历',
+    screen: () => import('./statistics/StatisticalCheckCalendarPro'),
+  }),
+  AttendanceDailyList: route({ title: '团队日报', screen: () => import('./statistics/AttendanceDailyList') }),
+
+  // Applying
+  AskForLeave: route<{ item?: ApplicationRecord } | undefined>({
+    title: '请假',
+    screen: () => import('./applications/AskForLeave'),
+  }),
+  WorkOvertime: route<{ item?: ApplicationRecord } | undefined>({
+    title: '加班',
+    screen: () => import('./applications/WorkOvertime'),
+  }),
+  WorkOutside: route<{ item?: ApplicationRecord } | undefined>({
+    title: '外出',
+    screen: () => import('./applications/WorkOutside'),
+  }),
+  BusinessTrip: route<{ item?: ApplicationRecord } | undefined>({
+    title: '出差',
+    screen: () => import('./applications/BusinessTrip'),
+  }),
+  DepartmentList: route<{ backLevelNum: number; chosen?: PickedPerson[] }>({
+    title: '选择加班人员',
+    screen: () => import('./applications/DepartmentList'),
+    example: { backLevelNum: 1 },
+  }),
+  EditEmployeeWorkOverTime: route<{ item: PickedPerson; onRemove: () => void }>({
+    title: '加班人员',
+    screen: () => import('./applications/EditEmployeeWorkOverTime'),
+    example: { item: { id: '1', realName: '马秀兰' }, onRemove: () => {} },
+  }),
+  AssociatedMultiSignList: route<{
+    associatedOrder?: ReadonlyMap<string, AttachedSign> | null;
+    returnData?: (chosen: Map<string, AttachedSign>) => void;
+  }>({
+    title: '多选关联签到单',
+    screen: () => import('./applications/AssociatedMultiSignList'),
+    example: { returnData: () => {} },
+  }),
+  SupplementCheckIn: route<
+    | {
+        /** The day, "2027-03-09"; today without it. */
+        time?: string;
+        CheckInTime?: string | null;
+        CheckOutTime?: string | null;
+        auditReason?: string | null;
+        item?: SupplementRecord;
+      }
+    | undefined
+  >({ title: '补卡', screen: () => import('./applications/SupplementCheckIn') }),
+  WorkOutsideSignRedesignSupplement: route({
+    title: '外勤补签',
+    screen: () => import('./applications/WorkOutsideSignRedesignSupplement'),
+  }),
+
+  // One's own applications
+  ApplicationCenter: route({
+    title: 'attendance.application_center',
+    screen: () => import('./applications/ApplicationCenter'),
+  }),
+  ApplyList: route({ title: '我的申请', screen: () => import('./applications/ApplyList') }),
+  ApplyDetail: route<{ type: OwnKind; item: { id: string }; title: string }>({
+    screen: () => import('./applications/ApplyDetail'),
+    example: { type: 'Proposal', item: { id: '1' }, title: '请假单' },
+  }),
+  DayRecordReListByPage: route({ title: '我的签到', screen: () => import('./applications/DayRecordReListByPage') }),
+  WorkOutsideSignRedesignSupplementList: route({
+    title: '我的签到',
+    screen: () => import('./applications/WorkOutsideSignRedesignSupplementList'),
+  }),
+};

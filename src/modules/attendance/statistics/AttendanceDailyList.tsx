@@ -1,0 +1,114 @@
+import dayjs from 'dayjs';
+import { ChevronDown } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import type { TeamMember } from '@/api/KQTypes';
+import type { DepartmentNode } from '@/api/people';
+import { Card } from '@/components/Card';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { pickDay } from '@/components/overlay/dialogs';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { navigate } from '@/navigation/NavigationService';
+import { stored } from '@/platform/store';
+import { attendanceChanges } from '../events';
+import { punchTimes } from './dayState';
+import { Section, SectionRow } from './Section';
+
+/** The department that the person looked at last. */
+const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'person');
+
+/** What a leader wants to see first. */
+const order = ['缺勤', '未打卡', '迟到', '早退', '请假', '外出', '出差', '正常', '休息'];
+
+/** A department's day: who is there, and who isn't and why. */
+export default function AttendanceDailyList() {
+  const [day, setDay] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [department, setDepartment] = useState<DepartmentNode | null>();
+  useEffect(() => {
+    void lastDepartment.load().then((node) => setDepartment(node ?? null));
+  }, []);
+  const depId = department?.id ?? null;
+  const { data, loading, failed, reload } = useLoad(
+    async () => {
+      if (department === undefined) return undefined;
+      const team = await KQApiService.TeamKaoQinInfo({ date: day, depId }, { showLoading: false });
+      return team && { key: `${day} ${depId}`, team };
+    },
+    { deps: [day, department], events: attendanceChanges },
+  );
+
+  const okPress = async () => {
+    const chosen = await pickDay({ value: day, max: dayjs().format('YYYY-MM-DD') });
+    if (chosen) setDay(chosen);
+  };
+  const departmentSelect = () =>
+    navigate('FSDepartmentTree', {
+      returnData: (node) => {
+        setDepartment(node);
+        void lastDepartment.save(node);
+      },
+    });
+  const trigger = (label: string, onPress: () => unknown) => (
+    <button
+      type="button"
+      onClick={() => void onPress()}
+      className="type-17 flex min-h-11 items-center gap-1 px-1 font-semibold"
+    >
+      {label}
+      <ChevronDown className="box-20" strokeWidth={1.9} />
+    </button>
+  );
+
+  const team = data?.key === `${day} ${depId}` ? data.team : undefined;
+  return (
+    <Page onRefresh={reload}>
+      <div className="flex flex-wrap gap-x-4">
+        {trigger(dayjs(day).format('YYYY年M月D日'), okPress)}
+        {trigger(department?.text || '部门', departmentSelect)}
+      </div>
+      {team ? (
+        <>
+          <Card>
+            <p className="type-13 text-soft">实到 / 应到</p>
+            <p className="type-28 font-semibold">
+              {team.actualArriveCount}
+              <span className="type-17 font-normal text-soft"> / {team.shouldArriveCount} 人</span>
+            </p>
+          </Card>
+          {team.operatorList.length ? <Standings people={team.operatorList} /> : <EmptyView title="这个部门没有员工" />}
+        </>
+      ) : failed ? (
+        <FailedView onRetry={reload} />
+      ) : loading || department === undefined ? (
+        <Bones />
+      ) : (
+        <EmptyView />
+      )}
+    </Page>
+  );
+}
+
+const Standings = ({ people }: { people: TeamMember[] }) => {
+  const statuses = new Set([...order, ...people.map(({ status }) => status)]);
+  const groups = [...statuses].map((status) => ({ status, members: people.filter((each) => each.status === status) }));
+  return (
+    <Card className="px-4 py-1">
+      {groups
+        .filter(({ members }) => members.length)
+        .map(({ status, members }) => (
+          <Section key={status} title={status} figure={`${members.length} 人`}>
+            {members.map((person) => (
+              <SectionRow
+                key={person.id}
+                left={<Face name={person.realName} url={person.image} size={32} />}
+                title={person.realName}
+                note={punchTimes(person)}
+              />
+            ))}
+          </Section>
+        ))}
+    </Card>
+  );
+};

@@ -1,0 +1,75 @@
+import dayjs from 'dayjs';
+import { KQApiService } from '@/api/KQApiService';
+import type { ApplicationRow } from '@/api/KQTypes';
+import { signedInUser } from '@/api/session';
+import { Card } from '@/components/Card';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { Facts } from '@/components/FormRow';
+import { NorBtn } from '@/components/NorBtn';
+import { useLoad } from '@/components/useLoad';
+import { navigate } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { attendanceChanges } from '../events';
+
+const applicationWords = (applications: ApplicationRow[] = []) =>
+  applications
+    .map(
+      ({ typeName, startTime, endTime }) =>
+        `${typeName} ${dayjs(startTime).format('M月D日 HH:mm')} – ${dayjs(endTime).format('M月D日 HH:mm')}`,
+    )
+    .join('\n');
+
+/** A day of one's own: the punches, what explains them, and the way to put them right. */
+export const DayCard = ({ day }: { day: string }) => {
+  const { data, failed, reload } = useLoad(
+    async () => {
+      const user = await signedInUser();
+      const query = user && { operatorGuid: user.userGuid, date: day };
+      return query && KQApiService.MyKaoQinDetailByDate(query, { showLoading: false, timeout: 60_000 });
+    },
+    { events: attendanceChanges },
+  );
+  if (!data) return failed ? <FailedView onRetry={reload} /> : <Bones count={1} />;
+
+  const { dayRecordDetail: record, IsVacation, timeSignLength } = data;
+  const { checkInTime, checkOutTime, auditReason } = record?.dayRecord ?? {};
+  const time = (punch?: string, note?: false | string) =>
+    [punch?.slice(0, 5) ?? '未打卡', note].filter(Boolean).join('，');
+  const isFuture = day > dayjs().format('YYYY-MM-DD');
+  return (
+    <Card title={dayjs(day).format('M月D日')} note={IsVacation ? '休息日' : record?.absenteeism ? '缺勤' : undefined}>
+      <Facts
+        rows={[
+          !isFuture && ['上班', time(checkInTime, !!record?.late && `迟到 ${record.late} 分钟`)],
+          !isFuture && ['下班', time(checkOutTime, !!record?.leave && `早退 ${record.leave} 分钟`)],
+          !!timeSignLength && ['在岗', `${timeSignLength} 小时`],
+          ['请假', applicationWords(data.proposal)],
+          ['加班', applicationWords(data.overWork)],
+          ['外出', applicationWords(data.attendanceOut)],
+          ['出差', applicationWords(data.trip)],
+          [
+            '外勤签到',
+            data.attendanceOutSign
+              ?.map(({ signTime, placeName }) => `${signTime.slice(11, 16)} ${placeName}`)
+              .join('\n'),
+          ],
+        ]}
+      />
+      {!isFuture && (
+        <NorBtn
+          text={translate('attendance.apply_supplement_check2')}
+          look="plain"
+          className="mt-4 w-full"
+          onPress={() =>
+            void navigate('SupplementCheckIn', {
+              time: day,
+              CheckInTime: checkInTime,
+              CheckOutTime: checkOutTime,
+              auditReason: auditReason ?? undefined,
+            })
+          }
+        />
+      )}
+    </Card>
+  );
+};

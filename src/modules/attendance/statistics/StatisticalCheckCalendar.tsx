@@ -1,0 +1,67 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import { signedInUser } from '@/api/session';
+import { Card } from '@/components/Card';
+import { MonthCalendar } from '@/components/MonthCalendar';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { useScreen } from '@/navigation/useScreen';
+import { attendanceChanges } from '../events';
+import { DayCard } from './DayCard';
+import { dayStates, dayTone } from './dayState';
+
+const dots = { refused: 'bg-alert', waiting: 'bg-action', running: 'bg-select', done: 'bg-good', withdrawn: 'bg-mute' };
+
+/** A month of one's own attendance, day by day. */
+export default function StatisticalCheckCalendar() {
+  const { currentDate } = useScreen<'StatisticalCheckCalendar'>().params;
+  const [month, setMonth] = useState({
+    shown: dayjs(currentDate).format('YYYY-MM'),
+    asked: dayjs(currentDate).format('YYYY-MM'),
+  });
+  const [selected, setSelected] = useState<string>();
+  const { data, failed, reload } = useLoad(
+    async () => {
+      const user = await signedInUser();
+      const query = user && { operatorGuid: user.userGuid, date: month.asked };
+      return query && KQApiService.MyKaoQinDetail(query, { showLoading: false, timeout: 60_000 });
+    },
+    { deps: [month.asked], events: attendanceChanges },
+  );
+  const days = new Map(data?.detailData?.map((day) => [day.date, day]));
+  const today = dayjs().format('YYYY-MM-DD');
+  const day = selected ?? (today.startsWith(month.shown) ? today : undefined);
+  return (
+    <Page onRefresh={reload}>
+      <Card className="p-3">
+        <MonthCalendar
+          month={month.shown}
+          // A turned month is asked for by its plain number: "2027-3".
+          onMonth={(shown) => setMonth({ shown, asked: dayjs(`${shown}-01`).format('YYYY-M') })}
+          selected={day}
+          onSelect={setSelected}
+          mark={(date) => dayTone(days.get(date))}
+        />
+        <ul className="type-13 mt-2 flex flex-wrap justify-center gap-x-4 text-soft">
+          {dayStates.map(({ label, tone }) => (
+            <li key={label} className="flex items-center gap-1">
+              <span className={`size-1.5 rounded-full ${dots[tone]}`} />
+              {label}
+            </li>
+          ))}
+        </ul>
+        {failed && (
+          <button type="button" onClick={reload} className="type-13 mx-auto block min-h-11 text-link">
+            这个月没有加载出来，点此重试
+          </button>
+        )}
+      </Card>
+      {day ? (
+        <DayCard key={day} day={day} />
+      ) : (
+        <p className="type-13 p-4 text-center text-soft">点一天，看当天的考勤</p>
+      )}
+    </Page>
+  );
+}

@@ -1,0 +1,44 @@
+import { Share2 } from 'lucide-react';
+import { userUtil } from '@/api/session';
+import { Face } from '@/components/Face';
+import { Facts } from '@/components/FormRow';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { CopyToClipboard } from '@/utils/ComUtils';
+
+/** The person's business card, to be handed to somebody outside. */
+export default function MyBusinessCard() {
+  const user = userUtil.getUser();
+  if (!user) return null;
+  const { userName, position, departmentName, tenantName, phoneNumber, headImgUrl } = user;
+  const goShare = async () => {
+    const text = [`${userName} ${position ?? ''}`, tenantName, phoneNumber].join('\n');
+    if (!navigator.share) return CopyToClipboard(text, '名片已复制');
+    await navigator.share({ title: userName, text }).catch(() => {});
+  };
+  return (
+    <Page
+      footer={
+        <NorBtn
+          icon={<Share2 aria-hidden className="box-20" strokeWidth={1.9} />}
+          text="分享名片"
+          onPress={goShare}
+          className="flex-1"
+        />
+      }
+    >
+      <section className="flex flex-none flex-col gap-4 rounded-l bg-card p-6 shadow-card">
+        <Face name={userName} url={headImgUrl} size={64} />
+        <h2 className="type-28 font-semibold">{userName}</h2>
+        <Facts
+          rows={[
+            ['岗位', position],
+            ['部门', departmentName],
+            ['公司', tenantName],
+            ['手机', phoneNumber],
+          ]}
+        />
+      </section>
+    </Page>
+  );
+}

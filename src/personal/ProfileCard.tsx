@@ -1,0 +1,53 @@
+import { Camera, QrCode } from 'lucide-react';
+import { BaseApiService, type MyDe } from '@/api/BaseApiService';
+import { Face } from '@/components/Face';
+import { pickCroppedPhoto } from '@/components/form/cropPhoto';
+import { useOnePress } from '@/components/useOnePress';
+import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+
+export type Profile = NonNullable<MyDe['operatorModel']>;
+
+/** Who is signed in. The photo can be changed by a tap; the code beside the name opens the doors. */
+export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange: (profile: Profile) => void }) => {
+  const { realName, departmentName, position, image } = profile;
+  const { press: changePhoto } = useOnePress(async () => {
+    const photo = await pickCroppedPhoto({
+      title: '设置头像',
+      yes: translate('food.complete_button'),
+      width: 300,
+      height: 300,
+    });
+    if (!photo) return;
+    const form = new FormData();
+    form.append('file', photo);
+    onChange({ ...profile, image: await BaseApiService.UpMyHeadPhoto(form) });
+  });
+  return (
+    <section className="flex flex-none items-center gap-3 rounded-l bg-card p-4 shadow-card">
+      <button type="button" aria-label="更换头像" onClick={changePhoto} className="relative flex-none">
+        <Face name={realName} url={image} size={64} />
+        <span className="absolute -right-1 -bottom-1 grid box-24 place-items-center rounded-full bg-card shadow-card">
+          <Camera className="size-3/5 text-soft" strokeWidth={1.9} />
+        </span>
+      </button>
+      <div className="min-w-0 flex-1">
+        <h2 className="type-22 font-semibold break-words">{realName}</h2>
+        <p className="type-13 flex flex-wrap gap-x-3 text-soft">
+          <span>{departmentName}</span>
+          <span>{position}</span>
+        </p>
+      </div>
+      {hasRoute('MyPassQrCode') && (
+        <button
+          type="button"
+          aria-label="我的通行码"
+          onClick={() => openByName('MyPassQrCode')}
+          className="grid box-44 place-items-center rounded-m bg-fill shadow-edge"
+        >
+          <QrCode className="box-24" strokeWidth={1.9} />
+        </button>
+      )}
+    </section>
+  );
+};

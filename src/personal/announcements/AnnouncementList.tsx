@@ -1,0 +1,75 @@
+import { Pin } from 'lucide-react';
+import { type Announcement, BaseApiService } from '@/api/BaseApiService';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { SwipeableRow } from '@/components/SwipeableRow';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { useAuth } from '@/session/AuthContext';
+import { translate } from '@/translations';
+
+async function remove({ id }: Announcement) {
+  if (!(await ask('删除后，所有人都不能再看到这条公告。', { title: '删除公告', danger: true }))) return;
+  await BaseApiService.DeleteAttendanceNotice({ guid: id });
+  emit(AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH);
+}
+
+/** The company's announcements. Whoever may publish them changes them here too, but only coming from a home. */
+export default function AnnouncementList() {
+  const { params } = useScreen<'AnnouncementList'>();
+  const mayPublish = useAuth((auth) => auth.userFeatures.some(({ name }) => name === 'AnnouncementList'));
+  const manages = mayPublish && params.isShowPublishBtn === true;
+  return (
+    <ListScreen<Announcement>
+      load={(_, page, size) => BaseApiService.GetAttendanceNoticeList({}, page, size, { showLoading: false })}
+      rowKey={({ id }) => id}
+      events={[AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH]}
+      footer={
+        manages && (
+          <NorBtn
+            text={translate('management.send_announcement_title')}
+            onPress={() => navigate('SendAnnouncement')}
+            className="flex-1"
+          />
+        )
+      }
+      row={(item) =>
+        manages ? (
+          <SwipeableRow
+            actions={[
+              { text: translate('platform.edit'), onPress: () => navigate('SendAnnouncement', { item }) },
+              { text: translate('platform.delete'), danger: true, onPress: () => remove(item) },
+            ]}
+          >
+            <AnnouncementCard item={item} />
+          </SwipeableRow>
+        ) : (
+          <AnnouncementCard item={item} />
+        )
+      }
+    />
+  );
+}
+
+const AnnouncementCard = ({ item }: { item: Announcement }) => (
+  <button
+    type="button"
+    onClick={() => navigate('AnnouncementDetail', { item })}
+    className="block w-full rounded-l bg-card p-3 text-left shadow-card active:opacity-60"
+  >
+    <span className="type-15 block font-semibold break-words">{item.title || item.message}</span>
+    {item.title && <span className="type-13 mt-1 line-clamp-2 break-words text-soft">{item.message}</span>}
+    <span className="type-13 mt-2 flex flex-wrap items-center gap-x-3 text-mute">
+      {item.createTime}
+      {item.sortNo === 0 && (
+        <span className="flex items-center gap-1 text-warm">
+          <Pin aria-hidden className="box-16" strokeWidth={1.9} />
+          {translate('management.has_been_placed_at_the_top')}
+        </span>
+      )}
+    </span>
+  </button>
+);

@@ -1,0 +1,57 @@
+import { BaseApiService } from '@/api/BaseApiService';
+import { RecordForm } from '@/components/form/RecordForm';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { object2FormData } from '@/utils/ComUtils';
+
+interface Draft {
+  title: string;
+  message: string;
+  pinned: boolean;
+}
+
+/** The first thing that is missing. */
+export function announcementFault({ title, message }: Draft) {
+  if (!title.trim()) return '请填写公告标题';
+  if (!message.trim()) return '请填写公告正文';
+}
+
+/** Publishes an announcement, or saves the changes to one. */
+export default function SendAnnouncement() {
+  const { item } = useScreen<'SendAnnouncement'>().params;
+  return (
+    <RecordForm<Draft>
+      initial={{ title: item?.title ?? '', message: item?.message ?? '', pinned: item?.sortNo === 0 }}
+      groups={[
+        {
+          fields: [
+            {
+              name: 'title',
+              label: '标题',
+              kind: 'memo',
+              max: Number.POSITIVE_INFINITY,
+              placeholder: translate('management.announcement_title_limit_tips'),
+            },
+            {
+              name: 'message',
+              label: '正文',
+              kind: 'memo',
+              max: Number.POSITIVE_INFINITY,
+              placeholder: translate('management.notice_the_body_tips'),
+            },
+            { name: 'pinned', label: 'management.place_top_announcement_list_switch', kind: 'switch' },
+          ],
+        },
+      ]}
+      check={announcementFault}
+      submitText="发布"
+      send={({ title, message, pinned }) =>
+        BaseApiService.CreatOrUpdateAttendanceNotice(
+          object2FormData({ Id: item?.id, Title: title, Status: 'Used', Message: message, SortNo: pinned ? 0 : 1 }),
+        )
+      }
+      done={{ emit: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,180 @@
+import { ImagePlus } from 'lucide-react';
+import { useEffect, useMemo } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { pickCroppedPhoto } from '@/components/form/cropPhoto';
+import { RecordForm } from '@/components/form/RecordForm';
+import { Tabs } from '@/components/list/Tabs';
+import { pictureUrl } from '@/components/MyImage';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { object2FormData } from '@/utils/ComUtils';
+import { ToastUtils } from '@/utils/toast';
+import { snapshot, storedPicture } from './pictureFile';
+import { bannerPicture, type Template, templateTitleArr } from './templates';
+
+interface Draft {
+  tabIndex: 0 | 1;
+  title: string;
+  content: string;
+  /** The chosen template: its group, and its place in the group. */
+  imgRow?: number;
+  imgColumn?: number;
+  /** From the album: just cut, or the path of the one that the server has. */
+  photo?: File | string;
+}
+
+const templateOf = ({ imgRow, imgColumn }: Draft): Template | undefined =>
+  templateTitleArr[imgRow ?? -1]?.data[imgColumn ?? -1];
+
+const asUrl = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`;
+
+/** What is missing before the banner can be saved. */
+export function bannerFault(draft: Draft) {
+  if (draft.tabIndex === 1) return draft.photo ? undefined : '请先从相册选择图片';
+  if (!templateOf(draft)) return '请选择模板';
+  if (!draft.title.trim()) return '请填写标题';
+}
+
+async function pictureOf(draft: Draft) {
+  const { photo, title, content } = draft;
+  try {
+    if (draft.tabIndex === 0) return await snapshot(templateOf(draft)!, title, content);
+    return typeof photo === 'string' ? await storedPicture(photo) : photo;
+  } catch (error) {
+    ToastUtils.fail('封面图片没有生成，请再试一次');
+    throw error;
+  }
+}
+
+/** Makes a banner from a template with words of its own, or from a photo. */
+export default function EnterpriseAddBannerInfo() {
+  const { item, tabIndex } = useScreen<'EnterpriseAddBannerInfo'>().params;
+  const initial: Draft = {
+    tabIndex: tabIndex ?? item?.tabIndex ?? 0,
+    title: item?.title ?? '',
+    content: item?.content ?? '',
+    imgRow: item?.imgRow,
+    imgColumn: item?.imgColumn,
+    photo: item?.tabIndex === 1 ? item.imageUrl : undefined,
+  };
+  const send = async (draft: Draft) => {
+    const isTemplate = draft.tabIndex === 0;
+    const form = object2FormData({
+      Id: item?.id,
+      Title: draft.title,
+      TabIndex: draft.tabIndex,
+      ImgRow: isTemplate ? draft.imgRow : undefined,
+      ImgColumn: isTemplate ? draft.imgColumn : undefined,
+      Content: draft.content,
+      file: await pictureOf(draft),
+    });
+    await BaseApiService.CreatOrUpdateBanner(form);
+  };
+  return (
+    <RecordForm<Draft>
+      initial={initial}
+      top={(draft, patch) => (
+        <>
+          <Tabs
+            tabs={[
+              { key: '0', label: '模板' },
+              { key: '1', label: '相册' },
+            ]}
+            current={String(draft.tabIndex)}
+            onSelect={(key) => patch({ tabIndex: key === '1' ? 1 : 0 })}
+          />
+          {draft.tabIndex === 1 ? (
+            <AlbumPicture photo={draft.photo} onPick={(photo) => patch({ photo })} />
+          ) : (
+            <TemplatePicker draft={draft} onPick={(imgRow, imgColumn) => patch({ imgRow, imgColumn })} />
+          )}
+        </>
+      )}
+      groups={[
+        {
+          fields: [
+            { name: 'title', label: '标题', kind: 'text', max: 30 },
+            { name: 'content', label: '内容', kind: 'memo', max: 60 },
+          ],
+        },
+      ]}
+      check={bannerFault}
+      submitText={translate('platform.save_btn')}
+      send={send}
+      done={{ emit: AppEventNames.CREATE_OR_UPDATE_BANNER }}
+    />
+  );
+}
+
+const pictureLook = 'aspect-[3] w-full flex-none rounded-l bg-card object-cover shadow-card';
+
+const AlbumPicture = ({ photo, onPick }: { photo?: File | string; onPick: (photo: File) => void }) => {
+  const url = useMemo(() => (photo instanceof File ? URL.createObjectURL(photo) : pictureUrl(photo)), [photo]);
+  useEffect(() => () => void (url?.startsWith('blob:') && URL.revokeObjectURL(url)), [url]);
+  const goSelectInfoIcon = async () => {
+    const picked = await pickCroppedPhoto({
+      title: translate('management.select_the_cover_btn'),
+      yes: translate('platform.complete_button'),
+      width: 1125,
+      height: 375,
+      source: 'album',
+    });
+    if (picked) onPick(picked);
+  };
+  return (
+    <button type="button" onClick={goSelectInfoIcon} aria-label={url ? '更换图片' : '选择图片'}>
+      {url ? (
+        <img src={url} alt="" className={pictureLook} />
+      ) : (
+        <span className={`type-15 grid place-content-center justify-items-center gap-2 text-soft ${pictureLook}`}>
+          <ImagePlus className="box-32" strokeWidth={1.9} />
+          从相册选择
+        </span>
+      )}
+    </button>
+  );
+};
+
+const TemplatePicker = ({ draft, onPick }: { draft: Draft; onPick: (row: number, column: number) => void }) => {
+  const chosen = templateOf(draft);
+  const preview = chosen ?? templateTitleArr[0]!.data[0]!;
+  return (
+    <>
+      <img
+        src={asUrl(bannerPicture(preview, draft.title || '标题', draft.content))}
+        alt="预览"
+        className={`${pictureLook} ${chosen ? '' : 'opacity-40'}`}
+      />
+      <div
+        role="radiogroup"
+        aria-label="模板"
+        className="flex flex-none flex-col gap-2 rounded-l bg-card p-3 shadow-card"
+      >
+        {templateTitleArr.map((group, row) => (
+          <div key={group.title} className="flex items-center gap-3">
+            <span className="type-13 w-[2em] flex-none text-soft">{group.title}</span>
+            <div className="flex gap-2 overflow-x-auto p-1">
+              {group.data.map((template, column) => {
+                const on = template.title === chosen?.title;
+                return (
+                  <button
+                    key={template.title}
+                    type="button"
+                    role="radio"
+                    aria-checked={on}
+                    onClick={() => onPick(row, column)}
+                    className={`flex-none rounded-m p-1 ${on ? 'bg-picked text-link ring-2 ring-select' : ''}`}
+                  >
+                    <img src={asUrl(bannerPicture(template))} alt="" className="h-11 w-[88px] rounded-s object-cover object-right" />
+                    <span className="type-13 mt-1 block">{template.title}</span>
+                  </button>
+                );
+              })}
+            </div>
+          </div>
+        ))}
+      </div>
+    </>
+  );
+};

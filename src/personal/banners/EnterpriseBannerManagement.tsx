@@ -1,0 +1,76 @@
+import { ImagePlus, Images } from 'lucide-react';
+import { useState } from 'react';
+import { type Banner, BaseApiService } from '@/api/BaseApiService';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { RelativeImage } from '@/components/MyImage';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { navigate } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+
+const MOST = 5;
+
+async function remove({ id }: Banner) {
+  await BaseApiService.DeleteBanner({ guid: id });
+  emit(AppEventNames.CREATE_OR_UPDATE_BANNER);
+}
+
+/** The pictures at the top of everybody's home. */
+export default function EnterpriseBannerManagement() {
+  const { data, failed, reload } = useLoad(
+    () => BaseApiService.GetBannerListByMobile({ showLoading: false, showError: false }),
+    { events: [AppEventNames.CREATE_OR_UPDATE_BANNER] },
+  );
+  // All are as high as the first one wants to be.
+  const [shape, setShape] = useState('3');
+  const banners = data ?? [];
+  if (data === undefined) return failed ? <FailedView onRetry={reload} /> : <Bones className="p-3" />;
+  return (
+    <Page
+      onRefresh={reload}
+      footer={
+        <NorBtn
+          icon={<ImagePlus aria-hidden className="box-20" strokeWidth={1.9} />}
+          text={`${translate('management.add_the_cover_btn')}（${banners.length}/${MOST}）`}
+          btnDisabled={banners.length >= MOST}
+          onPress={() => navigate('EnterpriseAddBannerInfo')}
+          className="flex-1"
+        />
+      }
+    >
+      {!banners.length && <EmptyView />}
+      {banners.map((banner, index) => (
+        <section key={banner.id} className="flex-none overflow-hidden rounded-l bg-card shadow-card">
+          <RelativeImage
+            relativeUrl={banner.imageUrl}
+            alt={banner.title}
+            style={{ aspectRatio: shape }}
+            className="w-full bg-fill object-cover"
+            onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+              index === 0 && naturalHeight && setShape(String(naturalWidth / naturalHeight))
+            }
+            fallback={
+              <span style={{ aspectRatio: shape }} className="grid w-full place-items-center bg-fill">
+                <Images aria-hidden className="box-44 text-mute" strokeWidth={1.4} />
+              </span>
+            }
+          />
+          <div className="flex flex-wrap items-center gap-2 p-3">
+            <h2 className="type-15 flex-1 basis-[8em] font-semibold break-words">
+              {banner.tabIndex === 0 && banner.title}
+            </h2>
+            <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner)} />
+            <NorBtn
+              look="plain"
+              text={translate('platform.edit_btn')}
+              onPress={() => navigate('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
+            />
+          </div>
+        </section>
+      ))}
+    </Page>
+  );
+}

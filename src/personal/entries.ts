@@ -1,0 +1,217 @@
+import {
+  BadgeCheck,
+  Bell,
+  BookOpen,
+  CalendarCheck,
+  ChartColumn,
+  ClipboardCheck,
+  FileClock,
+  FileSignature,
+  HeartHandshake,
+  IdCard,
+  Images,
+  KeyRound,
+  MapPinned,
+  Megaphone,
+  Printer,
+  RefreshCw,
+  ScanLine,
+  Settings,
+  ShieldCheck,
+  Smartphone,
+  UserCheck,
+  UserPen,
+  Wallet,
+  WalletCards,
+} from 'lucide-react';
+import { PGApiService } from '@/api/PGApiService';
+import { checkUpdate } from '@/components/checkUpdate';
+import { tell } from '@/components/overlay/dialogs';
+import { AppConfig } from '@/config/AppConfig';
+import { openByName } from '@/navigation/NavigationService';
+import { DeviceIdService } from '@/platform/deviceId';
+import { labelPrinter } from '@/platform/labelPrinter';
+import type { BadgeObject } from '@/session/badgeService';
+import { translate } from '@/translations';
+import type { Entry } from './EntryList';
+import { scan } from './scan';
+
+/** What the rows show beside their titles. */
+export interface Known {
+  badges: BadgeObject;
+  /** The name of the chosen label printer. */
+  printer: string;
+  /** Whether the server knows the person by this phone; absent while nobody can tell. */
+  bound?: boolean;
+  /** Opens the check that makes this phone the person's own. */
+  verifyPhone: () => void;
+}
+
+/** Everything that the personal centre leads to. */
+const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, paySlips: string) =>
+  ({
+    messages: {
+      title: '我的消息',
+      route: 'Message',
+      icon: Bell,
+      hue: 'flow',
+      permission: 'myMessageListPermissions',
+      badge: badges.myMessageCount,
+    },
+    approvals: {
+      title: '待我审批',
+      route: 'ApprovalList',
+      icon: ClipboardCheck,
+      hue: 'flow',
+      permission: 'KaoQinAudit',
+      badge: badges.myAuditCount,
+    },
+    applications: {
+      title: '我的申请',
+      route: 'ApplyList',
+      icon: FileClock,
+      hue: 'flow',
+      permission: 'myApplyListPermissions',
+    },
+    statistics: {
+      title: '考勤统计',
+      route: 'StatisticalList',
+      icon: ChartColumn,
+      hue: 'time',
+      permission: 'myStatisticalPermissions',
+    },
+    signIns: {
+      title: '外勤签到记录',
+      route: 'AttendanceSignList',
+      icon: MapPinned,
+      hue: 'time',
+      permission: 'myWorkOutSignListPermissions',
+    },
+    returns: {
+      title: '我的返岗申请',
+      route: 'ReturnWorkApplyList',
+      icon: CalendarCheck,
+      hue: 'time',
+      permission: 'myReturnWorkApplyListPermissions',
+    },
+    returnApprovals: {
+      title: '返岗审批',
+      route: 'ReturnWorkAuditList',
+      icon: UserCheck,
+      hue: 'time',
+      permission: 'ReturnWorkAudit',
+    },
+    paySlips: {
+      title: 'Velkor工资条',
+      route: 'PaySlipAuthModal',
+      params: { onAuthSuccess: () => void openPaySlips(paySlips) },
+      icon: Wallet,
+      hue: 'people',
+    },
+    salary: { title: '薪资系统', route: 'SalarySystemContainer', icon: WalletCards, hue: 'people' },
+    contracts: {
+      title: 'platform.electronic_labor_contract_btn',
+      route: 'ElectronicContract',
+      icon: FileSignature,
+      hue: 'people',
+    },
+    profile: {
+      title: 'platform.improve_personal_data_title',
+      route: 'ImprovementUserInfo',
+      icon: UserPen,
+      hue: 'people',
+    },
+    realName: {
+      title: 'platform.real_name_authentication_title',
+      route: 'RealNameAuthentication',
+      icon: BadgeCheck,
+      hue: 'people',
+    },
+    card: { title: '我的名片', route: 'MyBusinessCard', icon: IdCard, hue: 'people' },
+    announcements: { title: '企业公告', route: 'AnnouncementList', icon: Megaphone, hue: 'learn' },
+    banners: {
+      title: '首页封面',
+      route: 'EnterpriseBannerManagement',
+      icon: Images,
+      hue: 'learn',
+      permission: 'EnterpriseBannerManagement',
+    },
+    tutorial: { title: 'platform.velkor_fool_tutorial_btn', route: 'VelkorTutorial', icon: BookOpen, hue: 'learn' },
+    scan: { title: 'platform.scan_and_scan_btn', onPress: scan, icon: ScanLine, hue: 'make' },
+    printer: {
+      title: 'platform.connect_velkor_hardware_btn',
+      onPress: () => labelPrinter.choose(printer),
+      when: labelPrinter.available(),
+      permission: 'DayConditionConfirm',
+      icon: Printer,
+      hue: 'make',
+      detail: printer,
+    },
+    update: {
+      title: 'platform.check_app_update',
+      onPress: () => checkUpdate().catch(() => {}),
+      icon: RefreshCw,
+      hue: 'make',
+      detail: `v${AppConfig.version}`,
+    },
+    careMode: {
+      title: '关怀模式',
+      route: 'EldersModeSetting',
+      icon: HeartHandshake,
+      hue: 'site',
+      detail: '字大、图标大',
+    },
+    policy: {
+      title: 'platform.user_agreements_and_privacy_policies',
+      onPress: showPolicy,
+      icon: ShieldCheck,
+      hue: 'site',
+    },
+    phone: {
+      title: '本机验证',
+      onPress: verifyPhone,
+      when: bound !== undefined,
+      icon: Smartphone,
+      hue: 'site',
+      detail: bound ? '已是主设备' : '还不是主设备',
+    },
+    password: { title: 'platform.change_password', route: 'ChangePwd', icon: KeyRound, hue: 'site' },
+    settings: { title: 'platform.account_setting_title', route: 'AccountSettings', icon: Settings, hue: 'site' },
+  }) satisfies Record<string, Entry>;
+
+type Name = keyof ReturnType<typeof entriesOf>;
+type Group = [title: string | undefined, names: Name[]];
+
+/** The everyday arrangement, and the short one with large words. */
+const arrangements: Record<'normal' | 'care', Group[]> = {
+  normal: [
+    [undefined, ['messages', 'approvals', 'applications']],
+    ['考勤', ['statistics', 'signIns', 'returns', 'returnApprovals']],
+    ['薪酬与档案', ['paySlips', 'salary', 'contracts', 'profile', 'realName', 'card']],
+    ['企业', ['announcements', 'banners', 'tutorial']],
+    ['设置', ['careMode', 'printer', 'update', 'policy', 'phone', 'password', 'settings']],
+  ],
+  care: [
+    [undefined, ['profile', 'realName', 'scan', 'contracts', 'tutorial', 'paySlips']],
+    [undefined, ['printer', 'update', 'settings']],
+  ],
+};
+
+/** The rows of the personal centre, group by group. */
+export function arranged(look: 'normal' | 'care', known: Known) {
+  const entries: Record<Name, Entry> = entriesOf(known, look === 'care' ? 'KQSalaryCheckList' : 'KQSalaryCheck');
+  return arrangements[look].map(([title, names]) => ({ title, entries: names.map((name) => entries[name]) }));
+}
+
+/** Runs after the identity check, which has closed itself. */
+async function openPaySlips(route: string) {
+  openByName(route);
+  const mac = await DeviceIdService.getDeviceId();
+  await PGApiService.IsExistMac({ mac }, { showLoading: false }).catch(() => {});
+}
+
+async function showPolicy() {
+  const { POLICY_CN, POLICY_EN } = await import('@/config/policies');
+  const text = translate('platform.privacy_agreement') === 'POLICY_CN' ? POLICY_CN : POLICY_EN;
+  await tell(text, { title: translate('platform.user_agreements_and_privacy_policies') });
+}

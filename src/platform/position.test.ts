@@ -1,0 +1,145 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { fakePhone } from '@/test/phone';
+import { createHmsLocationProvider, type FusedLocationEvent, type HmsLocationKit } from './hmsLocation';
+import { requestBestAvailableIOSPosition } from './iosPosition';
+import { createSystemLocationProvider, type LocationProvider } from './position';
+
+const NOW = 1_800_000_000_000;
+let visibility: DocumentVisibilityState;
+const show = (state: DocumentVisibilityState) => {
+  visibility = state;
+  document.dispatchEvent(new Event('visibilitychange'));
+};
+
+let phone: ReturnType<typeof fakePhone>;
+
+beforeEach(() => {
+  vi.useFakeTimers({ now: NOW });
+  visibility = 'visible';
+  vi.spyOn(document, 'visibilityState', 'get').mockImplementation(() => visibility);
+  phone = fakePhone();
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+  delete window.nativeModules;
+});
+
+function start(provider: LocationProvider) {
+  const heard = { position: vi.fn(), error: vi.fn(), stages: [] as string[] };
+  const stop = provider.start(heard.position, heard.error, ({ stage }) => heard.stages.push(stage));
+  return { ...heard, stop };
+}
+
+it('follows the browser until the page is left, and says so once', () => {
+  const { position, error } = start(createSystemLocationProvider());
+  phone.move({});
+  phone.fail(2);
+  show('hidden');
+  phone.move({});
+  expect(position).toHaveBeenCalledOnce();
+  expect(error.mock.calls.map(([{ code }]) => code)).toEqual([2, 'LOCATION_BACKGROUND']);
+  expect(phone.listening).toBe(0);
+  expect(start(createSystemLocationProvider()).error).toHaveBeenCalledWith(
+    expect.objectContaining({ message: '应用在后台，未启动前台定位' }),
+  );
+});
+
+it("gives a position's true age although the phone's clock runs five minutes ahead", () => {
+  const { position } = start(createSystemLocationProvider());
+  const satellites = () => Date.now() - 300_000;
+  phone.move({}, satellites());
+  vi.advanceTimersByTime(1000);
+  phone.move({}, satellites());
+  expect(position.mock.calls.map(([{ ageMs }]) => ageMs)).toEqual([300_000, 1000]);
+});
+
+it("hears only its own positions from the shell, and ends with the shell's final error", async () => {
+  const startLocationUpdates = vi.fn(async (_: string) => {});
+  const stopLocationUpdates = vi.fn(async () => {});
+  window.nativeModules = { AndroidLocationModule: { startLocationUpdates, stopLocationUpdates } };
+  const { position, error, stages } = start(createSystemLocationProvider());
+  const requestId = startLocationUpdates.mock.calls[0]?.[0];
+  const send = (detail: object) => dispatchEvent(new CustomEvent('AndroidLocationUpdate', { detail }));
+  await Promise.resolve();
+  send({ requestId: 'location-1-0', latitude: 1 });
+  send({ requestId, latitude: 31 });
+  send({ requestId, error: { code: 'GPS' } });
+  send({ requestId, latitude: 32 });
+  send({ requestId, error: { code: 'OFF', terminal: true } });
+  send({ requestId, latitude: 33 });
+  expect(position.mock.calls.map(([{ latitude }]) => latitude)).toEqual([31, 32]);
+  expect(error.mock.calls.map(([{ code }]) => code)).toEqual(['GPS', 'OFF']);
+  expect(stages).toEqual(['registering', 'registered', 'position_received', 'position_received']);
+  expect(stopLocationUpdates).toHaveBeenCalledExactlyOnceWith(requestId);
+});
+
+function kit(usable = true, request = async () => ({ requestCode: 5 })) {
+  let hear: (event: FusedLocationEvent) => void = () => {};
+  return {
+    PRIORITY_HIGH_ACCURACY: 100,
+    checkLocationSettings: async () => ({ locationSettingsStates: { isLocationUsable: usable } }),
+    requestLocationUpdatesWithCallback: request,
+    removeLocationUpdates: vi.fn(async () => {}),
+    addFusedLocationEventListener(listener) {
+      hear = listener;
+      return () => {};
+    },
+    send: (event: FusedLocationEvent) => hear(event),
+  } satisfies HmsLocationKit & { send: unknown };
+}
+const settle = () => vi.advanceTimersByTimeAsync(0);
+
+it('takes the plain position of the location kit, with what the kit knows of the same fix', async () => {
+  const hms = kit();
+  const { position, stop } = start(createHmsLocationProvider(hms));
+  await settle();
+  const fix = { latitude: 31, longitude: 120, accuracy: 9 };
+  hms.send({ lastLocation: { ...fix, time: '1800' }, lastHWLocation: { ...fix, time: 1800, provider: 'gps' } });
+  hms.send({ hwLocationList: [{ ...fix, coordinateType: 1 }] });
+  expect(position).toHaveBeenCalledExactlyOnceWith({ ...fix, time: 1800, provider: 'gps' });
+  stop();
+  expect(hms.removeLocationUpdates).toHaveBeenCalledWith(5);
+});
+
+it.each([
+  ['HMS_SETTINGS', kit(false), 'HMS定位设置仍不可用，请检查设备定位开关和HMS Core定位权限'],
+  ['HMS_REQUEST', kit(true, () => Promise.reject({ code: 907, message: 'no service' })), 'no service'],
+])('tells what the location kit failed at: %s', async (code, hms, message) => {
+  const { error } = start(createHmsLocationProvider(hms));
+  await settle();
+  expect(error).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ code, message, source: 'hms' }));
+});
+
+function askIPhone(options = {}) {
+  const onSuccess = vi.fn();
+  const onError = vi.fn();
+  const cancel = requestBestAvailableIOSPosition({ geolocation: phone.geolocation, onSuccess, onError, ...options });
+  return { onSuccess, onError, cancel };
+}
+
+it('takes an accurate position of the iPhone at once, else the best after five seconds', () => {
+  const quick = askIPhone();
+  phone.move({ accuracy: 120 });
+  expect(quick.onSuccess).toHaveBeenCalledWith(expect.anything(), 'accurate');
+  const slow = askIPhone();
+  phone.move({ accuracy: 300 });
+  phone.move({ accuracy: 200 });
+  vi.advanceTimersByTime(4999);
+  expect(slow.onSuccess).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(slow.onSuccess.mock.calls[0]?.[0].coords.accuracy).toBe(200);
+  expect(slow.onSuccess.mock.calls[0]?.[1]).toBe('best_available');
+});
+
+it('refuses an old position of the iPhone, asks again, and gives up at its limit', () => {
+  const { onSuccess, onError } = askIPhone({ timeout: 3000 });
+  phone.move({}, NOW - 5001);
+  vi.advanceTimersByTime(1000);
+  expect(phone.asked).toBe(2);
+  vi.advanceTimersByTime(3999);
+  expect(onError).not.toHaveBeenCalled();
+  vi.advanceTimersByTime(1);
+  expect(onError).toHaveBeenCalledExactlyOnceWith({ code: 3, message: '无法获取当前位置' });
+  expect(onSuccess).not.toHaveBeenCalled();
+});

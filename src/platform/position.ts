@@ -1,0 +1,263 @@
+import { platform, shellModule } from './shell';
+
+/** A position as the device reports it, in WGS-84; the coordinates lie in `coords` or beside the rest. */
+export interface RawPosition {
+  coords?: RawPosition;
+  latitude?: number;
+  longitude?: number;
+  /** Metres. */
+  accuracy?: number;
+  /** When the fix was made, in milliseconds since 1970. */
+  timestamp?: number;
+  time?: number | string;
+  /** How old the fix was when the device sent it, and when that was. */
+  ageMs?: number;
+  serializedAt?: number;
+  provider?: string;
+  mocked?: boolean;
+  fromMockProvider?: boolean;
+  altitude?: number | null;
+  speed?: number | null;
+  heading?: number | null;
+  altitudeAccuracy?: number | null;
+}
+
+export interface ProviderError {
+  code?: number | string;
+  message?: string;
+  /** The provider can't go on. */
+  terminal?: boolean;
+  source?: string;
+  nativeCode?: number | string;
+}
+
+/** A source of positions. What it reports after it was stopped, nobody hears. */
+export interface LocationProvider {
+  start(
+    onPosition: (position: RawPosition) => void,
+    onError: (error: ProviderError) => void,
+    onStatus: (status: { stage: string }) => void,
+  ): () => void;
+  /** The positions that the device remembers. */
+  readLastKnown?(): Promise<RawPosition[]>;
+}
+
+/** A failure here changes nothing: what is stopped is gone already. */
+export const quietly = (action: () => unknown) => {
+  try {
+    void Promise.resolve(action()).catch(() => {});
+  } catch {}
+};
+
+export const inBackground = () => document.visibilityState === 'hidden';
+
+interface Stream {
+  readonly running: boolean;
+  /** Runs when the stream ends, whichever way; at once when it has ended already. */
+  onStop(cleanUp: () => unknown): void;
+  stage(stage: string): void;
+  /** Ends the stream with an error. */
+  fail(error: ProviderError): void;
+}
+
+/** What all providers share: positions are only taken while the application is in front, and a stream ends once. */
+export function openStream(
+  onError: (error: ProviderError) => void,
+  onStatus: (status: { stage: string }) => void,
+  run: (stream: Stream) => void,
+): () => void {
+  const left = (message: string) => ({ code: 'LOCATION_BACKGROUND', message });
+  if (inBackground()) {
+    onError(left('应用在后台，未启动前台定位'));
+    return () => {};
+  }
+  let running = true;
+  const cleanUps: (() => unknown)[] = [];
+  const stop = () => {
+    if (!running) return;
+    running = false;
+    for (const cleanUp of cleanUps) quietly(cleanUp);
+  };
+  const fail = (error: ProviderError) => {
+    if (!running) return;
+    stop();
+    onError(error);
+  };
+  const onVisibility = () => inBackground() && fail(left('应用进入后台，已停止本次定位'));
+  document.addEventListener('visibilitychange', onVisibility);
+  cleanUps.push(() => document.removeEventListener('visibilitychange', onVisibility));
+  try {
+    run({
+      get running() {
+        return running;
+      },
+      onStop: (cleanUp) => (running ? void cleanUps.push(cleanUp) : quietly(cleanUp)),
+      stage: (stage) => running && quietly(() => onStatus({ stage })),
+      fail,
+    });
+  } catch (error) {
+    fail(error as ProviderError);
+  }
+  return stop;
+}
+
+/** The native shell's own positioning. It sends its positions to the page as events of the window. */
+export interface AndroidLocationModule {
+  startLocationUpdates(requestId: string): Promise<void>;
+  stopLocationUpdates(requestId: string): Promise<void>;
+  getLastKnownLocations(): Promise<RawPosition[]>;
+  scanWifiNetworks(): Promise<{ bssid?: string; level?: number }[]>;
+}
+type AndroidLocationUpdate = CustomEvent<RawPosition & { requestId: string; error?: ProviderError }>;
+
+export const androidLocationModule = () => shellModule<Partial<AndroidLocationModule>>('AndroidLocationModule');
+
+const reasons: Record<number, string> = {
+  1: '没有定位权限，请在浏览器或手机的设置里允许本应用使用位置',
+  2: '手机暂时无法确定位置，请检查定位开关',
+};
+/** The browser's error in words for the user. */
+const explained = ({ code, message }: GeolocationPositionError): ProviderError => ({
+  code,
+  message: reasons[code] ?? message,
+});
+
+/**
+ * A browser's position with its age. A phone's clock may run ahead of the satellites' by minutes: a fix that is newer
+ * than the one before can't be older than the time since that one came.
+ */
+function withAge() {
+  let before: { timestamp: number; at: number } | undefined;
+  return ({ coords, timestamp }: GeolocationPosition): RawPosition => {
+    const now = Date.now();
+    const since = before && timestamp > before.timestamp ? now - before.at : Number.POSITIVE_INFINITY;
+    before = { timestamp, at: now };
+    const { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed } = coords;
+    const measured = { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed };
+    const ageMs = Math.max(0, Math.min(now - timestamp, since));
+    return { ...measured, timestamp, ageMs, serializedAt: now, provider: 'browser' };
+  };
+}
+
+let lastRequest = 0;
+
+/** The system's own positioning: the native shell's where there is one, else the browser's. */
+export const createSystemLocationProvider = (): LocationProvider => ({
+  start: (onPosition, onError, onStatus) =>
+    openStream(onError, onStatus, (stream) => {
+      const receive = (position: RawPosition) => {
+        stream.stage('position_received');
+        onPosition(position);
+      };
+      const native = androidLocationModule();
+      const { startLocationUpdates, stopLocationUpdates } = native ?? {};
+      if (native && startLocationUpdates && stopLocationUpdates) {
+        const requestId = `location-${Date.now()}-${++lastRequest}`;
+        const listen = (event: Event) => {
+          const { requestId: id, error, ...position } = (event as AndroidLocationUpdate).detail;
+          if (id !== requestId || !stream.running) return;
+          if (error?.terminal) stream.fail(error);
+          else if (error) onError(error);
+          else receive(position);
+        };
+        const stopNative = () => stopLocationUpdates.call(native, requestId);
+        stream.stage('registering');
+        addEventListener('AndroidLocationUpdate', listen);
+        stream.onStop(() => removeEventListener('AndroidLocationUpdate', listen));
+        stream.onStop(stopNative);
+        startLocationUpdates
+          .call(native, requestId)
+          .then(() => (stream.running ? stream.stage('registered') : quietly(stopNative)), stream.fail);
+        return;
+      }
+      stream.stage(platform() === 'android' ? 'compatibility_watch' : 'registered');
+      const aged = withAge();
+      const watch = navigator.geolocation.watchPosition(
+        (position) => stream.running && receive(aged(position)),
+        (error) => stream.running && onError(explained(error)),
+        { enableHighAccuracy: true, maximumAge: 0 },
+      );
+      stream.onStop(() => navigator.geolocation.clearWatch(watch));
+    }),
+  readLastKnown: async () => (await androidLocationModule()?.getLastKnownLocations?.()) ?? [],
+});
+
+/**
+ * Follows the device until the returned function is called. A browser measures only for a page that can be seen, so the
+ * watch rests while the page is hidden.
+ */
+export function watchPosition(
+  onPosition: (position: GeolocationPosition) => void,
+  onError: (error: ProviderError) => void,
+): () => void {
+  let watch: number | undefined;
+  const rest = () => {
+    if (watch !== undefined) navigator.geolocation.clearWatch(watch);
+    watch = undefined;
+  };
+  const update = () => {
+    if (inBackground() && platform() === 'web') return rest();
+    watch ??= navigator.geolocation.watchPosition(onPosition, (error) => onError(explained(error)), {
+      enableHighAccuracy: true,
+      maximumAge: 0,
+    });
+  };
+  document.addEventListener('visibilitychange', update);
+  update();
+  return () => {
+    document.removeEventListener('visibilitychange', update);
+    rest();
+  };
+}
+
+interface PermissionsAndroid {
+  request(permission: string, rationale: Record<string, string>): Promise<string>;
+}
+type Answer = (error: unknown, status: number) => void;
+interface PermissionModule {
+  checkLocationPermission(answer: Answer): void;
+  requestLocationPermission(answer: Answer): void;
+}
+
+const UNDECIDED = 0;
+const GRANTED = 1;
+
+/** The iPhone's answer, asked for only while the user hasn't decided. */
+async function iosPermission(module: PermissionModule) {
+  const ask = (name: keyof PermissionModule) =>
+    new Promise<number>((resolve, reject) => {
+      module[name]((error, status) => (error ? reject(new Error(String(error))) : resolve(status)));
+    });
+  const known = await ask('checkLocationPermission');
+  return (known === UNDECIDED ? await ask('requestLocationPermission') : known) === GRANTED;
+}
+
+/** Asks for the permission where it isn't decided yet; true when positions may be taken. */
+export async function requestLocationPermission(reason = '需要获取您的位置信息'): Promise<boolean> {
+  const android = shellModule<PermissionsAndroid>('PermissionsAndroid');
+  if (android) {
+    const answer = await android.request('android.permission.ACCESS_FINE_LOCATION', {
+      title: '位置权限',
+      message: reason,
+      buttonNeutral: '稍后询问',
+      buttonNegative: '取消',
+      buttonPositive: '确定',
+    });
+    return answer === 'granted';
+  }
+  const ios = shellModule<PermissionModule>('PermissionModule');
+  if (ios) return iosPermission(ios);
+  const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
+  if (known && known.state !== 'prompt') return known.state === 'granted';
+  // Only asking for a position makes a browser ask the user.
+  return new Promise((resolve) => {
+    navigator.geolocation.getCurrentPosition(
+      () => resolve(true),
+      (error) => resolve(error.code !== error.PERMISSION_DENIED),
+      { maximumAge: Number.POSITIVE_INFINITY, timeout: 60_000 },
+    );
+  });
+}
+
+/** Whether the device follows the user also while the application isn't shown; a browser doesn't. */
+export const tracksInBackground = () => platform() !== 'web';

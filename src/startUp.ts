@@ -1,0 +1,35 @@
+import { userUtil } from '@/api/session';
+import { initLocation, LocationManager } from '@/location/LocationManager';
+import { push } from '@/platform/push';
+import { platform } from '@/platform/shell';
+import { stored } from '@/platform/store';
+import { useAuth } from '@/session/AuthContext';
+import { consentGiven } from '@/session/consent';
+import { getLocales } from '@/translations';
+import { openLink, startAppEvents } from './AppEvents';
+
+/** What runs beside the screens, started once the first frame has been seen. */
+
+const systemLanguage = stored<string>('systemLanguage', 'device');
+
+/** Position and notifications wait for the consent. */
+function startServices() {
+  initLocation();
+  if (LocationManager.isEnabled()) void LocationManager.startTracking();
+  if (platform() !== 'android' || useAuth.getState().notificationAuth) push.start();
+  const user = userUtil.getUser();
+  if (user) push.bind(user);
+}
+
+export async function startUp() {
+  startAppEvents();
+  openLink(location.href);
+  void systemLanguage.save((getLocales()[0] ?? 'zh').split('-')[0] ?? 'zh');
+  if (await consentGiven()) useAuth.getState().setPolicyAgree(true);
+  if (useAuth.getState().policyAgree) return startServices();
+  const stop = useAuth.subscribe(({ policyAgree }) => {
+    if (!policyAgree) return;
+    stop();
+    startServices();
+  });
+}

@@ -1,0 +1,40 @@
+import { afterEach, expect, it } from 'vitest';
+import en from './en';
+import { currentLocale, translate, updateI18n } from './index';
+import ja from './ja';
+import zh from './zh';
+
+afterEach(() => updateI18n(['zh-CN']));
+
+it('has every text in all three languages, with the same placeholders', () => {
+  const shape = (table: Record<string, string>) =>
+    Object.entries(table).map(
+      ([key, text]) => `${key} ${text.match(/\{\{\w+\}\}/g)?.sort() ?? ''}${text ? '' : 'empty'}`,
+    );
+  expect(shape(en)).toEqual(shape(zh));
+  expect(shape(ja)).toEqual(shape(zh));
+});
+
+it.each([
+  [['zh-Hans-CN', 'en-US'], 'zh-Hans-CN', zh],
+  [['zh-CN'], 'zh-CN', zh],
+  [['zh-TW'], 'zh-CN', zh],
+  [['fr-FR', 'ja-JP'], 'ja', ja],
+  [['fr-FR'], 'en', en],
+  [[], 'en', en],
+])('a phone that prefers %j reads %s', async (preferred, locale, table) => {
+  await updateI18n(preferred);
+  expect(currentLocale()).toBe(locale);
+  expect(translate('platform.loading')).toBe(table['platform.loading']);
+});
+
+it.each([
+  ['platform.some_new_text', undefined, 'Some_new_text'],
+  ['我负责的工单', undefined, '我负责的工单'],
+  ['velkor', undefined, 'velkor'],
+  ['', undefined, ''],
+  ['food.total_meal_times', { orderCount: 3 }, '已订餐 3 份'],
+  ['food.total_of_nothing', { orderCount: 3 }, '[missing "food.total_of_nothing" translation]'],
+])('translates %j with %j to %j', (key, options, text) => {
+  expect(translate(key, options)).toBe(text);
+});
