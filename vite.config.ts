@@ -9,14 +9,17 @@ const antdLayer: Plugin = {
   transform: (code, id) => (/antd-mobile.*\.css$/.test(id) ? `@layer antd{${code}}` : undefined),
 };
 
-/** Preloads what the first screen needs: the home for a signed-in user, the sign-in for everybody else. */
-const firstScreen = (signedIn: string, signedOut: string): Plugin => ({
+/**
+ * Preloads what the first screen needs: the home for a signed-in user, with the layout of their home mode (1 to 3); the
+ * sign-in for everybody else.
+ */
+const firstScreen = (signedIn: string, homes: string[][], signedOut: string): Plugin => ({
   name: 'first-screen',
   transformIndexHtml: {
     order: 'post',
     handler(html, { bundle }) {
       if (!bundle) return;
-      const filesOf = (entry: string) => {
+      const filesOf = (entries: string[], loaded: string[] = []) => {
         const files = new Set<string>();
         const add = (name: string) => {
           const chunk = bundle[name];
@@ -26,14 +29,18 @@ const firstScreen = (signedIn: string, signedOut: string): Plugin => ({
           for (const next of chunk.imports) add(next);
         };
         for (const chunk of Object.values(bundle))
-          if (chunk.type === 'chunk' && chunk.facadeModuleId?.endsWith(entry)) add(chunk.fileName);
-        return JSON.stringify([...files].filter((file) => !html.includes(file)));
+          if (chunk.type === 'chunk' && entries.some((entry) => chunk.facadeModuleId?.endsWith(entry)))
+            add(chunk.fileName);
+        return [...files].filter((file) => !html.includes(file) && !loaded.includes(file));
       };
+      const shell = filesOf([signedIn]);
+      const layouts = homes.map((entries) => filesOf(entries, shell));
+      const lists = [shell, layouts, filesOf([signedOut])].map((list) => JSON.stringify(list));
       return [
         {
           tag: 'script',
           injectTo: 'head-prepend',
-          children: `for(const f of localStorage.getItem('signedIn')?${filesOf(signedIn)}:${filesOf(signedOut)})document.head.append(Object.assign(document.createElement('link'),{rel:f.endsWith('css')?'stylesheet':'modulepreload',crossOrigin:'',href:'/'+f}))`,
+          children: `const s=localStorage;for(const f of s.signedIn?[...${lists[0]},...${lists[1]}[(s.homeMode||1)-1]??[]]:${lists[2]})document.head.append(Object.assign(document.createElement('link'),{rel:f.endsWith('css')?'stylesheet':'modulepreload',crossOrigin:'',href:'/'+f}))`,
         },
       ];
     },
@@ -62,7 +69,15 @@ export default defineConfig({
     react(),
     tailwindcss(),
     antdLayer,
-    firstScreen('src/navigation/AppScreen.tsx', 'src/login/AuthScreen.tsx'),
+    firstScreen(
+      'src/navigation/AppScreen.tsx',
+      [
+        ['src/home/Home2.tsx'],
+        ['src/home/Home3.tsx', 'src/home/widgets/ClockBlock.tsx'],
+        ['src/home/HomeWorkbench.tsx', 'src/home/widgets/HomeAttendanceWidget.tsx'],
+      ],
+      'src/login/AuthScreen.tsx',
+    ),
     backEnds,
   ],
   resolve: { tsconfigPaths: true },

@@ -1,17 +1,31 @@
-import { test as base, type Page } from '@playwright/test';
+import { type BrowserContext, test as base, type Page } from '@playwright/test';
 import type {} from '../src/test/hook';
 
 export { expect } from '@playwright/test';
 
 /** The sample people by what they may do. */
-export const accounts = { employee: '20418', leader: '20107', administrator: '10001' } as const;
+export const accounts = { employee: '20418', leader: '20107', administrator: '10001', colleague: '20419' } as const;
 type Account = keyof typeof accounts;
 
 /** Each test has a sample company of its own, so that tests run side by side. */
-export const test = base.extend<{ company: string }>({
+export const test = base.extend<{ company: string; phone: (account: Account) => Promise<Page> }>({
   // biome-ignore lint/correctness/noEmptyPattern: the test library wants a pattern here
   company: async ({}, use, info) => use(`${info.testId}-${info.retry}`),
   extraHTTPHeaders: async ({ company }, use) => use({ 'x-sandbox-company': company }),
+  /** Another phone in the same company; its owner has agreed to get notifications. */
+  phone: async ({ browser }, use) => {
+    const contexts: BrowserContext[] = [];
+    await use(async (account) => {
+      const context = await browser.newContext();
+      contexts.push(context);
+      const page = await context.newPage();
+      await page.goto('/');
+      await page.getByRole('button', { name: '同意并继续' }).click();
+      await signIn(page, account);
+      return page;
+    });
+    await Promise.all(contexts.map((context) => context.close()));
+  },
 });
 
 /** Opens the application with somebody signed in, without the sign-in's screen. */

@@ -38,7 +38,7 @@ test('gives up when no position comes, and finds one on the next try', async ({ 
   await expect(page.getByRole('alert')).toContainText('3: ');
   await context.setGeolocation(gate);
   await page.getByRole('button', { name: '测试定位' }).click();
-  await expect(page.getByText('测试结束')).toBeVisible();
+  await expect(page.getByText('测试结束', { exact: true })).toBeVisible();
 });
 
 test('says that the permission is missing', async ({ page, context }) => {

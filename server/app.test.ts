@@ -13,7 +13,7 @@ const post = (path: string, body: object) =>
   });
 const signedInAs = (answer: Response) => {
   const [cookie] = answer.headers.getSetCookie();
-  return unseal<Identity>(cookie && /=([^;]*)/.exec(cookie)?.[1]);
+  return unseal<{ caller: Identity }>(cookie && /=([^;]*)/.exec(cookie)?.[1])?.caller;
 };
 
 it('knows who signed in, by whichever way and to whichever tenant', async () => {

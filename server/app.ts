@@ -1,8 +1,10 @@
+import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
-import { generateCookie, getCookie } from 'hono/cookie';
+import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
 import { streamSSE } from 'hono/streaming';
 import { type BackEnd, backEnds, env } from './backEnds';
 import { type Identity, seal, unseal } from './identity';
+import { notify, streams } from './notifications';
 import { companyOf, play } from './sandbox';
 import { sensitiveRequests } from './sandbox/accountSecurity';
 import { codesPage } from './sandbox/codes';
@@ -13,7 +15,8 @@ import { webSignInPage } from './sandbox/webSignIn';
 export const app = new Hono();
 const COOKIE = 'velkor072';
 
-const callerOf = (context: Context) => unseal<Identity>(getCookie(context, COOKIE));
+/** Who signed in through this server. Other sealed texts, such as the sandbox's tokens, name nobody under `caller`. */
+const callerOf = (context: Context) => unseal<{ caller?: Identity }>(getCookie(context, COOKIE))?.caller;
 
 /** Remembers who signed in: an answer with a token and a person is a sign-in, whichever way it was asked for. */
 async function withSignIn(context: Context, answer: Response): Promise<Response> {
@@ -23,21 +26,34 @@ async function withSignIn(context: Context, answer: Response): Promise<Response>
     .json()
     .catch(() => ({}))) as { data?: Partial<Identity & { token: string }> };
   if (!data?.token || !data.userGuid) return answer;
-  const identity = { userGuid: data.userGuid, tenantGuID: data.tenantGuID, tenantID: data.tenantID };
+  const caller = { userGuid: data.userGuid, tenantGuID: data.tenantGuID, tenantID: data.tenantID };
   const options = { httpOnly: true, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
-  answer.headers.append('set-cookie', generateCookie(COOKIE, seal(identity), options));
+  answer.headers.append('set-cookie', generateCookie(COOKIE, seal({ caller }), options));
   return answer;
 }
 
-const requests = new Map<string, { count: number; until: number }>();
-/** At most 60 requests a minute from one address while nobody has signed in. */
-function tooMany(context: Context) {
-  const address = context.req.header('x-forwarded-for') ?? 'local';
-  const now = Date.now();
-  const seen = requests.get(address);
-  const entry = seen && seen.until > now ? seen : { count: 0, until: now + 60_000 };
-  requests.set(address, entry);
-  return ++entry.count > 60;
+/** The requests of people who haven't signed in, counted by network and minute. */
+const counts = { minute: 0, requests: new Map<string, number>() };
+function isTooMany(context: Context, prefix: string, limit: number) {
+  const minute = Math.floor(Date.now() / 60_000);
+  if (minute !== counts.minute) Object.assign(counts, { minute, requests: new Map() });
+  const key = `${prefix} ${networkOf(context)}`;
+  const count = (counts.requests.get(key) ?? 0) + 1;
+  counts.requests.set(key, count);
+  return count > limit;
+}
+
+/** Anybody can write the header, so it counts only where a load balancer is known to have added the last address. */
+function networkOf(context: Context) {
+  const connection = (context.env as Partial<HttpBindings> | undefined)?.incoming?.socket.remoteAddress;
+  return (env('BEHIND_PROXY') && context.req.header('x-forwarded-for')?.split(',').at(-1)?.trim()) || connection;
+}
+
+/** The same call, made anew for the caller: neither the phone's query nor its headers can name somebody else. */
+function onBehalfOf(caller: Identity, { url, headers }: Request, form: NonNullable<BackEnd['form']>) {
+  const kept = [...headers].filter(([name]) => name.startsWith('x-sandbox-'));
+  const body = new URLSearchParams(form(caller));
+  return new Request(url.split('?')[0]!, { method: 'POST', headers: kept, body });
 }
 
 async function forward(context: Context, { address, headers, parts = {} }: BackEnd, prefix: string) {
@@ -59,18 +75,23 @@ async function forward(context: Context, { address, headers, parts = {} }: BackE
 
 for (const [prefix, backEnd] of Object.entries(backEnds))
   app.all(`/${prefix}/*`, async (context) => {
-    if (!env(backEnd.address)) {
-      const answer = await play(context, prefix);
-      return withSignIn(context, answer);
-    }
+    const { address, open, paths, form } = backEnd;
+    const isReal = !!env(address);
     const caller = callerOf(context);
-    if (!caller && (!backEnd.open || tooMany(context))) return context.json({ error: { message: '请先登录' } }, 401);
-    const answer = await forward(context, backEnd, prefix);
+    if (paths && !paths.includes(context.req.path.slice(prefix.length + 1))) return context.notFound();
+    if (!caller && (form || (isReal && !open))) return context.json({ error: { message: '请先登录' } }, 401);
+    if (!caller && isReal && isTooMany(context, prefix, open ?? 0))
+      return context.json({ error: { message: '操作太频繁，请稍后再试' } }, 429);
+    if (caller && form) context.req.raw = onBehalfOf(caller, context.req.raw, form);
+    const answer = isReal ? await forward(context, backEnd, prefix) : await play(context, prefix);
     return prefix === 'main' ? withSignIn(context, answer) : answer;
   });
 
-type Send = (notification: object) => void;
-const streams = new Map<Send, { alias: string; tag: string; company: string }>();
+/** The phone has forgotten its user; this server's part of the sign-in goes too. */
+app.post('/session/end', (context) => {
+  deleteCookie(context, COOKIE, { path: '/' });
+  return context.body(null, 204);
+});
 
 /** The notifications for the person who signed in, as long as their page is open. */
 app.get('/push/events', (context) => {
@@ -78,7 +99,7 @@ app.get('/push/events', (context) => {
   if (!caller) return context.json({ error: { message: '请先登录' } }, 401);
   const company = companyOf(context.req.header('x-sandbox-company')).name;
   return streamSSE(context, async (stream) => {
-    const send: Send = (notification) => void stream.writeSSE({ data: JSON.stringify(notification) });
+    const send = (notification: object) => void stream.writeSSE({ data: JSON.stringify(notification) });
     streams.set(send, { alias: caller.userGuid.replaceAll('-', ''), tag: String(caller.tenantID), company });
     stream.onAbort(() => {
       streams.delete(send);
@@ -89,16 +110,6 @@ app.get('/push/events', (context) => {
     }
   });
 });
-
-export const notify = (company: string, alias: string | undefined, notification: object) => {
-  let reached = 0;
-  for (const [send, stream] of streams)
-    if (stream.company === company && (!alias || stream.alias === alias)) {
-      send({ notificationEventType: 'notificationArrived', messageID: crypto.randomUUID(), ...notification });
-      reached++;
-    }
-  return reached;
-};
 
 /** What else belongs to the played back ends: a captcha, and a computer that waits for a sign-in by phone. */
 app.use('/sandbox/*', (context, next) => (env('BASE_URL') ? Promise.resolve(context.notFound()) : next()));

@@ -1,3 +1,5 @@
+import type { Identity } from './identity';
+
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
  * the real address. A prefix without an address is played by the sandbox.
@@ -5,10 +7,14 @@
 export interface BackEnd {
   /** The setting with the address. */
   address: string;
-  /** Served before anybody has signed in, with a rate limit. */
-  open?: boolean;
-  /** Headers with the keys that no phone may hold; added only for a caller who has signed in through this server. */
+  /** Served before anybody has signed in: so many requests a minute from one network. */
+  open?: number;
+  /** The only paths that are served, where the keys would open more. */
+  paths?: string[];
+  /** Headers with the keys that no phone may hold. */
   headers?: () => Record<string, string>;
+  /** What is sent for the person who signed in; nothing of the phone's own request goes along. */
+  form?: (caller: Identity) => Record<string, string>;
   /** Paths that begin like this have an address of their own, and take their key in the query. */
   parts?: Record<string, { address: string; key: string }>;
 }
@@ -17,8 +23,8 @@ export interface BackEnd {
 export const env = (name: string) => process.env[`VELKOR_${name}`] ?? '';
 
 export const backEnds: Record<string, BackEnd> = {
-  main: { address: 'BASE_URL', open: true },
-  pictures: { address: 'PIC_URL', open: true },
+  main: { address: 'BASE_URL', open: 600 },
+  pictures: { address: 'PIC_URL', open: 600 },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
   kanban: { address: 'KANBAN_BASE_URL' },
@@ -34,8 +40,24 @@ export const backEnds: Record<string, BackEnd> = {
       '/mapjs/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_JS_API_KEY' },
     },
   },
-  plm: { address: 'PLM_BASE_URL' },
-  ocr: { address: 'OCR_BASE_URL', open: true, headers: () => ({ Authorization: `APPCODE ${env('OCR_APP_CODE')}` }) },
+  plm: {
+    address: 'PLM_BASE_URL',
+    paths: ['/oauth/token'],
+    form: ({ tenantGuID, userGuid }) => ({
+      username: `velkor_${tenantGuID}_${userGuid}`,
+      password: env('PLM_SERVICE_PASSWORD'),
+      scope: 'phone',
+      client_secret: env('PLM_CLIENT_SECRET'),
+      client_id: 'ww',
+      grant_type: 'password',
+    }),
+  },
+  ocr: {
+    address: 'OCR_BASE_URL',
+    open: 30,
+    paths: ['/rest/160601/ocr/ocr_idcard.json', '/rest/160601/ocr/ocr_business_license.json'],
+    headers: () => ({ Authorization: `APPCODE ${env('OCR_APP_CODE')}` }),
+  },
 };
 
-export const prefixes = [...Object.keys(backEnds), 'push', 'sandbox'].map((name) => `/${name}`);
+export const prefixes = [...Object.keys(backEnds), 'push', 'sandbox', 'session'].map((name) => `/${name}`);

@@ -15,6 +15,9 @@ if (real.length && !env('SESSION_SECRET')) {
 
 const server = new Hono();
 
+/** The map service's script fetches the map from its own host. */
+const mapHost = env('HUAWEI_MAP_ROUTE_API_BASE_URL');
+
 /** The page's own inline script, by its hash: no other may run. */
 function inlineScripts() {
   return [...readFileSync('dist/index.html', 'utf8').matchAll(/<script>([\s\S]*?)<\/script>/g)].map(
@@ -27,6 +30,7 @@ server.use(
     contentSecurityPolicy: {
       defaultSrc: ["'self'"],
       scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
+      connectSrc: ["'self'", ...(mapHost ? [new URL(mapHost).origin] : [])],
       imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
       mediaSrc: ["'self'", 'blob:', 'https:'],
       styleSrc: ["'self'", "'unsafe-inline'"],

@@ -1,7 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import { loginRes } from '@/api/session';
 import { AppEventNames } from '@/events/app';
-import { type EventName, on } from '@/events/bus';
+import { type EventName, emit, on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { LOCATION_CHANGED } from '@/events/location';
 import { PGEventNames } from '@/events/pg';
@@ -33,8 +33,13 @@ const badgeChanges: [EventName, BadgeSource[]][] = [
   [PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
 ];
 
-async function onNotification({ notificationEventType, extras }: PushEvent) {
+function catchUp() {
   void refreshBadges();
+  emit(AppEventNames.CATCH_UP);
+}
+
+async function onNotification({ notificationEventType, extras }: PushEvent) {
+  catchUp();
   if (notificationEventType !== 'notificationArrived') return;
   if (extras?.type === 'crmnotice') openByName('CrmMessageCenter');
   if (extras?.type === 'sensitive') {
@@ -60,7 +65,7 @@ export function openLink(link: string | URL) {
 
 /** Starts listening; returns the function that stops it. */
 export function startAppEvents(): () => void {
-  const onActive = () => document.visibilityState === 'visible' && void refreshBadges();
+  const onActive = () => document.visibilityState === 'visible' && catchUp();
   document.addEventListener('visibilitychange', onActive);
   const removers = [
     () => document.removeEventListener('visibilitychange', onActive),

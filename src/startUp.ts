@@ -1,5 +1,6 @@
 import { userUtil } from '@/api/session';
 import { initLocation, LocationManager } from '@/location/LocationManager';
+import { keepFieldInSight } from '@/platform/keyboard';
 import { push } from '@/platform/push';
 import { platform } from '@/platform/shell';
 import { stored } from '@/platform/store';
@@ -23,6 +24,7 @@ function startServices() {
 
 export async function startUp() {
   startAppEvents();
+  keepFieldInSight();
   openLink(location.href);
   void systemLanguage.save((getLocales()[0] ?? 'zh').split('-')[0] ?? 'zh');
   if (await consentGiven()) useAuth.getState().setPolicyAgree(true);

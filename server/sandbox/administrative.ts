@@ -40,7 +40,8 @@ export const administrativeRequests = collection<AdministrativeRequest>('adminis
   })),
 );
 
-const kanban = backEnd('kanban');
+/** Its answers have no envelope. */
+const kanban = backEnd('kanban', { wrap: (data) => data ?? null });
 
 kanban.get(
   '/mobilemasterapi/approval/applications/mine',

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { ApplicationKind } from '../../src/api/KQConstants';
+import { tellNext } from './applicationNews';
 import {
   type Application,
   applications,
@@ -13,6 +14,7 @@ import {
   kindNames,
   mayRead,
   mine,
+  type NewApplication,
   recordOf,
   requestVoid,
   type StoredFile,
@@ -94,6 +96,9 @@ main.get(at('ChooseSign'), 'OperatorGuid', ({ company, me, args }) => {
     .map(({ id, ...sign }) => ({ guid: id, ...sign }));
 });
 
+/** Files an application, and lets those know who have to act on it. */
+const file = (company: Company, me: Person, wanted: NewApplication) => tellNext(company, apply(company, me, wanted));
+
 /** The uploaded files of a form as they are kept with a record. */
 export const storedFiles = ({ company, files }: Pick<Call, 'company' | 'files'>): StoredFile[] =>
   files.map(({ path, name }) => ({ filePath: path, fileName: name, memo: company.file(path)?.type ?? '' }));
@@ -122,7 +127,7 @@ for (const [action, type, fields] of [
     const [startTime, endTime] = [args.startTime.slice(0, 16), args.endTime.slice(0, 16)];
     const hours = (type === 'OverWork' ? clockHours : workingHours)(startTime, endTime);
     if (type === 'Proposal' && hours >= 0) checkLeave(company, me, args.type, hours);
-    apply(company, me, {
+    file(company, me, {
       type,
       startTime,
       endTime,
@@ -143,7 +148,7 @@ main.post(at('ApplyDayRecord'), 'operatorGuid date checkInTime reason', ({ compa
   const { checkInTime: startTime, checkOutTime, reason, goodFriends } = args;
   const endTime = checkOutTime ?? '';
   const timeLength = endTime ? clockHours(startTime, endTime) : 0;
-  apply(company, me, {
+  file(company, me, {
     type: 'DayRecord',
     startTime,
     endTime,
@@ -159,7 +164,7 @@ main.post(at('ApplyDayOutSign'), 'signInPlace signLongitude signDimension signIn
   const { company, me, args } = call;
   if (args.signInTime > dayjs().format('YYYY-MM-DD HH:mm:ss')) refuse('补签时间还没有到');
   const time = args.signInTime.slice(0, 16);
-  apply(company, me, {
+  file(company, me, {
     type: 'OutSign',
     startTime: time,
     endTime: time,
@@ -225,7 +230,9 @@ for (const [type, find, idKey, cancel, cancelKey, invalidate] of [
     return true;
   });
   main.post(at(invalidate), 'id', (call) => {
-    requestVoid(call.me, named(call, call.args.id, type), call.args.xjReason ?? '');
+    const application = named(call, call.args.id, type);
+    requestVoid(call.me, application, call.args.xjReason ?? '');
+    tellNext(call.company, application);
     return true;
   });
 }

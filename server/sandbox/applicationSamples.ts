@@ -22,7 +22,7 @@ type Sample = [
   more?: {
     /** The last day, where it isn't the first. */
     until?: number;
-    /** The approver's words. */
+    /** The approver's words, or the applicant's on a request to void. */
     idea?: string;
     /** Those who vouch, by account; with an answer when they gave one. */
     guarantors?: Record<string, string>;
@@ -46,7 +46,7 @@ const samples: Sample[] = [
     '08:00',
     '12:00',
     '带孩子去医院复查',
-    { pictures: ['复诊预约单'] },
+    { pictures: ['复诊预约单'], idea: '医院改约到下个月' },
   ],
   ['20418', 'Proposal', 'Passed', '调休', 12, '13:00', '18:00', '家里装宽带，需要有人在'],
   ['20418', 'Proposal', 'Passed', '病假', -11, '08:00', '18:00', '感冒发烧，医生建议休息', { pictures: ['病假条'] }],
@@ -108,9 +108,9 @@ const samples: Sample[] = [
     'OutSign',
     'HaveGuarantee',
     '工业园区质检中心',
-    -1,
-    '10:05',
-    '10:05',
+    0,
+    '07:05',
+    '07:05',
     '地下室没有信号，无法签到',
     { guarantors: { '50417': '我们一起去的' }, pictures: ['送检单'] },
   ],
@@ -141,7 +141,7 @@ const samples: Sample[] = [
     '手机定位失败',
     { guarantors: { '20418': '当天一起去盘点的' }, pictures: ['盘点表'] },
   ],
-  ['20419', 'Proposal', 'WaitingInvalid', '事假', 10, '08:00', '18:00', '办理户口迁移'],
+  ['20419', 'Proposal', 'WaitingInvalid', '事假', 10, '08:00', '18:00', '办理户口迁移', { idea: '可以网上办理了' }],
   ['20107', 'Proposal', 'Waiting', '年假', 11, '08:00', '18:00', '陪家人体检', { until: 12, pictures: ['体检预约单'] }],
   ['20420', 'OverWork', 'Waiting', 'Weekend', -5, '09:00', '15:00', '2 号注塑机大修', { together: ['20421'] }],
   ['20420', 'Trip', 'Waiting', '宁波海天', 7, '12:00', '17:00', '新注塑机验收', { until: 9, passed: 1 }],

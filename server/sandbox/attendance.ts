@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { ApplicationKind } from '../../src/api/KQConstants';
+import { DateUtils } from '../../src/utils/DateUtils';
 import { collection } from './collection';
 import type { Company, Person } from './company';
 import { allow, type Call, main, refuse } from './sandbox';
@@ -161,8 +162,14 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
   const past: Made = isAwayAllDay || punchesByHand ? { punches: [] } : untilNow(usualDay(person, day, shift), day);
   const made = madeBy(company).get(`${person.userGuid} ${day}`);
   const makeUp = approved.find(({ kind }) => kind === 'DayRecord');
-  const checkInTime = made?.checkIn ?? past.checkIn ?? makeUp?.startTime.slice(11);
-  const checkOutTime = made?.checkOut ?? past.checkOut ?? makeUp?.endTime.slice(11);
+  const madeUp = [makeUp?.startTime, makeUp?.endTime].map((time) => time?.slice(11) || undefined);
+  const checkInTime = madeUp[0] ?? made?.checkIn ?? past.checkIn;
+  const checkOutTime = madeUp[1] ?? made?.checkOut ?? past.checkOut;
+  const punches = [
+    ...past.punches,
+    ...(made?.punches ?? []),
+    ...madeUp.flatMap((time) => (time ? [punchAt(day, time.padEnd(8, ':00'), signWay.makeUp)] : [])),
+  ];
 
   const late = checkInTime && !isAway(shift.checkInTime) ? minutesOf(checkInTime) - minutesOf(shift.checkInTime) : 0;
   const stayed = checkOutTime ? minutesOf(checkOutTime) - minutesOf(shift.checkOutTime) : 0;
@@ -171,7 +178,7 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     day,
     isWorkday: workday,
     shift,
-    punches: [...past.punches, ...(made?.punches ?? [])].sort((one, other) => (one.signTime < other.signTime ? -1 : 1)),
+    punches: punches.sort((one, other) => (one.signTime < other.signTime ? -1 : 1)),
     checkInTime,
     checkOutTime,
     late: workday ? Math.max(0, late) : 0,
@@ -230,8 +237,8 @@ main.get('/api/Attendance/FindAttendanceDayRecord', 'operatorGuid', (call) => {
     outAction: record.isWorkday && now < shift.checkOutTime ? '早退打卡' : '下班打卡',
     checkInStates: checkInTime && (late ? '迟到' : '正常'),
     checkOutStates: checkOutTime && (early ? '早退' : '正常'),
-    inResult: late ? `迟到 ${late} 分钟` : '',
-    outResult: early ? `早退 ${early} 分钟` : '',
+    inResult: late ? `迟到 ${DateUtils.lasting(late)}` : '',
+    outResult: early ? `早退 ${DateUtils.lasting(early)}` : '',
     dtTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
   };
 });

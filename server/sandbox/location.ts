@@ -130,11 +130,12 @@ main.get('/api/Attendance/ThisTimeBindGpsDeviceUserList', 'type', (call) =>
 );
 
 main.get('/api/Attendance/GetOnTimeDeviceLocationInfo', '', (call) => {
-  const dayPassed = new Date().getHours() / 24;
   const rows = holders(call).map(({ deviceId, person }) => {
     const carrier = holders(call).find((each) => each.deviceId === deviceId)!.person;
     const track = trackOf(carrier, today());
-    const { lat, lng } = track[Math.floor((track.length - 1) * dayPassed)]!;
+    // Each is somewhere else on its way, whatever the hour.
+    const passed = (new Date().getHours() / 24 + deviceId * 0.17) % 1;
+    const { lat, lng } = track[Math.floor(track.length * passed)]!;
     return {
       deviceId,
       operatorName: person.realName,

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { Announcement, Banner, Message } from '../../src/api/BaseApiService';
 import { bannerPicture, templateTitleArr } from '../../src/personal/banners/templates';
+import { applications, openGuarantee, waitsForApprover } from './applications';
 import { collection, pageOf } from './collection';
 import type { Company, Person } from './company';
 import { mainDeviceOf } from './devices';
@@ -13,12 +14,6 @@ import { sendCode } from './smsCodes';
 const ago = (amount: number, unit: 'minute' | 'hour' | 'day') =>
   dayjs().subtract(amount, unit).format('YYYY-MM-DD HH:mm');
 
-/** What waits for a person's decision; the files that keep the applications set it. */
-export const waiting = {
-  auditCount: (_company: Company, _person: Person) => 0,
-  guaranteeCount: (_company: Company, _person: Person) => 0,
-};
-
 main.get('/api/Attendance/MyDe', '', ({ company, me }) => ({
   operatorModel: {
     realName: me.realName,
@@ -26,8 +21,8 @@ main.get('/api/Attendance/MyDe', '', ({ company, me }) => ({
     position: me.position,
     image: me.image ?? null,
   },
-  myAuditCount: waiting.auditCount(company, me),
-  myGuaranteeCount: waiting.guaranteeCount(company, me),
+  myAuditCount: applications(company).all.filter((each) => waitsForApprover(each, me)).length,
+  myGuaranteeCount: applications(company).all.filter((each) => openGuarantee(each, me)).length,
 }));
 
 main.post('/api/Operator/UpMyHeadPhoto', '', ({ me, files: [photo] }) => {

@@ -46,6 +46,15 @@ export const BaseApiService = {
     '/api/Operator/resetPwd',
   ),
   changePwd: post<{ userGuid: string; oldPwd: string; newPwd: string }>('/api/Operator/changePwd'),
+  /** Asks for a trial account; somebody reviews it later. */
+  accountTrial: post<{
+    name: string;
+    socialCreditNo: string;
+    realName: string;
+    phoneNumber: string;
+    verificationKey?: string;
+    verificationCode: string;
+  }>('/api/Operator/accountTrial'),
   GetOperatorLoginLogs: get<{ OperatorGuid?: string }, unknown>('/api/Operator/GetOperatorLoginLogs'),
   /** Tells the server who has scanned the code of a sign-in that waits on a computer's screen. */
   scannetLoginQRCode: post<{ codeId: string }>('/api/Operator/scannetLoginQRCode'),
@@ -69,6 +78,11 @@ export const BaseApiService = {
   DeleteMyMessages: post<{ operatorID: string; mGuids: string }>('/api/Message/DeleteMyMessages'),
   /** Stores the photo and answers its path. */
   UpMyHeadPhoto: post<FormData, string>('/api/Operator/UpMyHeadPhoto'),
+  GetRealNameAuth: get<{ opid: string }, RealNameRecord | null>('/api/Operator/GetRealNameAuth'),
+  /** Takes `OperatorId`, `RealID`, `RealName`, `Address`, and a `file` for each side of the identity card. */
+  RealNameAuth: post<FormData>('/api/Operator/RealNameAuth'),
+  /** Stores the photo of the real-name record and answers its path. */
+  UpMyPhoto: post<FormData, string>('/api/Operator/UpMyPhoto'),
   /** The code that opens the doors, for a few minutes. */
   GetQRCode: get<{ isStatic: boolean }, PassCode>('/api/Operator/GetQRCode'),
   UpdateLogoutTime: post<{ phoneNumber: string; deviceId: string }>('/api/Operator/UpdateLogoutTime'),
@@ -95,6 +109,18 @@ export interface HomePageComponent {
   id: string;
   /** Which widget it is. */
   code: string;
+}
+
+/** A person's real name with their identity card; the pictures are paths, relative to the picture server. */
+export interface RealNameRecord {
+  realName?: string | null;
+  /** The number of the identity card. */
+  realID?: string | null;
+  address?: string | null;
+  idCardFrontUrl?: string | null;
+  idCardBackUrl?: string | null;
+  /** The personal photo. */
+  image?: string | null;
 }
 
 export interface PassCode {

@@ -15,6 +15,8 @@ import type {
   ApplicationRecord,
   ApplicationRule,
   AttachedSign,
+  AuditItem,
+  GuaranteeRecord,
   LeaveType,
   SupplementRecord,
   TravelMode,
@@ -24,7 +26,7 @@ import type { DayKind, DayTrack, DeviceOverview, TrackedPerson, TrackPoint } fro
 
 export type * from './KQTypes';
 
-const { get, list, load, post } = client();
+const { get, list, load, post, postList } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type Guid = { operatorGuid: string };
@@ -33,6 +35,20 @@ type Period = Guid & { startTime: string; endTime: string };
 /** `Endtime` is the server's own spelling. */
 type DayRange = Guid & { StartTime: string; Endtime: string };
 type VoidRequest = { id: string; xjReason: string };
+
+type Verdict = 'Passed' | 'Nopass';
+interface Decision {
+  guid: string;
+  /** The applicant. */
+  operatorGuid?: string;
+  status: Verdict;
+  /** The approver. */
+  auditGuid: string;
+  auditIdea?: string;
+}
+type Capitalized<Fields> = { [Name in keyof Fields as Capitalize<Name & string>]: Fields[Name] };
+type SupplementDecision = { guid: string; auditStates: Verdict; auditReason?: string | null };
+type VoidRuling = { id: string; status: 'Passed' | 'Invalid' };
 
 /** The attendance operations of the main back end. */
 export const KQApiService = {
@@ -80,12 +96,35 @@ export const KQApiService = {
   GetOnTimeDeviceLocationInfo: load<DeviceOverview | null>(at('GetOnTimeDeviceLocationInfo')),
 
   // Applications: what every kind answers and takes
-  GetMyAudit: get<{ auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] }, object[]>(
-    at('GetMyAudit'),
-  ),
+  GetMyAudit: get<
+    { auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] },
+    AuditItem[] | null
+  >(at('GetMyAudit')),
   AttendanceSignList: list<Guid, { billDate: string; signInPlace: string; signInTime: string; leaveTime: string }>(
     at('AttendanceSignList'),
   ),
+
+  // Approving; each answers something once it is done
+  /** Nothing unless it is, or was, this approver's turn. */
+  GetMyAuditDetail: get<Guid & { type: ApplicationKind; billGuid: string }, Record<string, unknown> | null>(
+    at('GetMyAuditDetail'),
+  ),
+  AuditProposal: post<Decision>(at('AuditProposal')),
+  AuditOverWork: post<Decision | Capitalized<Decision>>(at('AuditOverWork')),
+  AuditOut: post<Decision>(at('AuditOut')),
+  AuditAttendanceTrip: post<Decision>(at('AuditAttendanceTrip')),
+  /** "Passed" keeps the application, "Invalid" voids it. */
+  AuditProposalWaitingInvalid: post<VoidRuling>(at('AuditProposalWaitingInvalid')),
+  AuditOverWorkWaitingInvalid: post<VoidRuling>(at('AuditOverWorkWaitingInvalid')),
+  AuditOutWaitingInvalid: post<VoidRuling>(at('AuditOutWaitingInvalid')),
+  AuditAttendanceTripWaitingInvalid: post<VoidRuling>(at('AuditAttendanceTripWaitingInvalid')),
+  GetDayRecordByGuid: get<{ guid: string }, SupplementRecord | null>(at('GetDayRecordByGuid')),
+  AuditAttendanceDayRecord: post<SupplementDecision>(at('AuditAttendanceDayRecord')),
+  AuditAttendanceDayOutSign: post<SupplementDecision>(at('AuditAttendanceDayOutSign')),
+
+  // Vouching for colleagues
+  PageGuaranteeInfos: postList<{ Status: boolean }, GuaranteeRecord>(at('PageGuaranteeInfos')),
+  EditGuaranteeInfo: post<FormData>(at('EditGuaranteeInfo')),
 
   // Applying: the rules of a form, and the forms themselves
   GetTypeList: get<{ status: 'Used' }, LeaveType[] | null>(at('GetTypeList')),

@@ -6,12 +6,20 @@ import { send } from './http';
 /** The token with which the PLM pages were last opened. */
 export const PLM_TOKEN = setting('PLM_TOKEN', 'session', '');
 
+interface PlmToken {
+  access_token: string;
+}
+
 /** The identity service of the PLM pages. */
 export const PlmTokenApiService = {
-  /** A token for the signed-in person: the server signs in for them, since no phone may hold the account's secrets. */
-  async login(): Promise<{ access_token: string }> {
-    const { status, body } = await send({ method: 'post', url: `${AppConfig.PLM_BASE_URL}/oauth/token` });
-    if (status === 200) return body as { access_token: string };
-    throw new ApiException(ApiException.ERROR_UNKNOWN, '未知错误');
+  /**
+   * A token for the signed-in person: the server signs in for them, since no phone may hold the account's secrets.
+   * A refusal fails with the service's own code, such as "invalid_grant".
+   */
+  async login(): Promise<PlmToken> {
+    const answer = await send({ method: 'post', url: `${AppConfig.PLM_BASE_URL}/oauth/token` }).catch(() => undefined);
+    if (answer?.status === 200) return answer.body as PlmToken;
+    const { error } = (answer?.body ?? {}) as { error?: unknown };
+    throw typeof error === 'string' ? error : new ApiException(ApiException.ERROR_UNKNOWN, '未知错误');
   },
 };

@@ -11,6 +11,7 @@ export interface StoredFile {
 
 /** One approver of an application, with the decision once there is one. */
 export interface AuditStep {
+  operatorGuid?: string;
   auditUserName: string;
   auditDate?: string | null;
   image?: string | null;
@@ -103,20 +104,50 @@ export interface ApplicationRule {
   countOverWorkTimes?: { times?: number | null } | null;
 }
 
-/** A row of an approver's list. */
-export interface AuditItem {
+/** What the rows of an approver's and of a guarantor's list tell of an application. */
+interface ApplicationSummary {
   id: string;
   type: ApplicationKind;
   typeName?: string;
-  operatorGuid?: string;
   operatorName?: string;
+  createTime?: string;
   startTime?: string | null;
   endTime?: string | null;
+  timeLength?: number;
   reason?: string;
+  /** The leave type, the kind of overtime, or the place. */
   memoName?: string;
-  auditStatus?: ApplicationState;
   auditReason?: string | null;
+}
+
+/** A row of an approver's list. */
+export interface AuditItem extends ApplicationSummary {
+  operatorGuid?: string;
+  auditStatus?: ApplicationState;
+  /** The applicant has to show the code of their pass before it opens. */
   scanCodeAndSign?: boolean;
+  /** Only on applications to return to work. */
+  realName?: string;
+  returnWorkDate?: string;
+  returnWorkType?: number;
+  returnTransport?: string;
+  addressApp?: string;
+  isFamilySymptom?: boolean;
+  isOtherSymptom?: boolean;
+}
+
+/** What an approver's screen needs to find an application; a scanned code tells no more. */
+export type AuditTarget = Pick<AuditItem, 'id' | 'type'> & Partial<AuditItem>;
+
+/** A request to vouch for an application, as its guarantor sees it; some kinds bring the application's lists along. */
+export interface GuaranteeRecord
+  extends ApplicationSummary,
+    Omit<ApplicationRecord, keyof ApplicationSummary | 'status' | 'operatorGuid'> {
+  billId: string;
+  /** Answered, whichever way. */
+  status: boolean;
+  remark?: string | null;
+  fileList?: StoredFile[] | null;
 }
 
 /** A way to travel to a field sign-in; public transport can be combined. */

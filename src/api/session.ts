@@ -1,6 +1,7 @@
 import { AppConfig } from '@/config/AppConfig';
 import { shareToken } from '@/platform/sharedToken';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
+import { send } from './http';
 
 export interface ServiceAddress {
   code: string;
@@ -76,7 +77,25 @@ export function onSessionEnd(cleaner: Cleaner) {
  * Wipes what belongs to the signed-in user from the phone. It only clears: showing the sign-in is its callers' work.
  * What belongs to the device or to a person stays for the next sign-in.
  */
-export async function cacheClear() {
+export function cacheClear() {
+  wiping = wipe();
+  return wiping;
+}
+
+let wiping: Promise<void> | undefined;
+/** The application's own server forgetting who signed in. Signing out doesn't wait for it. */
+let forgetting: Promise<unknown> | undefined;
+onSessionEnd(() => {
+  forgetting = send({ method: 'post', url: '/session/end', timeout: 3000 }).catch(() => {});
+});
+
+/** Resolves when no wipe is under way: whoever signs in at once would lose the new session to it. */
+export const sessionWiped = async () => {
+  await wiping;
+  await forgetting;
+};
+
+async function wipe() {
   signedInMark.delete();
   shareToken('', AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
   for (const clean of cleaners)

@@ -41,7 +41,7 @@ export const AppConfig = {
   APP_STORE_ID: given('APP_STORE_ID'),
   APK_FILE_NAME: given('APK_FILE_NAME', 'velkor072.apk'),
   UPDATE_URL_PRE: given('UPDATE_URL_PRE'),
-  USER_AGREEMENT_ADDRESS: given('USER_AGREEMENT_ADDRESS', '/legal/user-agreement.html'),
-  PRIVACY_POLICY_ADDRESS: given('PRIVACY_POLICY_ADDRESS', '/legal/privacy-policy.html'),
+  USER_AGREEMENT_ADDRESS: given('USER_AGREEMENT_ADDRESS', '/legal/agreement.html'),
+  PRIVACY_POLICY_ADDRESS: given('PRIVACY_POLICY_ADDRESS', '/legal/privacy.html'),
   APP_GROUP_IDENTIFIER_FOR_IOS: given('APP_GROUP_IDENTIFIER_FOR_IOS'),
 } as const;

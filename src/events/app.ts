@@ -12,6 +12,8 @@ export const AppEventNames = {
   ERP_TOKEN_OVER_DUE: event('erpTokenOverDue'),
   SALARY_TOKEN_OVER_DUE: event('salaryTokenOverDue'),
   MESSAGE_READ: event('messageRead'),
+  /** Others may have changed what is shown: a notification came, or the person has come back to the application. */
+  CATCH_UP: event('catchUp'),
   SWITCH_TENANT: event('switchTenant'),
   UPDATE_ABBREVIATION: event('updateAbbreviation'),
   /** The person has arranged the widgets of their workbench. */

@@ -7,10 +7,10 @@ import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
 import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
 import { CardBones } from './widgets/parts';
 
-const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones height={292} />);
-const DispatchedTasks = screen(() => import('./widgets/DispatchedTasks'), <CardBones height={168} />);
-const TodayMeals = screen(() => import('./widgets/HomeFoodWidget'), <CardBones height={132} />);
-const UnreadMessages = screen(() => import('./widgets/UnreadMessages'), <CardBones height={220} />);
+const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones heights={[290, 109]} />);
+const DispatchedTasks = screen(() => import('./widgets/DispatchedTasks'), <CardBones heights={[168]} />);
+const TodayMeals = screen(() => import('./widgets/HomeFoodWidget'), <CardBones heights={[132]} />);
+const UnreadMessages = screen(() => import('./widgets/UnreadMessages'), <CardBones heights={[220]} />);
 
 // What people open the application for shouldn't wait for the first frame.
 void ClockBlock.preload().catch(() => {});

@@ -92,7 +92,8 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
           ) : (
             <>
               <h1 className="type-22 leading-tight font-semibold">
-                {greeting(new Date().getHours())}，{userUtil.getUser()?.userName}
+                <span className="inline-block">{greeting(new Date().getHours())}，</span>
+                <span className="inline-block">{userUtil.getUser()?.userName}</span>
               </h1>
               <button
                 type="button"

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef } from 'react';
+import { navigate } from '@/navigation/NavigationService';
 import { screen } from '@/navigation/route';
 import { HomeShell } from './HomeShell';
 import { useKept, workbench } from './kept';
@@ -7,11 +8,11 @@ import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
 import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
 import { CardBones, FailedCard } from './widgets/parts';
 
-const Attendance = screen(() => import('./widgets/HomeAttendanceWidget'), <CardBones height={290} />);
-const Food = screen(() => import('./widgets/HomeFoodWidget'), <CardBones height={132} />);
-const Message = screen(() => import('./widgets/HomeMessageWidget'), <CardBones height={148} />);
-const Team = screen(() => import('./widgets/HomeAttendanceManagementWidget'), <CardBones height={200} />);
-const Sales = screen(() => import('./widgets/HomeSalesDataWidget'), <CardBones height={200} />);
+const Attendance = screen(() => import('./widgets/HomeAttendanceWidget'), <CardBones heights={[290]} />);
+const Food = screen(() => import('./widgets/HomeFoodWidget'), <CardBones heights={[132]} />);
+const Message = screen(() => import('./widgets/HomeMessageWidget'), <CardBones heights={[148]} />);
+const Team = screen(() => import('./widgets/HomeAttendanceManagementWidget'), <CardBones heights={[200]} />);
+const Sales = screen(() => import('./widgets/HomeSalesDataWidget'), <CardBones heights={[200]} />);
 
 // What people open the application for shouldn't wait for the first frame.
 void Attendance.preload().catch(() => {});
@@ -45,7 +46,16 @@ export default function HomeWorkbench() {
       {data?.map(({ id, code }) => (
         <Widget key={id} code={code} />
       ))}
-      {!data && (failed ? <FailedCard title="工作台" onRetry={refresh} /> : <CardBones height={290} />)}
+      {data && (
+        <button
+          type="button"
+          onClick={() => void navigate('QGWidgetLibraryList')}
+          className="type-13 min-h-11 self-center px-4 text-soft active:opacity-60"
+        >
+          调整组件
+        </button>
+      )}
+      {!data && (failed ? <FailedCard title="工作台" onRetry={refresh} /> : <CardBones heights={[290]} />)}
     </HomeShell>
   );
 }

@@ -1,3 +1,4 @@
+import type { HomePageComponent } from '@/api/BaseApiService';
 import { stored } from '@/platform/store';
 
 /** A widget of the catalogue. */
@@ -18,19 +19,28 @@ export interface PersonalWidgets {
 }
 export const personalWidgets = stored<PersonalWidgets>('widgetOrder', 'person');
 
+/** Things in the order of others with the same ids; those without a place there come last, as they were. */
+export function inOrderOf<Thing extends { id: string }>(things: Thing[], order: { id: string }[]): Thing[] {
+  const places = new Map(order.map(({ id }, place) => [id, place]));
+  const place = ({ id }: Thing) => places.get(id) ?? places.size;
+  return things.toSorted((one, other) => place(one) - place(other));
+}
+
+/** The arrangement after a change: what was there before and isn't shown any more has been taken away. */
+export function rearranged(before: PersonalWidgets | undefined, shown: Widget[]): PersonalWidgets {
+  const known = [...(before?.shown.map(({ id }) => id) ?? []), ...(before?.removed ?? [])];
+  return { shown, removed: known.filter((id) => !shown.some((widget) => widget.id === id)) };
+}
+
 /**
  * The widgets of a home. Administrators say which ones there are; each kind stands once, at its first place, as its last
  * record has it. The person's own order comes before theirs, and what the person took away stays away.
  */
-export function arrange<Component extends { id: string; code: string }>(
-  components: Component[],
-  personal?: PersonalWidgets,
-): Component[] {
+export function arrange(components: HomePageComponent[], personal?: PersonalWidgets): HomePageComponent[] {
   const single = [...new Map(components.map((component) => [component.code, component])).values()];
   if (!personal) return single;
-  const place = ({ id }: Component) => {
-    const index = personal.shown.findIndex((widget) => widget.id === id);
-    return index < 0 ? personal.shown.length : index;
-  };
-  return single.filter(({ id }) => !personal.removed.includes(id)).sort((one, other) => place(one) - place(other));
+  return inOrderOf(
+    single.filter(({ id }) => !personal.removed.includes(id)),
+    personal.shown,
+  );
 }

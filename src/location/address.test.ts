@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
-import { setMood } from '@/test/sandbox';
-import { normalizeHuaweiAddress, reverseGeocode } from './address';
+import { setMood, signIn } from '@/test/sandbox';
+import { getAddressFromCoordinates, normalizeHuaweiAddress, reverseGeocode } from './address';
 
 const full = '江苏省苏州市望星区启衡路51号';
 
@@ -54,4 +54,11 @@ it('gives an address, or a record that says there is none', async () => {
     city: '',
     addressError: expect.any(Error),
   });
+});
+
+it("asks the back end's own location service with the sign-in", async () => {
+  await signIn();
+  expect(await getAddressFromCoordinates(31.29702, 120.58967)).toMatchObject({ title: '启衡精密', city: '苏州市' });
+  setMood('refuse');
+  await expect(getAddressFromCoordinates(31.29702, 120.58967)).rejects.toMatchObject({ message: expect.any(String) });
 });

@@ -5,10 +5,10 @@ import type { LocationOptions } from './types';
 
 /** A provider that reports what the test says. */
 function fakeProvider(lastKnown: RawPosition[] = []) {
-  const calls = { started: 0, stopped: 0 };
   let hear: Parameters<LocationProvider['start']>;
   return {
-    ...calls,
+    started: 0,
+    stopped: 0,
     start(...listeners: Parameters<LocationProvider['start']>) {
       this.started++;
       hear = listeners;

@@ -1,10 +1,10 @@
 import { LockKeyhole } from 'lucide-react';
 import { useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
-import { cacheClear, signedInUser } from '@/api/session';
+import { signedInUser } from '@/api/session';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useAuth } from '@/session/AuthContext';
+import { signOut } from '@/session/signOut';
 import { translate } from '@/translations';
 import { ValidatePassword } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
@@ -23,8 +23,7 @@ export default function ChangePwd() {
     if (password !== confirmPwd) return void ToastUtils.show(translate('platform.inconsistent_input_of_new_password'));
     const userGuid = (await signedInUser())?.userGuid ?? '';
     await BaseApiService.changePwd({ userGuid, oldPwd: oldPassword, newPwd: password });
-    await cacheClear();
-    await useAuth.getState().setIsSignedIn(false);
+    await signOut();
   };
 
   const entries = [

@@ -73,66 +73,69 @@ export default function Login() {
 
   return (
     <>
-      <Door
-        title="您好，请登录"
-        footer={
-          <>
-            <DoorLink text="忘记密码" onPress={() => navigate('ResetPwd')} />
-            <DoorLink text="检查更新" onPress={lookForUpdates} />
-          </>
-        }
-      >
-        <Entry
-          label="账号"
-          icon={User}
-          autoComplete="username"
-          enterKeyHint="next"
-          value={username}
-          onChangeText={setUsername}
-          onSubmitEditing={() => passwordField.current?.focus()}
-        />
-        <Entry
-          ref={passwordField}
-          label="密码"
-          icon={LockKeyhole}
-          type="password"
-          autoComplete="current-password"
-          enterKeyHint="go"
-          value={password}
-          onChangeText={setPassword}
-          onSubmitEditing={submit}
-        />
-        <div className="type-13 flex flex-wrap items-center text-soft">
-          <button
-            type="button"
-            role="checkbox"
-            aria-checked={checked}
-            onClick={toggle}
-            className="flex min-h-11 items-center gap-2"
-          >
-            <Tick checked={checked} />
-            我已阅读并同意
-          </button>
-          <PolicyLinks />
-        </div>
-        <NorBtn text={busy ? '登录中…' : '登录'} onPress={submit} className="min-h-12" />
-        <div className="flex flex-wrap gap-3">
-          <NorBtn
-            look="plain"
-            text="短信验证码"
-            icon={<MessageSquareText className="box-20" strokeWidth={1.9} />}
-            className="flex-1 whitespace-nowrap"
-            onPress={() => void navigate('VerificationCodeLogin')}
+      <div inert={asksConsent} className="flex min-h-0 flex-1 flex-col">
+        <Door
+          title="您好，请登录"
+          footer={
+            <>
+              <DoorLink text="忘记密码" onPress={() => navigate('ResetPwd')} />
+              <DoorLink text="申请试用" onPress={() => navigate('RegisteredAccount')} />
+              <DoorLink text="检查更新" onPress={lookForUpdates} />
+            </>
+          }
+        >
+          <Entry
+            label="账号"
+            icon={User}
+            autoComplete="username"
+            enterKeyHint="next"
+            value={username}
+            onChangeText={setUsername}
+            onSubmitEditing={() => passwordField.current?.focus()}
           />
-          <NorBtn
-            look="plain"
-            text="指纹登录"
-            icon={<Fingerprint className="box-20" strokeWidth={1.9} />}
-            className="flex-1 whitespace-nowrap"
-            onPress={() => void navigate('LoginByBiometrics')}
+          <Entry
+            ref={passwordField}
+            label="密码"
+            icon={LockKeyhole}
+            type="password"
+            autoComplete="current-password"
+            enterKeyHint="go"
+            value={password}
+            onChangeText={setPassword}
+            onSubmitEditing={submit}
           />
-        </div>
-      </Door>
+          <div className="type-13 flex flex-wrap items-center text-soft">
+            <button
+              type="button"
+              role="checkbox"
+              aria-checked={checked}
+              onClick={toggle}
+              className="flex min-h-11 items-center gap-2"
+            >
+              <Tick checked={checked} />
+              我已阅读并同意
+            </button>
+            <PolicyLinks />
+          </div>
+          <NorBtn text={busy ? '登录中…' : '登录'} onPress={submit} className="min-h-12" />
+          <div className="flex flex-wrap gap-3">
+            <NorBtn
+              look="plain"
+              text="短信验证码"
+              icon={<MessageSquareText className="box-20" strokeWidth={1.9} />}
+              className="flex-1 whitespace-nowrap"
+              onPress={() => void navigate('VerificationCodeLogin')}
+            />
+            <NorBtn
+              look="plain"
+              text="指纹登录"
+              icon={<Fingerprint className="box-20" strokeWidth={1.9} />}
+              className="flex-1 whitespace-nowrap"
+              onPress={() => void navigate('LoginByBiometrics')}
+            />
+          </div>
+        </Door>
+      </div>
       {asksConsent && <ConsentDialog onAgree={onAgree} />}
     </>
   );

@@ -6,6 +6,7 @@ import { Modal } from '@/components/overlay/Modal';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { useStillOpen } from '@/components/useStillOpen';
 import { emit } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { useScreen } from '@/navigation/useScreen';
@@ -20,6 +21,7 @@ export default function MainDeviceVerifyPage() {
   const phone = params.phone ?? params.credential ?? '';
   const [code, setCode] = useState('');
   const device = useLoad(DeviceIdService.getDeviceId);
+  const isOpen = useStillOpen();
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone,
@@ -37,6 +39,7 @@ export default function MainDeviceVerifyPage() {
       { ...proof, phoneNumber: phone, deviceId: device.data, tenantId: params.tid ?? null },
       LIMIT,
     );
+    if (!isOpen()) return;
     emit(MAIN_DEVICE_VERIFIED);
     back();
   });

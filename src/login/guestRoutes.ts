@@ -1,4 +1,6 @@
 import { route } from '@/navigation/route';
+import type { LicenceParams } from './cards/BusinessLicenseIdentification';
+import type { IdCardParams } from './cards/CorporateIDCardAuthentication';
 
 /** The screens of somebody who hasn't signed in. */
 export const guestRoutes = {
@@ -13,6 +15,16 @@ export const guestRoutes = {
   MainDeviceVerifyPage: route<
     { phone?: string; credential?: string; maskedPhone?: string; tid?: number | null } | undefined
   >({ header: false, screen: () => import('./MainDeviceVerifyPage') }),
+  RegisteredAccount: route({ title: '申请试用', screen: () => import('./RegisteredAccount') }),
+  BusinessLicenseIdentification: route<LicenceParams>({
+    title: '营业执照',
+    screen: () => import('./cards/BusinessLicenseIdentification'),
+  }),
+  CorporateIDCardAuthentication: route<IdCardParams>({
+    title: '身份认证',
+    screen: () => import('./cards/CorporateIDCardAuthentication'),
+  }),
+  ApplyForTrialSuccess: route({ title: '申请试用', screen: () => import('./ApplyForTrialSuccess') }),
   GeneralWebViewBrowserForLogin: route<{ page: 'agreement' | 'privacy' }>({
     title: '用户协议和隐私政策',
     screen: () => import('./GeneralWebViewBrowserForLogin'),

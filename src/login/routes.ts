@@ -1,12 +1,28 @@
+import type { RealNameRecord } from '@/api/BaseApiService';
 import { route } from '@/navigation/route';
+import type { LicenceParams } from './cards/BusinessLicenseIdentification';
+import type { IdCardParams } from './cards/CorporateIDCardAuthentication';
 
-/** The account's security, for whoever has signed in. */
+/** The account's security and the person's papers, for whoever has signed in. */
 export const routes = {
   AccountAndSecurity: route({ title: '账号与安全', screen: () => import('./AccountAndSecurity') }),
   FaceIDLoginSetting: route({ title: '生物识别登录', screen: () => import('./FaceIDLoginSetting') }),
   TouchIDLoginSetting: route({ title: '指纹登录', screen: () => import('./TouchIDLoginSetting') }),
   LoginDeviceRecords: route({ title: '登录设备记录', screen: () => import('./LoginDeviceRecords') }),
   ChangePwd: route({ title: '修改密码', screen: () => import('./ChangePwd') }),
+  ImprovementUserInfo: route({ title: '完善个人资料', screen: () => import('./ImprovementUserInfo') }),
+  RealNameAuthentication: route<{ item?: RealNameRecord | null } | undefined>({
+    title: '实名认证',
+    screen: () => import('./cards/RealNameAuthentication'),
+  }),
+  BusinessLicenseIdentification: route<LicenceParams>({
+    title: '营业执照识别',
+    screen: () => import('./cards/BusinessLicenseIdentification'),
+  }),
+  CorporateIDCardAuthentication: route<IdCardParams>({
+    title: '实名认证',
+    screen: () => import('./cards/CorporateIDCardAuthentication'),
+  }),
   LoginByScan: route<{ item: { codeId: string; title?: string } }>({
     title: '扫码登录',
     screen: () => import('./LoginByScan'),

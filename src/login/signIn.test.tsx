@@ -1,14 +1,15 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { cacheClear, loginRes } from '@/api/session';
-import { Overlays } from '@/components/overlay/overlay';
-import { Toasts } from '@/components/Toasts';
-import { AppContainer, AppScreen, AuthScreen } from '@/navigation/AppContainer';
+import { BaseApiService } from '@/api/BaseApiService';
+import { cacheClear, loginRes, onSessionEnd } from '@/api/session';
+import { on } from '@/events/bus';
+import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { biometrics } from '@/platform/biometrics';
 import { DeviceIdService } from '@/platform/deviceId';
 import { setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
-import { company } from '@/test/sandbox';
+import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
+import { company, signIn as signInAs } from '@/test/sandbox';
 import { setMainDevice } from '../../server/sandbox/devices';
 import { PASSWORD } from '../../server/sandbox/people';
 import { smsCodes } from '../../server/sandbox/smsCodes';
@@ -16,31 +17,12 @@ import { rememberedAccount } from './rememberedAccount';
 import { maskPhoneNumber } from './signIn';
 
 const agreed = setting('checkedPrivacy', 'device', false);
-const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
-const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } });
 const signedIn = () => waitFor(() => expect(useAuth.getState().isSignedIn).toBe(true));
 
 beforeEach(async () => {
-  vi.spyOn(console, 'log').mockImplementation(() => {});
-  await cacheClear();
-  await stored('account', 'device').remove();
-  await stored('policyAgree', 'device').save(true);
+  await newPhone();
   agreed.set(true);
 });
-
-/** Opens the application as somebody finds it who hasn't signed in. */
-async function openSignIn(state: Partial<ReturnType<typeof useAuth.getState>> = {}) {
-  useAuth.setState({ isSignedIn: false, switchTid: false, biometricKeysExist: false, ...state });
-  await Promise.all([AppScreen.preload(), AuthScreen.preload()]);
-  render(
-    <>
-      <AppContainer />
-      <Overlays />
-      <Toasts />
-    </>,
-  );
-  await act(async () => {});
-}
 
 it.each([
   { missing: 'the consent', ticked: false, account: '20418', password: PASSWORD, told: '还未同意协议' },
@@ -93,20 +75,33 @@ it('signs in on another phone only after that phone has been verified', async ()
 
   press('登录');
   await screen.findByText('主设备验证');
-  press('获取验证码');
-  const frame = document.querySelector('iframe')!;
-  const say = (type: string, data?: unknown) =>
-    act(async () => {
-      const message = { data: JSON.stringify({ type, data }), source: frame.contentWindow, origin: location.origin };
-      dispatchEvent(new MessageEvent('message', message));
-    });
-  await say('ready');
-  const { challenge, gap } = (await (await fetch('/sandbox/captcha/challenge')).json()) as Record<string, unknown>;
-  await say('result', { challenge, position: gap });
-  await screen.findByText('验证码已发送');
+  await passCaptcha();
   type('验证码', smsCodes(company()).all[0]!.code);
   press('确认验证');
   await signedIn();
+});
+
+it('signs nobody in who left while the phone was being verified', async () => {
+  const person = company().people[0]!;
+  setMainDevice(company(), person, 1, 'the old phone');
+  const verified = vi.fn();
+  const stop = on(MAIN_DEVICE_VERIFIED, verified);
+  let answer = () => {};
+  vi.spyOn(BaseApiService, 'SwitchMainDevice').mockReturnValue(new Promise<void>((done) => (answer = done)));
+  await openSignIn();
+  type('账号', person.phoneNumber);
+  type('密码', PASSWORD);
+  press('登录');
+  await screen.findByText('主设备验证');
+  await passCaptcha();
+  type('验证码', '123456');
+  press('确认验证');
+  press('取消');
+  await waitFor(() => expect(screen.queryByText('主设备验证')).toBeNull());
+  await act(async () => answer());
+  expect(verified).not.toHaveBeenCalled();
+  stop();
+  vi.restoreAllMocks();
 });
 
 it('makes no phone the main device whose id is unknown', async () => {
@@ -117,15 +112,8 @@ it('makes no phone the main device whose id is unknown', async () => {
   type('密码', PASSWORD);
   press('登录');
   await screen.findByText('主设备验证');
+  await passCaptcha();
   type('验证码', '123456');
-  press('获取验证码');
-  await act(async () => {
-    const frame = document.querySelector('iframe')!;
-    const { challenge, gap } = (await (await fetch('/sandbox/captcha/challenge')).json()) as Record<string, unknown>;
-    const data = JSON.stringify({ type: 'result', data: { challenge, position: gap } });
-    dispatchEvent(new MessageEvent('message', { data, source: frame.contentWindow, origin: location.origin }));
-  });
-  await screen.findByText('验证码已发送');
   press('确认验证');
   expect(await screen.findByText('无法识别当前设备，请稍后重试')).toBeTruthy();
   vi.restoreAllMocks();
@@ -177,6 +165,15 @@ it('signs in by text message; a wrong code can be mended, an old one not', async
   await signedIn();
   expect(await loginRes.load()).toMatchObject({ credential: phone, mobileID: null });
   expect(await rememberedAccount.load()).toEqual({ credential: phone, password: '' });
+});
+
+it('keeps the new session while the last one is still being wiped', async () => {
+  const stop = onSessionEnd(() => new Promise((done) => setTimeout(done, 50)));
+  const wiped = cacheClear();
+  await signInAs('employee');
+  await wiped;
+  expect(await loginRes.load()).toBeTruthy();
+  stop();
 });
 
 it.each([

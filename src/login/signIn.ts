@@ -1,7 +1,7 @@
 import { CommonActions } from '@react-navigation/core';
 import { ApiException } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
-import { loginRes, realName, type UserInfo, userUtil } from '@/api/session';
+import { loginRes, realName, sessionWiped, type UserInfo, userUtil } from '@/api/session';
 import { AppConfig } from '@/config/AppConfig';
 import { on } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
@@ -74,6 +74,7 @@ export const forgetWaitingSignIn = () => {
  */
 export async function signIn(proof: Proof, way: Way) {
   const { credential } = proof;
+  await sessionWiped();
   const deviceId = await DeviceIdService.getDeviceId();
   let tid: number | undefined;
   let userinfo = await proof.ask(null, deviceId);

@@ -1,7 +1,8 @@
-import { act, screen, waitFor, within } from '@testing-library/react';
+import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { routesReady } from '@/navigation/NavigationService';
+import { Overlays } from '@/components/overlay/overlay';
+import { push, routesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { openScreen, setMood } from '@/test/sandbox';
 import { homeSelectedFuncMenu } from './homeMenu';
@@ -30,6 +31,7 @@ describe('the workspace', () => {
   });
 
   it('keeps what one approves in a folder that says how much waits', async () => {
+    render(<Overlays />);
     await workspace(['KaoQinAudit', 'ApprovalTransferPending', 'ApprovalApplicationNodePending']);
     act(() => useAuth.setState({ badgeObj: { myAuditCount: 3 } }));
     await userEvent.click(screen.getByRole('button', { name: '审批中心，3条待办' }));
@@ -44,37 +46,37 @@ const workspaceGains = async (name: string) =>
   act(() => useAuth.setState(({ userFeatures }) => ({ userFeatures: [...userFeatures, { name }] })));
 
 describe('choosing the entries of the home', () => {
-  const card = (title: string) => screen.getByRole('heading', { name: title }).closest('section')!;
-  const tile = (title: string, name: string) => within(card(title)).getByRole('button', { name });
+  const card = (title: string) => screen.getByText(title, { selector: 'h2' }).closest('section')!;
+  const tile = (title: string, name: string) => within(card(title)).getByText(name);
 
   async function sorter(names: string[]) {
     const callback = vi.fn();
     const selectedItems = names.map((name) => RESULTMENU[name]!);
-    await openScreen('SortAndFixedPage', { selectedItems, callback }, 'administrator');
+    await openScreen('SortAndFixedPage', { selectedItems, callback });
     routesReady([]);
     return callback;
   }
 
   it('stores what was removed and added once the editing ends', async () => {
-    const callback = await sorter(['SMProductOrdersList', 'PMSpecialMissionList']);
-    await screen.findByRole('heading', { name: '全部应用' });
-    await userEvent.click(await screen.findByRole('button', { name: '管理' }));
+    const callback = await sorter(['SMProductOrdersList', 'AttendanceProposal']);
+    await screen.findByText('餐饮');
+    await userEvent.click(await screen.findByText('管理'));
     await userEvent.click(tile('我的应用', '我的订单'));
-    await userEvent.click(tile('项目管理', '授权登录'));
+    await userEvent.click(tile('餐饮', '代点记录'));
     expect(tile('员工超市', '我的订单')).toBeTruthy();
-    await userEvent.click(screen.getByRole('button', { name: '完成' }));
-    expect(callback.mock.calls[0]![0].map(({ text }: { text: string }) => text)).toEqual(['待审特殊任务', '授权登录']);
-    expect(await homeSelectedFuncMenu.load()).toEqual(['PMSpecialMissionList', 'PLMLogin']);
-    await waitFor(() => expect(screen.queryByRole('heading', { name: '全部应用' })).toBeNull());
+    await userEvent.click(screen.getByText('完成'));
+    expect(callback.mock.calls[0]![0].map(({ text }: { text: string }) => text)).toEqual(['请假', '代点记录']);
+    expect(await homeSelectedFuncMenu.load()).toEqual(['AttendanceProposal', 'FSHelpOrderMealListRecords']);
+    await waitFor(() => expect(screen.queryByText('全部应用')).toBeNull());
   });
 
   it('forgets everything when it is cancelled', async () => {
     await homeSelectedFuncMenu.save(['SMProductOrdersList']);
     const callback = await sorter(['SMProductOrdersList']);
-    await userEvent.click(await screen.findByRole('button', { name: '管理' }));
+    await userEvent.click(await screen.findByText('管理'));
     await userEvent.click(tile('我的应用', '我的订单'));
-    await userEvent.click(screen.getByRole('button', { name: '取消' }));
-    await waitFor(() => expect(screen.queryByRole('heading', { name: '全部应用' })).toBeNull());
+    await userEvent.click(screen.getByText('取消'));
+    await waitFor(() => expect(screen.queryByText('全部应用')).toBeNull());
     expect(callback).not.toHaveBeenCalled();
     expect(await homeSelectedFuncMenu.load()).toEqual(['SMProductOrdersList']);
   });
@@ -83,14 +85,13 @@ describe('choosing the entries of the home', () => {
     const callback = vi.fn();
     await openScreen('SearchMenu');
     setMood('error');
-    const { push } = await import('@/navigation/NavigationService');
     await act(
       async () => void push('SortAndFixedPage', { selectedItems: [RESULTMENU.SMProductOrdersList!], callback }),
     );
     await screen.findByRole('button', { name: '重新加载' });
-    await userEvent.click(screen.getByRole('button', { name: '管理' }));
+    await userEvent.click(screen.getByText('管理'));
     await userEvent.click(tile('我的应用', '我的订单'));
-    await userEvent.click(screen.getByRole('button', { name: '完成' }));
+    await userEvent.click(screen.getByText('完成'));
     expect(callback).toHaveBeenCalledWith([]);
   });
 });

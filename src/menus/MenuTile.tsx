@@ -75,10 +75,13 @@ export const MenuGrid = ({ children }: { children: ReactNode }) => (
   <div className="grid grid-cols-[repeat(auto-fill,minmax(calc(70px*var(--font-scale)),1fr))]">{children}</div>
 );
 
-/** A family of features: a white card of tiles under its title. */
-export const MenuCard = ({ title, children }: { title: string; children: ReactNode }) => (
+/** A family of features: a white card of tiles under its title, with a grey note beside it. */
+export const MenuCard = ({ title, note, children }: { title: string; note?: ReactNode; children: ReactNode }) => (
   <section aria-label={title} className="flex-none scroll-mt-3 rounded-l bg-card px-1 pt-3 pb-1 shadow-card">
-    <h2 className="type-15 px-3 font-semibold text-soft">{title}</h2>
+    <div className="flex flex-wrap items-baseline gap-x-2 px-3 pb-1">
+      <h2 className="type-15 font-semibold text-soft">{title}</h2>
+      {note && <span className="type-13 text-mute">{note}</span>}
+    </div>
     <MenuGrid>{children}</MenuGrid>
   </section>
 );

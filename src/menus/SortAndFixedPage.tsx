@@ -1,24 +1,13 @@
-import {
-  closestCenter,
-  DndContext,
-  KeyboardSensor,
-  MouseSensor,
-  TouchSensor,
-  useSensor,
-  useSensors,
-} from '@dnd-kit/core';
-import { arrayMove, SortableContext, sortableKeyboardCoordinates, useSortable } from '@dnd-kit/sortable';
-import { CSS } from '@dnd-kit/utilities';
 import { useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
-import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
+import { Reorder, useReorder } from '@/components/Reorder';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { homeSelectedFuncMenu } from './homeMenu';
-import { MenuCard, MenuGrid, MenuTile } from './MenuTile';
+import { MenuCard, MenuTile } from './MenuTile';
 import { filterMenu, type MenuEntry } from './model';
 import { WORK_SPACE_FUNC_MENU } from './tables';
 
@@ -51,36 +40,23 @@ export default function SortAndFixedPage() {
     ),
   })).filter(({ items }) => items.length);
 
-  const sensors = useSensors(
-    useSensor(MouseSensor, { activationConstraint: { distance: 6 } }),
-    useSensor(TouchSensor, { activationConstraint: { delay: 250, tolerance: 8 } }),
-    useSensor(KeyboardSensor, {
-      coordinateGetter: sortableKeyboardCoordinates,
-      keyboardCodes: { start: ['Space'], end: ['Space', 'Enter'], cancel: ['Escape'] },
-    }),
-  );
   return (
     <Page>
-      <Card title={translate('platform.my_all_application')} note={isEditState && '按住拖动，调整顺序'}>
-        <DndContext
-          sensors={sensors}
-          collisionDetection={closestCenter}
-          onDragStart={() => setEditState(true)}
-          onDragEnd={({ active, over }) => {
-            const [from, to] = [active.id, over?.id].map((id) => chosenNames.indexOf(String(id)));
-            if (over) setSelectedItems((chosen) => arrayMove(chosen, from!, to!));
-          }}
-          accessibility={{ screenReaderInstructions: { draggable: '按空格键拿起，用方向键移动，再按空格键放下' } }}
+      <Reorder
+        rows={selectedItems}
+        rowKey={({ name = '' }) => name}
+        onStart={() => setEditState(true)}
+        onReorder={setSelectedItems}
+      >
+        <MenuCard
+          title={translate('platform.my_all_application')}
+          note={selectedItems.length ? isEditState && '按住拖动，调整顺序' : '点“管理”，把常用的放到首页'}
         >
-          <SortableContext items={chosenNames}>
-            <MenuGrid>
-              {selectedItems.map((entry) => (
-                <ChosenTile key={entry.name} entry={entry} onRemove={isEditState ? () => remove(entry) : undefined} />
-              ))}
-            </MenuGrid>
-          </SortableContext>
-        </DndContext>
-      </Card>
+          {selectedItems.map((entry) => (
+            <ChosenTile key={entry.name} entry={entry} onRemove={isEditState ? () => remove(entry) : undefined} />
+          ))}
+        </MenuCard>
+      </Reorder>
       <h2 className="type-17 px-1 pt-3 font-semibold">全部应用</h2>
       {permissions.failed && <FailedView onRetry={permissions.reload} />}
       {permissions.loading && !permissions.data && <Bones count={3} />}
@@ -100,18 +76,14 @@ export default function SortAndFixedPage() {
 }
 
 const ChosenTile = ({ entry, onRemove }: { entry: MenuEntry; onRemove?: () => void }) => {
-  const { attributes, listeners, setNodeRef, transform, transition, isDragging } = useSortable({
-    id: entry.name ?? '',
-  });
+  const { element, grip, isDragging } = useReorder(entry.name ?? '');
   return (
     <MenuTile
-      ref={setNodeRef}
       entry={entry}
-      {...attributes}
-      {...listeners}
+      {...element}
+      {...grip}
       {...(onRemove && { mark: 'remove' as const, onClick: onRemove })}
       className={`select-none [-webkit-touch-callout:none] ${isDragging ? 'z-10 bg-card shadow-card' : ''}`}
-      style={{ transform: CSS.Translate.toString(transform), transition }}
     />
   );
 };

@@ -1,15 +1,15 @@
 import { loginRes } from '@/api/session';
 import { selectedCanteen } from '@/modules/food/selectedCanteen';
-import { openByName } from '@/navigation/NavigationService';
 import { openApp } from '@/platform/apps';
 import { requestLocationPermission } from '@/platform/position';
 import { translate } from '@/translations';
 import { SnackbarUtils, ToastUtils } from '@/utils/toast';
+import { openEntry } from './model';
 
 /** The menu entries that do more than open their screen. */
 
 const withLocation = (route: string, reason: string) => async () => {
-  if (await requestLocationPermission(() => SnackbarUtils.show(reason))) openByName(route);
+  if (await requestLocationPermission(reason, SnackbarUtils.show)) await openEntry(route);
   else ToastUtils.show(translate('attendance.allow_location_permission_tips'));
 };
 const clockReason = '需要获取您的位置用于计算是否在工作打卡范围内，若不允许，将无法使用定位打卡';
@@ -23,15 +23,15 @@ export const goWorkOutsideSignRedesign = withLocation('WorkOutsideSignRedesignWa
 /** Orders where the user ate last; the first time they choose a canteen. */
 export async function goCanteenListForVornak() {
   const selectedCanteenItem = await selectedCanteen.load();
-  if (selectedCanteenItem) openByName('FSOrderMealsGovListForVornak', { selectedCanteenItem });
-  else openByName('FSCanteenListForVornak');
+  if (selectedCanteenItem) await openEntry('FSOrderMealsGovListForVornak', { selectedCanteenItem });
+  else await openEntry('FSCanteenListForVornak');
 }
 
 export async function goMobileDataAssistant() {
   const user = (await loginRes.load())?.userinfo;
   if (!user) return;
   const serviceUrl = user.serviceAddressInfoOutputs?.find(({ code }) => code === 'dataAssistant')?.serviceUrl;
-  if (serviceUrl) openByName('DataAssistant', { serviceUrl, headerShown: false });
+  if (serviceUrl) await openEntry('DataAssistant', { serviceUrl, headerShown: false });
   else ToastUtils.info('未找到数据助理地址，请联系管理员添加');
 }
 
@@ -39,7 +39,7 @@ export async function returnRegister() {
   const userinfo = (await loginRes.load())?.userinfo;
   if (!userinfo) return;
   if (userinfo.isExemptReturnWorkApply === true) ToastUtils.show('您是免检状态，无需登记');
-  else openByName('ReturnRegister', { userinfo });
+  else await openEntry('ReturnRegister', { userinfo });
 }
 
 /** The company's mailbox lives in an application of its own. */

@@ -48,8 +48,8 @@ export const menu = (hue: Family, rows: Row[]): MenuEntry[] =>
     return { hue, route, onPress: () => void openEntry(route, params), ...row };
   });
 
-/** A home can be pressed before the screens behind it have been registered. */
-const openEntry = (route = '', params?: object) => whenRoutesReady.then(() => openByName(route, params));
+/** Opens a feature's screen. A home can be pressed before the screens behind it have been registered. */
+export const openEntry = (route = '', params?: object) => whenRoutesReady.then(() => openByName(route, params));
 
 /** The menu families, with the short names that the workspace's rail shows. */
 export const MENU_TYPE = {

@@ -17,8 +17,6 @@ import { translate } from '@/translations';
 import { sjzlMenu, wwMenu } from '@/web/menu';
 import { filterMenu, MENU_TYPE, type MenuEntry, type MenuType, type TypeMenuMap } from './model';
 
-export { menuToBadgeMap } from './model';
-
 /** A family of features with its section title. */
 export interface MenuFamily {
   /** The family's short name, one of `MENU_TYPE`. */

@@ -5,11 +5,12 @@ import type { guestRoutes } from '@/login/guestRoutes';
 import { routes as login } from '@/login/routes';
 import { routes as menus } from '@/menus/routes';
 import { routes as attendance } from '@/modules/attendance/routes';
+import { routes as management } from '@/modules/management/routes';
 import { routes as personal } from '@/personal/routes';
 import type { RouteDef } from './route';
 
 /** Every screen that opens on top of the tabs: one line for each feature. */
-export const appRoutes = { ...attendance, ...components, ...location, ...login, ...menus, ...personal };
+export const appRoutes = { ...attendance, ...components, ...location, ...login, ...management, ...menus, ...personal };
 
 /** All routes with their parameters, for typed navigation. */
 export type Routes = typeof appRoutes &

@@ -1,7 +1,7 @@
 import { Stethoscope, UserX } from 'lucide-react';
 import { Page } from '@/components/Page';
 import { AppConfig } from '@/config/AppConfig';
-import { openByName } from '@/navigation/NavigationService';
+import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { EntryList } from './EntryList';
 
@@ -24,10 +24,12 @@ export default function AboutPrivacySetting() {
           { title: 'platform.close_account', route: 'AccountCloseTips', icon: UserX, hue: 'flow' },
         ]}
       />
-      <p className="type-15 mt-2 text-center text-soft">
-        <Document title="platform.user_agreements" address={AppConfig.USER_AGREEMENT_ADDRESS} />和
-        <Document title="platform.privacy_policies" address={AppConfig.PRIVACY_POLICY_ADDRESS} />
-      </p>
+      {hasRoute('GeneralWebViewBrowser') && (
+        <p className="type-15 mt-2 text-center text-soft">
+          <Document title="platform.user_agreements" address={AppConfig.USER_AGREEMENT_ADDRESS} />和
+          <Document title="platform.privacy_policies" address={AppConfig.PRIVACY_POLICY_ADDRESS} />
+        </p>
+      )}
     </Page>
   );
 }

@@ -45,13 +45,17 @@ it('follows the browser until the page is left, and says so once', () => {
   );
 });
 
-it("gives a position's true age although the phone's clock runs five minutes ahead", () => {
+it.each([
+  ["the phone's clock runs ahead", 1000, [300_000, 1000]],
+  ['the phone lies still', 0, [300_000, 0]],
+])('knows a present position although its time is five minutes old, as when %s', (_, newer, ages) => {
   const { position } = start(createSystemLocationProvider());
-  const satellites = () => Date.now() - 300_000;
-  phone.move({}, satellites());
-  vi.advanceTimersByTime(1000);
-  phone.move({}, satellites());
-  expect(position.mock.calls.map(([{ ageMs }]) => ageMs)).toEqual([300_000, 1000]);
+  const old = Date.now() - 300_000;
+  phone.move({}, old);
+  vi.advanceTimersByTime(newer || 1500);
+  phone.move({}, old + newer);
+  expect(position.mock.calls.map(([{ ageMs }]) => ageMs)).toEqual(ages);
+  expect(phone.listening).toBe(1);
 });
 
 it("hears only its own positions from the shell, and ends with the shell's final error", async () => {

@@ -122,21 +122,57 @@ const explained = ({ code, message }: GeolocationPositionError): ProviderError =
   message: reasons[code] ?? message,
 });
 
+const PATIENCE = 1500;
+
 /**
- * A browser's position with its age. A phone's clock may run ahead of the satellites' by minutes: a fix that is newer
- * than the one before can't be older than the time since that one came.
+ * Follows the browser's positions and tells their true age. The first may be an old one that the phone remembers; but
+ * it also looks old when the phone's clock runs ahead of the satellites', or when a phone that lies still has measured
+ * nothing newer. So what is newer than the position before was made since then, and if none comes, the browser is asked
+ * anew: what it gives then is its present position.
  */
-function withAge() {
-  let before: { timestamp: number; at: number } | undefined;
-  return ({ coords, timestamp }: GeolocationPosition): RawPosition => {
+function watchBrowser(
+  stream: Stream,
+  receive: (position: RawPosition) => void,
+  onError: (error: ProviderError) => void,
+) {
+  const { geolocation } = navigator;
+  const startedAt = Date.now();
+  /** Whatever its time says, the next position was made after this moment. */
+  let madeSince = 0;
+  let last: { timestamp: number; at: number } | undefined;
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  let watch: number;
+
+  const hear = ({ coords, timestamp }: GeolocationPosition) => {
+    if (!stream.running) return;
     const now = Date.now();
-    const since = before && timestamp > before.timestamp ? now - before.at : Number.POSITIVE_INFINITY;
-    before = { timestamp, at: now };
-    const { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed } = coords;
-    const measured = { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed };
-    const ageMs = Math.max(0, Math.min(now - timestamp, since));
-    return { ...measured, timestamp, ageMs, serializedAt: now, provider: 'browser' };
+    if (last && timestamp > last.timestamp) madeSince = last.at;
+    last = { timestamp, at: now };
+    const madeAt = Math.min(now, Math.max(timestamp, madeSince));
+    clearTimeout(timer);
+    if (madeAt < startedAt) timer = setTimeout(askAnew, PATIENCE);
+    const { latitude, longitude, altitude, altitudeAccuracy, heading, speed } = coords;
+    // A computer may call its position exact.
+    const accuracy = coords.accuracy || 1;
+    const measured = { latitude, longitude, accuracy, altitude, altitudeAccuracy, heading, speed, timestamp };
+    receive({ ...measured, ageMs: now - madeAt, serializedAt: now, provider: 'browser' });
   };
+  const open = () => {
+    watch = geolocation.watchPosition(hear, (error) => stream.running && onError(explained(error)), {
+      enableHighAccuracy: true,
+      maximumAge: 0,
+    });
+  };
+  const askAnew = () => {
+    geolocation.clearWatch(watch);
+    madeSince = Date.now();
+    open();
+  };
+  open();
+  stream.onStop(() => {
+    clearTimeout(timer);
+    geolocation.clearWatch(watch);
+  });
 }
 
 let lastRequest = 0;
@@ -171,13 +207,7 @@ export const createSystemLocationProvider = (): LocationProvider => ({
         return;
       }
       stream.stage(platform() === 'android' ? 'compatibility_watch' : 'registered');
-      const aged = withAge();
-      const watch = navigator.geolocation.watchPosition(
-        (position) => stream.running && receive(aged(position)),
-        (error) => stream.running && onError(explained(error)),
-        { enableHighAccuracy: true, maximumAge: 0 },
-      );
-      stream.onStop(() => navigator.geolocation.clearWatch(watch));
+      watchBrowser(stream, receive, onError);
     }),
   readLastKnown: async () => (await androidLocationModule()?.getLastKnownLocations?.()) ?? [],
 });
@@ -232,8 +262,14 @@ async function iosPermission(module: PermissionModule) {
   return (known === UNDECIDED ? await ask('requestLocationPermission') : known) === GRANTED;
 }
 
-/** Asks for the permission where it isn't decided yet; true when positions may be taken. */
-export async function requestLocationPermission(reason = '需要获取您的位置信息'): Promise<boolean> {
+/**
+ * Asks for the permission where it isn't decided yet; true when positions may be taken. A browser's question gives no
+ * reason: `explain` runs just before it.
+ */
+export async function requestLocationPermission(
+  reason = '需要获取您的位置信息',
+  explain?: (reason: string) => void,
+): Promise<boolean> {
   const android = shellModule<PermissionsAndroid>('PermissionsAndroid');
   if (android) {
     const answer = await android.request('android.permission.ACCESS_FINE_LOCATION', {
@@ -249,8 +285,10 @@ export async function requestLocationPermission(reason = '需要获取您的位�
   if (ios) return iosPermission(ios);
   const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   if (known && known.state !== 'prompt') return known.state === 'granted';
-  // Only asking for a position makes a browser ask the user.
+  explain?.(reason);
+  // Only asking for a position makes a browser ask the user; the answer is known before the position is.
   return new Promise((resolve) => {
+    known?.addEventListener?.('change', () => resolve(known.state === 'granted'), { once: true });
     navigator.geolocation.getCurrentPosition(
       () => resolve(true),
       (error) => resolve(error.code !== error.PERMISSION_DENIED),

@@ -15,7 +15,7 @@ const settings = {
   notificationAuth: setting('notificationAuth', 'device', false),
   elderMode: setting('elderMode', 'device', false),
   fontScale: setting('fontScale', 'device', 1),
-  homeMode: setting('homeMode', 'device', 0),
+  homeMode: setting('homeMode', 'device', 1),
   iconThemStyle: setting('iconThemStyle', 'device', 1),
 };
 

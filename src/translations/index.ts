@@ -10,6 +10,9 @@ const tables = {
 } as const;
 export type Locale = keyof typeof tables;
 
+/** What keys begin with; a file's or a customer's name may hold a dot too. */
+const keyPrefix = /^(?:platform|attendance|food|health|management)\.(.)/;
+
 let locale: Locale | undefined;
 let table: Record<string, string> = {};
 
@@ -41,11 +44,11 @@ export async function updateI18n(preferred: readonly string[] = getLocales()) {
 
 /**
  * The text of a key such as "platform.loading", with `{{name}}` replaced by `options.name`. A key that the table
- * lacks reads as its last segment with a capital letter; a plain Chinese text comes back unchanged.
+ * lacks reads as its last segment with a capital letter; any other text comes back unchanged.
  */
 export function translate(key: string, options?: Record<string, string | number>): string {
   if (!key) return '';
   const text = table[key];
-  if (!options) return text ?? key.replace(/^.*\.(.)/, (_, first: string) => first.toUpperCase());
+  if (!options) return text ?? key.replace(keyPrefix, (_, first: string) => first.toUpperCase());
   return text?.replace(/\{\{(\w+)\}\}/g, (_, name) => String(options[name] ?? '')) ?? `[missing "${key}" translation]`;
 }

@@ -32,6 +32,7 @@ it.each([
   ['platform.some_new_text', undefined, 'Some_new_text'],
   ['我负责的工单', undefined, '我负责的工单'],
   ['velkor', undefined, 'velkor'],
+  ['合同 v1.2.pdf', undefined, '合同 v1.2.pdf'],
   ['', undefined, ''],
   ['food.total_meal_times', { orderCount: 3 }, '已订餐 3 份'],
   ['food.total_of_nothing', { orderCount: 3 }, '[missing "food.total_of_nothing" translation]'],

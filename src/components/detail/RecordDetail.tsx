@@ -1,4 +1,5 @@
 import type { DependencyList, ReactNode } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -8,6 +9,7 @@ import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
 import { Page } from '../Page';
 import { useLoad } from '../useLoad';
+import { useOnePress } from '../useOnePress';
 
 /** Something that can be done with the record: its button, its question, and what follows. */
 export interface DetailAction<Data> {
@@ -37,19 +39,27 @@ interface RecordDetailProps<Data> {
 export function RecordDetail<Data>({ load, deps, events, children, actions = [], empty }: RecordDetailProps<Data>) {
   const { close } = useScreen();
   const { data, loading, failed, reload } = useLoad(load, { deps, events });
-  if (!data) {
-    if (failed) return <FailedView onRetry={reload} />;
-    return loading ? <Bones className="p-3" /> : <EmptyView title={empty ?? '记录不存在或已被删除'} />;
-  }
-  const act = async (action: DetailAction<Data>) => {
+  const act = async (action: DetailAction<Data>, record: Data) => {
     if (action.question && !(await ask(translate(action.question), { danger: action.look === 'danger' }))) return;
-    // "false" means that the user gave up on the way, for instance in a dialog of the action's own.
-    if ((await action.run(data)) === false) return;
+    try {
+      // "false" means that the user gave up on the way, for instance in a dialog of the action's own.
+      if ((await action.run(record)) === false) return;
+    } catch (error) {
+      // The server's "no" often means that somebody else was faster: the record then shows it.
+      if (error instanceof ApiException && error.isRefusal) await reload();
+      throw error;
+    }
     if (action.toast) ToastUtils.success(translate(action.toast));
     for (const name of [action.emit ?? []].flat()) emit(name);
     if (action.close) close(action.close);
     else await reload();
   };
+  // One for all buttons, so that nobody agrees and refuses in one breath.
+  const { press } = useOnePress(act);
+  if (!data) {
+    if (failed) return <FailedView onRetry={reload} />;
+    return loading ? <Bones className="p-3" /> : <EmptyView title={empty ?? '记录不存在或已被删除'} />;
+  }
   const open = actions.filter((action) => !action.when || action.when(data));
   return (
     <Page
@@ -62,7 +72,7 @@ export function RecordDetail<Data>({ load, deps, events, children, actions = [],
             text={translate(action.text)}
             look={action.look}
             className={action.look && action.look !== 'main' ? 'flex-1' : 'flex-2'}
-            onPress={() => act(action)}
+            onPress={() => press(action, data)}
           />
         ))
       }

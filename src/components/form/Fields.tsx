@@ -59,13 +59,22 @@ interface FieldRowProps<Draft> {
   boxed: boolean;
 }
 
-/** A label with what belongs to it underneath, for what is too large to stand beside it. */
-const Block = ({ label, required, children }: { label: string; required: boolean; children: ReactNode }) => (
-  <div role="group" aria-label={label} className="flex flex-col gap-2 py-3">
-    <Label label={label} required={required} />
+/**
+ * A label with what belongs to it underneath, for what is too large to stand beside it. What the card's title says
+ * already isn't repeated.
+ */
+const Block = ({ label, title, required, children }: BlockProps) => (
+  <div role="group" aria-label={label || undefined} className="flex flex-col gap-2 border-0 py-3">
+    {label && label !== title && <Label label={label} required={required} />}
     {children}
   </div>
 );
+interface BlockProps {
+  label: string;
+  title: string | undefined;
+  required: boolean;
+  children: ReactNode;
+}
 
 function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
   const { field, value, draft, fixed, onChange, boxed } = props;
@@ -226,6 +235,7 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
             photos={value ?? []}
             max={field.max}
             source={field.source}
+            video={field.video}
             label={label || undefined}
             onChange={fixed ? undefined : onChange}
           />

@@ -14,20 +14,31 @@ interface PhotoStripProps {
   max?: number;
   /** Only the camera or only the album; otherwise the user chooses. */
   source?: 'camera' | 'album';
+  /** Takes films too. */
+  video?: boolean;
   label?: string;
 }
 
+const camera = () => ({ text: translate('platform.camera'), value: 'camera' }) as const;
+const film = () => ({ text: '拍摄视频', value: 'film' }) as const;
+const album = () => ({ text: translate('platform.album'), value: 'album' }) as const;
+
 /** Asks for the camera or the album. */
-export const askSource = () =>
-  choose([
-    { text: translate('platform.camera'), value: 'camera' as const },
-    { text: translate('platform.album'), value: 'album' as const },
-  ]);
+export const askSource = () => choose([camera(), album()]);
+
+/** Photos from where the user chooses; with `video` films too. */
+async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
+  const from = source ?? (await choose([camera(), ...(video ? [film()] : []), album()]));
+  if (!from) return [];
+  if (from === 'film') return pickPhotos({ from: 'camera', accept: 'video/*' });
+  const isAlbum = from === 'album';
+  return pickPhotos({ from, many: isAlbum, accept: video && isAlbum ? 'image/*,video/*' : undefined });
+}
 
 const isVideo = (photo?: Photo) => !!photo?.type?.includes('video');
 
 /** Photos and videos in a row: a tap shows them large, the last tile adds another photo. */
-export const PhotoStrip = ({ photos, onChange, max = 9, source, label = '照片' }: PhotoStripProps) => {
+export const PhotoStrip = ({ photos, onChange, max = 9, source, video, label = '照片' }: PhotoStripProps) => {
   const urls = useMemo(
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
     [photos],
@@ -47,9 +58,7 @@ export const PhotoStrip = ({ photos, onChange, max = 9, source, label = '照片'
     });
   };
   const add = async () => {
-    const from = source ?? (await askSource());
-    if (!from) return;
-    const added = await pickPhotos({ from, many: from === 'album' });
+    const added = await pickMedia(source, video);
     if (added.length) onChange?.([...photos, ...added].slice(0, max));
   };
   return (

@@ -9,6 +9,7 @@ import { Card } from '../Card';
 import { Bones, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { Page } from '../Page';
+import { useOnePress } from '../useOnePress';
 import { Fields } from './Fields';
 import { type FieldGroup, missingField } from './fields';
 
@@ -38,8 +39,8 @@ interface RecordFormProps<Draft> {
   /** Stands over and under the cards. */
   top?: Part<Draft>;
   bottom?: Part<Draft>;
-  /** Beside the main button. */
-  actions?: ReactNode;
+  /** Other ways to end the form, such as refusing or saving what is unfinished: the form's rules don't bind them. */
+  others?: { text: string; look: 'plain' | 'danger'; send: (draft: Draft) => Promise<unknown> }[];
 }
 
 const DAY = 86_400_000;
@@ -48,7 +49,7 @@ const kept = stored<object>('formDraft', 'session', DAY);
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
-  const { initial, groups, check, submitText = '提交', send, done = {}, readOnly, actions } = props;
+  const { initial, groups, check, submitText = '提交', send, done = {}, readOnly, others = [] } = props;
   const { close } = useScreen();
   const opening = useRoute().key;
   const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
@@ -88,17 +89,17 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
     };
   }, []);
 
-  const submit = async () => {
+  const { press: submit } = useOnePress(async (other?: (typeof others)[number]) => {
     await working.current;
     const record = current.current as Draft;
-    const fault = check?.(record) ?? missingField(groups, record);
+    const fault = other ? undefined : (check?.(record) ?? missingField(groups, record));
     if (fault) return void ToastUtils.show(translate(fault));
-    await send?.(record);
+    await (other ?? { send }).send?.(record);
     if (done.toast) ToastUtils.success(translate(done.toast));
     for (const name of [done.emit ?? []].flat()) emit(name);
     done.then?.(record);
     close(done.close ?? 1);
-  };
+  });
 
   if (failed) return <FailedView onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;
@@ -109,8 +110,10 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
       footer={
         !readOnly && (
           <>
-            {actions}
-            <NorBtn text={submitText} onPress={submit} className="flex-1" />
+            {others.map((other) => (
+              <NorBtn key={other.text} {...other} onPress={() => submit(other)} className="flex-1" />
+            ))}
+            <NorBtn text={submitText} onPress={() => submit()} className="flex-2" />
           </>
         )
       }

@@ -57,7 +57,8 @@ type Kind<Draft> =
   | { kind: 'people'; many?: boolean; ordered?: boolean }
   /** The value is a department with its `id` and `text`. */
   | { kind: 'department' }
-  | { kind: 'photos'; max?: number; source?: 'camera' | 'album' }
+  /** With `video` films too. */
+  | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean }
   | { kind: 'files'; max?: number }
   /** The value is a picture file. */
   | { kind: 'signature' }

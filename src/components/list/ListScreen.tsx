@@ -1,5 +1,5 @@
 import { SlidersHorizontal } from 'lucide-react';
-import { type DependencyList, type ReactNode, useState } from 'react';
+import { type DependencyList, type ReactNode, useEffect, useState } from 'react';
 import type { Page as RowPage } from '@/api/client';
 import type { EventName } from '@/events/bus';
 import type { HeaderButton } from '@/navigation/useScreen';
@@ -55,7 +55,7 @@ export interface ListScreenProps<Row> {
   deps?: DependencyList;
   events?: EventName<unknown>[];
   reloadOnFocus?: boolean;
-  /** The search's placeholder, and whether each letter searches or only the search key. */
+  /** The search's placeholder, and whether typing searches or only the search key. */
   search?: { placeholder?: string; typing?: boolean };
   /** The fields of the filter sheet. */
   filter?: Field[];
@@ -71,6 +71,8 @@ export interface ListScreenProps<Row> {
   joined?: boolean;
 }
 
+const TYPING_PAUSE = 300;
+
 /** A screen that is a list: tabs, search, filter and ticked rows as its description says. */
 export function ListScreen<Row>(props: ListScreenProps<Row>) {
   const { tabs, search, filter, deps = [], rowKey, joined, empty, top, footer } = props;
@@ -84,6 +86,12 @@ export function ListScreen<Row>(props: ListScreenProps<Row>) {
   const [filtering, setFiltering] = useState(false);
   const [ticking, setTicking] = useState(false);
   const [ticked, setTicked] = useState<ReadonlyMap<string, Row>>(new Map());
+
+  useEffect(() => {
+    if (!search?.typing || !typed) return;
+    const pause = setTimeout(setSearched, TYPING_PAUSE, typed);
+    return () => clearTimeout(pause);
+  }, [typed]);
 
   const load = tab?.load ?? props.load;
   const list = usePagedList<Row>({
@@ -147,7 +155,7 @@ export function ListScreen<Row>(props: ListScreenProps<Row>) {
                 placeholder={search.placeholder}
                 onChangeText={(text) => {
                   setTyped(text);
-                  if (search.typing || !text) setSearched(text);
+                  if (!text) setSearched('');
                 }}
                 onSubmitEditing={() => setSearched(typed)}
               />

@@ -16,7 +16,7 @@ interface PagedListProps<Row> {
 
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
 export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: PagedListProps<Row>) {
-  const { rows, loading, failed, ended, loadMore, reload } = list;
+  const { rows, loading, failed, ended, loadMore, retry } = list;
   const end = useRef<HTMLDivElement>(null);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {
@@ -28,7 +28,7 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
 
   if (!rows.length) {
     if (loading) return bones ?? <Bones />;
-    return failed ? <FailedView onRetry={reload} /> : (empty ?? <EmptyView />);
+    return failed ? <FailedView onRetry={retry} /> : (empty ?? <EmptyView />);
   }
   return (
     <>
@@ -45,7 +45,7 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
       </ul>
       <div ref={end} className="type-13 flex min-h-11 flex-none items-center justify-center text-mute">
         {failed ? (
-          <button type="button" onClick={rows.length && !ended ? loadMore : reload} className="min-h-11 px-4 text-link">
+          <button type="button" onClick={retry} className="min-h-11 px-4 text-link">
             没有加载出来，点此重试
           </button>
         ) : ended ? (

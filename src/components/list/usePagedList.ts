@@ -35,7 +35,7 @@ const nothing = { rows: [], pages: 0, ended: false, loading: true, failed: false
  */
 export function usePagedList<Row>(source: ListSource<Row>) {
   const [state, setState] = useState<State<Row>>(nothing);
-  const latest = useRef({ source, state, request: 0 });
+  const latest = useRef({ source, state, request: 0, page: 1, busy: false });
   latest.current.source = source;
   latest.current.state = state;
 
@@ -43,6 +43,7 @@ export function usePagedList<Row>(source: ListSource<Row>) {
     const { load, size = 20, whole, rowKey } = latest.current.source;
     const request = ++latest.current.request;
     const isCurrent = () => request === latest.current.request;
+    Object.assign(latest.current, { page, busy: true });
     setState((before) => ({ ...before, loading: true, failed: false }));
     try {
       const answer = await load(page, size);
@@ -51,9 +52,9 @@ export function usePagedList<Row>(source: ListSource<Row>) {
         ? { rows: answer, total: undefined }
         : { rows: answer?.rows ?? [], total: answer?.total };
       setState((before) => {
-        const kept = page === 1 ? [] : before.rows;
-        const known = new Set(kept.map(rowKey));
-        const all = [...kept, ...rows.filter((row) => !known.has(rowKey(row)))];
+        // A record that was added meanwhile pushes another one onto the next page: it is shown once.
+        const known = new Map((page === 1 ? [] : before.rows).concat(rows).map((row) => [rowKey(row), row]));
+        const all = [...known.values()];
         const ended = whole || !rows.length || (total === undefined ? rows.length < size : page * size >= total);
         return {
           rows: all,
@@ -66,13 +67,17 @@ export function usePagedList<Row>(source: ListSource<Row>) {
       });
     } catch {
       if (isCurrent()) setState((before) => ({ ...before, loading: false, failed: true }));
+    } finally {
+      if (isCurrent()) latest.current.busy = false;
     }
   }, []);
 
   const reload = useCallback(() => ask(1), [ask]);
+  /** Asks again for the page that failed. */
+  const retry = useCallback(() => ask(latest.current.page), [ask]);
   const loadMore = useCallback(() => {
-    const { loading, ended, pages } = latest.current.state;
-    if (!loading && !ended) void ask(pages + 1);
+    const { busy, state } = latest.current;
+    if (!busy && !state.ended) void ask(state.pages + 1);
   }, [ask]);
 
   useEffect(() => {
@@ -88,5 +93,5 @@ export function usePagedList<Row>(source: ListSource<Row>) {
     if (visits.current++ && latest.current.source.reloadOnFocus) void reload();
   });
 
-  return { ...state, reload, loadMore };
+  return { ...state, reload, retry, loadMore };
 }

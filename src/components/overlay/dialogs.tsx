@@ -1,7 +1,7 @@
 import { ActionSheet, Dialog } from 'antd-mobile';
 import { type ReactNode, useState } from 'react';
 import { translate } from '@/translations';
-import { show } from './overlay';
+import { type OverlayProps, show } from './overlay';
 
 export * from './dates';
 
@@ -20,6 +20,7 @@ export const ask = async (content: ReactNode, { title, yes, no, danger }: AskOpt
       visible={visible}
       title={title}
       content={content}
+      bodyClassName="whitespace-pre-line"
       closeOnAction
       onClose={() => answer()}
       onAction={(action) => answer(action.key === 'yes')}
@@ -39,43 +40,36 @@ export const tell = (content: ReactNode, { title, yes }: Pick<AskOptions, 'title
       visible={visible}
       title={title}
       content={content}
+      bodyClassName="whitespace-pre-line"
       closeOnAction
       onClose={() => answer()}
       actions={[{ key: 'yes', text: yes ?? translate('platform.confirm'), bold: true }]}
     />
   ));
 
+interface TextOptions {
+  placeholder?: string;
+  initial?: string;
+  max?: number;
+  yes?: string;
+  /** Hears every change, for a caller who keeps what was typed when the user gives up. */
+  onChange?: (text: string) => void;
+}
+
 /** Asks for a line of text, such as the reason of a refusal. */
-export const askText = (
-  title: string,
-  {
-    placeholder = '',
-    initial = '',
-    max = 200,
-    yes,
-  }: { placeholder?: string; initial?: string; max?: number; yes?: string } = {},
-) =>
-  show<string>((props) => (
-    <TextDialog {...props} title={title} placeholder={placeholder} initial={initial} max={max} yes={yes} />
-  ));
+export const askText = (title: string, options: TextOptions = {}) =>
+  show<string>((props) => <TextDialog {...props} {...options} title={title} />);
 
 const TextDialog = ({
   visible,
   answer,
   title,
-  placeholder,
-  initial,
-  max,
+  placeholder = '',
+  initial = '',
+  max = 200,
   yes,
-}: {
-  visible: boolean;
-  answer: (text?: string) => void;
-  title: string;
-  placeholder: string;
-  initial: string;
-  max: number;
-  yes?: string;
-}) => {
+  onChange,
+}: OverlayProps<string> & TextOptions & { title: string }) => {
   const [text, setText] = useState(initial);
   return (
     <Dialog
@@ -90,8 +84,11 @@ const TextDialog = ({
           maxLength={max}
           placeholder={placeholder}
           value={text}
-          onChange={(event) => setText(event.target.value)}
-          className="type-15 w-full rounded-m bg-fill p-3"
+          onChange={({ target }) => {
+            setText(target.value);
+            onChange?.(target.value);
+          }}
+          className="type-15 w-full resize-none rounded-m bg-fill p-3 outline-none focus:ring-2 focus:ring-select"
         />
       }
       actions={[

@@ -12,14 +12,15 @@ interface DepartmentPageProps {
   load: () => Promise<DepartmentNode[]>;
   marked?: DepartmentNode;
   onMark: (node: DepartmentNode) => void;
-  onSave: (node: DepartmentNode) => void;
+  /** Without it marking is all there is to do. */
+  onSave?: (node: DepartmentNode) => void;
 }
 
 /** A screen that lets the user mark one department and save the choice. */
 export const DepartmentPage = ({ load, marked, onMark, onSave }: DepartmentPageProps) => {
   const { data, loading, failed, reload } = useLoad(load);
   useHeader({
-    right: {
+    right: onSave && {
       label: translate('platform.save_btn'),
       onPress: () => (marked ? onSave(marked) : ToastUtils.show('请选择部门', 1)),
     },

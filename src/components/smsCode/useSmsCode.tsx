@@ -1,6 +1,7 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { useStillOpen } from '../useStillOpen';
 import { WebviewDemo } from './WebviewDemo';
 
 const LOCK = 180;
@@ -30,14 +31,8 @@ export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): Sm
   const [asking, setAsking] = useState(false);
   const [sending, setSending] = useState(false);
   const [lock, setLock] = useState({ until: 0, left: 0 });
-  const open = useRef(true);
+  const isOpen = useStillOpen();
 
-  useEffect(() => {
-    open.current = true;
-    return () => {
-      open.current = false;
-    };
-  }, []);
   // Counted from the deadline, since a phone slows the clocks of hidden pages.
   useEffect(() => {
     if (!lock.until) return;
@@ -54,7 +49,7 @@ export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): Sm
     setSending(true);
     try {
       const sent = await send(result);
-      if (!sent || !open.current) return;
+      if (!sent || !isOpen()) return;
       setKey(sent);
       setLock({ until: Date.now() + LOCK * 1000, left: LOCK });
       ToastUtils.show(translate('platform.sms_send_success_tips'));

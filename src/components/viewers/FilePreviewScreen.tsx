@@ -8,17 +8,13 @@ import { Notice } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
 import { PdfPages } from './PdfPages';
-
-/** What a browser shows by itself; anything else is for another application. */
-const READABLE = /^\.(txt|md|csv|json|xml|html?|log|png|jpe?g|gif|webp|svg)$/;
+import { TextPage } from './TextPage';
 
 /** A document as far as a browser can show it, and the way to open it elsewhere. */
 export default function FilePreviewScreen() {
   const { params } = useScreen<'FilePreviewScreen'>();
   const address = webAddress(params.fileUrl, location.origin)?.href;
-  const type = params.fileType?.toLowerCase() ?? '';
   const [failed, setFailed] = useState(false);
-  const [loading, setLoading] = useState(true);
 
   const openElsewhere = async () => {
     if (!(await ask('是否用外部应用打开此文件？', { title: '打开文件', yes: '打开' }))) return;
@@ -30,29 +26,19 @@ export default function FilePreviewScreen() {
   };
   useHeader({ title: params.fileName, right: !!address && { label: '外部打开', onPress: openElsewhere } });
 
-  if (address && !failed && type === '.pdf') return <PdfPages url={address} onFail={() => setFailed(true)} />;
-  if (!address || failed || !READABLE.test(type))
-    return (
-      <Notice icon={FileX} hue="flow" title="预览失败" text="无法预览此文件，可能是文件格式不支持或网络问题">
-        {address && <NorBtn text="用外部应用打开" onPress={openElsewhere} />}
-        {failed && <NorBtn text="重试" look="plain" onPress={() => setFailed(false)} />}
-      </Notice>
-    );
+  const type = params.fileType?.toLowerCase();
+  const file = { url: address ?? '', onFail: () => setFailed(true) };
+  if (address && !failed) {
+    if (type === '.pdf') return <PdfPages {...file} />;
+    if (/^\.(txt|md|csv|json|xml|log)$/.test(type)) return <TextPage {...file} />;
+    // Somebody uploaded it: no script of it may run with this application's rights.
+    if (/^\.(html?|png|jpe?g|gif|webp|svg)$/.test(type))
+      return <iframe sandbox="" title={params.fileName} src={address} className="w-full flex-1 border-0 bg-card" />;
+  }
   return (
-    <>
-      {loading && (
-        <p role="status" className="type-15 p-4 text-soft">
-          正在加载...
-        </p>
-      )}
-      {/* Somebody uploaded it: no script of it may run with this application's rights. */}
-      <iframe
-        sandbox=""
-        title={params.fileName}
-        src={address}
-        onLoad={() => setLoading(false)}
-        className="w-full flex-1 border-0 bg-card"
-      />
-    </>
+    <Notice icon={FileX} hue="flow" title="预览失败" text="无法预览此文件，可能是文件格式不支持或网络问题">
+      {address && <NorBtn text="用外部应用打开" onPress={openElsewhere} />}
+      {failed && <NorBtn text="重试" look="plain" onPress={() => setFailed(false)} />}
+    </Notice>
   );
 }

@@ -3,6 +3,8 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { useVideo } from './useVideo';
 
+const sign = 'box-64 rounded-full bg-ink/60 p-4';
+
 /** One video without controls: a tap pauses it and goes on. */
 export default function VideoViewerScreen() {
   const { params } = useScreen<'VideoViewerScreen'>();
@@ -25,8 +27,8 @@ export default function VideoViewerScreen() {
           onClick={toggle}
           className="absolute inset-0 grid place-items-center"
         >
-          {phase === 'paused' && <Play className="box-64" strokeWidth={1.9} />}
-          {phase === 'ended' && <RotateCcw className="box-64" strokeWidth={1.9} />}
+          {phase === 'paused' && <Play className={sign} strokeWidth={1.9} />}
+          {phase === 'ended' && <RotateCcw className={sign} strokeWidth={1.9} />}
         </button>
       )}
       <span

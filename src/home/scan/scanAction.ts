@@ -1,5 +1,6 @@
 import { AppConfig } from '@/config/AppConfig';
 import { AppConstants } from '@/config/AppConstants';
+import { webAddress } from '@/utils/webAddress';
 
 /** What a scanned code asks for. */
 export type ScanAction =
@@ -17,12 +18,6 @@ export type ScanAction =
 
 const open = (route: string, params?: object): ScanAction => ({ kind: 'open', route, params });
 const nothing: ScanAction = { kind: 'nothing' };
-
-/** The address in a text, if it is one that may be opened. */
-export function webAddress(text: string): URL | undefined {
-  const url = URL.canParse(text) ? new URL(text) : undefined;
-  return url && /^https?:$/.test(url.protocol) ? url : undefined;
-}
 
 /** Whether an address belongs to a site: the same origin, and below its path. */
 function belongsTo(url: URL, site: string) {

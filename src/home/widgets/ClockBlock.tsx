@@ -15,7 +15,7 @@ export default function ClockBlock() {
 
   if (!today) {
     if (failed) return <FailedCard title="考勤打卡" onRetry={reload} />;
-    return loading ? <CardBones height={292} /> : null;
+    return loading ? <CardBones heights={[290, 109]} /> : null;
   }
   const { workDay, late, leave, overWork } = month.data ?? {};
   const figures = [

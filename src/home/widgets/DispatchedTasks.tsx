@@ -18,7 +18,8 @@ export default function DispatchedTasks() {
     return tasks.filter(({ jobType }) => jobType !== SPECIAL);
   });
   useRefreshData(reload);
-  if (!data) return loading ? <CardBones height={168} /> : failed && <FailedCard title="我的任务" onRetry={reload} />;
+  if (!data)
+    return loading ? <CardBones heights={[168]} /> : failed && <FailedCard title="我的任务" onRetry={reload} />;
   return data.map((task) => {
     const { left, percent } = taskProgress(task);
     return (

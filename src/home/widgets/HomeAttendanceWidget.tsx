@@ -17,7 +17,7 @@ export default function HomeAttendanceWidget() {
 
   if (!today) {
     if (failed) return <FailedCard title="考勤打卡" onRetry={reload} />;
-    return loading ? <CardBones height={290} /> : null;
+    return loading ? <CardBones heights={[290]} /> : null;
   }
   const { dayRecord, rule } = today;
   const time = (dayRecord?.checkOutTime || dayRecord?.checkInTime)?.slice(0, 5) ?? '—:—';
@@ -25,7 +25,7 @@ export default function HomeAttendanceWidget() {
   return (
     <Card>
       <p className="flex flex-wrap items-baseline gap-x-2">
-        <span className="type-52 leading-[1.15] font-semibold">{time}</span>
+        <span className={`type-52 leading-[1.15] font-semibold ${dayRecord ? '' : 'text-mute'}`}>{time}</span>
         <span className="type-15 text-soft">({due && (dayRecord ? '下班时间' : '上班时间') + due})</span>
       </p>
       <Nearness punch={punch} />

@@ -17,7 +17,8 @@ export default function HomeFoodWidget() {
     events: [AppEventNames.ORDER_HOME_FOOD_REFRESH],
   });
   useRefreshData(reload);
-  if (!data) return loading ? <CardBones height={132} /> : failed && <FailedCard title="今日用餐" onRetry={reload} />;
+  if (!data)
+    return loading ? <CardBones heights={[132]} /> : failed && <FailedCard title="今日用餐" onRetry={reload} />;
   return data.map((meal) => <MealCard key={meal.id} meal={meal} />);
 }
 

@@ -3,7 +3,7 @@ import { useEffect, useState } from 'react';
 import { Card } from '@/components/Card';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuGrid, MenuTile, TileButton } from '@/menus/MenuTile';
-import type { MenuEntry } from '@/menus/model';
+import { filterMenu, type MenuEntry } from '@/menus/model';
 import { navigate } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
@@ -17,9 +17,9 @@ export const HomeShortcutWidget = () => {
 
   const refreshData = async () => {
     const [names, { RESULTMENU }] = await Promise.all([homeSelectedFuncMenu.load(), import('@/menus/tables')]);
-    const isPermitted = (name: string) => !permissions.length || permissions.some((each) => each.name === name);
+    const isPermitted = (entry: MenuEntry) => !permissions.length || filterMenu(permissions, entry, true);
     remember(homeSelectedFuncMenu, names);
-    setEntries((shown) => names?.filter(isPermitted).flatMap((name) => RESULTMENU[name] ?? []) ?? shown ?? []);
+    setEntries((shown) => names?.flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted) ?? shown ?? []);
   };
   useRefreshData(refreshData);
   useEffect(() => {

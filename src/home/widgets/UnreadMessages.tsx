@@ -28,7 +28,7 @@ export default function UnreadMessages() {
   });
   useRefreshData(reload);
   if (!rows.length) {
-    if (loading) return <CardBones height={220} />;
+    if (loading) return <CardBones heights={[220]} />;
     return failed && <FailedCard title="未读消息" onRetry={reload} />;
   }
   return (

@@ -3,18 +3,20 @@ import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { translate } from '@/translations';
 
-/** Keeps the place of a card whose content is on its way; `height` is that of the card in normal letters. */
-export const CardBones = ({ height }: { height: number }) => (
-  <div
-    role="status"
-    aria-label={translate('platform.loading')}
-    style={{ height: `calc(${height}px * var(--font-scale))` }}
-    className="flex flex-none flex-col gap-3 rounded-l bg-card p-4 shadow-card"
-  >
-    <span className="bone h-5 w-1/3 flex-none rounded-s" />
-    <span className="bone min-h-0 flex-1 rounded-m" />
-  </div>
-);
+/** Keeps the place of cards whose content is on its way; `heights` are theirs in normal letters. */
+export const CardBones = ({ heights }: { heights: number[] }) =>
+  heights.map((height, index) => (
+    <div
+      key={index}
+      role="status"
+      aria-label={translate('platform.loading')}
+      style={{ height: `calc(${height}px * var(--font-scale))` }}
+      className="flex flex-none flex-col gap-3 rounded-l bg-card p-4 shadow-card"
+    >
+      <span className="bone h-5 w-1/3 flex-none rounded-s" />
+      <span className="bone min-h-0 flex-1 rounded-m" />
+    </div>
+  ));
 
 /** A card that could not be loaded, alone: the others stay. */
 export const FailedCard = ({ title, onRetry }: { title: string; onRetry: () => unknown }) => (

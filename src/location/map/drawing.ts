@@ -64,12 +64,13 @@ export function drawMap(
     const { look, name, id } = overlay;
     const { url, upright } = looks[look]();
     const scale = Number(getComputedStyle(document.documentElement).getPropertyValue('--font-scale')) || 1;
+    const fontSize = `${13 * (0.5 + 0.5 * scale)}px`;
     const marker = new sdk.HWMarker({
       map,
       position: toLatLng(overlay.at),
       zIndex: layers[look],
       icon: { url, anchor: [0.5, upright ? 1 : 0.5], anchorUnit: 'fraction' },
-      ...(name && { label: { text: name, color: colour('ink'), fontSize: `${13 * scale}px` } }),
+      ...(name && { label: { text: name, color: colour('ink'), fontSize } }),
     });
     if (id !== undefined) marker.addListener('click', () => onMarkerPress(id));
     return marker;

@@ -33,7 +33,7 @@ it('draws a track with its ends, and the marker that walks along it', () => {
 it('marks the places that have a position, and the chosen one by the text of its id', () => {
   const markers = [
     { id: 7, name: '<b>甲</b>', latitude: '31', longitude: '120' },
-    { id: 8, name: '乙', latitude: 31, longitude: 120 },
+    { id: 8, name: '乙', latitude: 31.1, longitude: 120 },
     { id: 9, name: '丙', latitude: null, longitude: null },
   ];
   const overlays = overlaysOf({ mode: 'cluster', markers, selectedMarkerId: '7' });
@@ -41,6 +41,13 @@ it('marks the places that have a position, and the chosen one by the text of its
     { look: 'selected', name: '<b>甲</b>', id: 7 },
     { look: 'place', id: 8 },
   ]);
+});
+
+it('lets several at one door share a marker, which goes through them', () => {
+  const markers = [1, 2, 3].map((id) => ({ id, name: `${id}号`, latitude: 31, longitude: 120 }));
+  const pressed = (selectedMarkerId?: number) => overlaysOf({ mode: 'cluster', markers, selectedMarkerId });
+  expect(pressed()).toMatchObject([{ name: '1号、2号 等3个', id: 1 }]);
+  expect([1, 2, 3].map((id) => pressed(id)[0])).toMatchObject([{ id: 2 }, { id: 3 }, { id: 1 }]);
 });
 
 it('looks at the whole track; without anything to show, at the capital', () => {

@@ -32,6 +32,18 @@ export type Overlay =
 
 const points = (records: readonly unknown[] = []) => records.flatMap((record) => toMapPoint(record) ?? []);
 
+/** The markers with a place; those at the same door, within some ten metres, share one. */
+function byPlace(markers: readonly MapMarker[]) {
+  const groups = new Map<string, MapMarker[]>();
+  for (const marker of markers) {
+    const at = toMapPoint(marker);
+    if (!at) continue;
+    const key = `${at.latitude.toFixed(4)},${at.longitude.toFixed(4)}`;
+    groups.set(key, [...(groups.get(key) ?? []), marker]);
+  }
+  return groups;
+}
+
 /** What lies on the map for this content; what has no usable place is left off. */
 export function overlaysOf(content: MapContent): Overlay[] {
   const { mode, markers = [], selectedMarkerId, radius } = content;
@@ -48,11 +60,15 @@ export function overlaysOf(content: MapContent): Overlay[] {
     mark('start', path[0]);
     if (content.playback) mark('playback', path[content.playbackIndex ?? 0]);
   } else
-    for (const marker of markers) {
-      const at = toMapPoint(marker);
-      const selected = String(marker.id) === String(selectedMarkerId ?? '');
-      const look = selected ? 'selected' : mode === 'employees' ? 'person' : 'place';
-      if (at) overlays.push({ kind: 'marker', key: `marker ${marker.id}`, at, look, name: marker.name, id: marker.id });
+    for (const [key, group] of byPlace(markers)) {
+      const chosen = group.findIndex(({ id }) => String(id) === String(selectedMarkerId ?? ''));
+      const at = toMapPoint(group[Math.max(0, chosen)])!;
+      const look = chosen >= 0 ? 'selected' : mode === 'employees' ? 'person' : 'place';
+      // Pressing a shared marker again chooses the next one there.
+      const { id } = group[(chosen + 1) % group.length]!;
+      const names = group.map(({ name }) => name);
+      const name = names.length > 2 ? `${names.slice(0, 2).join('、')} 等${names.length}个` : names.join('、');
+      overlays.push({ kind: 'marker', key, at, look, name, id });
     }
   mark('own', toMapPoint(content.currentLocation));
   return overlays;

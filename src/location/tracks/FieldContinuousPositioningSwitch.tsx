@@ -100,8 +100,8 @@ export default function FieldContinuousPositioningSwitch() {
         </div>
         <Card title="当前位置信息">
           <ul className="type-15 flex flex-col gap-1 text-soft">
-            <li>纬度：{latitude || '--'}</li>
-            <li>经度：{longitude || '--'}</li>
+            <li>纬度：{latitude?.toFixed(6) ?? '--'}</li>
+            <li>经度：{longitude?.toFixed(6) ?? '--'}</li>
             <li>地址：{address || '--'}</li>
             <li>更新时间：{timestamp ? DateUtils.formatS(timestamp) : '--'}</li>
           </ul>

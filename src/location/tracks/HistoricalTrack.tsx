@@ -6,7 +6,7 @@ import type { DayKind } from '@/api/trackTypes';
 import { EmptyView, FailedView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { FormRow } from '@/components/FormRow';
-import { pickDate } from '@/components/overlay/dialogs';
+import { pickDay } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
@@ -50,7 +50,7 @@ export default function HistoricalTrack() {
   };
   const chooseDay = async () => {
     const last = DateUtils.format(dayjs().subtract(2, 'day'));
-    const day = await pickDate({ value: date ? DateUtils.format(date) : last, min: '2023-01-01', max: last });
+    const day = await pickDay({ value: date ? DateUtils.format(date) : last, min: '2023-01-01', max: last });
     if (day) setShown({ kind: 3, date: dayjs(day).toDate() });
   };
 

@@ -7,4 +7,5 @@ export const attendanceChanges = [
   AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH,
   KQEvents.SUPPLEMENT_CHECK_REFRESH,
   KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH,
+  AppEventNames.CATCH_UP,
 ];

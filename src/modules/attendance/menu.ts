@@ -36,7 +36,13 @@ import {
   UsersRound,
   Waypoints,
 } from 'lucide-react';
-import { goAttendanceClock, goAttendanceMultiClock, workSign } from '@/menus/launch';
+import {
+  goAttendanceClock,
+  goAttendanceClockPro,
+  goAttendanceMultiClock,
+  goWorkOutsideSignRedesign,
+  workSign,
+} from '@/menus/launch';
 import { menu } from '@/menus/model';
 
 export const kqMenu = menu('time', [
@@ -47,11 +53,11 @@ export const kqMenu = menu('time', [
     route: 'AttendanceClock',
     onPress: goAttendanceClock,
   },
-  { name: 'AttendanceClockPro', text: '地图打卡', icon: MapPinCheck },
+  { name: 'AttendanceClockPro', text: '地图打卡', icon: MapPinCheck, onPress: goAttendanceClockPro },
   { name: 'AttendanceMultiClock', text: '多点打卡', icon: MapPinned, onPress: goAttendanceMultiClock },
   { name: 'AttendanceClockByScanEquipment', text: '扫码打卡', icon: ScanQrCode },
   { name: 'WorkOutsideSignRedesign', text: '外勤打卡', icon: MapPin },
-  { name: 'WorkOutsideSignRedesignWatermark', text: '水印外勤', icon: Camera },
+  { name: 'WorkOutsideSignRedesignWatermark', text: '水印外勤', icon: Camera, onPress: goWorkOutsideSignRedesign },
   { name: 'WorkOutsideSign', text: '外出签到', icon: Navigation, onPress: workSign },
   { name: 'MyPassQrCode', text: '通行证', icon: QrCode },
   { name: 'SupplementCheckIn', text: '补卡', icon: ClockPlus },

@@ -1,8 +1,19 @@
 import type { PassCode } from '@/api/BaseApiService';
-import type { ApplicationRecord, AttachedSign, SupplementRecord } from '@/api/kqRecords';
+import type { ApplicationKind } from '@/api/KQConstants';
+import type { ApplicationRecord, AttachedSign, AuditTarget, GuaranteeRecord, SupplementRecord } from '@/api/kqRecords';
 import type { PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
 import type { OwnKind } from './applications/own';
+
+const audit = (type: ApplicationKind, id: string, screen: () => Promise<unknown>) =>
+  route<{ item: AuditTarget; title?: string }>({ title: '审批详情', screen, example: { item: { id, type } } });
+
+const guarantee = (type: ApplicationKind) =>
+  route<{ item: GuaranteeRecord; title?: string }>({
+    title: '担保详情',
+    screen: () => import('./guarantees/KQGuaranteeDetail'),
+    example: { item: { id: '1', billId: '1', type, operatorName: '马秀兰', status: false } },
+  });
 
 /** The attendance screens: one folder for each thing that people do. */
 export const routes = {
@@ -100,4 +111,25 @@ export const routes = {
     title: '我的签到',
     screen: () => import('./applications/WorkOutsideSignRedesignSupplementList'),
   }),
+  WorkOutsideSignRedesignSupplementDetail: route<{ item: SupplementRecord }>({
+    title: '外勤补签',
+    screen: () => import('./guarantees/WorkOutsideSignRedesignSupplementDetail'),
+    example: { item: { id: '19', operatorGuid: '', signPlace: '昆山华阳模具', reason: '到达后忘记签到' } },
+  }),
+
+  // Approving
+  ApprovalList: route<{ typestrs?: ApplicationKind[] } | undefined>({
+    title: '我的审批',
+    screen: () => import('./approvals/ApprovalList'),
+  }),
+  ApprovalList2: route({ title: '我的审批', screen: () => import('./approvals/ApprovalList2') }),
+  AuditDetail: audit('Proposal', '26', () => import('./approvals/AuditDetail')),
+  SupplementCheckInDetail: audit('DayRecord', '17', () => import('./approvals/SupplementCheckInDetail')),
+  SupplementOutSignDetail: audit('OutSign', '24', () => import('./approvals/SupplementOutSignDetail')),
+
+  // Vouching for colleagues; the application decides what there is to see
+  KQGuaranteeList: route({ title: '我的担保', screen: () => import('./guarantees/KQGuaranteeList') }),
+  KQGuaranteeDetail: guarantee('Proposal'),
+  KQGuaranteeSupplementDetail: guarantee('DayRecord'),
+  KQGuaranteeOutSignDetail: guarantee('OutSign'),
 };

@@ -166,7 +166,11 @@ const TemplatePicker = ({ draft, onPick }: { draft: Draft; onPick: (row: number,
                     onClick={() => onPick(row, column)}
                     className={`flex-none rounded-m p-1 ${on ? 'bg-picked text-link ring-2 ring-select' : ''}`}
                   >
-                    <img src={asUrl(bannerPicture(template))} alt="" className="h-11 w-[88px] rounded-s object-cover object-right" />
+                    <img
+                      src={asUrl(bannerPicture(template))}
+                      alt=""
+                      className="h-11 w-[88px] rounded-s object-cover object-right"
+                    />
                     <span className="type-13 mt-1 block">{template.title}</span>
                   </button>
                 );

@@ -62,12 +62,14 @@ export default function EnterpriseBannerManagement() {
             <h2 className="type-15 flex-1 basis-[8em] font-semibold break-words">
               {banner.tabIndex === 0 && banner.title}
             </h2>
-            <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner)} />
-            <NorBtn
-              look="plain"
-              text={translate('platform.edit_btn')}
-              onPress={() => navigate('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
-            />
+            <span className="ml-auto flex gap-2">
+              <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner)} />
+              <NorBtn
+                look="plain"
+                text={translate('platform.edit_btn')}
+                onPress={() => navigate('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
+              />
+            </span>
           </div>
         </section>
       ))}

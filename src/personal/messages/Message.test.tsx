@@ -8,8 +8,9 @@ import { useAuth } from '@/session/AuthContext';
 import { company, openScreen } from '@/test/sandbox';
 import { messages, type StoredMessage } from '../../../server/sandbox/personal';
 
+/** Presses what bears the name; a dialog's button lies over the screen's. */
 const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.click(await screen.findByRole(role, { name }));
+  userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
 const mine = (isRead: boolean) =>
   messages(company())
     .all.filter((message) => message.operatorID === company().people[0]!.userGuid && message.isRead === isRead)

@@ -204,7 +204,7 @@ const Step = ({ auditUserName, auditStatus, auditDate, auditIdea, image, isFirst
         </span>
         {!isLast && <span className="min-h-3 w-0.5 flex-1 bg-line" />}
       </span>
-      <div className="min-w-0 flex-1 pb-4">
+      <div className={`min-w-0 flex-1 ${isLast ? '' : 'pb-4'}`}>
         <p className="type-15 flex flex-wrap items-center gap-x-2">
           <Face name={auditUserName} url={image} size={24} />
           <span className="font-semibold">{auditUserName}</span>

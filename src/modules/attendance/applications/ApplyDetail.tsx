@@ -2,6 +2,7 @@ import { QrCode } from 'lucide-react';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
+import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApplicationBody } from './ApplicationBody';
@@ -53,7 +54,7 @@ export default function ApplyDetail() {
     <RecordDetail
       load={() => find(item.id, { showLoading: false })}
       deps={[item.id]}
-      events={[changed]}
+      events={[changed, AppEventNames.CATCH_UP]}
       actions={actions}
     >
       {(record) => <ApplicationBody application={readApplication(type, record)} />}

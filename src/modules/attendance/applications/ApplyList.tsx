@@ -2,6 +2,7 @@ import { type AdministrativeApplication, BossKanbanService } from '@/api/BossKan
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { signedInUser } from '@/api/session';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { AdministrativeRow } from './AdministrativeRow';
@@ -58,7 +59,7 @@ export default function ApplyList() {
       rowKey={(row) =>
         String('applicationNo' in row ? (row.applicationId ?? row.applicationNo) : (row as ApplicationRecord).id)
       }
-      events={Object.values(own).map(({ changed }) => changed)}
+      events={[...Object.values(own).map(({ changed }) => changed), AppEventNames.CATCH_UP]}
     />
   );
 }

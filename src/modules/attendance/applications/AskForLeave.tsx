@@ -3,7 +3,7 @@ import type { LeaveType } from '@/api/kqRecords';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
-import { type ApplicationDraft, friends, leaveHalves, nextWorkday } from './draft';
+import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday } from './draft';
 import { leaveFault } from './faults';
 
 const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => name === type);
@@ -51,7 +51,14 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
       title: '请假时间',
       boxes: true,
       fields: [
-        { name: 'startTime', label: '开始', kind: 'date', precision: 'minute', halves: leaveHalves.start },
+        {
+          name: 'startTime',
+          label: '开始',
+          kind: 'date',
+          precision: 'minute',
+          halves: leaveHalves.start,
+          also: followStart,
+        },
         {
           name: 'endTime',
           label: '结束',

@@ -3,7 +3,7 @@ import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { companyGroup } from './companions';
-import { friends, nextWorkday, tripHalves, tripLength } from './draft';
+import { followStart, friends, nextWorkday, tripHalves, tripLength } from './draft';
 import { tripFault } from './faults';
 
 const trip: ApplicationFormKind = {
@@ -21,7 +21,7 @@ const trip: ApplicationFormKind = {
       title: '出差时间',
       boxes: true,
       fields: [
-        { name: 'startTime', label: '开始', kind: 'date', halves: tripHalves.start },
+        { name: 'startTime', label: '开始', kind: 'date', halves: tripHalves.start, also: followStart },
         { name: 'endTime', label: '结束', kind: 'date', halves: tripHalves.end },
         {
           name: 'timeLength',

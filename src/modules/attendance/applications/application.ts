@@ -122,6 +122,10 @@ export function lengthWords(kind: Kind, length: number | undefined): string {
   return kind === 'Proposal' && length % 4 === 0 ? `${length / 8} 天` : `${length} 小时`;
 }
 
+/** Whose application of which kind, as a title: "林晓梅的请假". */
+export const whose = ({ operatorName = '', typeName = '' }: { operatorName?: string; typeName?: string }) =>
+  operatorName + translate('attendance.de') + typeName;
+
 /** What and how much: "年假 2 天", "加班 3 小时". */
 export const headline = ({ kind, detail, timeLength }: Pick<Application, 'kind' | 'detail' | 'timeLength'>) =>
   [kind === 'Proposal' && detail ? detail : kinds[kind].name, kind !== 'DayRecord' && lengthWords(kind, timeLength)]

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
-import { draftOf, formOf, nextOuting, nextWorkday, tripLength } from './draft';
+import { draftOf, followStart, formOf, nextOuting, nextWorkday, tripLength } from './draft';
 
 it.each([
   ['03 08:00', '03 12:00', 0.5],
@@ -22,6 +22,11 @@ it.each([
 ])('an earlier trip from %s to %s begins as the halves %s and %s', (from, to, start, end) => {
   const record = { id: '1', operatorGuid: '1', startTime: `2027-03-03 ${from}:00`, endTime: `2027-03-04 ${to}:00` };
   expect(draftOf('Trip', record)).toMatchObject({ startTime: `2027-03-03 ${start}`, endTime: `2027-03-04 ${end}` });
+});
+
+it('lets the end follow a start on a later day', () => {
+  expect(followStart('2027-03-09 13:00', { endTime: '2027-03-04 18:00' })).toEqual({ endTime: '2027-03-09 18:00' });
+  expect(followStart('2027-03-04 13:00', { endTime: '2027-03-04 12:00' })).toEqual({});
 });
 
 it('proposes a working day', () => {

@@ -58,6 +58,12 @@ export function periodOf({ date, startTime, endTime }: Pick<ApplicationDraft, 'd
 export const leaveHalves = { start: ['08:00', '13:00'], end: ['12:00', '18:00'] } as const;
 export const tripHalves = { start: ['08:00', '12:00'], end: ['12:00', '17:00'] } as const;
 
+/** A start on a later day takes the end with it; the end's own half stays. */
+export const followStart = (startTime: string, { endTime }: Pick<ApplicationDraft, 'endTime'>) =>
+  endTime && endTime.slice(0, 10) < startTime.slice(0, 10)
+    ? { endTime: startTime.slice(0, 10) + endTime.slice(10) }
+    : {};
+
 /** The length of a trip in days, by its half days: negative when the end lies before the start. */
 export function tripLength(startTime: string, endTime: string): number {
   const fromMorning = startTime.endsWith(tripHalves.start[0]);

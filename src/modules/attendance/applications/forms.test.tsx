@@ -1,6 +1,7 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
+import { KQApiService } from '@/api/KQApiService';
 import { on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { NavigationService, openByName } from '@/navigation/NavigationService';
@@ -14,15 +15,16 @@ const all = () => applications(company()).all;
 const top = () => NavigationService.currentRoute();
 
 describe('a new application', () => {
-  it('for leave takes a type and a reason, and is filed once however often one presses', async () => {
+  it('for leave takes a type and a reason, and is sent once however often one presses', async () => {
+    const send = vi.spyOn(KQApiService, 'AddProposal');
     await openScreen('AskForLeave');
     await press(/年假/);
     await type('请假事由', '回老家');
-    const before = all().length;
     const submit = screen.getByRole('button', { name: '提交申请' });
     await userEvent.dblClick(submit);
     await waitFor(() => expect(top()).toBe('Home2'));
-    expect(all()).toHaveLength(before + 1);
+    expect(send).toHaveBeenCalledOnce();
+    send.mockRestore();
     expect(all()[0]).toMatchObject({ type: 'Proposal', detail: '年假', timeLength: 8, status: 'Waiting' });
   });
 

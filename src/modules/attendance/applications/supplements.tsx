@@ -6,6 +6,7 @@ import type { SupplementRecord } from '@/api/kqRecords';
 import { signedInUser } from '@/api/session';
 import { ListScreen } from '@/components/list/ListScreen';
 import { pickDays } from '@/components/overlay/dialogs';
+import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { readApplication } from './application';
 import { showApprovalCode } from './approvalCode';
@@ -33,7 +34,7 @@ export function SupplementList({ type, load, title, onPress }: SupplementListPro
         return load({ operatorGuid, StartTime, Endtime }, page, size, { showLoading: false });
       }}
       deps={[StartTime, Endtime]}
-      events={[KQEvents.SUPPLEMENT_CHECK_REFRESH]}
+      events={[KQEvents.SUPPLEMENT_CHECK_REFRESH, AppEventNames.CATCH_UP]}
       rowKey={({ id }) => String(id)}
       top={
         <button

@@ -60,12 +60,12 @@ export const ClockCard = ({
 const Ring = ({ punch: { place, distance, inRange, fix } }: { punch: Punch }) => {
   if (!place) return null;
   // From the edge of the place's sign to just outside the range.
-  const away = 24 + Math.min(1.2, (distance ?? 0) / (place.range || 1)) * 24;
+  const away = 24 + Math.min(1.15, (distance ?? 0) / (place.range || 1)) * 24;
   const angle = fix ? Math.atan2(fix.longitude - (place.longitude ?? 0), fix.latitude - (place.dimension ?? 0)) : 0;
   return (
     <span
       aria-hidden
-      className="grid w-[clamp(0px,calc((1.4-var(--font-scale))*999px),112px)] flex-none place-items-center overflow-hidden py-2"
+      className="grid w-[clamp(0px,calc((1.4-var(--font-scale))*999px),120px)] flex-none place-items-center overflow-hidden py-3"
     >
       <span
         className={`relative grid size-24 place-items-center rounded-full border border-dashed ${inRange === false ? 'border-mute bg-fill' : 'border-good bg-[#e3f5eb]'}`}

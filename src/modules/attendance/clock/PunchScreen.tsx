@@ -42,7 +42,7 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
   };
   const checkForWork = async (direction: Direction) => {
     setReplacing(undefined);
-    if (!byScan) return tell(await punch.punch(direction));
+    if (!byScan || punch.unsure) return tell(await punch.punch(direction));
     const callback = async ({ data }: { data: string }) => {
       if (data) tell(await punch.punchByDevice(data));
     };

@@ -1,5 +1,5 @@
 import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
-import { calculateDistance, type Point } from '@/location/LocationUtils';
+import { calculateDistance, type Point } from '@/location/coordinates';
 
 /** Where a place lies; nothing when nobody has entered its coordinates. */
 export const pointOf = ({ dimension, longitude }: Partial<AttendancePlace> = {}): Point | undefined =>

@@ -1,7 +1,11 @@
 import { useEffect, useRef, useState } from 'react';
 import { KQConstants } from '@/api/KQConstants';
-import { handleIsMockingLocation, isPermissionError, locate, type PositionFix } from '@/location/LocationUtils';
+import { isPermissionError, type PositionFix } from '@/location/types';
 import { requestLocationPermission } from '@/platform/position';
+import { painted } from '@/utils/painted';
+
+/** The search for positions is large, and the homes show the clock in their first frame. */
+const locationUtils = () => import('@/location/LocationUtils');
 
 interface State {
   /** How far the search has come; absent at rest. */
@@ -15,7 +19,10 @@ interface State {
 export function usePosition() {
   const [state, setState] = useState<State>({});
   const attempt = useRef<AbortController>(undefined);
-  useEffect(() => () => attempt.current?.abort(), []);
+  useEffect(() => {
+    void painted.then(locationUtils).catch(() => {});
+    return () => attempt.current?.abort();
+  }, []);
 
   /** Resolves with the position or with why there is none; never, once a newer search has begun. */
   const find = async (): Promise<PositionFix | 'noPermission' | 'noPosition'> => {
@@ -31,6 +38,7 @@ export function usePosition() {
     if (signal.aborted) return superseded;
     try {
       if (!isAllowPosition) throw { code: 1 };
+      const { handleIsMockingLocation, locate } = await locationUtils();
       const fix = await locate({
         maximumAge: 0,
         timeout: 15_000,

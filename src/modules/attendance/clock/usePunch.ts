@@ -106,7 +106,8 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
     fix,
     stage,
     isAllowPosition,
-    locate: find,
+    /** Not while a punch waits for its own search. */
+    locate: () => (latest.current.sending ? undefined : find()),
     sending,
     punch: (direction: Direction) => guarded(() => byPosition(direction)),
     /** Punches against the GPS device whose code was scanned; the server decides whether in or out. */

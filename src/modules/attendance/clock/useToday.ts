@@ -49,11 +49,9 @@ export function useToday(withDevice = false) {
       if (asked.end === 'done') emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
     }
     answers.current++;
-    return today ?? shown.current;
+    return today?.dtTime ? today : shown.current;
   };
-  const { data, loading, failed, reload } = useLoad(load, {
-    events: attendanceChanges,
-  });
+  const { data, loading, failed, reload } = useLoad(load, { events: attendanceChanges });
   shown.current = data;
 
   /** The same, telling whether the server answered. */

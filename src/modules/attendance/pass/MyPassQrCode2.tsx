@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { userUtil } from '@/api/session';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView } from '@/components/EmptyView';
+import { Bones } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Page } from '@/components/Page';
 import { QrCode } from '@/components/QrCode';
@@ -11,11 +11,12 @@ import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { ScanCodeButton } from '@/home/ScanCodeButton';
+import { RetryRow } from '@/location/tracks/RetryRow';
 import { goAttendanceClockPro, goWorkOutsideSignRedesign } from '@/menus/launch';
 import { MENU_TYPE } from '@/menus/model';
 import { NavigationService, navigate } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
-import { SignList } from '../SignList';
+import { SignList } from '../statistics/SignList';
 import { replaceIdCardChars } from './passCode';
 import { QuickPunch } from './QuickPunch';
 import { usePassCode } from './usePassCode';
@@ -23,20 +24,22 @@ import { Watermark } from './Watermark';
 
 const refreshEvents = [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH, AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH];
 
+const states = { valid: '距下次更新', renewing: '正在更新', failed: '没有更新成功，旧的二维码可能已经失效' };
+
 /** The personal pass: its code, today's punches, and the ways to punch. */
 export default function MyPassQrCode2() {
   const user = userUtil.getUser();
   const companyName = user?.tenantName;
-  const { codeResult, countDown, failed, renew } = usePassCode();
+  const { codeResult, countDown, state, renew } = usePassCode();
   const menu = useAuth((auth) => auth.typeMenuMap.get(MENU_TYPE.Kq));
   const has = (name: string) => !!menu?.some((entry) => entry.name === name);
   const clocksIn = has('AttendanceDayRecord');
   const scansDevice = has('AttendanceClockByScanEquipment');
 
-  const { data: track } = useLoad(
-    async () => (clocksIn ? KQApiService.QrCodeTrackInfoV2({ showLoading: false }) : null),
-    { deps: [clocksIn], events: refreshEvents },
-  );
+  const track = useLoad(async () => (clocksIn ? KQApiService.QrCodeTrackInfoV2({ showLoading: false }) : null), {
+    deps: [clocksIn],
+    events: refreshEvents,
+  });
   const { data: device, reload: reloadDevice } = useLoad(
     async () => (scansDevice ? KQApiService.GetTheBindGpsDeviceInfo({ showLoading: false, showError: false }) : null),
     { deps: [scansDevice, codeResult?.code] },
@@ -66,13 +69,11 @@ export default function MyPassQrCode2() {
             <button type="button" aria-label="放大二维码" onClick={() => void navigate('MyPassQrCodeLarge', { item })}>
               <QrCode text={codeResult.code} label="通行证二维码" className="relative w-64 rounded-s" />
             </button>
-          ) : failed ? (
-            <EmptyView title="二维码没有加载出来" text="请检查网络，然后点下面的按钮。" />
           ) : (
             <span className="bone aspect-square w-64 max-w-full rounded-s" />
           )}
-          <p className="type-13 relative text-soft">
-            {failed && codeResult ? '没有更新成功，二维码可能已经失效' : '距下次更新'}
+          <p role="status" className={`type-13 relative ${state === 'failed' ? 'text-alert' : 'text-soft'}`}>
+            {states[state]}
           </p>
           <button
             type="button"
@@ -80,7 +81,7 @@ export default function MyPassQrCode2() {
             onClick={() => void renew()}
             className="type-28 relative flex min-h-11 items-center gap-2 font-semibold"
           >
-            {countDown}
+            {state === 'valid' && countDown}
             <RefreshCw className="box-20 text-link" strokeWidth={1.9} />
           </button>
         </div>
@@ -98,7 +99,13 @@ export default function MyPassQrCode2() {
       </Card>
       {clocksIn && (
         <Card title="今日轨迹" extra={<QuickPunch />}>
-          {track ? <SignList signs={track.signList ?? []} /> : <Bones count={1} />}
+          {track.data ? (
+            <SignList signs={track.data.signList ?? []} />
+          ) : track.failed ? (
+            <RetryRow text="没有加载出来，点此重试" onRetry={track.reload} />
+          ) : (
+            <Bones count={1} />
+          )}
         </Card>
       )}
     </Page>

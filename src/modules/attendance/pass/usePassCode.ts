@@ -7,25 +7,26 @@ import { countDownText, SHORTEST, secondsToShow } from './passCode';
 /** The person's pass code: replaced before it ends, and after each punch. */
 export function usePassCode() {
   const [code, setCode] = useState<{ record: PassCode; until: number }>();
-  const [failed, setFailed] = useState(false);
+  const [state, setState] = useState<'valid' | 'renewing' | 'failed'>('renewing');
   const [countDown, setCountDown] = useState('');
   const askedAt = useRef(Number.NEGATIVE_INFINITY);
   const waiting = useRef<ReturnType<typeof setTimeout>>(undefined);
 
   const renew = async () => {
     clearTimeout(waiting.current);
+    setState('renewing');
     const early = askedAt.current + SHORTEST * 1000 - performance.now();
     if (early > 0) {
       waiting.current = setTimeout(renew, early);
       return;
     }
     askedAt.current = performance.now();
-    setFailed(false);
     try {
       const record = await BaseApiService.GetQRCode({ isStatic: false }, { showLoading: false });
       setCode({ record, until: Date.now() + secondsToShow(record) * 1000 });
+      setState('valid');
     } catch {
-      setFailed(true);
+      setState('failed');
     }
   };
 
@@ -50,5 +51,5 @@ export function usePassCode() {
     return () => clearInterval(timer);
   }, [code]);
 
-  return { codeResult: code?.record, countDown, failed, renew };
+  return { codeResult: code?.record, countDown, state, renew };
 }

@@ -34,7 +34,7 @@ export default function AttendanceDailyList() {
     async () => {
       if (department === undefined) return undefined;
       const team = await KQApiService.TeamKaoQinInfo({ date: day, depId }, { showLoading: false });
-      return team && { key: `${day} ${depId}`, team };
+      return team?.operatorList && { key: `${day} ${depId}`, team };
     },
     { deps: [day, department], events: attendanceChanges },
   );

@@ -3,12 +3,14 @@ import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow } from '@/api/KQTypes';
 import { signedInUser } from '@/api/session';
 import { Card } from '@/components/Card';
-import { Bones, FailedView } from '@/components/EmptyView';
+import { Bones } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { useLoad } from '@/components/useLoad';
+import { RetryRow } from '@/location/tracks/RetryRow';
 import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 
 const applicationWords = (applications: ApplicationRow[] = []) =>
@@ -29,19 +31,21 @@ export const DayCard = ({ day }: { day: string }) => {
     },
     { events: attendanceChanges },
   );
-  if (!data) return failed ? <FailedView onRetry={reload} /> : <Bones count={1} />;
+  if (!data) return failed ? <RetryRow text="这一天没有加载出来，点此重试" onRetry={reload} /> : <Bones count={1} />;
 
   const { dayRecordDetail: record, IsVacation, timeSignLength } = data;
   const { checkInTime, checkOutTime, auditReason } = record?.dayRecord ?? {};
   const time = (punch?: string, note?: false | string) =>
     [punch?.slice(0, 5) ?? '未打卡', note].filter(Boolean).join('，');
   const isFuture = day > dayjs().format('YYYY-MM-DD');
+  const isAway = IsVacation || [data.proposal, data.attendanceOut, data.trip].some((list) => list?.length);
+  const expected = !isFuture && !!(checkInTime || checkOutTime || !isAway);
   return (
     <Card title={dayjs(day).format('M月D日')} note={IsVacation ? '休息日' : record?.absenteeism ? '缺勤' : undefined}>
       <Facts
         rows={[
-          !isFuture && ['上班', time(checkInTime, !!record?.late && `迟到 ${record.late} 分钟`)],
-          !isFuture && ['下班', time(checkOutTime, !!record?.leave && `早退 ${record.leave} 分钟`)],
+          expected && ['上班', time(checkInTime, !!record?.late && `迟到 ${DateUtils.lasting(record.late)}`)],
+          expected && ['下班', time(checkOutTime, !!record?.leave && `早退 ${DateUtils.lasting(record.leave)}`)],
           !!timeSignLength && ['在岗', `${timeSignLength} 小时`],
           ['请假', applicationWords(data.proposal)],
           ['加班', applicationWords(data.overWork)],

@@ -6,6 +6,7 @@ import { Card } from '@/components/Card';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { RetryRow } from '@/location/tracks/RetryRow';
 import { useScreen } from '@/navigation/useScreen';
 import { attendanceChanges } from '../events';
 import { DayCard } from './DayCard';
@@ -51,11 +52,7 @@ export default function StatisticalCheckCalendar() {
             </li>
           ))}
         </ul>
-        {failed && (
-          <button type="button" onClick={reload} className="type-13 mx-auto block min-h-11 text-link">
-            这个月没有加载出来，点此重试
-          </button>
-        )}
+        {failed && <RetryRow text="这个月没有加载出来，点此重试" onRetry={reload} />}
       </Card>
       {day ? (
         <DayCard key={day} day={day} />

@@ -2,13 +2,14 @@ import dayjs from 'dayjs';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
-import { Bones, FailedView } from '@/components/EmptyView';
+import { Bones } from '@/components/EmptyView';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { RetryRow } from '@/location/tracks/RetryRow';
 import { navigate } from '@/navigation/NavigationService';
 import { attendanceChanges } from '../events';
-import { SignList } from '../SignList';
+import { SignList } from './SignList';
 
 /** Every punch of a day, with the way and the place. */
 export default function StatisticalCheckCalendarPro() {
@@ -34,6 +35,6 @@ const Signs = ({ day }: { day: string }) => {
     () => KQApiService.GetUserSignRecord({ date: day }, { showLoading: false }),
     { events: attendanceChanges },
   );
-  if (failed && !data) return <FailedView onRetry={reload} />;
+  if (failed && !data) return <RetryRow text="没有加载出来，点此重试" onRetry={reload} />;
   return loading && !data ? <Bones count={1} /> : <SignList signs={data ?? []} />;
 };

@@ -11,10 +11,11 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { navigate } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
-import { signWayLabel } from '../signWays';
 import { punchTimes } from './dayState';
 import { Section, SectionRow } from './Section';
+import { signWayLabel } from './signWays';
 
 const thisMonth = () => dayjs().format('YYYY-MM');
 const dayWords = (date: string) => dayjs(date).format('M月D日');
@@ -45,14 +46,14 @@ export default function StatisticalList() {
       const user = await signedInUser();
       const figures =
         user && (await KQApiService.MyKaoQin({ operatorGuid: user.userGuid, date: month }, { showLoading: false }));
-      return figures && { month, figures };
+      return figures?.beginDate ? { month, figures } : undefined;
     },
     { deps: [month], events: attendanceChanges },
   );
   useHeader({
     right: {
       label: '月历',
-      onPress: () => void navigate('StatisticalCheckCalendar', { currentDate: dayjs(`${month}-01`).toDate() }),
+      onPress: () => void navigate('StatisticalCheckCalendar', { currentDate: `${month}-01` }),
     },
   });
 
@@ -112,10 +113,10 @@ export default function StatisticalList() {
           {dayRows(figures.dayRecordList)}
         </Section>
         <Section title="迟到" figure={`${figures.late} 次`}>
-          {dayRows(figures.lateResultList, (minutes) => `迟到 ${minutes} 分钟`)}
+          {dayRows(figures.lateResultList, (minutes) => `迟到 ${DateUtils.lasting(minutes)}`)}
         </Section>
         <Section title="早退" figure={`${figures.leave} 次`}>
-          {dayRows(figures.leaveResultList, (minutes) => `早退 ${minutes} 分钟`)}
+          {dayRows(figures.leaveResultList, (minutes) => `早退 ${DateUtils.lasting(minutes)}`)}
         </Section>
         <Section title="缺勤" figure={`${figures.absenteeism} 天`}>
           {dayRows(figures.absenteeismList)}

@@ -17,6 +17,6 @@ export const dayStates: readonly { label: string; tone: Tone; holds: (day: Calen
 export const dayTone = (day: CalendarDay | undefined): Tone | undefined =>
   day && dayStates.find(({ holds }) => holds(day))?.tone;
 
-/** "07:52 – 17:35", with a dash for a punch that is missing. */
+/** "07:52 – 17:35"; a missing punch leaves its side empty. */
 export const punchTimes = ({ checkInTime, checkOutTime }: Pick<DayRow, 'checkInTime' | 'checkOutTime'>) =>
-  [checkInTime, checkOutTime].map((time) => time?.slice(0, 5) ?? '—').join(' – ');
+  checkInTime || checkOutTime ? `${checkInTime?.slice(0, 5) ?? ''} – ${checkOutTime?.slice(0, 5) ?? ''}`.trim() : '';

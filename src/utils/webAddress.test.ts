@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { webAddress } from './scan';
+import { webAddress } from './webAddress';
 
 it.each([
   ['https://velkor.example/a?b=1', 'https://velkor.example/a?b=1'],
@@ -11,5 +11,5 @@ it.each([
   ['www.velkor.example', undefined],
   ['工牌 20418', undefined],
 ])('%j opens as %j', (text, address) => {
-  expect(webAddress(text)).toBe(address);
+  expect(webAddress(text)?.href).toBe(address);
 });

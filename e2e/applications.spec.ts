@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import { expect, open, test } from './fixtures';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+async function addPicture(page: Page) {
+  await press(page, /^添加/);
+  const album = page.waitForEvent('filechooser');
+  await page.getByText('从相册选择').click();
+  await (await album).setFiles('public/samples/business-license.svg');
+  await page.getByRole('button', { name: /^查看.* 1$/ }).waitFor();
+}
+
+/** Chooses somebody of the workshop, by way of the departments. */
+async function addPerson(page: Page, label: string, name: string) {
+  await press(page, `添加${label}`);
+  if (label !== '加班人员') {
+    await press(page, '启衡精密');
+    await press(page, '制造部');
+    await page.getByRole('radio', { name: '选择装配三车间' }).click();
+  }
+  await page.getByRole('checkbox', { name }).click();
+  await press(page, '保存');
+  await page.getByRole('button', { name: `移除${name}` }).waitFor();
+}
+
+interface Kind {
+  name: string;
+  form: string;
+  params?: object;
+  /** What the form asks beside the reason and the guarantors. */
+  fill?: (page: Page) => Promise<void>;
+  guarantors?: string;
+  /** Where its applicant follows it, and on which tab. */
+  list: string;
+  tab?: string;
+  /** The approver's words on a refusal; without any they agree. */
+  refusal?: string;
+  /** The approver scans the applicant's code in place of looking into the list. */
+  scanned?: boolean;
+  /** What the calendar says of the day once it is approved. */
+  day?: string;
+}
+
+const today = dayjs().format('YYYY-MM-DD');
+const kinds: Kind[] = [
+  {
+    name: '请假',
+    form: 'AskForLeave',
+    fill: async (page) => {
+      await press(page, /^事假/);
+      await addPicture(page);
+    },
+    list: 'ApplyList',
+    refusal: '月底赶货，请改期',
+  },
+  {
+    name: '加班',
+    form: 'WorkOvertime',
+    fill: async (page) => {
+      await press(page, '工作日加班');
+      await addPicture(page);
+      await addPerson(page, '加班人员', '赵海涛');
+    },
+    list: 'ApplyList',
+    tab: '加班',
+    day: '加班 ',
+  },
+  {
+    name: '外出',
+    form: 'WorkOutside',
+    fill: async (page) => {
+      await page.getByLabel('外出地点').fill('昆山');
+      await addPicture(page);
+      await addPerson(page, '同行人员', '周建国');
+    },
+    list: 'ApplyList',
+    tab: '外勤',
+    scanned: true,
+  },
+  {
+    name: '出差',
+    form: 'BusinessTrip',
+    fill: async (page) => {
+      await page.getByLabel('出差地点').fill('宁波');
+      await addPicture(page);
+      await addPerson(page, '同行人员', '周建国');
+    },
+    list: 'ApplyList',
+    tab: '出差',
+    refusal: '请改为视频会议',
+  },
+  {
+    name: '补卡',
+    form: 'SupplementCheckIn',
+    params: { time: today, CheckInTime: '00:01:00' },
+    guarantors: '担保人员（至少1个）',
+    list: 'DayRecordReListByPage',
+    scanned: true,
+    day: '00:01',
+  },
+  {
+    name: '外勤补签',
+    form: 'WorkOutsideSignRedesignSupplement',
+    fill: async (page) => {
+      await press(page, /^补签时间/);
+      await press(page, '确定');
+      await press(page, /^出行方式/);
+      await page.getByText('公司车辆').click();
+      await addPicture(page);
+    },
+    guarantors: '担保人员（至少1个）',
+    list: 'WorkOutsideSignRedesignSupplementList',
+  },
+];
+
+for (const kind of kinds)
+  test(`${kind.name}: filed, vouched for, decided, and everybody sees it`, async ({ phone }) => {
+    test.setTimeout(90_000);
+    const { form, params, fill, guarantors = '担保人', list, tab, refusal } = kind;
+    const reason = `${kind.name}，家里有事`;
+    const [applicant, colleague, leader] = await Promise.all([phone('employee'), phone('colleague'), phone('leader')]);
+    // Each company says for itself which kinds need somebody who vouches.
+    await applicant.route(/AuditAndCopyPerson/, async (route) => {
+      const response = await route.fetch();
+      const { data, ...answer } = await response.json();
+      const rule = { ...data, needSupport: true, atLeastNumber: 1 };
+      await route.fulfill({ response, json: { ...answer, data: rule } });
+    });
+    const card = (page: Page, state: string) => page.getByRole('button', { name: new RegExp(`${state}.*${reason}`) });
+    await open(colleague, 'KQGuaranteeList');
+    await press(leader, '工作台');
+    await expect(leader.getByRole('button', { name: '6考勤审批' })).toBeVisible();
+
+    await open(applicant, form, params);
+    await fill?.(applicant);
+    await applicant.getByRole('textbox', { name: /(事由|原因|理由)$/ }).fill(reason);
+    await addPerson(applicant, guarantors, '马秀兰');
+    await press(applicant, /^提交/);
+    await applicant.getByRole('navigation').waitFor();
+    await open(applicant, list);
+    if (tab) await applicant.getByRole('tab', { name: tab }).click();
+    await expect(card(applicant, '待担保')).toBeVisible();
+
+    await card(colleague, '待担保').click();
+    await press(colleague, '同意担保');
+    await expect(colleague.getByText('请输入担保备注')).toBeVisible();
+    await colleague.getByRole('textbox', { name: '担保备注' }).fill('情况属实');
+    await press(colleague, '同意担保');
+    await expect(card(colleague, '待担保')).toBeHidden();
+
+    await expect(leader.getByRole('button', { name: '7考勤审批' })).toBeVisible();
+    await press(leader, '7考勤审批');
+    await card(leader, '待审批').click();
+    await expect(leader.getByText('情况属实')).toBeVisible();
+    await press(leader, refusal ? '拒绝' : '同意');
+    if (refusal) {
+      await leader.getByRole('textbox', { name: '拒绝这份申请' }).fill(refusal);
+      await press(leader, '确定');
+    }
+    await expect(card(leader, '待审批')).toBeHidden();
+    await expect(card(applicant, refusal ? '未通过' : '已通过')).toBeVisible();
+  });

@@ -1,0 +1,50 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { chromiumPath } from './browser';
+import { filmQrCode } from './camera';
+import { expect, signIn, test } from './fixtures';
+
+const film = join(tmpdir(), `velkor-scanner-${process.pid}.y4m`);
+filmQrCode('设备 A-17', film);
+
+test.use({
+  permissions: ['camera'],
+  launchOptions: {
+    executablePath: chromiumPath(),
+    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+  },
+});
+
+/** Opens the scanner; its answers become the page's title. */
+async function scan(page: Page) {
+  await signIn(page);
+  await page.evaluate(() =>
+    window.velkor.open('BarcodeScanner', {
+      callback: ({ data }: { data: string }) => {
+        document.title = `${document.title.replace('Velkor072', '')}[${data}]`;
+      },
+    }),
+  );
+}
+
+test('the scanner answers once with the code that the camera sees, and closes', async ({ page }) => {
+  await scan(page);
+  await expect(page).toHaveTitle('[设备 A-17]');
+  await expect(page.getByRole('heading', { name: '扫码' })).toBeHidden();
+  await page.waitForTimeout(500);
+  await expect(page).toHaveTitle('[设备 A-17]');
+});
+
+test.describe('without a camera', () => {
+  test.use({ permissions: ['geolocation'] });
+
+  test('the code can be typed', async ({ page }) => {
+    await scan(page);
+    await expect(page.getByText('相机未授权')).toBeVisible();
+    await page.getByRole('button', { name: '手动输入' }).click();
+    await page.getByLabel('请输入编码').fill('A-18');
+    await page.getByRole('button', { name: '确定' }).click();
+    await expect(page).toHaveTitle('[A-18]');
+  });
+});

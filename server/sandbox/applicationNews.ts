@@ -1,0 +1,29 @@
+import dayjs from 'dayjs';
+import { notify } from '../notifications';
+import { type Application, currentStep, kindNames } from './applications';
+import type { Company } from './company';
+import { messages } from './personal';
+
+const outcomes: Partial<Record<Application['status'], string>> = {
+  Passed: '已通过',
+  Nopass: '未通过',
+  Invalid: '已作废',
+};
+
+/** Tells whoever has to act next on an application, or else its applicant how it ended. */
+export function tellNext(company: Company, application: Application) {
+  const { type, status, operatorGuid, guarantors, reason, auditReason } = application;
+  const what = `${company.person(operatorGuid)?.realName}的${kindNames[type]}申请`;
+  const approver = currentStep(application)?.operatorGuid;
+  if (status === 'Guarantee')
+    for (const guarantor of guarantors) send(company, guarantor.operatorGuid, `${what}请您担保`, reason);
+  else if (approver) send(company, approver, `${what}等您审批`, reason);
+  else if (outcomes[status])
+    send(company, operatorGuid, `${kindNames[type]}申请${outcomes[status]}`, auditReason ?? '');
+}
+
+function send(company: Company, operatorID: string, msgTitle: string, msgContent: string) {
+  const msgDateTime = dayjs().format('YYYY-MM-DD HH:mm');
+  messages(company).add({ operatorID, msgTitle, msgContent, msgDateTime, isRead: false });
+  notify(company.name, operatorID.replaceAll('-', ''), { title: msgTitle, content: msgContent });
+}

@@ -1,0 +1,192 @@
+import type { ApplicationKind, ApplicationState } from '../../src/api/KQConstants';
+import { storedFiles } from './applicationForms';
+import { tellNext } from './applicationNews';
+import {
+  type Application,
+  applications,
+  currentStep,
+  decide,
+  guarantee,
+  kindNames,
+  listPrefix,
+  mayRead,
+  recordOf,
+  ruleOnVoid,
+} from './applications';
+import { pageOf } from './collection';
+import type { Company, Person } from './company';
+import { allow, type Call, main, refuse } from './sandbox';
+
+/** What approvers and those who vouch ask and answer. */
+const at = (action: string) => `/api/Attendance/${action}`;
+
+/**
+ * Where an application stands for an approver, from their turn on: whoever has passed it sees that while others still
+ * have to. Nothing before their turn, and nothing for anybody else.
+ */
+function stateFor(me: Person, application: Application): ApplicationState | undefined {
+  const { status, steps } = application;
+  const place = steps.findIndex(({ operatorGuid }) => operatorGuid === me.userGuid);
+  const isEarly = steps.slice(0, place).some((step) => step.status !== 'Passed');
+  if (place < 0 || isEarly || status === 'Guarantee' || status === 'HaveGuarantee') return undefined;
+  const next = currentStep(application);
+  return next && next !== steps[place] ? 'Passed' : status;
+}
+
+main.get(at('GetMyAudit'), 'auditstates operatorGuid', ({ company, me, args }) => {
+  allow(args.operatorGuid === me.userGuid, '只能查看自己的审批');
+  const states = [args.auditstates].flat();
+  const kinds = [args.typestrs ?? []].flat();
+  const rows = applications(company).all.flatMap((application) => {
+    const auditStatus = stateFor(me, application);
+    if (!auditStatus || !states.includes(auditStatus)) return [];
+    if (kinds.length && !kinds.includes(application.type)) return [];
+    return { ...rowOf(company, application), auditStatus };
+  });
+  return rows.sort((one, other) => (one.createTime < other.createTime ? 1 : -1));
+});
+
+/** An application as a row among those of other people. */
+function rowOf(company: Company, application: Application) {
+  const { id, type, operatorGuid, startTime, endTime, timeLength, reason, detail, auditReason, createTime } =
+    application;
+  return {
+    id,
+    type,
+    typeName: kindNames[type],
+    operatorGuid,
+    operatorName: company.person(operatorGuid)?.realName ?? '已离职员工',
+    startTime,
+    endTime,
+    timeLength,
+    reason,
+    memoName: detail,
+    auditReason: auditReason ?? '',
+    createTime,
+    // Work at a weekend is approved face to face.
+    scanCodeAndSign: detail === 'Weekend',
+  };
+}
+
+main.get(at('GetMyAuditDetail'), 'operatorGuid type billGuid', ({ company, me, args }) => {
+  allow(args.operatorGuid === me.userGuid, '只能查看自己的审批');
+  const application = applications(company).find(args.billGuid);
+  if (!application || application.type !== args.type || !stateFor(me, application)) return null;
+  return auditRecord(company, application);
+});
+
+/** The record under a name of its kind, with its lists beside it. */
+function auditRecord(company: Company, application: Application): object {
+  const record: Record<string, unknown> = recordOf(company, application);
+  const prefix = listPrefix[application.type];
+  const listNames = ['AuditDetailList', 'CopyPersonList', 'GuarantDetailList', 'TogetherDetailList'];
+  const lists = Object.fromEntries(listNames.map((name) => [prefix + name, record[prefix + name]]));
+  if (application.type === 'OutSign')
+    return { attendanceOutSignRe: record, outSignGuarantDetailList: lists.outSignGuarantDetailList };
+  return {
+    [`${prefix}Model`]: record,
+    [`${prefix}imageList`]: record.imageList,
+    ...lists,
+    ...(application.type !== 'Proposal' && { [`${prefix}SignList`]: record.signList }),
+    ...(application.type === 'OverWork' && { overWorkDetailList: record.overWorkDetails }),
+  };
+}
+
+const find = (company: Company, id: string, type: ApplicationKind) => {
+  const application = applications(company).get(id);
+  return application.type === type ? application : refuse(`没有找到这份${kindNames[type]}申请`);
+};
+
+function decided({ company, me }: Call, type: ApplicationKind, id: string, status: string, idea?: string | null) {
+  if (status !== 'Passed' && status !== 'Nopass') return refuse('不认识的审批结果');
+  const application = find(company, id, type);
+  decide(me, application, status, idea ?? '');
+  tellNext(company, application);
+  return true;
+}
+
+for (const [action, type] of [
+  ['AuditProposal', 'Proposal'],
+  ['AuditOverWork', 'OverWork'],
+  ['AuditOut', 'Out'],
+  ['AuditAttendanceTrip', 'Trip'],
+] as const) {
+  main.post(at(action), '', (call) => {
+    // Overtime that is passed comes with capital letters.
+    const fields = Object.entries(call.args).map(([name, value]) => [name[0]!.toLowerCase() + name.slice(1), value]);
+    const { guid, status, auditGuid, auditIdea } = Object.fromEntries(fields);
+    allow(auditGuid === call.me.userGuid, '不能替他人审批');
+    return decided(call, type, guid, status, auditIdea);
+  });
+  main.post(at(`${action}WaitingInvalid`), 'id status', ({ company, me, args }) => {
+    if (args.status !== 'Passed' && args.status !== 'Invalid') return refuse('不认识的审批结果');
+    const application = find(company, args.id, type);
+    ruleOnVoid(me, application, args.status);
+    tellNext(company, application);
+    return true;
+  });
+}
+
+main.get(at('GetDayRecordByGuid'), 'guid', ({ company, me, args }) => {
+  const application = find(company, args.guid, 'DayRecord');
+  allow(mayRead(company, me, application), '只能查看与自己有关的申请');
+  return recordOf(company, application);
+});
+
+for (const [action, type] of [
+  ['AuditAttendanceDayRecord', 'DayRecord'],
+  ['AuditAttendanceDayOutSign', 'OutSign'],
+] as const)
+  main.post(at(action), 'guid auditStates', (call) => {
+    const { guid, auditStates, auditReason } = call.args;
+    return decided(call, type, guid, auditStates, auditReason);
+  });
+
+/** The requests to vouch that a person has got, the newest first; those of applications taken back are gone. */
+const requestsTo = ({ company, me }: Call, answered: boolean) =>
+  applications(company).all.flatMap((application) => {
+    const request = application.guarantors.find(({ operatorGuid }) => operatorGuid === me.userGuid);
+    if (!request || !!request.guarantTime !== answered) return [];
+    return answered || application.status === 'Guarantee' ? { application, request } : [];
+  });
+
+main.post(at('PageGuaranteeInfos'), 'Status page rows', (call) => {
+  const { rows, total } = pageOf(requestsTo(call, call.args.Status), call.args);
+  return {
+    total,
+    rows: rows.map(({ application, request }) => {
+      const { remark = '', fileList, guarantTime, id } = request;
+      const isSupplement = application.type === 'DayRecord' || application.type === 'OutSign';
+      const lists = isSupplement ? { imageList: application.imageList } : recordOf(call.company, application);
+      return {
+        ...lists,
+        ...rowOf(call.company, application),
+        id,
+        billId: application.id,
+        status: !!guarantTime,
+        remark,
+        fileList,
+      };
+    }),
+  };
+});
+
+main.post(at('EditGuaranteeInfo'), 'Id BillId Type Remark', (call) => {
+  const { company, me, args } = call;
+  const application = find(company, args.BillId, args.Type);
+  allow(
+    application.guarantors.some(({ id, operatorGuid }) => id === args.Id && operatorGuid === me.userGuid),
+    '没有人请您为这份申请担保',
+  );
+  guarantee(company, me, application, args.Remark, storedFiles(call));
+  if (application.status !== 'Guarantee') tellNext(company, application);
+  return true;
+});
+
+/** The code that a person shows on their pass. */
+main.get('/api/Operator/GetInfoViaQRCode', 'hashid', ({ company, args }) => {
+  const number = /^PASS-(\d+)-/.exec(args.hashid)?.[1];
+  const person = company.people.find((each) => each.number === number);
+  if (!person) return null;
+  return { id: person.userGuid, realName: person.realName, departmentName: company.departmentName(person) };
+});

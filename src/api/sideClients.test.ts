@@ -1,0 +1,35 @@
+import { expect, it, vi } from 'vitest';
+import { ApiException } from './ApiException';
+import { PlmTokenApiService } from './PlmTokenApiService';
+import { ThirdApiService } from './ThirdApiService';
+
+const answer = (status: number, body: unknown) => {
+  const fetch = vi.fn(async (_: string, __: RequestInit) => new Response(JSON.stringify(body), { status }));
+  vi.stubGlobal('fetch', fetch);
+  return fetch;
+};
+
+it('hands on why PLM gave no token', async () => {
+  answer(400, { error: 'invalid_grant' });
+  await expect(PlmTokenApiService.login()).rejects.toBe('invalid_grant');
+  const unknown = { code: ApiException.ERROR_UNKNOWN, message: '未知错误' };
+  answer(502, { error: { message: '服务暂时无法访问' } });
+  await expect(PlmTokenApiService.login()).rejects.toMatchObject(unknown);
+  vi.stubGlobal('fetch', () => Promise.reject(new TypeError('offline')));
+  await expect(PlmTokenApiService.login()).rejects.toMatchObject(unknown);
+});
+
+it.each([
+  [true, 'face'],
+  [false, 'back'],
+  [undefined, 'back'],
+])('has the side of a card read: %s', async (isFace, side) => {
+  const fetch = answer(200, { success: false });
+  expect(await ThirdApiService.ocrIdcard('aGk=', isFace)).toEqual({ success: false });
+  expect(JSON.parse(fetch.mock.calls[0]![1].body as string)).toEqual({ image: 'aGk=', configure: { side } });
+});
+
+it('takes nothing but a 200 for a reading', async () => {
+  answer(202, {});
+  await expect(ThirdApiService.businessLicense('aGk=')).rejects.toThrow('请求异常');
+});

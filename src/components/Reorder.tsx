@@ -1,0 +1,70 @@
+import {
+  closestCenter,
+  DndContext,
+  type DragOverEvent,
+  KeyboardSensor,
+  MouseSensor,
+  TouchSensor,
+  useSensor,
+  useSensors,
+} from '@dnd-kit/core';
+import { arrayMove, SortableContext, sortableKeyboardCoordinates, useSortable } from '@dnd-kit/sortable';
+import { CSS } from '@dnd-kit/utilities';
+import type { ReactNode } from 'react';
+
+/** What a screen reader says while a thing is moved. */
+const spoken = {
+  screenReaderInstructions: { draggable: '按空格键拿起，用方向键移动，再按空格键放下' },
+  announcements: {
+    onDragStart: () => '已拿起',
+    onDragOver: ({ over }: DragOverEvent) => (over ? `第 ${over.data.current?.sortable.index + 1} 个` : undefined),
+    onDragEnd: () => '已放下',
+    onDragCancel: () => '已取消',
+  },
+};
+
+interface ReorderProps<Row> {
+  rows: Row[];
+  rowKey: (row: Row) => string;
+  /** Gets the rows in their new order. */
+  onReorder: (rows: Row[]) => void;
+  onStart?: () => void;
+  children: ReactNode;
+}
+
+/** Lets the user put things in another order: held and dragged, or by the keyboard. Each of them calls `useReorder`. */
+export function Reorder<Row>({ rows, rowKey, onReorder, onStart, children }: ReorderProps<Row>) {
+  const keys = rows.map(rowKey);
+  const sensors = useSensors(
+    useSensor(MouseSensor, { activationConstraint: { distance: 6 } }),
+    useSensor(TouchSensor, { activationConstraint: { delay: 250, tolerance: 8 } }),
+    useSensor(KeyboardSensor, {
+      coordinateGetter: sortableKeyboardCoordinates,
+      keyboardCodes: { start: ['Space'], end: ['Space', 'Enter'], cancel: ['Escape'] },
+    }),
+  );
+  return (
+    <DndContext
+      sensors={sensors}
+      accessibility={spoken}
+      collisionDetection={closestCenter}
+      onDragStart={onStart}
+      onDragEnd={({ active, over }) => {
+        if (over && over.id !== active.id)
+          onReorder(arrayMove(rows, keys.indexOf(String(active.id)), keys.indexOf(String(over.id))));
+      }}
+    >
+      <SortableContext items={keys}>{children}</SortableContext>
+    </DndContext>
+  );
+}
+
+/** What a thing in a `Reorder` puts on its element, and on the part by which it is held. */
+export function useReorder(key: string) {
+  const { attributes, listeners, setNodeRef, transform, transition, isDragging } = useSortable({ id: key });
+  return {
+    isDragging,
+    element: { ref: setNodeRef, style: { transform: CSS.Translate.toString(transform), transition } },
+    grip: { ...attributes, ...listeners },
+  };
+}

@@ -1,0 +1,74 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import { useState } from 'react';
+import { beforeEach, expect, it } from 'vitest';
+import { renderScreen } from '@/test/screen';
+import { PagedList } from './PagedList';
+import { usePagedList } from './usePagedList';
+
+type Answer = { rows: string[]; total: number };
+/** What was asked for; the test answers when it likes. */
+const asked: { query: string; page: number; answer: (rows: string[]) => Promise<void>; fail: () => Promise<void> }[] =
+  [];
+const last = () => asked.at(-1)!;
+const TOTAL = 5;
+
+let list: ReturnType<typeof usePagedList<string>>;
+function List() {
+  const [query, setQuery] = useState('all');
+  list = usePagedList<string>({
+    load: (page) =>
+      new Promise<Answer>((resolve, reject) => {
+        asked.push({
+          query,
+          page,
+          answer: (rows) => act(async () => resolve({ rows, total: TOTAL })),
+          fail: () => act(async () => reject(new Error('no network'))),
+        });
+      }),
+    size: 2,
+    rowKey: (row) => row,
+    deps: [query],
+  });
+  return (
+    <>
+      <input aria-label="query" value={query} onChange={(event) => setQuery(event.target.value)} />
+      <PagedList list={list} rowKey={(row) => row} row={(row) => row} />
+    </>
+  );
+}
+const rows = () => screen.queryAllByRole('listitem').map((row) => row.textContent);
+const retry = () => fireEvent.click(screen.getByRole('button', { name: '没有加载出来，点此重试' }));
+const search = (value: string) => fireEvent.change(screen.getByLabelText('query'), { target: { value } });
+
+beforeEach(() => {
+  asked.length = 0;
+  renderScreen(List);
+});
+
+it('asks a failed page again instead of skipping it, and shows a row that moved to the next page once', async () => {
+  await last().answer(['a', 'b']);
+  act(() => {
+    list.loadMore();
+    list.loadMore();
+  });
+  await last().fail();
+  expect(rows()).toEqual(['a', 'b']);
+  retry();
+  await last().answer(['b', 'c']);
+  expect(rows()).toEqual(['a', 'b', 'c']);
+  act(() => void list.reload());
+  await last().fail();
+  retry();
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 1]);
+});
+
+it('drops the answer to an older search, and shows that the new one found nothing', async () => {
+  search('old');
+  const old = last();
+  search('new');
+  await last().answer([]);
+  await old.answer(['x']);
+  expect(last().query).toBe('new');
+  expect(rows()).toEqual([]);
+  expect(screen.getByRole('heading', { name: '暂无内容' })).toBeTruthy();
+});

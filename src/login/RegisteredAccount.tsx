@@ -1,0 +1,166 @@
+import { useRef, useState } from 'react';
+import { BaseApiService } from '@/api/BaseApiService';
+import { Label } from '@/components/FormRow';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { ask } from '@/components/overlay/dialogs';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { CheckBox } from '@/components/Tick';
+import { navigate } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { PolicyLinks } from './ConsentDialog';
+import type { LicenceItem } from './cards/BusinessLicenseIdentification';
+import type { IdCardItem } from './cards/CorporateIDCardAuthentication';
+
+/** What a company enters that asks for a trial account. */
+interface Trial {
+  name: string;
+  socialCreditNo: string;
+  /** The legal representative's. */
+  realName: string;
+  phoneNumber: string;
+  verificationCode: string;
+  businessLicenseItem?: LicenceItem;
+  corporateIDCardItem?: IdCardItem;
+}
+const empty: Trial = { name: '', socialCreditNo: '', realName: '', phoneNumber: '', verificationCode: '' };
+
+const questions = [
+  ['name', '请输入公司名称'],
+  ['socialCreditNo', '请输入统一社会信用代码'],
+  ['realName', '请输入法人代表姓名'],
+  ['phoneNumber', '请输入手机号'],
+  ['verificationCode', '请输入验证码'],
+] as const;
+const missing = (trial: Trial) => questions.find(([field]) => !trial[field])?.[1];
+
+const AGREEMENT =
+  '请您认真阅读《用户协议》和《隐私政策》的全部条款，未注册手机号申请试用，预计三个工作日内审核完毕,审核结果会短信通知到您注册的手机上，审核通过后生成账号。';
+
+/** A company without an account asks for a trial. Photos of its papers only fill in the fields; they aren't sent. */
+export default function RegisteredAccount() {
+  const [agreeCheck, setAgreeCheck] = useState(false);
+  const verificationKey = useRef<string>(undefined);
+
+  const groups: FieldGroup<Trial>[] = [
+    {
+      title: '企业',
+      fields: [
+        {
+          name: 'businessLicenseItem',
+          label: '营业执照',
+          kind: 'link',
+          placeholder: '拍照自动填写',
+          text: ({ businessLicenseItem }) => businessLicenseItem && '已识别',
+          open: ({ businessLicenseItem }, returnData) =>
+            void navigate('BusinessLicenseIdentification', { returnData, businessLicenseItem, isDispalyTips: true }),
+          also: ({ businessLicenseData: { name = '', reg_num = '' } }: LicenceItem) => ({
+            name,
+            socialCreditNo: reg_num,
+          }),
+        },
+        { name: 'name', label: '公司名称', kind: 'text' },
+        { name: 'socialCreditNo', label: '统一社会信用代码', kind: 'text' },
+      ],
+    },
+    {
+      title: '法人代表',
+      fields: [
+        {
+          name: 'corporateIDCardItem',
+          label: '身份证',
+          kind: 'link',
+          placeholder: '拍照自动填写',
+          text: ({ corporateIDCardItem }) => corporateIDCardItem && '已识别',
+          open: ({ corporateIDCardItem }, returnData) =>
+            void navigate('CorporateIDCardAuthentication', { returnData, corporateIDCardItem, isDispalyTips: true }),
+          also: ({ frontData }: IdCardItem) => ({ realName: frontData.name ?? '' }),
+        },
+        { name: 'realName', label: '姓名', kind: 'text' },
+      ],
+    },
+    {
+      title: '申请人',
+      fields: [
+        { name: 'phoneNumber', label: '手机号', kind: 'phone' },
+        {
+          name: 'verificationCode',
+          label: '验证码',
+          kind: 'custom',
+          draw: (code, onChangeText, { phoneNumber }) => (
+            <CodeRow phone={phoneNumber} code={code} onChangeText={onChangeText} keep={verificationKey} />
+          ),
+        },
+      ],
+    },
+  ];
+
+  const attemptLogin = async ({ businessLicenseItem, corporateIDCardItem, ...trial }: Trial) => {
+    if (!agreeCheck) {
+      if (await ask(AGREEMENT, { yes: '同意', no: '不同意' })) setAgreeCheck(true);
+      throw new Error('to be sent again once agreed');
+    }
+    await BaseApiService.accountTrial({ ...trial, verificationKey: verificationKey.current });
+    // The form closes itself below it.
+    await navigate('ApplyForTrialSuccess');
+  };
+
+  return (
+    <RecordForm<Trial>
+      initial={empty}
+      groups={groups}
+      check={(trial) => (agreeCheck ? missing(trial) : undefined)}
+      bottom={
+        <div className="px-1">
+          <CheckBox checked={agreeCheck} onChange={setAgreeCheck}>
+            我已阅读并同意
+            <PolicyLinks />
+          </CheckBox>
+        </div>
+      }
+      submitText="申请试用"
+      send={attemptLogin}
+    />
+  );
+}
+
+interface CodeRowProps {
+  phone: string;
+  code: string;
+  onChangeText: (code: string) => void;
+  /** Takes the key that belongs to the code. */
+  keep: { current: string | undefined };
+}
+
+const CodeRow = ({ phone, code, onChangeText, keep }: CodeRowProps) => {
+  const field = useRef<HTMLInputElement>(null);
+  const sms = useSmsCode({
+    phone,
+    captcha: true,
+    send: async (result) => {
+      const key = await BaseApiService.ValidateCaptcha({ ...result, phonenumber: phone });
+      keep.current = key || keep.current;
+      return key;
+    },
+    onSent: () => field.current?.focus(),
+  });
+  return (
+    <>
+      <div className="-my-3 flex min-h-12 flex-wrap items-center gap-x-3">
+        <Label label="验证码" />
+        <input
+          ref={field}
+          aria-label="验证码"
+          placeholder={translate('platform.sms_code_placeholder')}
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          value={code}
+          onChange={({ target }) => onChangeText(target.value)}
+          className="type-15 min-h-11 min-w-0 flex-1 basis-[7em] bg-transparent text-right outline-none placeholder:text-mute"
+        />
+        {sms.button}
+      </div>
+      {sms.captcha}
+    </>
+  );
+};

@@ -1,0 +1,118 @@
+import { Camera } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import { Card } from '@/components/Card';
+import { FormRow } from '@/components/FormRow';
+import { askSource } from '@/components/form/PhotoStrip';
+import { usePhotoUrl } from '@/components/form/usePhotoUrl';
+import { MyImage } from '@/components/MyImage';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useStillOpen } from '@/components/useStillOpen';
+import { base64Of, pickPhotos } from '@/platform/photos';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import type { CardSide, SideKind } from './sides';
+
+interface CardScreenProps {
+  guide: string;
+  note?: string | false;
+  sides: SideKind[];
+  /** What stands on the sides at first. */
+  initial?: CardSide[];
+  /** Fetches what is known of them; it fills only the sides that the user hasn't photographed meanwhile. */
+  load?: () => Promise<CardSide[]>;
+  submitText: string;
+  submit: (sides: CardSide[]) => unknown;
+}
+
+/** Has the sides of a card photographed, shows what the recognition reads on them, and hands both on. */
+export function CardScreen({ guide, note, sides, initial, load, submitText, submit }: CardScreenProps) {
+  const [cards, setCards] = useState<(CardSide & { reading?: boolean })[]>(
+    sides.map((_, side) => initial?.[side] ?? {}),
+  );
+  /** The newest photo of each side: only its own reading may stand under it. */
+  const taken = useRef<File[]>([]);
+  const isOpen = useStillOpen();
+  const put = (side: number, change: (typeof cards)[number]) =>
+    setCards((before) => before.map((card, place) => (place === side ? { ...card, ...change } : card)));
+
+  const fill = async () => {
+    const known = (await load?.().catch(() => undefined)) ?? [];
+    for (const [side, card] of known.entries()) if (!taken.current[side]) put(side, card);
+  };
+  useEffect(() => void fill(), []);
+
+  const take = async (side: number) => {
+    const from = await askSource();
+    const [photo] = from ? await pickPhotos({ from }) : [];
+    if (!photo) return;
+    taken.current[side] = photo;
+    put(side, { photo, reading: true });
+    const data = await base64Of(photo)
+      .then(sides[side]!.recognise)
+      .catch(() => undefined);
+    if (taken.current[side] !== photo || !isOpen()) return;
+    put(side, { data, reading: false });
+    if (!data) ToastUtils.fail('识别失败，请再次尝试');
+  };
+
+  const reading = cards.some((card) => card.reading);
+  return (
+    <Page
+      onRefresh={load && fill}
+      footer={
+        <NorBtn
+          text={reading ? '识别中…' : submitText}
+          btnDisabled={reading}
+          onPress={() => submit(cards)}
+          className="flex-1"
+        />
+      }
+    >
+      <div className="px-1 py-2">
+        <h2 className="type-17 font-semibold">{guide}</h2>
+        {note && <p className="type-13 text-soft">{note}</p>}
+      </div>
+      {sides.map((kind, side) => (
+        <Card key={kind.name} className="p-3">
+          <SidePhoto kind={kind} photo={cards[side]?.photo} onPress={() => take(side)} />
+          {cards[side]?.data && (
+            <div className={`divide-y divide-line px-1 ${cards[side].reading ? 'opacity-40' : ''}`}>
+              {kind.rows(cards[side].data).map(([label, value]) => (
+                <FormRow key={label} label={translate(label)}>
+                  {value || <span className="text-mute">暂无</span>}
+                </FormRow>
+              ))}
+            </div>
+          )}
+        </Card>
+      ))}
+    </Page>
+  );
+}
+
+interface SidePhotoProps {
+  kind: SideKind;
+  photo: CardSide['photo'];
+  onPress: () => void;
+}
+
+/** The photo of a side, or a drawn card in its place; a tap takes another. */
+const SidePhoto = ({ kind: { name, icon: Icon, retake }, photo, onPress }: SidePhotoProps) => {
+  const url = usePhotoUrl(photo);
+  const drawnCard = (
+    <span className="tint hue-people flex aspect-[1/0.63] w-full flex-col items-center justify-center gap-3 rounded-m">
+      <Icon className="box-64" strokeWidth={1.4} />
+      <span className="type-15 flex items-center gap-2 font-semibold">
+        <Camera className="box-20" strokeWidth={1.9} />
+        {name}
+      </span>
+    </span>
+  );
+  return (
+    <button type="button" aria-label={`拍摄${name}`} onClick={onPress} className="block w-full active:opacity-80">
+      <MyImage source={url} className="aspect-[1/0.63] w-full rounded-m bg-fill object-contain" fallback={drawnCard} />
+      {url && <span className="type-15 flex min-h-11 items-center justify-center text-link">{translate(retake)}</span>}
+    </button>
+  );
+};

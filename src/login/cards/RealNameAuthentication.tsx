@@ -1,0 +1,29 @@
+import { BaseApiService } from '@/api/BaseApiService';
+import { signedInUser } from '@/api/session';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { CardScreen } from './CardScreen';
+import { cardFault, loadRealName, realNameForm, sidesOf } from './realName';
+import { type CardSide, emblem, portrait } from './sides';
+
+export default function RealNameAuthentication() {
+  const { params, back } = useScreen<'RealNameAuthentication'>();
+  const submit = async (sides: CardSide[]) => {
+    const fault = cardFault(sides);
+    if (fault) return void ToastUtils.show(fault);
+    const userGuid = (await signedInUser())?.userGuid ?? '';
+    await BaseApiService.RealNameAuth(realNameForm(userGuid, sides), { showLoading: false });
+    back();
+  };
+  return (
+    <CardScreen
+      guide={translate('platform.upload_your_id_card_tips')}
+      sides={[portrait, emblem]}
+      initial={sidesOf(params.item)}
+      load={async () => sidesOf(await loadRealName())}
+      submitText="提交"
+      submit={submit}
+    />
+  );
+}

@@ -1,0 +1,36 @@
+import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
+import { signedInUser } from '@/api/session';
+import type { CardSide } from './sides';
+
+/** The signed-in person's own record. */
+export async function loadRealName(): Promise<RealNameRecord | null | undefined> {
+  const user = await signedInUser();
+  return user && BaseApiService.GetRealNameAuth({ opid: user.userGuid }, { showLoading: false });
+}
+
+/** The two sides of the identity card that a record holds. Without a picture of the emblem it counts as not photographed. */
+export function sidesOf(record?: RealNameRecord | null): CardSide[] {
+  if (!record) return [];
+  const { realName, realID, address, idCardFrontUrl, idCardBackUrl } = record;
+  const photo = (url?: string | null) => (url && idCardBackUrl ? { url } : undefined);
+  const data = { name: realName ?? '', num: realID ?? '', address: address ?? '' };
+  return [{ photo: photo(idCardFrontUrl), data }, { photo: photo(idCardBackUrl) }];
+}
+
+/** Why a card can't be filed yet. */
+export function cardFault([front, rear]: CardSide[]): string | undefined {
+  if (!front?.data?.name || !front.data.num) return '请先选择清晰正确的人像面';
+  if (!rear?.data) return '请先选择清晰正确的国徽面';
+}
+
+/** A picture that the server already has travels as its path. */
+export function realNameForm(userGuid: string, [front, rear]: CardSide[]): FormData {
+  const form = new FormData();
+  form.append('OperatorId', userGuid);
+  form.append('RealID', front?.data?.num ?? '');
+  form.append('RealName', front?.data?.name ?? '');
+  form.append('Address', front?.data?.address ?? '');
+  for (const side of [front, rear])
+    if (side?.photo) form.append('file', side.photo instanceof File ? side.photo : side.photo.url);
+  return form;
+}

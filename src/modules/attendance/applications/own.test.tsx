@@ -1,0 +1,82 @@
+import { act, render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import dayjs from 'dayjs';
+import { expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { NavigationService, openByName } from '@/navigation/NavigationService';
+import { company, openScreen } from '@/test/sandbox';
+import { applications } from '../../../../server/sandbox/applications';
+import { applicationGroups } from './ApplicationCenter';
+import { approvalCode } from './approvalCode';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const all = () => applications(company()).all;
+const mine = () => all().filter(({ operatorGuid }) => operatorGuid === company().people[0]!.userGuid);
+
+it('one takes an application back, and the list under it knows', async () => {
+  const waiting = mine().find(({ type, status }) => type === 'Proposal' && status === 'Waiting')!;
+  await openScreen('ApplyList');
+  await press(new RegExp(waiting.reason));
+  render(<Overlays />);
+  await press('撤回申请');
+  await press('确定');
+  await waitFor(() => expect(NavigationService.currentRoute()).toBe('ApplyList'));
+  expect(waiting.status).toBe('Invalid');
+  expect(await screen.findByRole('button', { name: new RegExp(`已作废.*${waiting.reason}`) })).toBeTruthy();
+});
+
+it('one asks to void an approved application, and says why', async () => {
+  const passed = mine().find(({ type, status }) => type === 'OverWork' && status === 'Passed')!;
+  await openScreen('ApplyDetail', { type: 'OverWork', item: { id: passed.id }, title: '加班单' });
+  render(<Overlays />);
+  await press('申请作废');
+  await userEvent.type(await screen.findByRole('textbox', { name: '作废原因' }), '改期了');
+  await press('提交');
+  await waitFor(() => expect(passed).toMatchObject({ status: 'WaitingInvalid', auditReason: '改期了' }));
+});
+
+it('a refused make-up punch is the beginning of a new one, which the list then shows', async () => {
+  const day = dayjs().format('YYYY-MM-DD');
+  const refused = mine().find(({ type, status }) => type === 'DayRecord' && status === 'Nopass')!;
+  Object.assign(refused, { startTime: `${day} 07:58`, endTime: `${day} 17:31` });
+  await openScreen('DayRecordReListByPage');
+  await userEvent.click((await screen.findByText(`审批意见：${refused.auditReason}`)).closest('button')!);
+  const form = (await screen.findByRole('textbox', { name: '补卡原因' })).closest('main')!;
+  expect(form.textContent).toContain(refused.auditReason);
+  expect(within(form).getByText('07:58')).toBeTruthy();
+  await userEvent.type(within(form).getByRole('textbox', { name: '补卡原因' }), '门禁坏了');
+  await press('提交');
+  expect(await screen.findByText('申请理由：门禁坏了')).toBeTruthy();
+  expect(all()[0]).toMatchObject({ type: 'DayRecord', status: 'Guarantee', startTime: `${day} 07:58` });
+});
+
+it('the code of an application names its kind and its id', () => {
+  expect(approvalCode('DayRecord', '17').endsWith('{"type":"DayRecord","id":"17"}')).toBe(true);
+});
+
+it('the field sign-ins that a form holds come back with those that are added', async () => {
+  let answer: string[] = [];
+  const sign = (guid: string) => [guid, { guid, signInPlace: guid }] as const;
+  await openScreen('ApplicationCenter');
+  await act(async () => {
+    openByName('AssociatedMultiSignList', {
+      associatedOrder: new Map([sign('old'), sign('1')]),
+      returnData: (chosen: Map<string, unknown>) => {
+        answer = [...chosen.keys()];
+      },
+    });
+  });
+  await userEvent.click(await screen.findByRole('checkbox', { name: /昆山华阳模具/, checked: true }));
+  await userEvent.click(screen.getByRole('checkbox', { name: /国家会展中心.*未签退/ }));
+  await userEvent.click(screen.getByRole('checkbox', { name: /昆山华阳模具/ }));
+  await press('添加关联');
+  expect(answer).toEqual(['old', '2', '1']);
+});
+
+it.each([
+  ['nothing', [], []],
+  ['cars only', ['AdministrativeVehicleRequest'], ['administrative']],
+  ['records in place of names', [{ name: 'AttendanceOut' }], ['attendance']],
+])('the application centre offers groups by permission: %s', (_, permissions, groups) => {
+  expect(applicationGroups(permissions).map(({ key }) => key)).toEqual(groups);
+});

@@ -1,0 +1,63 @@
+import { ScanLine } from 'lucide-react';
+import { useState } from 'react';
+import { JKApiService } from '@/api/JKApiService';
+import type { AuditItem } from '@/api/kqRecords';
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppConstants } from '@/config/AppConstants';
+import { handleScanCodeResult } from '@/home/scan/handleScanCodeResult';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { whose } from '../applications/application';
+import { AuditRow, openAudit } from './AuditRow';
+import { auditChanges, decidedStates, loadAudits, waitingStates } from './auditList';
+
+/** Opens an application once the scanned pass is its applicant's. */
+async function openFaceToFace(item: AuditItem, hashid: string) {
+  const person = await JKApiService.GetInfoViaQRCode({ hashid });
+  if (person?.id === item.operatorGuid) openAudit(item);
+  else if (person) ToastUtils.show(`${whose(item)}，请核对申请人`);
+}
+
+/** Scans the code of an application or, for an application that has to be decided face to face, its applicant's pass. */
+const scan = (item?: AuditItem) =>
+  push('BarcodeScanner', {
+    callback: async (result) => {
+      if (item && !result.data.includes(AppConstants.MIAN_QIAN)) return openFaceToFace(item, result.data);
+      await handleScanCodeResult({ result });
+    },
+  });
+
+/** The attendance applications that wait for one's decision, and those that one has decided. */
+export default function ApprovalList() {
+  const { typestrs = [] } = useScreen<'ApprovalList'>().params;
+  const [waiting, setWaiting] = useState<number>();
+  return (
+    <ListScreen<AuditItem>
+      whole
+      tabs={[
+        {
+          key: 'waiting',
+          label: translate('attendance.wait_approval_segment'),
+          badge: waiting,
+          load: async () => {
+            const rows = await loadAudits(waitingStates, typestrs);
+            setWaiting(rows.length);
+            return rows;
+          },
+          row: (item) => <AuditRow item={item} onPress={item.scanCodeAndSign ? () => void scan(item) : undefined} />,
+        },
+        {
+          key: 'decided',
+          label: translate('attendance.have_approvaled_segment'),
+          load: () => loadAudits(decidedStates, typestrs),
+          row: (item) => <AuditRow item={item} />,
+        },
+      ]}
+      rowKey={({ type, id }) => type + id}
+      events={auditChanges}
+      buttons={[{ label: '扫一扫', icon: ScanLine, onPress: () => void scan() }]}
+    />
+  );
+}

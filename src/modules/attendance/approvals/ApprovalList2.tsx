@@ -1,0 +1,24 @@
+import type { ApplicationKind } from '@/api/KQConstants';
+import type { AuditItem } from '@/api/kqRecords';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { AuditRow } from './AuditRow';
+import { auditChanges, loadAudits, waitingStates } from './auditList';
+
+const tab = (label: string, kinds: ApplicationKind[]): ListTab<AuditItem> => ({
+  key: label,
+  label,
+  load: () => loadAudits(waitingStates, kinds),
+});
+
+/** What waits for one's decision: leave, and the rest of what people plan. */
+export default function ApprovalList2() {
+  return (
+    <ListScreen<AuditItem>
+      whole
+      tabs={[tab('请假单', ['Proposal']), tab('其他单据', ['OverWork', 'Out', 'Trip'])]}
+      rowKey={({ type, id }) => type + id}
+      row={(item) => <AuditRow item={item} />}
+      events={auditChanges}
+    />
+  );
+}

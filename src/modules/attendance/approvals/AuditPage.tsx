@@ -1,0 +1,59 @@
+import { signedInUser } from '@/api/session';
+import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { KQEvents } from '@/events/kq';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { ApplicationBody } from '../applications/ApplicationBody';
+import type { Application } from '../applications/application';
+import { type Audit, waitsFor } from './audits';
+
+interface Case {
+  application: Application;
+  /** The approver. */
+  me: string;
+}
+
+/** An application before its approver: all it says, and the decision. */
+export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Audit) {
+  const { item, title } = useScreen<'AuditDetail'>().params;
+  useHeader({ title: title || '审批详情' });
+  const waits = (what: 'decision' | 'ruling') => (one: Case) => waitsFor(one.me, one.application) === what;
+  return (
+    <DecisionDetail<Case>
+      load={async () => {
+        const me = (await signedInUser())?.userGuid;
+        const application = item && me && (await load(item, me));
+        return application ? { me, application } : null;
+      }}
+      notMine={item && notMine}
+      withOpinion={withOpinion}
+      decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}
+      decisions={
+        item
+          ? [
+              {
+                text: '不同意作废',
+                look: 'plain',
+                when: waits('ruling'),
+                send: async () => ruleOnVoid?.(item, 'Passed'),
+              },
+              { text: '同意作废', when: waits('ruling'), send: async () => ruleOnVoid?.(item, 'Invalid') },
+              {
+                text: 'attendance.not_pass_status',
+                look: 'danger',
+                when: waits('decision'),
+                asks: '拒绝这份申请',
+                send: ({ me }, opinion) => decide(item, 'Nopass', opinion, me),
+              },
+              {
+                text: 'attendance.pass_status',
+                when: waits('decision'),
+                send: ({ me }, opinion) => decide(item, 'Passed', opinion, me),
+              },
+            ]
+          : []
+      }
+    >
+      {({ application }) => <ApplicationBody application={application} />}
+    </DecisionDetail>
+  );
+}

@@ -1,0 +1,26 @@
+import type { ApplicationKind } from '@/api/KQConstants';
+import type { AuditItem } from '@/api/kqRecords';
+import { openByName } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { whose } from '../applications/application';
+import { WorkOrderItem, WorkReturnAuditItem } from '../applications/StampCard';
+
+/** The screens on which approvers decide; `AuditDetail` for the other kinds. */
+const screens: Partial<Record<ApplicationKind, string>> = {
+  ReturnWork: 'ReturnWorkAuditDetail',
+  DayRecord: 'SupplementCheckInDetail',
+  OutSign: 'SupplementOutSignDetail',
+};
+
+export function openAudit(item: AuditItem) {
+  const title = item.type === 'ReturnWork' ? translate('attendance.return_work_order') : whose(item);
+  if (item.type) openByName(screens[item.type] ?? 'AuditDetail', { item, title });
+}
+
+/** A row of an approver's list. */
+export const AuditRow = ({ item, onPress = openAudit }: { item: AuditItem; onPress?: (item: AuditItem) => void }) => {
+  if (item.type === 'ReturnWork')
+    return <WorkReturnAuditItem {...item} realName={item.realName ?? ''} onPress={() => openAudit(item)} />;
+  const title = item.type === 'OutSign' ? `${item.operatorName}外勤补签` : undefined;
+  return <WorkOrderItem item={item} title={title} onPress={() => onPress(item)} />;
+};

@@ -1,0 +1,18 @@
+import { KQApiService } from '@/api/KQApiService';
+import type { ApplicationKind, ApplicationState } from '@/api/KQConstants';
+import { signedInUser } from '@/api/session';
+import { AppEventNames } from '@/events/app';
+import { KQEvents } from '@/events/kq';
+
+export const waitingStates: ApplicationState[] = ['Waiting', 'WaitingInvalid'];
+export const decidedStates: ApplicationState[] = ['Passed', 'Nopass', 'Invalid'];
+
+export const auditChanges = [KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEventNames.CATCH_UP];
+
+/** The approver's applications in these states and of these kinds; without kinds, of all. */
+export async function loadAudits(auditstates: ApplicationState[], typestrs: ApplicationKind[]) {
+  const user = await signedInUser();
+  if (!user) return [];
+  const query = { auditstates, operatorGuid: user.userGuid, typestrs };
+  return (await KQApiService.GetMyAudit(query, { showLoading: false })) ?? [];
+}

@@ -1,0 +1,79 @@
+import { KQApiService } from '@/api/KQApiService';
+import type { AuditTarget } from '@/api/kqRecords';
+import { translate } from '@/translations';
+import { type Application, isKind, readApplication, readAudit } from '../applications/application';
+import type { OwnKind } from '../applications/own';
+
+/** How the applications of some kinds are loaded and decided by their approver. */
+export interface Audit {
+  /** Answers nothing when there is no such application for this approver. */
+  load: (target: AuditTarget, me: string) => Promise<Application | null | undefined>;
+  notMine?: string;
+  /** Agreeing sends the opinion too. */
+  withOpinion?: boolean;
+  decide: (target: AuditTarget, status: 'Passed' | 'Nopass', opinion: string, me: string) => Promise<unknown>;
+  /** Keeps an approved application, or voids it as its applicant asks. */
+  ruleOnVoid?: (target: AuditTarget, status: 'Passed' | 'Invalid') => Promise<unknown>;
+}
+
+const quiet = { showLoading: false } as const;
+
+async function loadAudit({ id, type }: AuditTarget, me: string) {
+  const answer = await KQApiService.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id }, quiet);
+  return answer && isKind(type) ? readAudit(type, answer) : null;
+}
+
+const operations = {
+  Proposal: [KQApiService.AuditProposal, KQApiService.AuditProposalWaitingInvalid],
+  OverWork: [KQApiService.AuditOverWork, KQApiService.AuditOverWorkWaitingInvalid],
+  Out: [KQApiService.AuditOut, KQApiService.AuditOutWaitingInvalid],
+  Trip: [KQApiService.AuditAttendanceTrip, KQApiService.AuditAttendanceTripWaitingInvalid],
+} as const;
+
+/** Leave, overtime, outings and trips. */
+export const planned: Audit = {
+  load: loadAudit,
+  notMine: '不是您的单据或者还未到您审批',
+  async decide({ id, type, operatorGuid }, status, opinion, me) {
+    const auditIdea = status === 'Passed' ? translate('attendance.pass_status') : opinion;
+    // Only overtime that is passed is written with capital letters.
+    if (type === 'OverWork' && status === 'Passed')
+      return KQApiService.AuditOverWork({
+        Guid: id,
+        OperatorGuid: operatorGuid,
+        Status: status,
+        AuditGuid: me,
+        AuditIdea: auditIdea,
+      });
+    return operations[type as OwnKind][0]({ guid: id, operatorGuid, status, auditGuid: me, auditIdea });
+  },
+  ruleOnVoid: ({ id, type }, status) => operations[type as OwnKind][1]({ id, status }),
+};
+
+export const makeUpPunch: Audit = {
+  async load({ id }) {
+    const record = await KQApiService.GetDayRecordByGuid({ guid: id }, quiet);
+    return record && readApplication('DayRecord', record);
+  },
+  decide: ({ id }, auditStates, opinion) =>
+    KQApiService.AuditAttendanceDayRecord({
+      guid: id,
+      auditStates,
+      ...(auditStates === 'Nopass' && { auditReason: opinion || null }),
+    }),
+};
+
+export const signSupplement: Audit = {
+  load: loadAudit,
+  withOpinion: true,
+  decide: ({ id }, auditStates, opinion) =>
+    KQApiService.AuditAttendanceDayOutSign({ guid: id, auditStates, auditReason: opinion || null }),
+};
+
+/** What an application waits for from this approver, if for anything. */
+export function waitsFor(me: string, { state = 'Waiting', steps = [] }: Pick<Application, 'state' | 'steps'>) {
+  if (state !== 'Waiting' && state !== 'WaitingInvalid') return undefined;
+  const next = steps.find(({ auditStatus }) => auditStatus === state);
+  if (next?.operatorGuid && next.operatorGuid !== me) return undefined;
+  return state === 'Waiting' ? 'decision' : 'ruling';
+}

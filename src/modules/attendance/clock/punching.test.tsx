@@ -1,0 +1,150 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { AppEventNames } from '@/events/app';
+import { on } from '@/events/bus';
+import { NavigationService } from '@/navigation/NavigationService';
+import { fakePhone } from '@/test/phone';
+import { company, openScreen } from '@/test/sandbox';
+import { dayRecord, places } from '../../../../server/sandbox/attendance';
+
+type Scanned = (result: { data: string }) => void;
+const atWork = { latitude: 31.2989, longitude: 120.5853 };
+const atHome = { latitude: 31.3989, longitude: 120.5853 };
+const me = () => company().people[0]!;
+const today = () => dayRecord(company(), me(), '2027-03-09');
+const at = (time: string) => vi.setSystemTime(new Date(`2027-03-09T${time}`));
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+
+let phone: ReturnType<typeof fakePhone>;
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  at('07:52:00');
+  phone = fakePhone();
+});
+afterEach(() => vi.useRealTimers());
+
+const openAt = async (position: typeof atWork, route = 'AttendanceClock') => {
+  await openScreen(route);
+  await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
+  // The browser asks for its permission with a position of its own.
+  await act(async () => phone.move(position));
+  await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
+  await act(async () => phone.move(position));
+};
+
+/** The network fails for the punches: on the way there, or on the way back. */
+function loseNetwork({ arrives }: { arrives: boolean }) {
+  const real = fetch;
+  const network = { answersQuestions: true };
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit) => {
+    if (url.includes('AddAttendanceDayRecord')) {
+      if (arrives) await real(url, init);
+      throw new TypeError('network');
+    }
+    if (!network.answersQuestions && url.includes('FindAttendanceDayRecord')) throw new TypeError('network');
+    return real(url, init);
+  });
+  return network;
+}
+
+describe('clocking in', () => {
+  it('by position punches, tells the others, and offers the way out next', async () => {
+    const heard = vi.fn();
+    const stop = on(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH, heard);
+    await openAt(atWork);
+    await screen.findByText(/东门 \d+ 米$/);
+    await press('上班打卡');
+    await screen.findByText('打卡成功');
+    expect(today().checkInTime).toMatch(/^07:52/);
+    expect(heard).toHaveBeenCalledOnce();
+    await screen.findByRole('button', { name: '早退打卡' });
+    await screen.findByText('07:52 正常');
+    stop();
+  });
+
+  it.each(['AttendanceClock', 'AttendanceMultiClock'])('in %s is refused too far away', async (route) => {
+    await openAt(atHome, route);
+    await screen.findByText(/不在打卡范围/);
+    await press('上班打卡');
+    await screen.findByText('不在范围内');
+    expect(today().checkInTime).toBeUndefined();
+  });
+
+  it('says so when the place has no coordinates', async () => {
+    places(company()).change('1', { dimension: null });
+    await openAt(atWork);
+    await screen.findByText(/还没有设置坐标/);
+    await press('上班打卡');
+    await screen.findByText(/还没有可用的打卡地点/);
+  });
+
+  it('offers another search when there is no position', async () => {
+    await openScreen('AttendanceClock');
+    await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
+    await act(async () => phone.fail(1));
+    await screen.findByText('没有定位权限');
+    await press('重新定位');
+    await screen.findByText('正在定位');
+  });
+
+  it('asks before it records an early leave', async () => {
+    await openAt(atWork);
+    render(<Overlays />);
+    await press('上班打卡');
+    await press('早退打卡');
+    await press('取消');
+    expect(today().checkOutTime).toBeUndefined();
+    await press('早退打卡');
+    await press('确定');
+    await waitFor(() => expect(today().checkOutTime).toBeDefined());
+  });
+});
+
+it('clocking in by a scanned device sends the whole text, and the server decides what it is', async () => {
+  await openScreen('AttendanceClockByScanEquipment');
+  await press('上班打卡');
+  const scan = (data: string) =>
+    act(async () => {
+      const { callback } = NavigationService.navigationRef.getCurrentRoute()!.params as { callback: Scanned };
+      NavigationService.navigationRef.goBack();
+      callback({ data });
+    });
+  await scan('食堂收款码');
+  await screen.findByText('这不是考勤设备的二维码');
+  await press('上班打卡');
+  await scan('GPS-0317');
+  await screen.findByText('打卡成功');
+  expect(today().punches).toMatchObject([{ signWay: 14, placeName: '厂区班车 1 号' }]);
+});
+
+describe('a punch without an answer', () => {
+  it('counts when the server has it', async () => {
+    await openAt(atWork);
+    loseNetwork({ arrives: true });
+    await press('上班打卡');
+    await screen.findByText('打卡成功');
+    await screen.findByText('07:52 正常');
+  });
+
+  it('may be made again when the server has none', async () => {
+    await openAt(atWork);
+    loseNetwork({ arrives: false });
+    await press('上班打卡');
+    await screen.findByText(/这次打卡没有记录/);
+    await screen.findByRole('button', { name: '上班打卡' });
+  });
+
+  it('is asked after before another is offered', async () => {
+    await openAt(atWork);
+    const network = loseNetwork({ arrives: true });
+    network.answersQuestions = false;
+    await press('上班打卡');
+    await screen.findByText(/还不知道这次打卡有没有成功/);
+    network.answersQuestions = true;
+    await press('查询打卡结果');
+    await screen.findByText('打卡成功');
+    expect(today().punches).toHaveLength(1);
+  });
+});

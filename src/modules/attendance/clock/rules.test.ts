@@ -1,0 +1,96 @@
+import { describe, expect, it } from 'vitest';
+import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
+import { canReplace, nextPunch, stampOf } from './day';
+import { choosePlace, rangeOf } from './range';
+import { timeAfter } from './serverClock';
+
+const here = { latitude: 31.2967, longitude: 120.5895 };
+/** A place so many metres north of here. */
+const place = (name: string, metres: number, range = 300): AttendancePlace => ({
+  place: name,
+  range,
+  dimension: here.latitude + metres / 111_194.93,
+  longitude: here.longitude,
+});
+const unplaced: AttendancePlace = { place: '新车间', range: 300, dimension: null, longitude: 120 };
+const day = (changes: Partial<AttendanceDayData> = {}): AttendanceDayData => ({
+  rule: { checkInTime: '08:00', checkOutTime: '17:30' },
+  inAction: '上班打卡',
+  outAction: '下班打卡',
+  dtTime: '2027-03-09 07:52:10',
+  ...changes,
+});
+
+describe('the place that counts', () => {
+  it.each([
+    ['the only place, however near others are', { place: place('东门', 900), placelist: [place('西门', 1)] }, '东门'],
+    ['the nearest of several', { placelist: [place('东门', 900), place('西门', 20), place('南门', 50)] }, '西门'],
+    ['the later of two equally near', { placelist: [place('东门', 40), place('西门', 40)] }, '西门'],
+    ['one with coordinates before one without', { placelist: [unplaced, place('西门', 9000)] }, '西门'],
+    ['the first when none has coordinates', { placelist: [unplaced, { ...unplaced, place: '旧车间' }] }, '新车间'],
+    ['none when there is none', { placelist: [] }, undefined],
+  ])('is %s', (_, today, name) => {
+    expect(choosePlace(day(today), here)?.place).toBe(name);
+  });
+
+  it.each([
+    [300, true],
+    [301, false],
+  ])('holds a phone %i metres away: %s', (metres, inRange) => {
+    expect(rangeOf(place('东门', metres), here)).toEqual({ distance: metres, inRange });
+  });
+
+  it('gives no verdict without coordinates or without a position', () => {
+    expect(rangeOf(unplaced, here).inRange).toBeUndefined();
+    expect(rangeOf(place('东门', 1), undefined).inRange).toBeUndefined();
+  });
+});
+
+describe('the key', () => {
+  it.each([
+    ['in while the day is empty', day(), { direction: 'checkIn', action: '上班打卡' }],
+    [
+      'out after a punch-in',
+      day({ dayRecord: { checkInTime: '07:52' } }),
+      { direction: 'checkOut', question: undefined },
+    ],
+    [
+      'out with a warning before the shift ends',
+      day({ dayRecord: { checkInTime: '07:52' }, outAction: '早退打卡' }),
+      { direction: 'checkOut', question: 'early' },
+    ],
+    [
+      'out again, once asked, after a punch-out',
+      day({ dayRecord: { checkInTime: '07:52', checkOutTime: '17:31' } }),
+      { direction: 'checkOut', question: 'again' },
+    ],
+  ])('punches %s', (_, today, next) => {
+    expect(nextPunch(today)).toMatchObject(next);
+  });
+
+  it('replaces a punch-in only before the shift begins', () => {
+    expect(canReplace(day(), 'checkIn')).toBe(true);
+    expect(canReplace(day({ inAction: '迟到打卡' }), 'checkIn')).toBe(false);
+    expect(canReplace(day({ outAction: '早退打卡' }), 'checkOut')).toBe(true);
+  });
+});
+
+it.each([
+  ['06:30:00', day(), '未到时间'],
+  ['07:52:10', day(), '还有 8 分钟'],
+  ['08:01:00', day(), '未打卡'],
+  ['09:00:00', day({ dayRecord: { checkInTime: '07:52:10' }, checkInStates: '正常' }), '07:52 正常'],
+  ['09:00:00', day({ dayRecord: { checkInTime: '08:10:00' }, inResult: '迟到 10 分钟' }), '08:10 迟到 10 分钟'],
+  ['09:00:00', day({ rule: null }), '未打卡'],
+])('at %s the stamp of coming reads as it stands', (now, today, note) => {
+  expect(stampOf(today, 'checkIn', now).note).toBe(note);
+});
+
+it.each([
+  ['2027-03-09 10:59:59', 0, '11:00:00'],
+  ['2027-03-09 23:59:59', 0, '00:00:00'],
+  ['2027-03-09T07:52:10.500', 60_000, '07:53:11'],
+  ['2027-03-09 23:00:00', 3_600_000, '00:00:01'],
+])('the clock that began at %s shows after %i ms %s', (start, elapsed, shown) => {
+  expect(timeAfter(start, elapsed)).toBe(shown);
+});

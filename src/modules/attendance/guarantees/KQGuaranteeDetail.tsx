@@ -1,0 +1,41 @@
+import { KQApiService } from '@/api/KQApiService';
+import { EmptyView } from '@/components/EmptyView';
+import { RecordForm } from '@/components/form/RecordForm';
+import { KQEvents } from '@/events/kq';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { ApplicationBody } from '../applications/ApplicationBody';
+import { answerForm, applicationOf, draftOf, type GuaranteeDraft } from './guarantee';
+
+/** A colleague's application of any kind, and one's word for it. An answered one can only be read. */
+export default function KQGuaranteeDetail() {
+  const { item, title } = useScreen<'KQGuaranteeDetail'>().params;
+  useHeader({ title: title || '担保详情' });
+  if (!item) return <EmptyView />;
+
+  const answer = (agrees: boolean) => async (draft: GuaranteeDraft) => {
+    await KQApiService.EditGuaranteeInfo(answerForm(item, draft, agrees));
+    await new Promise<void>((closed) => ToastUtils.info(agrees ? '担保成功' : '已拒绝担保', 1, closed));
+  };
+  return (
+    <RecordForm<GuaranteeDraft>
+      initial={draftOf(item)}
+      readOnly={item.status}
+      top={<ApplicationBody application={applicationOf(item)} />}
+      groups={[
+        {
+          title: '我的担保',
+          fields: [
+            { name: 'remark', label: '担保备注', kind: 'memo', placeholder: '请说明您了解的情况' },
+            { name: 'pictures', label: '', kind: 'photos', video: true, max: Number.POSITIVE_INFINITY },
+          ],
+        },
+      ]}
+      check={({ remark }) => (remark ? undefined : '请输入担保备注')}
+      submitText="同意担保"
+      send={answer(true)}
+      others={[{ text: '拒绝担保', look: 'danger', send: answer(false) }]}
+      done={{ emit: KQEvents.EDIT_GUARANTEE_INFO_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,40 @@
+import { KQApiService } from '@/api/KQApiService';
+import type { ApplicationKind } from '@/api/KQConstants';
+import type { GuaranteeRecord } from '@/api/kqRecords';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { KQEvents } from '@/events/kq';
+import { push } from '@/navigation/NavigationService';
+import { whose } from '../applications/application';
+import { WorkOrderItem } from '../applications/StampCard';
+
+const screens: Partial<Record<ApplicationKind, 'KQGuaranteeOutSignDetail' | 'KQGuaranteeSupplementDetail'>> = {
+  OutSign: 'KQGuaranteeOutSignDetail',
+  DayRecord: 'KQGuaranteeSupplementDetail',
+};
+
+const tab = (label: string, Status: boolean): ListTab<GuaranteeRecord> => ({
+  key: label,
+  label,
+  load: (_, page, size) => KQApiService.PageGuaranteeInfos({ Status }, page, size, { showLoading: false }),
+  row: (item) => (
+    <WorkOrderItem
+      item={item}
+      title={item.type === 'OutSign' ? `${item.operatorName}外勤补签` : undefined}
+      state={Status ? 'HaveGuarantee' : 'Guarantee'}
+      onPress={() => item.type && void push(screens[item.type] ?? 'KQGuaranteeDetail', { item, title: whose(item) })}
+    />
+  ),
+});
+const tabs = [tab('待担保', false), tab('已担保', true)];
+
+/** The applications for which colleagues have asked one to vouch. */
+export default function KQGuaranteeList() {
+  return (
+    <ListScreen<GuaranteeRecord>
+      tabs={tabs}
+      rowKey={({ id }) => String(id)}
+      events={[KQEvents.EDIT_GUARANTEE_INFO_REFRESH, AppEventNames.CATCH_UP]}
+    />
+  );
+}

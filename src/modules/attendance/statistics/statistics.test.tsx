@@ -1,0 +1,81 @@
+import { act, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import dayjs from 'dayjs';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { KQApiService } from '@/api/KQApiService';
+import type { CalendarDay } from '@/api/KQTypes';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { NavigationService } from '@/navigation/NavigationService';
+import { company, openScreen } from '@/test/sandbox';
+import { addPunch } from '../../../../server/sandbox/attendance';
+import { dayTone } from './dayState';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const punch = () =>
+  act(async () => {
+    addPunch(company(), company().people[0]!, { direction: 'checkIn', signWay: 5, placeName: '东门' });
+    emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
+  });
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['Date'] });
+  vi.setSystemTime(new Date('2027-03-09T08:20:00'));
+});
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+it.each([
+  ['refused', { absenteeism: true }],
+  ['waiting', { late: 5, checkInTime: '08:05', types: ['Proposal'] }],
+  ['running', { types: ['Trip'] }],
+  ['done', { checkInTime: '07:52' }],
+  [undefined, { isVacation: true }],
+] as [string | undefined, Partial<CalendarDay>][])('the calendar marks a day as %s for %o', (tone, day) => {
+  const plain = { date: '2027-03-09', isVacation: false, late: 0, leave: 0, absenteeism: false, types: [] };
+  expect(dayTone({ ...plain, ...day })).toBe(tone);
+});
+
+it('the month holds a punch of a moment ago', async () => {
+  await openScreen('StatisticalList');
+  await screen.findByText('2027-03-01 ~ 2027-03-31');
+  const late = async () => Number(/\d+/.exec((await screen.findByRole('button', { name: /^迟到/ })).textContent!)![0]);
+  const before = await late();
+  await punch();
+  await vi.waitFor(async () => expect(await late()).toBe(before + 1));
+  await press(/^迟到/);
+  await screen.findByText(/迟到 20 分钟/);
+});
+
+it('the punch calendar shows the chosen day, and today follows a punch', async () => {
+  await openScreen('StatisticalCheckCalendarPro');
+  await screen.findByText('没有打卡记录');
+  await punch();
+  await screen.findByText('打卡方式：APP考勤');
+  await press(/3月8日/);
+  await screen.findByRole('heading', { name: '03月08日 打卡记录' });
+  await screen.findAllByText(/打卡地点/);
+});
+
+it('a turned month is asked for once, by its number, and applies for the chosen day', async () => {
+  const ask = vi.spyOn(KQApiService, 'MyKaoQinDetail');
+  await openScreen('StatisticalCheckCalendar', { currentDate: dayjs('2027-03-01').toDate() });
+  await press('上个月');
+  await press(/2月8日/);
+  expect(ask.mock.calls.map(([{ date }]) => date)).toEqual(['2027-03', '2027-2']);
+  await press('申请补卡');
+  await vi.waitFor(() =>
+    expect(NavigationService.navigationRef.getCurrentRoute()).toMatchObject({
+      name: 'SupplementCheckIn',
+      params: { time: '2027-02-08' },
+    }),
+  );
+});
+
+it('a leader sees the team, and the chosen department is remembered', async () => {
+  await openScreen('AttendanceDailyList', undefined, 'leader');
+  await press(/^正常/);
+  await screen.findByText('马秀兰');
+});

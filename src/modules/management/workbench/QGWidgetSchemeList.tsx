@@ -1,0 +1,53 @@
+import { useState } from 'react';
+import { Card } from '@/components/Card';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Page } from '@/components/Page';
+import { Tick } from '@/components/Tick';
+import { useLoad } from '@/components/useLoad';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { QGApiService } from '../api';
+import { WidgetRow } from './WidgetRows';
+import { toggled } from './workbench';
+
+/** Chooses widgets; those chosen before keep their order, new ones come behind them. */
+export default function QGWidgetSchemeList() {
+  const { params, back } = useScreen<'QGWidgetSchemeList'>();
+  const { data, failed, loading, reload } = useLoad(() =>
+    QGApiService.GetComponentInfoList({}, { showLoading: false }),
+  );
+  const [chosen, setChosen] = useState(params.selectedWidgets ?? []);
+  const save = () => {
+    params.onSelect?.(chosen);
+    ToastUtils.info('保存成功');
+    back();
+  };
+  useHeader({ right: { label: '保存', onPress: save, disabled: !data } });
+  if (!data) {
+    if (loading) return <Bones className="p-3" />;
+    return failed ? <FailedView onRetry={reload} /> : <EmptyView />;
+  }
+  return (
+    <Page onRefresh={reload}>
+      <Card className="divide-y divide-line overflow-hidden">
+        {data.map((widget) => {
+          const checked = chosen.some(({ id }) => id === widget.id);
+          return (
+            <button
+              key={widget.id}
+              type="button"
+              role="checkbox"
+              aria-checked={checked}
+              onClick={() => setChosen(toggled(chosen, widget))}
+              className={`flex w-full px-4 ${checked ? 'bg-picked' : ''}`}
+            >
+              <WidgetRow widget={widget}>
+                <Tick checked={checked} />
+              </WidgetRow>
+            </button>
+          );
+        })}
+      </Card>
+    </Page>
+  );
+}

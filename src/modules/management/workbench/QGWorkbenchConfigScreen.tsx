@@ -1,0 +1,89 @@
+import { Pencil, Trash2 } from 'lucide-react';
+import { useState } from 'react';
+import { Card } from '@/components/Card';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { emit, event } from '@/events/bus';
+import { navigate } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { QGApiService, type WorkBenchInfo } from '../api';
+
+const WORKBENCH_SAVED = event('workbenchSaved');
+const callback = () => emit(WORKBENCH_SAVED);
+
+async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>) {
+  if (!(await ask(`是否确认删除【${name}】？`, { title: '删除工作台', no: '取消', yes: '确定', danger: true }))) return;
+  await QGApiService.DeleteWorkBench({ idList: [id] });
+  ToastUtils.info('删除成功', 1);
+  await reload();
+}
+
+/** The workbenches that administrators have composed. */
+export default function QGWorkbenchConfigScreen() {
+  const [count, setCount] = useState(0);
+  return (
+    <ListScreen<WorkBenchInfo>
+      load={async ({ search }) => {
+        const all = (await QGApiService.GetWorkBenchInfoList({ SearchKey: search }, { showLoading: false })) ?? [];
+        setCount(all.length);
+        return all;
+      }}
+      whole
+      rowKey={({ id }) => id}
+      events={[WORKBENCH_SAVED]}
+      search={{ placeholder: '搜索工作台名称或 ID', typing: true }}
+      row={(workbench, reload) => <WorkbenchCard workbench={workbench} onRemove={() => remove(workbench, reload)} />}
+      footer={
+        <>
+          <span className="type-13 px-1 text-soft">共 {count} 条记录</span>
+          <NorBtn
+            text="新建工作台"
+            className="flex-1"
+            onPress={() => void navigate('QGWorkbenchAdd', { isEdit: false, callback })}
+          />
+        </>
+      }
+    />
+  );
+}
+
+const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRemove: () => Promise<void> }) => {
+  const { name, code, createTime, updateTime } = workbench;
+  return (
+    <Card className="flex items-stretch">
+      <button
+        type="button"
+        onClick={() => void navigate('QGWorkbenchDetail', { workbenchData: workbench, callback })}
+        className="min-w-0 flex-1 p-3 text-left active:opacity-60"
+      >
+        <span className="mb-1 flex flex-wrap items-center gap-2">
+          <strong className="type-17 font-semibold">{name}</strong>
+          <Status tone="done">已启用</Status>
+        </span>
+        <span className="type-13 block text-soft">编码: {code}</span>
+        <span className="type-13 block text-mute">创建: {createTime || '--'}</span>
+        <span className="type-13 block text-mute">更新: {updateTime || '--'}</span>
+      </button>
+      <div className="flex flex-none flex-col justify-around">
+        <button
+          type="button"
+          aria-label={`编辑${name}`}
+          onClick={() => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData: workbench, callback })}
+          className="grid min-h-11 min-w-12 place-items-center text-link"
+        >
+          <Pencil className="box-20" strokeWidth={1.9} />
+        </button>
+        <button
+          type="button"
+          aria-label={`删除${name}`}
+          onClick={() => void onRemove().catch(() => {})}
+          className="grid min-h-11 min-w-12 place-items-center text-alert"
+        >
+          <Trash2 className="box-20" strokeWidth={1.9} />
+        </button>
+      </div>
+    </Card>
+  );
+};

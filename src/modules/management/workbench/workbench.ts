@@ -1,0 +1,34 @@
+import type { PickedPerson } from '@/api/people';
+import type { Widget } from '@/home/personalWidgets';
+import type { WorkBenchConfig } from '../api';
+
+/** What the editor of a workbench holds. */
+export interface Workbench {
+  name: string;
+  people: PickedPerson[];
+  widgets: Widget[];
+}
+
+/** A workbench as the server keeps it; its widgets come in any order and know their place. */
+export const fromConfig = ({ workBenchName, operatorList, componentList }: WorkBenchConfig): Workbench => ({
+  name: workBenchName,
+  people: (operatorList ?? []).map(({ operatorId, operatorName, operatorHeader }) => ({
+    id: operatorId,
+    realName: operatorName,
+    image: operatorHeader,
+  })),
+  widgets: (componentList ?? [])
+    .toSorted((one, other) => one.sort - other.sort)
+    .map((component) => ({ ...component, id: component.componentId })),
+});
+
+export const toRequest = ({ name, people, widgets }: Workbench, workBenchId?: string) => ({
+  workBenchId,
+  workBenchName: name.trim(),
+  operatorIdList: people.map(({ id }) => id),
+  componentIdList: widgets.map(({ id }, sort) => ({ componentId: id, sort })),
+});
+
+/** Takes a thing out of the chosen ones, or puts it behind them. */
+export const toggled = <Row extends { id: string }>(chosen: Row[], row: Row) =>
+  chosen.some(({ id }) => id === row.id) ? chosen.filter(({ id }) => id !== row.id) : [...chosen, row];

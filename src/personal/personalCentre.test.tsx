@@ -1,0 +1,73 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, describe, expect, it } from 'vitest';
+import { loginRes } from '@/api/session';
+import { Overlays } from '@/components/overlay/overlay';
+import { DeviceIdService } from '@/platform/deviceId';
+import { useAuth } from '@/session/AuthContext';
+import { company, openScreen, setMood } from '@/test/sandbox';
+import { loginLogs } from '../../server/sandbox/devices';
+
+const press = async (name: string | RegExp) =>
+  userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
+
+afterEach(() => {
+  delete window.nativeModules;
+  delete window.nativePlatform;
+  act(() => useAuth.getState().setElderMode(false));
+});
+
+describe('the personal centre', () => {
+  it('shows only what the person may open, and in care mode the short list', async () => {
+    await openScreen('TabScreen', { screen: 'Me' }, 'employee');
+    await screen.findByRole('button', { name: '我的消息' });
+    expect(screen.queryByRole('button', { name: '首页封面' })).toBeNull();
+    act(() => useAuth.getState().setElderMode(true));
+    await waitFor(() => expect(screen.queryByRole('button', { name: '我的消息' })).toBeNull());
+    expect(screen.getByRole('button', { name: '账号设置' })).toBeTruthy();
+    expect(document.documentElement.style.getPropertyValue('--font-scale')).toBe('2');
+  });
+
+  it('takes up the label printer that the native shell reports, until the person signs out', async () => {
+    window.nativePlatform = 'android';
+    window.nativeModules = { TovanCommonModule: { startActivityByClassName: () => {} } };
+    await openScreen('TabScreen', { screen: 'Me' }, 'employee');
+    await screen.findByRole('button', { name: '我的消息' });
+    expect(screen.queryByRole('button', { name: /连接标签打印机/ })).toBeNull();
+    act(() => useAuth.setState({ userFeatures: [{ name: 'DayConditionConfirm' }] }));
+    act(() => void dispatchEvent(Object.assign(new Event('BtConfig'), { detail: { name: 'QR-380A' } })));
+    expect(screen.getByRole('button', { name: /连接标签打印机.*QR-380A/ })).toBeTruthy();
+  });
+});
+
+describe('signing out', () => {
+  const leave = async () => {
+    await openScreen('AccountSettings');
+    render(<Overlays />);
+    loginLogs(company()).all.unshift({
+      id: 'now',
+      operatorGuid: company().people[0]!.userGuid,
+      deviceId: await DeviceIdService.getDeviceId(),
+      loginTime: new Date().toISOString(),
+      logoutTime: '',
+    });
+    return () => press('退出登录').then(() => press('确定'));
+  };
+  const left = () => loginLogs(company()).find('now')?.logoutTime;
+
+  it('tells the server when, while it still may', async () => {
+    const signOut = await leave();
+    await signOut();
+    await screen.findByRole('button', { name: '登录' });
+    expect(left()).toBeTruthy();
+    expect(await loginRes.load()).toBeUndefined();
+  });
+
+  it('works without the server too', async () => {
+    const signOut = await leave();
+    setMood('error');
+    await signOut();
+    await screen.findByRole('button', { name: '登录' });
+    await waitFor(async () => expect(await loginRes.load()).toBeUndefined());
+  });
+});

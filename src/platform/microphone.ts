@@ -1,0 +1,16 @@
+let owner: object | undefined;
+
+/** One recorder at a time: whoever wants to record asks for the microphone first, and gives it back. */
+export const MicrophoneLock = {
+  /** False while somebody else records: "已有录音或语音识别正在进行，请先结束". */
+  acquireMicrophone(asker: object): boolean {
+    if (!MicrophoneLock.canUseMicrophone(asker)) return false;
+    owner = asker;
+    return true;
+  },
+  releaseMicrophone(asker: object) {
+    if (owner === asker) owner = undefined;
+  },
+  canUseMicrophone: (asker: object) => !owner || owner === asker,
+  ownsMicrophone: (asker: object) => owner === asker,
+};
