@@ -12,5 +12,7 @@ export default defineConfig({
     pool: 'threads',
     isolate: false,
     css: false,
+    // The first test of a file fetches the screens' code, which a busy machine does slowly.
+    testTimeout: 20_000,
   },
 });

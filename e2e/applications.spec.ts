@@ -5,11 +5,11 @@ import { expect, open, test } from './fixtures';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 async function addPicture(page: Page) {
-  await press(page, /^添加/);
+  await press(page, '添加照片');
   const album = page.waitForEvent('filechooser');
   await page.getByText('从相册选择').click();
   await (await album).setFiles('public/samples/business-license.svg');
-  await page.getByRole('button', { name: /^查看.* 1$/ }).waitFor();
+  await page.getByRole('button', { name: '查看照片 1' }).waitFor();
 }
 
 /** Chooses somebody of the workshop, by way of the departments. */
@@ -23,6 +23,17 @@ async function addPerson(page: Page, label: string, name: string) {
   await page.getByRole('checkbox', { name }).click();
   await press(page, '保存');
   await page.getByRole('button', { name: `移除${name}` }).waitFor();
+}
+
+/** Takes a picture of the code that the applicant holds out. */
+async function photographCode(page: Page) {
+  await page
+    .getByRole('button', { name: /当面审批码$/ })
+    .first()
+    .click();
+  const buffer = await page.getByRole('img', { name: '当面审批码' }).screenshot();
+  await press(page, '关闭');
+  return { name: 'code.png', mimeType: 'image/png', buffer };
 }
 
 interface Kind {
@@ -39,8 +50,8 @@ interface Kind {
   refusal?: string;
   /** The approver scans the applicant's code in place of looking into the list. */
   scanned?: boolean;
-  /** What the calendar says of the day once it is approved. */
-  day?: string;
+  /** What the calendar says of today once it is approved. */
+  day?: string | RegExp;
 }
 
 const today = dayjs().format('YYYY-MM-DD');
@@ -65,7 +76,7 @@ const kinds: Kind[] = [
     },
     list: 'ApplyList',
     tab: '加班',
-    day: '加班 ',
+    day: /^加班 .*18:00/,
   },
   {
     name: '外出',
@@ -118,7 +129,7 @@ const kinds: Kind[] = [
 for (const kind of kinds)
   test(`${kind.name}: filed, vouched for, decided, and everybody sees it`, async ({ phone }) => {
     test.setTimeout(90_000);
-    const { form, params, fill, guarantors = '担保人', list, tab, refusal } = kind;
+    const { form, params, fill, guarantors = '担保人', list, tab, refusal, scanned, day } = kind;
     const reason = `${kind.name}，家里有事`;
     const [applicant, colleague, leader] = await Promise.all([phone('employee'), phone('colleague'), phone('leader')]);
     // Each company says for itself which kinds need somebody who vouches.
@@ -131,7 +142,7 @@ for (const kind of kinds)
     const card = (page: Page, state: string) => page.getByRole('button', { name: new RegExp(`${state}.*${reason}`) });
     await open(colleague, 'KQGuaranteeList');
     await press(leader, '工作台');
-    await expect(leader.getByRole('button', { name: '6考勤审批' })).toBeVisible();
+    await expect(leader.getByRole('button', { name: '6 考勤审批' })).toBeVisible();
 
     await open(applicant, form, params);
     await fill?.(applicant);
@@ -150,9 +161,18 @@ for (const kind of kinds)
     await press(colleague, '同意担保');
     await expect(card(colleague, '待担保')).toBeHidden();
 
-    await expect(leader.getByRole('button', { name: '7考勤审批' })).toBeVisible();
-    await press(leader, '7考勤审批');
-    await card(leader, '待审批').click();
+    await expect(leader.getByRole('button', { name: '7 考勤审批' })).toBeVisible();
+    await press(leader, '7 考勤审批');
+    if (scanned) {
+      if (tab) await card(applicant, '待审批').click();
+      const code = await photographCode(applicant);
+      if (tab) await press(applicant, '返回');
+      await press(leader, '扫一扫');
+      const album = leader.waitForEvent('filechooser');
+      await press(leader, '照片');
+      await (await album).setFiles(code);
+    } else await card(leader, '待审批').click();
+    if (day) await open(applicant, 'StatisticalCheckCalendar');
     await expect(leader.getByText('情况属实')).toBeVisible();
     await press(leader, refusal ? '拒绝' : '同意');
     if (refusal) {
@@ -160,5 +180,9 @@ for (const kind of kinds)
       await press(leader, '确定');
     }
     await expect(card(leader, '待审批')).toBeHidden();
+    if (day) {
+      await expect(applicant.getByText(day, { exact: true })).toBeVisible();
+      await press(applicant, '返回');
+    }
     await expect(card(applicant, refusal ? '未通过' : '已通过')).toBeVisible();
   });

@@ -19,7 +19,7 @@ interface Seen {
   loading: boolean;
 }
 
-/** Opens the screen and waits until nothing on it is loading, 6 seconds at most. */
+/** Opens the screen and waits until it stands still with nothing loading, 6 seconds at most. */
 const visit = (page: Page, name: string, leaveEarly: boolean) =>
   page.evaluate(
     async ([route, early]): Promise<Seen> => {
@@ -28,17 +28,23 @@ const visit = (page: Page, name: string, leaveEarly: boolean) =>
       window.velkor.reset();
       await wait(20);
       await window.velkor.open(route, routes[route as keyof typeof routes].example as object);
-      const layer = () => document.querySelector(`[data-screen="${route}"]`);
+      const layer = () => document.querySelector<HTMLElement>(`[data-screen="${route}"]`);
       const loading = () => !!document.querySelector('[data-screen]:not([inert]) .bone, [role=status] .animate-spin');
       const deadline = Date.now() + 6000;
-      do await wait(early ? 60 : 120);
-      while (!early && Date.now() < deadline && (loading() || !layer()?.textContent));
+      let before = '';
+      for (let still = 0; still < 2 && Date.now() < deadline; ) {
+        await wait(60);
+        if (early) break;
+        const now = layer()?.innerHTML ?? '';
+        still = now === before && (layer()?.childElementCount ?? 0) > 1 && !loading() ? still + 1 : 0;
+        before = now;
+      }
       const screen = layer();
       const named = [...(screen?.querySelectorAll('button,a') ?? [])].map(
         (each) => each.ariaLabel || each.textContent || '',
       );
       return {
-        text: `${(screen as HTMLElement | null)?.innerText ?? ''}${document.querySelector('[data-toasts]')?.textContent ?? ''}`,
+        text: `${screen?.innerText ?? ''}${document.querySelector('[data-toasts]')?.textContent ?? ''}`,
         heading: !!screen?.querySelector('h1,h2,[role=heading]'),
         wayBack: named.some((label) => /返回|关闭|取消|完成|退出/.test(label)),
         loading: loading(),

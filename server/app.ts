@@ -8,6 +8,7 @@ import { notify, streams } from './notifications';
 import { companyOf, play } from './sandbox';
 import { sensitiveRequests } from './sandbox/accountSecurity';
 import { codesPage } from './sandbox/codes';
+import { hostedPages } from './sandbox/hostedPages';
 import { captchaPages } from './sandbox/smsCodes';
 import { webSignInPage } from './sandbox/webSignIn';
 
@@ -111,11 +112,12 @@ app.get('/push/events', (context) => {
   });
 });
 
-/** What else belongs to the played back ends: a captcha, and a computer that waits for a sign-in by phone. */
+/** What else belongs to the played back ends: a captcha, a computer that waits for a sign-in by phone, web pages. */
 app.use('/sandbox/*', (context, next) => (env('BASE_URL') ? Promise.resolve(context.notFound()) : next()));
 app.route('/sandbox/captcha', captchaPages);
 app.route('/sandbox/codes', codesPage);
 app.route('/sandbox/web-sign-in', webSignInPage);
+app.route('/sandbox/pages', hostedPages);
 
 /** For trying notifications: sends one to the open pages of a person, or of everybody. */
 app.post('/sandbox/push', async (context) => {

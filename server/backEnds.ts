@@ -31,6 +31,7 @@ export const backEnds: Record<string, BackEnd> = {
   wxzc: { address: 'WXZC_BASE_URL' },
   crm: { address: 'CRM_BASE_URL' },
   erp: { address: 'ERP_BASE_URL' },
+  project: { address: 'PROJECT_MANAGEMENT_URL' },
   lbs: { address: 'PUBLIC_BASE_URL' },
   map: {
     address: 'HUAWEI_MAP_API_BASE_URL',
@@ -51,6 +52,11 @@ export const backEnds: Record<string, BackEnd> = {
       client_id: 'ww',
       grant_type: 'password',
     }),
+  },
+  llm: {
+    address: 'LLM_BASE_URL',
+    paths: ['/chat/completions'],
+    headers: () => ({ Authorization: `Bearer ${env('LLM_API_KEY')}` }),
   },
   ocr: {
     address: 'OCR_BASE_URL',

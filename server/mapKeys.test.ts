@@ -18,7 +18,7 @@ afterEach(() => {
 
 /** A request as the server gets it; a page may not set cookies itself. */
 const get = (path: string, signedIn: boolean) => {
-  const cookie = `velkor072=${seal({ userGuid: '1', tenantGuID: '1', tenantID: 1 })}`;
+  const cookie = `velkor072=${seal({ caller: { userGuid: '1', tenantGuID: '1', tenantID: 1 } })}`;
   const headers = new Headers(signedIn ? { cookie } : {});
   return app.fetch({ url: `http://localhost/map${path}`, method: 'GET', headers } as Request);
 };

@@ -1,4 +1,3 @@
-import './kit';
 import { Overlays } from '@/components/overlay/overlay';
 import { Toasts } from '@/components/Toasts';
 import { AppContainer } from '@/navigation/AppContainer';

@@ -18,7 +18,7 @@ export function signIn(company: Company, person: Person, tid: unknown, deviceId?
     departmentName: company.departmentName(person),
     position: person.position,
     headImgUrl: person.image,
-    serviceAddressInfoOutputs: [],
+    serviceAddressInfoOutputs: [{ code: 'dataAssistant', serviceUrl: '/sandbox/pages/portal.html' }],
     isExemptReturnWorkApply: false,
   };
   if (!tid && open.length > 1)

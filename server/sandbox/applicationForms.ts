@@ -8,7 +8,6 @@ import {
   approversOf,
   clockHours,
   copiedOf,
-  fieldSigns,
   guarantorRule,
   isActive,
   kindNames,
@@ -88,13 +87,6 @@ for (const [action, count] of [
   ['CountOverWorkTimes', clockHours],
 ] as const)
   main.get(at(action), 'startTime endTime operatorGuid', ({ args }) => count(args.startTime, args.endTime));
-
-main.get(at('ChooseSign'), 'OperatorGuid', ({ company, me, args }) => {
-  allow(args.OperatorGuid === me.userGuid);
-  return fieldSigns(company)
-    .all.filter(({ operatorGuid }) => operatorGuid === me.userGuid)
-    .map(({ id, ...sign }) => ({ guid: id, ...sign }));
-});
 
 /** Files an application, and lets those know who have to act on it. */
 const file = (company: Company, me: Person, wanted: NewApplication) => tellNext(company, apply(company, me, wanted));
@@ -236,19 +228,3 @@ for (const [type, find, idKey, cancel, cancelKey, invalidate] of [
     return true;
   });
 }
-
-main.get(at('GetTravelModeListByMobile'), 'tenantId', () =>
-  [
-    ['个人车辆', false],
-    ['公司车辆', false],
-    ['同行搭乘', false],
-    ['无需用车', false],
-    ['地铁公交', true],
-    ['高铁', true],
-  ].map(([title, allowMultipleSelection], index) => ({
-    id: String(index + 1),
-    title,
-    allowMultipleSelection,
-    disabled: false,
-  })),
-);

@@ -16,13 +16,14 @@ export function tellNext(company: Company, application: Application) {
   const what = `${company.person(operatorGuid)?.realName}的${kindNames[type]}申请`;
   const approver = currentStep(application)?.operatorGuid;
   if (status === 'Guarantee')
-    for (const guarantor of guarantors) send(company, guarantor.operatorGuid, `${what}请您担保`, reason);
-  else if (approver) send(company, approver, `${what}等您审批`, reason);
+    for (const guarantor of guarantors) tell(company, guarantor.operatorGuid, `${what}请您担保`, reason);
+  else if (approver) tell(company, approver, `${what}等您审批`, reason);
   else if (outcomes[status])
-    send(company, operatorGuid, `${kindNames[type]}申请${outcomes[status]}`, auditReason ?? '');
+    tell(company, operatorGuid, `${kindNames[type]}申请${outcomes[status]}`, auditReason ?? '');
 }
 
-function send(company: Company, operatorID: string, msgTitle: string, msgContent: string) {
+/** Sends a message; whoever has the application open hears of it at once. */
+export function tell(company: Company, operatorID: string, msgTitle: string, msgContent: string) {
   const msgDateTime = dayjs().format('YYYY-MM-DD HH:mm');
   messages(company).add({ operatorID, msgTitle, msgContent, msgDateTime, isRead: false });
   notify(company.name, operatorID.replaceAll('-', ''), { title: msgTitle, content: msgContent });

@@ -4,6 +4,7 @@ import { sampleApplications } from './applicationSamples';
 import { type Approved, applications as approvedApplications, isWorkday } from './attendance';
 import { collection } from './collection';
 import type { Company, Person } from './company';
+import { fieldSigns } from './fieldSignIn';
 import { allow, refuse } from './sandbox';
 
 /**
@@ -79,9 +80,6 @@ export const kindNames: Record<ApplicationKind, string> = {
   ReturnWork: '返岗',
 };
 
-const guidOf = (company: Company, number: string) =>
-  company.people.find((person) => person.number === number)?.userGuid ?? '';
-
 /** Who approves first, by department; the personnel manager follows on leave and trips. By account. */
 const firstApprover: Record<string, string> = { D11: '20107', D12: '20108', D2: '30101', D3: '10001', D4: '10001' };
 const PERSONNEL = '10001';
@@ -144,31 +142,6 @@ export const applications = collection<Application>('application', (company) => 
     copied: (who, kind) => copiedOf(company, person(who), kind).map((each) => each.userGuid),
     hours: (kind, from, to) => (kind === 'Trip' ? tripDays : kind === 'OverWork' ? clockHours : workingHours)(from, to),
   });
-});
-
-/** Field sign-ins, as an application may attach them. */
-export interface FieldSign {
-  id: string;
-  operatorGuid: string;
-  signInPlace: string;
-  signInTime?: string;
-  leaveTime?: string;
-}
-export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
-  const ago = (days: number, time: string) => `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
-  const mine = guidOf(company, '20418');
-  return [
-    {
-      id: '1',
-      operatorGuid: mine,
-      signInPlace: '昆山华阳模具',
-      signInTime: ago(2, '13:40:12'),
-      leaveTime: ago(2, '16:22:40'),
-    },
-    { id: '2', operatorGuid: mine, signInPlace: '国家会展中心', signInTime: ago(9, '09:12:05') },
-    { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: ago(9, '17:48:30') },
-    { id: '4', operatorGuid: guidOf(company, '30211'), signInPlace: '无锡客户现场', signInTime: ago(1, '10:02:00') },
-  ];
 });
 
 const active: ApplicationState[] = ['Guarantee', 'HaveGuarantee', 'Waiting', 'Passed', 'WaitingInvalid'];

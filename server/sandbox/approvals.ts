@@ -1,6 +1,6 @@
 import type { ApplicationKind, ApplicationState } from '../../src/api/KQConstants';
 import { storedFiles } from './applicationForms';
-import { tellNext } from './applicationNews';
+import { tell, tellNext } from './applicationNews';
 import {
   type Application,
   applications,
@@ -179,6 +179,13 @@ main.post(at('EditGuaranteeInfo'), 'Id BillId Type Remark', (call) => {
     '没有人请您为这份申请担保',
   );
   guarantee(company, me, application, args.Remark, storedFiles(call));
+  if (application.status === 'Guarantee' || application.status === 'Waiting')
+    tell(
+      company,
+      application.operatorGuid,
+      `${me.realName}已为您的${kindNames[application.type]}申请担保`,
+      args.Remark,
+    );
   if (application.status !== 'Guarantee') tellNext(company, application);
   return true;
 });

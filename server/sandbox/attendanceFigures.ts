@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { type Approved, type DayRecord, dayRecord, readable, signWay } from './attendance';
-import { type Company, departments, type Person, tenants } from './company';
-import { asOperator, tree } from './directory';
+import type { Company, Person } from './company';
+import { asOperator } from './directory';
 import { allow, main } from './sandbox';
 
 /** The attendance of a month and of a department, counted from the days. */
@@ -136,7 +136,7 @@ function workedHours({ checkInTime, checkOutTime }: DayRecord) {
 }
 
 /** The people of a department and of those below it, as far as the caller leads them. */
-function team({ company, me }: { company: Company; me: Person }, departmentId: string | null | undefined) {
+export function team({ company, me }: { company: Company; me: Person }, departmentId: string | null | undefined) {
   allow(me.role !== 'employee', '只有部门负责人可以查看团队考勤');
   const below = company.departmentsBelow(departmentId || (me.role === 'administrator' ? 'D0' : me.departmentId));
   const people = company.people.filter((person) => below.includes(person.departmentId));
@@ -148,7 +148,7 @@ function team({ company, me }: { company: Company; me: Person }, departmentId: s
 }
 
 /** Where somebody stands on a day, in the order in which it matters to a leader. */
-function standing({ approved, checkInTime, late, early, isWorkday, day }: DayRecord) {
+export function standing({ approved, checkInTime, late, early, isWorkday, day }: DayRecord) {
   const kinds = approved.map(({ kind }) => kind);
   if (kinds.includes('Proposal')) return '请假';
   if (kinds.includes('Trip')) return '出差';
@@ -168,37 +168,5 @@ main.get('/api/Attendance/TeamKaoQinInfo', 'date', ({ company, me, args }) => {
     shouldArriveCount: rows.filter(({ status }) => status !== '休息').length,
     actualArriveCount: rows.filter(({ checkInTime }) => checkInTime).length,
     operatorList: rows,
-  };
-});
-
-main.get('/api/Attendance/GetTeamTenantList', '', ({ me }) =>
-  tenants
-    .filter(({ tenantID }) => me.tenants.includes(tenantID))
-    .map(({ tenantID, abbreviation }) => ({ tenantId: tenantID, tenantName: abbreviation })),
-);
-main.get('/api/Attendance/TeamGetDepartmentTree', 'tenantId', ({ me }) => {
-  if (me.role === 'administrator') return tree();
-  const own = departments.find(({ id }) => id === me.departmentId);
-  return me.role === 'leader' && own ? [{ id: own.id, text: own.text, children: tree(own.id) }] : [];
-});
-main.get('/api/Attendance/TeamManageKaoQinDataInfo', 'date depId', ({ company, me, args }) => {
-  const records = team({ company, me }, args.depId).map((person) => dayRecord(company, person, args.date));
-  const bills = (...kinds: Approved['kind'][]) =>
-    records.filter(({ approved }) => approved.some(({ kind }) => kinds.includes(kind))).length;
-  const count = (passes: (record: DayRecord) => unknown) => ({ count: records.filter(passes).length });
-  return {
-    actualArriveCount: count(({ checkInTime }) => checkInTime).count,
-    shouldArriveCount: count(({ isWorkday }) => isWorkday).count,
-    overtimeBillCount: bills('OverWork'),
-    freeCount: count((record) => standing(record) === '未打卡').count,
-    outBillCount: bills('Out', 'Trip'),
-    repairBillCount: bills('DayRecord'),
-    leaveBillCount: bills('Proposal'),
-    lateCount: count(({ late }) => late),
-    earlyCount: count(({ early }) => early),
-    abnormalCount: count(({ absent, checkInTime, checkOutTime }) => absent || (!checkInTime && checkOutTime)),
-    leaveCount: { count: bills('Proposal') },
-    outCount: { count: bills('Out', 'Trip') },
-    overtimeCount: count(({ overtime }) => overtime),
   };
 });

@@ -1,6 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import { people, type Role } from './people';
 
+/** The company's days are those of its place, wherever the server stands. */
+process.env.TZ ??= 'Asia/Shanghai';
+
 export interface Department {
   id: string;
   text: string;

@@ -28,7 +28,7 @@ const meals = collection<MealOrder>('mealOfToday', () => {
 });
 main.get('/api/Cafeteria/GetMyMealsToday', '', ({ company }) => meals(company).all);
 
-const tasks = collection<DispatchedTask>('dispatchedTask', () => {
+export const tasks = collection<DispatchedTask>('dispatchedTask', () => {
   const none = { maxTime: 0, syTime: 0, maxNumber: 0, syNumber: 0 };
   return [
     {

@@ -1,6 +1,7 @@
 import './map';
 import { collection } from './collection';
 import type { Company, Person } from './company';
+import { waysOf } from './fieldSignIn';
 import { allow, type Call, main } from './sandbox';
 import { lengthOf, metres, type Point, places, pointOf, sitesAt, wayBetween } from './town';
 
@@ -86,27 +87,28 @@ main.get('/api/Attendance/GetTodayHistoryInfo', 'searchDate', (call) =>
 );
 
 main.get('/api/Attendance/GeneratingTripPathInfo', 'searchDate', (call) => {
-  const stops = stopsOf(personAsked(call, call.args.operatorId), dayOf(call.args.searchDate));
+  const person = personAsked(call, call.args.operatorId);
+  const day = dayOf(call.args.searchDate);
+  const stops = stopsOf(person, day);
   const ways = stops.slice(1).map((to, index) => wayBetween(pointOf(stops[index]!), pointOf(to)));
+  const asTrip = (way: Point[], index: number) => ({
+    cusName: stops[index + 1]!.name,
+    startPlace: stops[index]!.name,
+    endPlace: stops[index + 1]!.name,
+    roadLength: lengthOf(way) / 1000,
+    elapsedTime: lengthOf(way) / 1000 / 24,
+    realTime: index === ways.length - 1 ? 0 : 0.5 * (1 + (index % 3)),
+    checkModel: 1,
+    proType: '客户拜访',
+    jobTaskId: null,
+    syNumber: null,
+    memo: '',
+    imgList: [],
+  });
   return {
     coordinatesInfoList: ways.flat(),
     companyLocation: pointOf(works),
-    tripPathInfoList: staysIn(personAsked(call, call.args.operatorId))
-      ? []
-      : ways.map((way, index) => ({
-          cusName: stops[index + 1]!.name,
-          startPlace: stops[index]!.name,
-          endPlace: stops[index + 1]!.name,
-          roadLength: lengthOf(way) / 1000,
-          elapsedTime: lengthOf(way) / 1000 / 24,
-          realTime: index === ways.length - 1 ? 0 : 0.5 * (1 + (index % 3)),
-          checkModel: 1,
-          proType: '客户拜访',
-          jobTaskId: null,
-          syNumber: null,
-          memo: '',
-          imgList: [],
-        })),
+    tripPathInfoList: [...(staysIn(person) ? [] : ways.map(asTrip)), ...waysOf(call.company, person, day)],
   };
 });
 

@@ -19,6 +19,10 @@ export interface SalesFigures {
 /** The CRM back end. Its answers have no envelope. */
 export const CrmApiService = {
   salesDataQuantity: get<{ userId: string }, SalesFigures | null>('/api/CRM/androidSales/salesDataQuantity'),
+  /** The intention customers of a month, "2027-03". */
+  androidIntentionCustomerPage: get<{ month: string }, { total?: number } | null>(
+    '/api/CRM/androidSales/androidIntentionCustomerPage',
+  ),
   /** Tells of a field sign-in at a customer's. */
   velkorClockBegin: post<object>('/api/CRM/workPlan/velkorClockBegin'),
 };

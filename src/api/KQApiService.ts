@@ -2,7 +2,12 @@ import { client } from './client';
 import type { ApplicationKind, ApplicationState } from './KQConstants';
 import type {
   AttendanceDayData,
+  CurrentProject,
+  CustomerVisitRecord,
   DayDetail,
+  FieldSignRecord,
+  MemberDay,
+  MemberRecord,
   MonthDetail,
   MonthFigures,
   SignRecord,
@@ -19,9 +24,18 @@ import type {
   GuaranteeRecord,
   LeaveType,
   SupplementRecord,
-  TravelMode,
 } from './kqRecords';
 import type { DepartmentNode } from './people';
+import type {
+  AfterSalesJob,
+  AttendanceCustomer,
+  Car,
+  CrmPlan,
+  LastOuting,
+  LastSign,
+  OutingBill,
+  TravelMode,
+} from './signInTypes';
 import type { DayKind, DayTrack, DeviceOverview, TrackedPerson, TrackPoint } from './trackTypes';
 
 export type * from './KQTypes';
@@ -34,6 +48,9 @@ type Guid = { operatorGuid: string };
 type Period = Guid & { startTime: string; endTime: string };
 /** `Endtime` is the server's own spelling. */
 type DayRange = Guid & { StartTime: string; Endtime: string };
+/** The members of a department on a day, narrowed down by name and status. */
+type MemberQuery = { date: string; depId: string; userName?: string; userStatus?: number };
+type MemberOnDay = { userGuid: string; checkTime: string };
 type VoidRequest = { id: string; xjReason: string };
 
 type Verdict = 'Passed' | 'Nopass';
@@ -62,6 +79,39 @@ export const KQApiService = {
   /** Takes the whole text of the device's code. */
   UpdateDeviceOperatorInfo: post<{ deviceCode: string }>(at('UpdateDeviceOperatorInfo')),
 
+  // Signing in outside
+  /** Today's last field sign-in; `date` is the current moment. */
+  GetTheLastSignlocationInfo: get<{ date: string }, LastSign | null>(at('GetTheLastSignlocationInfo')),
+  /** The tenant's travel modes. */
+  GetTravelModeListByMobile: get<{ tenantId: string }, TravelMode[] | null>(at('GetTravelModeListByMobile')),
+  GetCurrentOperatorCarList: load<Car[] | null>(at('GetCurrentOperatorCarList')),
+  GetCompanyCarList: load<Car[] | null>(at('GetCompanyCarList')),
+  AddAttendanceSignV2: post<FormData>(at('AddAttendanceSignV2')),
+  GetLastAttendanceSign: get<{ OperatorGuid: string; BillGuid: string | null }, LastOuting | null>(
+    at('GetLastAttendanceSign'),
+  ),
+  /** "Dimension" is the latitude. */
+  AddAttendanceSign: post<Guid & OutingBill & { signInPlace: string; signLongitude: number; signDimension: number }>(
+    at('AddAttendanceSign'),
+  ),
+  EditAttendanceSign: post<
+    Guid &
+      OutingBill & {
+        id: string;
+        signInTime: string | null;
+        leavePlace: string;
+        leaveLongitude: number;
+        leaveDimension: number;
+      }
+  >(at('EditAttendanceSign')),
+  ListAttendanceCustomerInfos: get<{ Search: string }, AttendanceCustomer[] | null>(at('ListAttendanceCustomerInfos')),
+  /** The days are "2027-03-09". */
+  ListCRMCustomerTaskInfos: get<{ search: string; startDate: string; endDate: string }, CrmPlan[] | null>(
+    at('ListCRMCustomerTaskInfos'),
+  ),
+  ListERPCustomerTaskInfos: get<{ search: string }, AfterSalesJob[] | null>(at('ListERPCustomerTaskInfos')),
+  AddOrEditCustomerInfo: post<object>(at('AddOrEditCustomerInfo')),
+
   // Statistics, calendars and the team's day
   MyKaoQin: get<Guid & { date: string }, MonthFigures | null>(at('MyKaoQin')),
   MyKaoQinDetail: get<Guid & { date: string }, MonthDetail | null>(at('MyKaoQinDetail')),
@@ -71,6 +121,24 @@ export const KQApiService = {
   GetTeamTenantList: load<TeamTenant[] | null>(at('GetTeamTenantList')),
   TeamGetDepartmentTree: get<{ tenantId: number }, DepartmentNode[] | null>(at('TeamGetDepartmentTree')),
   TeamManageKaoQinDataInfo: get<{ date: string; depId: string }, TeamFigures | null>(at('TeamManageKaoQinDataInfo')),
+  TeamManageUserList: list<MemberQuery, MemberRecord>(at('TeamManageUserList')),
+  /** The same members by the days on which they came. */
+  TeamManageUserRanking: list<MemberQuery, MemberRecord>(at('TeamManageUserRanking')),
+  /** Nothing for somebody who has left. */
+  TeamManageUserForDayInfo: get<MemberOnDay, MemberDay | null>(at('TeamManageUserForDayInfo')),
+  TeamManageUserForWaitAuditInfo: get<MemberOnDay, { typeName: string; billDate: string }[] | null>(
+    at('TeamManageUserForWaitAuditInfo'),
+  ),
+  TeamManageUserForProjectInfo: get<MemberOnDay, CurrentProject[] | null>(at('TeamManageUserForProjectInfo')),
+
+  // Customer visits
+  /** With an `Id` it changes the record. */
+  CreateOrUpdateCustomerInfo: post<FormData>(at('CreateOrUpdateCustomerInfo')),
+  /** `Id` is the writer's; without it everybody's records come. */
+  GetCustomerInfoList: get<{ Id?: string; StartTime: null; EndTime: null }, CustomerVisitRecord[] | null>(
+    at('GetCustomerInfoList'),
+  ),
+  GetCustomerInfo: get<{ guid: string }, CustomerVisitRecord | null>(at('GetCustomerInfo')),
 
   // Positions and tracks
   AddLocationAssistanceInfo: post<object>(at('AddLocationAssistanceInfo')),
@@ -100,9 +168,7 @@ export const KQApiService = {
     { auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] },
     AuditItem[] | null
   >(at('GetMyAudit')),
-  AttendanceSignList: list<Guid, { billDate: string; signInPlace: string; signInTime: string; leaveTime: string }>(
-    at('AttendanceSignList'),
-  ),
+  AttendanceSignList: list<Guid, FieldSignRecord>(at('AttendanceSignList')),
 
   // Approving; each answers something once it is done
   /** Nothing unless it is, or was, this approver's turn. */
@@ -142,9 +208,6 @@ export const KQApiService = {
   ApplyDayRecord: post<object>(at('ApplyDayRecord')),
   ApplyDayOutSign: post<FormData>(at('ApplyDayOutSign')),
   ChooseSign: get<{ OperatorGuid: string }, AttachedSign[] | null>(at('ChooseSign')),
-
-  /** The tenant's travel modes. */
-  GetTravelModeListByMobile: get<{ tenantId: string }, TravelMode[] | null>(at('GetTravelModeListByMobile')),
 
   // One's own applications
   GetProposalList: list<Guid, ApplicationRecord>(at('GetProposalList')),

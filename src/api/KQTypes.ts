@@ -187,7 +187,8 @@ export interface TeamTenant {
   tenantName?: string;
 }
 
-/** A department's day in figures. */
+type Count = { count: number };
+/** A department's day in figures: who came, which applications wait, and how the members stand. */
 export interface TeamFigures {
   actualArriveCount: number;
   shouldArriveCount: number;
@@ -196,4 +197,79 @@ export interface TeamFigures {
   outBillCount: number;
   repairBillCount: number;
   leaveBillCount: number;
+  lateCount?: Count;
+  earlyCount?: Count;
+  abnormalCount?: Count;
+  leaveCount?: Count;
+  outCount?: Count;
+  overtimeCount?: Count;
+}
+
+/** A member of a team, as their leader sees them on a day. */
+export interface MemberRecord {
+  id?: string;
+  userGuid: string;
+  userName: string;
+  phoneNumber?: string;
+  depName?: string;
+  headImg?: string | null;
+  /** Who keeps the member's special tasks: 1 project management, 2 the CRM, for people who sell. */
+  source?: number;
+  crmUserGuid?: string;
+  userStatus?: number;
+  /** What explains the status. */
+  statusDetail?: string;
+  /** Days attended; only in the ranking. */
+  days?: number;
+}
+
+/** A stretch of a member's day. */
+export interface DayTime {
+  type: 'work' | 'away' | 'overtime' | 'missing';
+  label: string;
+  minutes: number;
+}
+/** What a member's day holds beside the punches. */
+export interface MemberDay {
+  times: DayTime[];
+  /** Level 1 is a hint; any other is serious. */
+  warnings: { msgLevel: number; userName: string; message: string }[];
+  /** Status 0 is done, 1 under way, any other not begun. */
+  tasks: { taskJobName: string; taskJobStartTime?: string; taskJobStatus: number }[];
+  /** Amounts in yuan, each with what it compares to. */
+  costs: { label: string; amount: number; compare?: string }[];
+}
+export interface CurrentProject {
+  projectName: string;
+  userName?: string;
+  /** Per cent. */
+  projectSchedule?: number;
+}
+
+/** A field sign-in as its own list tells it. */
+export interface FieldSignRecord {
+  guid?: string;
+  billDate?: string | null;
+  signInPlace: string;
+  signInTime?: string | null;
+  leaveTime?: string | null;
+}
+
+/** A contact with a customer, as an employee noted it. */
+export interface CustomerVisitRecord {
+  id: string;
+  name: string;
+  /** How the customer was found, and how to reach them. */
+  accessWay: string;
+  contactWay: string;
+  /** This contact and the next one. */
+  startTime?: string | null;
+  endTime?: string | null;
+  customerCharacteristics: string;
+  customerDemand: string;
+  remark: string;
+  /** Paths below the picture server. */
+  imgurls?: string[] | null;
+  /** Who wrote it. */
+  createUserName?: string;
 }

@@ -27,10 +27,10 @@ function failure({ status, body }: HttpAnswer) {
 
 /**
  * Sends to a back end that takes the token of the ERP identity; a missing or refused one is told as `expired`, which
- * opens that back end's own sign-in. The answers have no envelope.
+ * opens that back end's own sign-in. The answers have no envelope, unless `open` takes one off.
  */
 export const erpSend =
-  (expired: EventName): Send =>
+  (expired: EventName, open = ({ body }: HttpAnswer) => body): Send =>
   (method, url, params, data, options = {}) =>
     withToasts(
       async () => {
@@ -39,7 +39,7 @@ export const erpSend =
         const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
         const answer = await sendHttp({ method, url, params, data, headers, timeout: options.timeout });
         if (answer.status < 200 || answer.status > 299) throw failure(answer);
-        return answer.body as never;
+        return open(answer) as never;
       },
       options,
       (error, showError) => {

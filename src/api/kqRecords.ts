@@ -149,11 +149,3 @@ export interface GuaranteeRecord
   remark?: string | null;
   fileList?: StoredFile[] | null;
 }
-
-/** A way to travel to a field sign-in; public transport can be combined. */
-export interface TravelMode {
-  id: string;
-  title: string;
-  allowMultipleSelection?: boolean;
-  disabled?: boolean;
-}

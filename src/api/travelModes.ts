@@ -3,8 +3,16 @@ export interface TravelChoice {
   id: string;
   text: string;
   travelModeIds?: string[];
+  travelModeTitles?: string[];
+  /** The vehicle, of which there is one, and the public transport beside it. */
+  vehicle?: string;
+  vehicleTravelModeId?: string;
+  vehicleText?: string;
   vehicleType?: string;
+  carId?: string;
   carLicense?: string;
+  publicModes?: (string | { id: string })[];
+  publicModeTexts?: string[];
 }
 
 /** The older fields by which the CRM and the after-sales back end read a travel mode. */

@@ -18,7 +18,7 @@ export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; chil
       rightActions={actions.map(({ text, danger }, index) => ({
         key: index,
         text,
-        color: danger ? 'danger' : 'light',
+        color: danger ? 'danger' : 'var(--color-soft)',
       }))}
       onAction={({ key }) => void press(key as number)}
     >

@@ -1,5 +1,5 @@
-/** A setting of the build: the environment variable of that name behind "VITE_"; the server runs without a build. */
-const given = (name: string, otherwise = '') => String(import.meta.env?.[`VITE_${name}`] ?? otherwise);
+/** A setting of the build: the environment variable of that name behind "VITE_". The server, which isn't built, reads it itself. */
+const given = (name: string, otherwise = '') => String((import.meta.env ?? process.env)[`VITE_${name}`] ?? otherwise);
 
 /**
  * Where the back ends are. Each is an address prefix on the application's own origin; the server forwards it to the
@@ -8,6 +8,7 @@ const given = (name: string, otherwise = '') => String(import.meta.env?.[`VITE_$
 export const AppConfig = {
   name: 'Velkor072',
   displayName: 'Velkor072',
+  bundleId: given('BUNDLE_ID', 'com.velkor072.office'),
   version: '1.0.0',
   BASE_URL: '/main',
   TASK_DISPATCH_BASE_URL: '/dispatch',
@@ -31,6 +32,17 @@ export const AppConfig = {
   BOSS_KANBAN_BASE_URL: '/kanban',
   CRM_BASE_URL: '/crm',
   ERP_BASE_URL: '/erp',
+  PROJECT_MANAGEMENT_URL: '/project',
+  /** The language model. */
+  LLM_BASE_URL: '/llm',
+
+  /** The company's own web applications, which are shown inside this one. */
+  SUPPLY_CHAIN_MANAGMENT_URL: given('SUPPLY_CHAIN_MANAGMENT_URL', '/sandbox/pages/delivery.html'),
+  LIFE_URL: given('LIFE_URL', '/sandbox/pages/portal.html'),
+  RETURN_REGISTER_URL: given('RETURN_REGISTER_URL', '/sandbox/pages/return.html'),
+  TUTORIAL_URL: given('TUTORIAL_URL', '/legal/help.html'),
+  /** Further sites whose pages may talk to this application and know who uses it. */
+  HOSTED_SITES: given('HOSTED_SITES').split(',').filter(Boolean),
 
   /** Shown before a text message with a code is sent, to tell people from programs. */
   CAPTCHA_PAGE: given('CAPTCHA_PAGE', '/sandbox/captcha/demo.html'),

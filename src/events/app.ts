@@ -8,9 +8,13 @@ export const AppEventNames = {
   CRM_TOKEN_OVER_DUE: event('crmTokenOverDue'),
   /** Somebody has signed in to the CRM. */
   CRM_LOGIN_SUCCESS: event('crmLoginSuccess'),
+  /** Somebody has signed in to project management. */
+  PMS_LOGIN_SUCCESS: event('PmsLoginSuccess'),
   AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE: event('afterSalesMaintenanceTokenOverDue'),
   ERP_TOKEN_OVER_DUE: event('erpTokenOverDue'),
   SALARY_TOKEN_OVER_DUE: event('salaryTokenOverDue'),
+  /** The PLM pages may be opened. */
+  PLM_LOGIN_SUCCESS: event('PlmLoginSuccess'),
   MESSAGE_READ: event('messageRead'),
   /** Others may have changed what is shown: a notification came, or the person has come back to the application. */
   CATCH_UP: event('catchUp'),

@@ -44,7 +44,7 @@ export default function HomeWorkbench() {
       }}
     >
       {data?.map(({ id, code }) => (
-        <Widget key={id} code={code} />
+        <WorkbenchComponentRenderer key={id} code={code} />
       ))}
       {data && (
         <button
@@ -60,4 +60,4 @@ export default function HomeWorkbench() {
   );
 }
 
-const Widget = ({ code }: { code: string }) => widgets[code];
+const WorkbenchComponentRenderer = ({ code }: { code: string }) => widgets[code];

@@ -25,9 +25,8 @@ const screenDepth = (state?: AnyState): number =>
 const write = (method: 'pushState' | 'replaceState') => history[method]({ depth }, '');
 
 function sync() {
-  if (moving) return;
-  const root = navigationRef.getRootState();
-  if (!root) return;
+  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  if (moving || !root) return;
   const screens = screenDepth(root);
   const wanted = screens + sheets.length;
   if (!sheets.length) visited[screens] = root;
@@ -38,8 +37,22 @@ function sync() {
   }
   if (depth > wanted) {
     moving = true;
-    history.go(wanted - depth);
+    travel(wanted - depth);
   }
+}
+
+/**
+ * Moves within our own entries. The pages that somebody visited inside a frame have theirs in between, which
+ * `history.go` would count too; browsers before 2026 know no other way.
+ */
+function travel(steps: number) {
+  const { navigation } = globalThis as { navigation?: Navigation };
+  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
+  if (!entry) return history.go(steps);
+  // What became of it, `popstate` tells.
+  const { committed, finished } = navigation!.traverseTo(entry.key);
+  committed?.catch(() => {});
+  finished?.catch(() => {});
 }
 
 function onPopState(event: PopStateEvent) {

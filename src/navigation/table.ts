@@ -6,11 +6,23 @@ import { routes as login } from '@/login/routes';
 import { routes as menus } from '@/menus/routes';
 import { routes as attendance } from '@/modules/attendance/routes';
 import { routes as management } from '@/modules/management/routes';
+import { routes as plm } from '@/modules/productLifecycleManagement/routes';
 import { routes as personal } from '@/personal/routes';
+import { routes as web } from '@/web/routes';
 import type { RouteDef } from './route';
 
 /** Every screen that opens on top of the tabs: one line for each feature. */
-export const appRoutes = { ...attendance, ...components, ...location, ...login, ...management, ...menus, ...personal };
+export const appRoutes = {
+  ...attendance,
+  ...components,
+  ...location,
+  ...login,
+  ...management,
+  ...menus,
+  ...personal,
+  ...plm,
+  ...web,
+};
 
 /** All routes with their parameters, for typed navigation. */
 export type Routes = typeof appRoutes &

@@ -1,7 +1,7 @@
 import { StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/core';
 import type { LucideIcon } from 'lucide-react';
 import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
-import type { Params, RouteName } from './NavigationService';
+import type { ParamArgs, Params, RouteName } from './NavigationService';
 
 /** A button of the head: a word, or an icon whose label is spoken. */
 export interface HeaderButton {
@@ -13,6 +13,8 @@ export interface HeaderButton {
 
 export interface HeaderOptions {
   title?: string;
+  /** Leaves the whole window to the screen. */
+  hidden?: boolean;
   /** In place of the back arrow. */
   left?: HeaderButton;
   right?: HeaderButton | (HeaderButton | false | undefined)[] | false;
@@ -24,6 +26,8 @@ interface Screen<Name extends RouteName> {
   back: () => void;
   /** Closes this screen and those below it, `count` in all. */
   close: (count: number) => void;
+  /** Puts another screen in this one's place: the way back leads past this one. */
+  replace: <Next extends RouteName>(name: Next, ...params: ParamArgs<Next>) => void;
 }
 
 /** What a screen knows of itself: `const { params, back } = useScreen<'ApplyDetail'>()`. */
@@ -38,7 +42,9 @@ export function useScreen<Name extends RouteName>(): Screen<Name> {
         navigation.dispatch({ ...StackActions.pop(count), source: route.key, target: state.key });
       else navigation.goBack();
     };
-    return { params: (route.params ?? {}) as Screen<Name>['params'], back: () => close(1), close };
+    const replace: Screen<Name>['replace'] = (name, ...[params]) =>
+      navigation.dispatch({ ...StackActions.replace(name, params), source: route.key });
+    return { params: (route.params ?? {}) as Screen<Name>['params'], back: () => close(1), close, replace };
   }, [navigation, route.key, route.params]);
 }
 
@@ -56,10 +62,11 @@ export function useHeader(options: HeaderOptions) {
       };
       return { ...button, onPress };
     });
-  const look = JSON.stringify([options.title, options.left, options.right]);
+  const look = JSON.stringify([options.title, options.hidden, options.left, options.right]);
   useLayoutEffect(() => {
     navigation.setOptions({
       ...(options.title !== undefined && { title: options.title }),
+      ...(options.hidden !== undefined && { header: options.hidden ? false : undefined }),
       left: buttons('left')[0],
       right: buttons('right').filter(Boolean),
     });

@@ -6,11 +6,12 @@ export interface Camera {
   close: () => void;
 }
 
+const permission = async () => (await navigator.permissions?.query({ name: 'camera' }).catch(() => undefined))?.state;
+
 /** Whether the browser is about to ask the user before it opens the camera. */
-export const willAskForCamera = async () => {
-  const permission = await navigator.permissions?.query({ name: 'camera' }).catch(() => undefined);
-  return permission?.state === 'prompt';
-};
+export const willAskForCamera = async () => (await permission()) === 'prompt';
+/** Whether the user doesn't let the application use the camera. */
+export const isCameraRefused = async () => (await permission()) === 'denied';
 
 /** Opens the camera; fails when there is none or the user refused it. */
 export async function openCamera(): Promise<Camera> {

@@ -14,3 +14,16 @@ export const MicrophoneLock = {
   canUseMicrophone: (asker: object) => !owner || owner === asker,
   ownsMicrophone: (asker: object) => owner === asker,
 };
+
+/** Whether the microphone may be used; asks the user where that isn't decided yet. */
+export async function requestMicrophonePermission(): Promise<boolean> {
+  const known = await navigator.permissions?.query({ name: 'microphone' }).catch(() => undefined);
+  if (known && known.state !== 'prompt') return known.state === 'granted';
+  try {
+    const sound = await navigator.mediaDevices.getUserMedia({ audio: true });
+    for (const track of sound.getTracks()) track.stop();
+    return true;
+  } catch {
+    return false;
+  }
+}

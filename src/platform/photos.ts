@@ -17,16 +17,22 @@ export const pickFiles = ({ from, many, accept = 'image/*' }: PhotoOptions) =>
 
 const LONGEST = 1600;
 
-/** A photo small enough for a phone's network: at most 1600 pixels long, as a JPEG. What is no picture stays as it is. */
-export async function shrinkPhoto(file: File, longest = LONGEST): Promise<File> {
-  const picture = await createImageBitmap(file).catch(() => undefined);
-  if (!picture) return file;
+/** A photo on a canvas, at most so many pixels long. Fails when it is no picture. */
+export async function drawPhoto(file: File, longest: number): Promise<HTMLCanvasElement> {
+  const picture = await createImageBitmap(file);
   const scale = Math.min(1, longest / Math.max(picture.width, picture.height));
   const canvas = document.createElement('canvas');
   canvas.width = Math.round(picture.width * scale);
   canvas.height = Math.round(picture.height * scale);
   canvas.getContext('2d')?.drawImage(picture, 0, 0, canvas.width, canvas.height);
   picture.close();
+  return canvas;
+}
+
+/** A photo small enough for a phone's network: at most 1600 pixels long, as a JPEG. What is no picture stays as it is. */
+export async function shrinkPhoto(file: File, longest = LONGEST): Promise<File> {
+  const canvas = await drawPhoto(file, longest).catch(() => undefined);
+  if (!canvas) return file;
   const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.72));
   return blob && blob.size < file.size
     ? new File([blob], file.name.replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })

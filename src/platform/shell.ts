@@ -6,6 +6,8 @@ declare global {
   interface Window {
     nativeModules?: Record<string, unknown>;
     nativePlatform?: 'android' | 'ios';
+    /** Android's API level, or the version of iOS. */
+    nativeVersion?: string | number;
   }
 }
 
@@ -17,3 +19,11 @@ export const shellModuleNames = () => Object.keys(globalThis.window?.nativeModul
 
 /** "web" in every browser, whatever phone it runs on. */
 export const platform = (): 'android' | 'ios' | 'web' => globalThis.window?.nativePlatform ?? 'web';
+
+/** The version of the phone's system or, in a browser, the browser's name and version. */
+export const platformVersion = (): string =>
+  String(
+    globalThis.window?.nativeVersion ??
+      /(?:Edg|Firefox|Chrome|Version)\/\d+/.exec(navigator.userAgent)?.[0].replace('/', ' ') ??
+      '',
+  );

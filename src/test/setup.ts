@@ -1,4 +1,3 @@
-import '@/kit';
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { updateI18n } from '@/translations';

@@ -51,6 +51,7 @@ export default function ImageViewerScreen() {
         if (await choose([{ text: '保存图片', value: true }])) await save();
       }}
     >
+      <h1 className="sr-only">图片浏览</h1>
       <ImageViewer.Multi visible images={images} defaultIndex={index} onIndexChange={setIndex} />
       <div className="absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="p-3">

@@ -3,6 +3,7 @@ import { type MouseEvent, useEffect, useRef, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { NorBtn } from '../NorBtn';
+import { Slider } from '../Slider';
 import { formatTime, useVideo } from './useVideo';
 
 const SHOWN_FOR = 3000;
@@ -73,15 +74,13 @@ export default function VideoPlayerScreen() {
             {phase === 'playing' ? <Pause className="box-24" /> : <Play className="box-24" />}
           </button>
           {formatTime(time)}
-          <input
-            type="range"
-            aria-label="进度"
+          <Slider
+            label="进度"
             aria-valuetext={formatTime(time)}
             max={duration}
             step="any"
             value={time}
-            onChange={(event) => seek(Number(event.target.value))}
-            className="min-h-11 min-w-0 flex-1 accent-action"
+            onChange={seek}
           />
           {formatTime(duration)}
           {document.fullscreenEnabled && (

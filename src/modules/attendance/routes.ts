@@ -1,9 +1,16 @@
 import type { PassCode } from '@/api/BaseApiService';
 import type { ApplicationKind } from '@/api/KQConstants';
+import type { CustomerVisitRecord } from '@/api/KQTypes';
 import type { ApplicationRecord, AttachedSign, AuditTarget, GuaranteeRecord, SupplementRecord } from '@/api/kqRecords';
 import type { PickedPerson } from '@/api/people';
+import type { AfterSalesJob, AttendanceCustomer, CrmPlan, RelatedBill } from '@/api/signInTypes';
+import type { TravelChoice } from '@/api/travelModes';
 import { route } from '@/navigation/route';
 import type { OwnKind } from './applications/own';
+import type { SignInParams } from './field/SignInForm';
+import type { VisitPlace } from './field/visit';
+import type { Industry } from './field/WorkOutsideSelectIndustry';
+import type { ShownMember } from './team/memberStatus';
 
 const audit = (type: ApplicationKind, id: string, screen: () => Promise<unknown>) =>
   route<{ item: AuditTarget; title?: string }>({ title: '审批详情', screen, example: { item: { id, type } } });
@@ -33,6 +40,58 @@ export const routes = {
     screen: () => import('./pass/MyPassQrCodeLarge'),
   }),
 
+  // Signing in outside
+  WorkOutsideSignRedesign: route<SignInParams | undefined>({
+    title: '外勤打卡',
+    screen: () => import('./field/WorkOutsideSignRedesign'),
+  }),
+  WorkOutsideSignRedesignWatermark: route<SignInParams | undefined>({
+    title: '外勤打卡',
+    screen: () => import('./field/WorkOutsideSignRedesignWatermark'),
+  }),
+  WorkOutsideSign: route({ title: '签到', screen: () => import('./field/WorkOutsideSign') }),
+  WorkOutsideSelectTravelMode: route<{
+    tenantId: string;
+    selected?: TravelChoice;
+    returnData?: (answer: TravelChoice) => void;
+  }>({
+    title: '出行方式',
+    screen: () => import('./field/WorkOutsideSelectTravelMode'),
+    example: { tenantId: '1', returnData: () => {} },
+  }),
+  WorkOutsideSelectCustomer: route<
+    | {
+        selectedCustomerItem?: AttendanceCustomer;
+        locationData?: VisitPlace;
+        returnData?: (customer: AttendanceCustomer) => void;
+      }
+    | undefined
+  >({ title: '请选择', screen: () => import('./field/WorkOutsideSelectCustomer') }),
+  WorkOutsideSelectCrmPlan: route<
+    { selectedCustomerItem?: CrmPlan; locationData?: VisitPlace; returnData?: (plan: CrmPlan) => void } | undefined
+  >({ title: '请选择', screen: () => import('./field/WorkOutsideSelectCrmPlan') }),
+  WorkOutsideSelectAsmTask: route<
+    | { selectedTaskItem?: AfterSalesJob; locationData?: VisitPlace; returnData?: (job: AfterSalesJob) => void }
+    | undefined
+  >({ title: '请选择', screen: () => import('./field/WorkOutsideSelectAsmTask') }),
+  WorkOutsideSelectOrder: route<{ returnData: (bill: RelatedBill) => void }>({
+    title: '关联申请',
+    screen: () => import('./field/WorkOutsideSelectOrder'),
+    example: { returnData: () => {} },
+  }),
+  WorkOutsideSelectIndustry: route<{
+    selectedIndustryItem?: Industry;
+    returnData: (industry: Industry) => void;
+  }>({
+    title: '所属行业',
+    screen: () => import('./field/WorkOutsideSelectIndustry'),
+    example: { returnData: () => {} },
+  }),
+  AddOrEditCustomerInfo: route<{ locationData?: VisitPlace } | undefined>({
+    title: '添加客户',
+    screen: () => import('./field/AddOrEditCustomerInfo'),
+  }),
+
   // Statistics and calendars
   StatisticalList: route({ title: '我的考勤', screen: () => import('./statistics/StatisticalList') }),
   StatisticalCheckCalendar: route<{ currentDate?: Date | string } | undefined>({
@@ -44,6 +103,46 @@ export const routes = {
     screen: () => import('./statistics/StatisticalCheckCalendarPro'),
   }),
   AttendanceDailyList: route({ title: '团队日报', screen: () => import('./statistics/AttendanceDailyList') }),
+
+  // The team
+  AttendanceManagement: route({ title: '团队考勤', screen: () => import('./team/AttendanceManagement') }),
+  AttendanceUserDetail: route<{
+    user: ShownMember;
+    /** The day, "2027-03-09". */
+    checkTime: string;
+    /** Runs after something in the member's day has changed. */
+    callback?: () => void;
+  }>({
+    title: '成员考勤',
+    screen: () => import('./team/AttendanceUserDetail'),
+    example: {
+      user: {
+        userGuid: 'a0b1c2d3-0000-4000-8000-000000000001',
+        userName: '林晓梅',
+        source: 1,
+        statusText: '在岗',
+        statusColor: 'done',
+      },
+      checkTime: '2026-12-30',
+    },
+  }),
+
+  // Customer visits, and what one signed in for outside
+  KQCustomerVisitReminder: route<{ item?: CustomerVisitRecord } | undefined>({
+    title: '拜访登记',
+    screen: () => import('./visits/KQCustomerVisitReminder'),
+  }),
+  KQCustomerVisitorsList: route({ title: '我的拜访', screen: () => import('./visits/KQCustomerVisitorsList') }),
+  KQAllCustomerVisitorsList: route({
+    title: '全部拜访',
+    screen: () => import('./visits/KQAllCustomerVisitorsList'),
+  }),
+  KQCustomerVisitorsDetail: route<{ item: { id: string }; isMySelf?: boolean; title?: string }>({
+    screen: () => import('./visits/KQCustomerVisitorsDetail'),
+    example: { item: { id: '1' }, title: '陈志远' },
+  }),
+  AttendanceSignList: route({ title: '我的签到', screen: () => import('./visits/AttendanceSignList') }),
+  FieldClockingRules: route({ title: '', screen: () => import('./visits/FieldClockingRules') }),
 
   // Applying
   AskForLeave: route<{ item?: ApplicationRecord } | undefined>({

@@ -5,35 +5,15 @@ import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
-import { tellVisit, type VisitMode, visitMode } from '../visits';
+import { type Here, SignPlace } from '../field/SignPlace';
+import { recordOf, tellVisit, visitMode, visitModes } from '../field/visit';
+import { purposeFields, travelFromList } from '../field/visitFields';
 import { formOf } from './draft';
-import { SignPlace } from './SignPlace';
-import { type SignSupplementDraft, signSupplementFault, signSupplementFields, visitOf } from './signSupplement';
+import { type SignSupplementDraft, signSupplementFault, signSupplementFields, signTime } from './signSupplement';
 
-const { task, customer, afterSales } = KQConstants.WORK_OUT_SIDE_MODE;
 const quiet = { showLoading: false } as const;
-
-/** What each mode chooses from. */
-const pickers: Record<VisitMode, { label: string; route: string }> = {
-  [task]: { label: '任务', route: 'PMTaskListSelected' },
-  [customer]: { label: '计划', route: 'WorkOutsideSelectCrmPlan' },
-  [afterSales]: { label: '售后任务', route: 'WorkOutsideSelectAsmTask' },
-};
-
-const itemField = (mode: VisitMode): FieldGroup<SignSupplementDraft>['fields'][number] => ({
-  name: mode === customer ? 'selectedCustomerItem' : 'selectedTaskItem',
-  label: pickers[mode].label,
-  kind: 'link',
-  required: mode === customer,
-  when: ({ isTaskMode }) => isTaskMode === mode && hasRoute(pickers[mode].route),
-  text: ({ selectedCustomerItem, selectedTaskItem }) =>
-    mode === customer ? selectedCustomerItem?.title : (selectedTaskItem?.projectName ?? selectedTaskItem?.name),
-  open: ({ selectedCustomerItem, selectedTaskItem, data }, returnData) =>
-    openByName(pickers[mode].route, { returnData, selectedCustomerItem, selectedTaskItem, locationData: data }),
-});
 
 const groups: FieldGroup<SignSupplementDraft>[] = [
   {
@@ -43,8 +23,8 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
         name: 'place',
         label: '补签地点',
         kind: 'custom',
-        also: (place: Pick<SignSupplementDraft, 'data' | 'location'>) => place,
-        draw: (_, set, { data, location }) => <SignPlace data={data} location={location} onChange={set} />,
+        also: (here: Here) => here,
+        draw: (_, set, { data, location }) => <SignPlace later data={data} location={location} onChange={set} />,
       },
     ],
   },
@@ -63,17 +43,10 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
         label: '外勤模式',
         kind: 'choice',
         look: 'sheet',
-        options: [task, customer, afterSales].map((value) => ({ value, label: value })),
+        options: visitModes.map((value) => ({ value, label: value })),
       },
-      ...[task, customer, afterSales].map(itemField),
-      {
-        name: 'travelMode',
-        label: '出行方式',
-        kind: 'choice',
-        look: 'sheet',
-        required: true,
-        options: ({ travelModes }) => travelModes.map(({ id, title }) => ({ value: id, label: title })),
-      },
+      ...purposeFields,
+      travelFromList,
     ],
   },
   {
@@ -101,7 +74,7 @@ async function open(): Promise<SignSupplementDraft> {
   ]);
   return {
     tenantGuID,
-    isTaskMode: mode ?? task,
+    isTaskMode: mode ?? KQConstants.WORK_OUT_SIDE_MODE.task,
     travelModes: travelModes ?? [],
     rule: rule ?? {},
     reason: '',
@@ -121,7 +94,7 @@ export default function WorkOutsideSignRedesignSupplement() {
       submitText="提交补签"
       send={async (draft) => {
         const answer = await KQApiService.ApplyDayOutSign(formOf(signSupplementFields(draft), draft.pictures));
-        if (answer) return tellVisit(draft.isTaskMode, visitOf(draft), draft.tenantGuID);
+        if (answer) return tellVisit(draft, recordOf(draft, signTime(draft)));
         ToastUtils.show('补签没有提交成功，请再试一次');
         throw new Error('the supplement was not taken');
       }}

@@ -8,7 +8,7 @@ const complete: SignSupplementDraft = {
   location: { latitude: 31.3, longitude: 120.6 },
   isTaskMode: '任务模式',
   travelModes: [],
-  travelMode: '1',
+  travelModeItem: { id: '1', text: '高铁' },
   signInTime: '2027-03-09 14:20',
   reason: '没有信号',
   memo: '',
@@ -20,11 +20,11 @@ const complete: SignSupplementDraft = {
 it.each<[string, Partial<SignSupplementDraft>, string | undefined]>([
   ['complete', {}, undefined],
   ['without a place', { data: undefined, isTaskMode: '客户模式' }, '请到开阔地重新打卡'],
-  ['for a customer without a plan', { isTaskMode: '客户模式', travelMode: undefined }, '请选择计划'],
+  ['for a customer without a plan', { isTaskMode: '客户模式', travelModeItem: undefined }, '请选择计划'],
   ['for a job without a job', { isTaskMode: '售后模式' }, undefined],
   ['without a guarantor', { rule: { needSupport: true, atLeastNumber: 3 } }, '请至少选择1个担保人'],
   ['with one of three guarantors', { rule: { needSupport: true, atLeastNumber: 3 }, goodFriends: [friend] }, undefined],
-  ['without a way to travel', { travelMode: undefined, signInTime: undefined }, '请选择出行方式'],
+  ['without a way to travel', { travelModeItem: undefined, signInTime: undefined }, '请选择出行方式'],
   ['without a time', { signInTime: undefined, reason: '' }, '请选择补签时间'],
   ['without a reason', { reason: '' }, '请输入补签理由'],
 ])('a supplement %s', (_, change, text) => {

@@ -11,6 +11,23 @@ import type { Direction, Punch } from './usePunch';
 
 const tones = { good: 'text-good', warm: 'text-warm', soft: 'text-soft' };
 
+/** The server's day, and its time of day as the hero figure. */
+export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => {
+  const date = useMemo(() => {
+    const format = new Intl.DateTimeFormat(currentLocale(), { month: 'long', day: 'numeric', weekday: 'long' });
+    return format.format(new Date(dtTime.replace(' ', 'T')));
+  }, [dtTime]);
+  return (
+    <>
+      <p className="type-13 text-soft">{date}</p>
+      <p role="timer" aria-label={now.slice(0, 5)} className="type-52 leading-[1.15] font-semibold">
+        {now.slice(0, 5)}
+        <span className="type-17 ml-1 font-normal text-mute">{now.slice(6)}</span>
+      </p>
+    </>
+  );
+};
+
 /** The hero of clocking in: the time, how near the place is, the key (`children`), and the day's two stamps. */
 export const ClockCard = ({
   punch,
@@ -30,19 +47,11 @@ export const ClockCard = ({
     if (part !== known.current) void punch.reload();
     known.current = part;
   }, [part]);
-  const date = useMemo(() => {
-    const format = new Intl.DateTimeFormat(currentLocale(), { month: 'long', day: 'numeric', weekday: 'long' });
-    return format.format(new Date(today.dtTime.replace(' ', 'T')));
-  }, [today.dtTime]);
   return (
     <Card>
       <div className="flex items-center justify-between">
         <div className="min-w-0 flex-1">
-          <p className="type-13 text-soft">{date}</p>
-          <p role="timer" aria-label={now.slice(0, 5)} className="type-52 leading-[1.15] font-semibold">
-            {now.slice(0, 5)}
-            <span className="type-17 ml-1 font-normal text-mute">{now.slice(6)}</span>
-          </p>
+          <DayAndTime dtTime={today.dtTime} now={now} />
           <Nearness punch={punch} />
         </div>
         <Ring punch={punch} />

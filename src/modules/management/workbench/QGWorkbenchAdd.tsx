@@ -2,7 +2,7 @@ import type { PickedPerson } from '@/api/people';
 import { RecordForm } from '@/components/form/RecordForm';
 import { NorBtn } from '@/components/NorBtn';
 import { People } from '@/components/People';
-import type { Widget } from '@/home/personalWidgets';
+import { inOrderOf, type Widget } from '@/home/personalWidgets';
 import { navigate } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -67,7 +67,14 @@ const drawWidgets = (widgets: Widget[], set: (widgets: Widget[]) => void) => (
       text="添加组件"
       look="plain"
       className="mt-3 w-full"
-      onPress={() => void navigate('QGWidgetList', { selectedComponents: widgets, isEditMode: true, onSelect: set })}
+      onPress={() =>
+        void navigate('QGWidgetList', {
+          selectedComponents: widgets,
+          isEditMode: true,
+          // The catalogue has an order of its own; what was put in order here stays so.
+          onSelect: (chosen) => set(inOrderOf(chosen, widgets)),
+        })
+      }
     />
   </>
 );

@@ -1,0 +1,33 @@
+import { expect, open, signIn, test } from './fixtures';
+
+/** An empty document of two pages; readers find the objects without an index. */
+const pdf = `%PDF-1.4
+1 0 obj<</Type/Catalog/Pages 2 0 R>>endobj
+2 0 obj<</Type/Pages/Kids[3 0 R 4 0 R]/Count 2/MediaBox[0 0 595 842]>>endobj
+3 0 obj<</Type/Page/Parent 2 0 R>>endobj
+4 0 obj<</Type/Page/Parent 2 0 R>>endobj
+trailer<</Root 1 0 R>>`;
+
+test('a PDF document is turned page by page, and a missing one can be asked for again', async ({ page }) => {
+  await signIn(page);
+  await open(page, 'PDFViewer', { pdfSource: { uri: '/pictures/contract.pdf' }, title: '劳动合同' });
+  await expect(page.getByRole('heading', { name: '没有加载出来' })).toBeVisible();
+  await page.route('**/contract.pdf', (route) => route.fulfill({ contentType: 'application/pdf', body: pdf }));
+  await page.getByRole('button', { name: '重新加载' }).click();
+  await expect(page.getByText('1 / 2')).toBeVisible();
+  await page.getByRole('img', { name: '第 2 页' }).scrollIntoViewIfNeeded();
+  await expect(page.getByText('2 / 2')).toBeVisible();
+});
+
+test('a picture is saved to the phone, unless the server no longer has it', async ({ page }) => {
+  await signIn(page);
+  await open(page, 'ImageViewerScreen', { images: [{ url: '/icon.svg' }, { url: '/pictures/gone.png' }] });
+  const saved = page.waitForEvent('download');
+  await page.getByRole('button', { name: '保存图片' }).click();
+  expect((await saved).suggestedFilename()).toBe('icon.svg');
+  await expect(page.getByText('图片已保存至相册')).toBeVisible();
+
+  await open(page, 'ImageViewerScreen', { images: [{ url: '/pictures/gone.png' }] });
+  await page.getByRole('button', { name: '保存图片' }).click();
+  await expect(page.getByText('保存失败')).toBeVisible();
+});

@@ -1,0 +1,290 @@
+import dayjs from 'dayjs';
+import { addPunch, signWay } from './attendance';
+import { collection, pageOf } from './collection';
+import type { Company, Person } from './company';
+import { allow, backEnd, type Call, main, refuse } from './sandbox';
+
+/** Signing in outside the works: what it can be for, how people travel, and the records. */
+const at = (action: string) => `/api/Attendance/${action}`;
+const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
+const today = () => now().slice(0, 10);
+
+/** A field sign-in; one without a leaving time may still be going on. Times are "2027-03-09 13:40:12". */
+export interface FieldSign {
+  id: string;
+  operatorGuid: string;
+  signInPlace: string;
+  signInTime?: string;
+  leaveTime?: string;
+  /** Where it was, in GCJ-02. */
+  longitude?: number;
+  latitude?: number;
+  /** An outing: somebody signs in when it begins and out when it ends. */
+  outing?: { guid: string; type: string }[];
+  /** The way there, in kilometres and hours. */
+  way?: { from: string; roadLength: number; elapsedTime: number };
+  /** What it was for. */
+  title?: string;
+  checkModel?: number;
+  jobTaskId?: string;
+  memo?: string;
+  pictures?: string[];
+}
+export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
+  const ago = (days: number, time: string) => `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
+  const guidOf = (account: string) => company.people.find(({ number }) => number === account)?.userGuid ?? '';
+  const mine = guidOf('20418');
+  return [
+    {
+      id: '1',
+      operatorGuid: mine,
+      signInPlace: '昆山华阳模具',
+      signInTime: ago(2, '13:40:12'),
+      leaveTime: ago(2, '16:22:40'),
+    },
+    { id: '2', operatorGuid: mine, signInPlace: '国家会展中心', signInTime: ago(9, '09:12:05') },
+    { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: ago(9, '17:48:30') },
+    { id: '4', operatorGuid: guidOf('30211'), signInPlace: '无锡客户现场', signInTime: ago(1, '10:02:00') },
+  ];
+});
+const signsOf = (company: Company, { userGuid }: Person) =>
+  fieldSigns(company).all.filter(({ operatorGuid }) => operatorGuid === userGuid);
+
+const onlyMyself = (me: Person, guid: unknown) => allow(guid === me.userGuid, '不能替他人打卡');
+
+main.get(at('ChooseSign'), 'OperatorGuid', ({ company, me, args }) => {
+  onlyMyself(me, args.OperatorGuid);
+  return signsOf(company, me).map(({ id, signInPlace, signInTime, leaveTime }) => ({
+    guid: id,
+    signInPlace,
+    signInTime,
+    leaveTime,
+  }));
+});
+main.get(at('AttendanceSignList'), 'operatorGuid page rows', ({ company, me, args }) => {
+  onlyMyself(me, args.operatorGuid);
+  const { rows, total } = pageOf(signsOf(company, me), args);
+  return {
+    rows: rows.map(({ id, signInPlace, signInTime, leaveTime }) => ({
+      guid: id,
+      billDate: (signInTime ?? leaveTime)?.slice(0, 10),
+      signInPlace,
+      signInTime,
+      leaveTime,
+    })),
+    total,
+  };
+});
+
+/** How people travel; public transport can be combined. */
+const travelModes = [
+  ['个人车辆', false],
+  ['公司车辆', false],
+  ['同行搭乘', false],
+  ['无需用车', false],
+  ['地铁公交', true],
+  ['高铁', true],
+].map(([title, allowMultipleSelection], index) => ({
+  id: String(index + 1),
+  title,
+  allowMultipleSelection,
+  disabled: false,
+}));
+main.get(at('GetTravelModeListByMobile'), 'tenantId', () => travelModes);
+
+interface Car {
+  id: string;
+  carLicense: string;
+  /** Its owner; the others are the company's. */
+  operatorGuid?: string;
+  isInUse?: boolean;
+}
+export const cars = collection<Car>('car', (company) => [
+  { id: '1', carLicense: '苏E·7K218', operatorGuid: company.people[0]?.userGuid },
+  { id: '2', carLicense: '苏E·Q5073' },
+  { id: '3', carLicense: '苏E·D1962', isInUse: true },
+]);
+main.get(at('GetCurrentOperatorCarList'), '', ({ company, me }) =>
+  cars(company).all.filter(({ operatorGuid }) => operatorGuid === me.userGuid),
+);
+main.get(at('GetCompanyCarList'), '', ({ company }) => cars(company).all.filter(({ operatorGuid }) => !operatorGuid));
+
+/** Visits that the CRM has planned for everybody, and the jobs of the after-sales service. */
+const plans = [
+  [0, '恒越机电：季度回访'],
+  [0, '远岸模具：新夹具报价'],
+  [3, '蓝湾包装厂：续签合同'],
+  [12, '天衡电子：确认样品'],
+] as const;
+main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ args }) =>
+  plans
+    .map(([daysAgo, title], index) => ({
+      id: `plan-${index + 1}`,
+      title,
+      date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
+    }))
+    .filter(({ title, date }) => title.includes(args.search) && args.startDate <= date && date <= args.endDate),
+);
+const jobs = ['恒越机电：3 号机床检修', '蓝湾包装厂：封口机保养', '瑞禾五金：更换控制板'];
+main.get(at('ListERPCustomerTaskInfos'), 'search', ({ args }) =>
+  jobs
+    .map((projectName, index) => ({ jobId: `job-${index + 1}`, projectName }))
+    .filter(({ projectName }) => projectName.includes(args.search)),
+);
+
+interface Customer {
+  id: string;
+  companyName: string;
+  industryInvolved: string;
+  companyAddress: string;
+  contactName?: string | null;
+  contactPhoneNumber?: string | null;
+  memo?: string | null;
+}
+export const customers = collection<Customer>('attendanceCustomer', () => [
+  {
+    id: '1',
+    companyName: '恒越机电有限公司',
+    industryInvolved: '制造业',
+    companyAddress: '江苏省苏州市望星区启衡路97号',
+    contactName: '顾明',
+    contactPhoneNumber: '13862140917',
+  },
+  {
+    id: '2',
+    companyName: '远岸模具有限公司',
+    industryInvolved: '制造业',
+    companyAddress: '江苏省苏州市望星区织云路112号',
+    contactName: '沙丽',
+  },
+  {
+    id: '3',
+    companyName: '瑞禾五金商行',
+    industryInvolved: '批发和零售业',
+    companyAddress: '江苏省苏州市望星区启衡路42号',
+  },
+]);
+main.get(at('ListAttendanceCustomerInfos'), 'Search', ({ company, args }) =>
+  customers(company).all.filter(({ companyName }) => companyName.includes(args.Search)),
+);
+main.post(
+  at('AddOrEditCustomerInfo'),
+  'companyName industryInvolvedId industryInvolved companyAddress',
+  ({ company, args }) => {
+    const { companyName, industryInvolved, companyAddress, contactName, contactPhoneNumber, memo } = args;
+    if (customers(company).all.some((customer) => customer.companyName === companyName)) refuse('这个客户已经有了');
+    const added = { companyName, industryInvolved, companyAddress, contactName, contactPhoneNumber, memo };
+    return customers(company).add(added).id;
+  },
+);
+
+const number = (text: unknown, name: string): number => {
+  const value = Number(text);
+  return text !== '' && Number.isFinite(value) ? value : refuse(`${name}格式不正确`);
+};
+
+/** Adds a record of this moment, which also stands among the day's punches. */
+function sign({ company, me }: Call, record: Omit<FieldSign, 'id' | 'operatorGuid' | 'signInTime'>) {
+  addPunch(company, me, { signWay: signWay.field, placeName: record.signInPlace });
+  return fieldSigns(company).add({ operatorGuid: me.userGuid, signInTime: now(), ...record }).id;
+}
+
+main.get(at('GetTheLastSignlocationInfo'), 'date', ({ company, me }) => {
+  const last = signsOf(company, me).find(({ signInTime, way }) => way && signInTime?.startsWith(today()));
+  if (!last) return null;
+  const { signInPlace: place, longitude, latitude, signInTime: signTime } = last;
+  return { place, longitude, latitude, signTime };
+});
+main.post(
+  at('AddAttendanceSignV2'),
+  'PlaceCityName CreateUserGuid LastPlaceName LastLongitude LastLatitude PlaceName Longitude Latitude Title CheckModel',
+  (call) => {
+    const { company, me, args, files } = call;
+    onlyMyself(me, args.CreateUserGuid);
+    const strange = files.find(({ path }) => !company.file(path)?.type.startsWith('image/'));
+    if (strange) refuse(`图片“${strange.name}”无法识别，请重新拍摄`);
+    const modes = [args.TravelModeIds ?? []].flat();
+    if (modes.some((id) => !travelModes.some((mode) => mode.id === id))) refuse('没有这种出行方式');
+    const car = cars(company).all.find(({ carLicense }) => carLicense === args.CompanyCarCode);
+    if (args.CompanyCarCode && (!car || car.isInUse)) refuse('这辆车已经有人在用了');
+    if (args.CheckModel === '1' && !args.JobTaskId) refuse('请选择计划');
+    return sign(call, {
+      signInPlace: args.PlaceName,
+      longitude: number(args.Longitude, '经度'),
+      latitude: number(args.Latitude, '纬度'),
+      way: {
+        from: args.LastPlaceName,
+        roadLength: number(args.RoadLength ?? 0, '路程'),
+        elapsedTime: number(args.ElapsedTime ?? 0, '耗时'),
+      },
+      title: args.Title,
+      checkModel: Number(args.CheckModel),
+      jobTaskId: args.JobTaskId,
+      memo: args.Memo,
+      pictures: files.map(({ path }) => path),
+    });
+  },
+);
+
+/** The ways to the places where somebody signed in on a day, in their order. */
+export const waysOf = (company: Company, person: Person, day: string) =>
+  signsOf(company, person)
+    .filter(({ way, signInTime }) => way && signInTime?.startsWith(day))
+    .reverse()
+    .map(({ way, signInPlace, title, checkModel, jobTaskId, memo = '', pictures = [] }) => ({
+      cusName: title,
+      startPlace: way?.from,
+      endPlace: signInPlace,
+      roadLength: way?.roadLength,
+      elapsedTime: way?.elapsedTime,
+      realTime: 0,
+      checkModel,
+      proType: checkModel ? '客户拜访' : '外勤任务',
+      jobTaskId: jobTaskId ?? null,
+      syNumber: null,
+      memo,
+      imgList: pictures.map((filePath) => ({ filePath })),
+    }));
+
+const lastOuting = (company: Company, me: Person) => signsOf(company, me).find(({ outing }) => outing);
+const billOf = ({ billGuid, billType }: Call['args']) => (billGuid ? [{ guid: billGuid, type: billType }] : []);
+
+main.get(at('GetLastAttendanceSign'), 'OperatorGuid', ({ company, me, args }) => {
+  onlyMyself(me, args.OperatorGuid);
+  const last = lastOuting(company, me);
+  const open = last?.leaveTime ? undefined : last;
+  return {
+    sign: open ? { guid: open.id, signInTime: open.signInTime, relationSignList: open.outing } : null,
+    dtTime: now(),
+    isEdit: !!open,
+  };
+});
+main.post(at('AddAttendanceSign'), 'operatorGuid signInPlace signLongitude signDimension', (call) => {
+  const { company, me, args } = call;
+  onlyMyself(me, args.operatorGuid);
+  const last = lastOuting(company, me);
+  if (last && !last.leaveTime) refuse('上次外出还没有签退');
+  return sign(call, {
+    signInPlace: args.signInPlace,
+    longitude: number(args.signLongitude, '经度'),
+    latitude: number(args.signDimension, '纬度'),
+    outing: billOf(args),
+  });
+});
+main.post(at('EditAttendanceSign'), 'operatorGuid id leavePlace leaveLongitude leaveDimension', (call) => {
+  const { company, me, args } = call;
+  onlyMyself(me, args.operatorGuid);
+  const open = fieldSigns(company).get(args.id);
+  onlyMyself(me, open.operatorGuid);
+  if (!open.outing || open.leaveTime) refuse('这次外出已经签退了');
+  addPunch(company, me, { signWay: signWay.field, placeName: args.leavePlace });
+  fieldSigns(company).change(open.id, { leaveTime: now(), outing: billOf(args) });
+  return true;
+});
+
+/** The after-sales service hears of a sign-in at its job. */
+backEnd('erp', {
+  token: (headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null,
+  wrap: (data) => data ?? null,
+  refusal: (message) => ({ error: { message } }),
+}).post('/api/ERP/serviceMobile/fieldCheckInForVelkor', 'jobId address tenantId', () => true);

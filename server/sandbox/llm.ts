@@ -1,0 +1,21 @@
+import dayjs from 'dayjs';
+import { readAppointment } from './readAppointment';
+import { backEnd, refuse } from './sandbox';
+
+/** The language model. The played one understands nothing but appointments, by rules. */
+const llm = backEnd('llm', { wrap: (answer) => answer, refusal: (message) => ({ error: { message } }) });
+
+interface Message {
+  role: string;
+  content: string;
+}
+
+llm.open.post('/chat/completions', 'model messages response_format', ({ args }) => {
+  const said = (role: string) =>
+    (args.messages as Message[]).find((each) => each.role === role)?.content ?? refuse(`no ${role} message`, 400);
+  const wanted = said('system');
+  // Fields that nobody has asked for stay away, as with a real model.
+  const fields = Object.entries(readAppointment(said('user'), dayjs())).filter(([name]) => wanted.includes(name));
+  const content = JSON.stringify(Object.fromEntries(fields));
+  return { choices: [{ index: 0, finish_reason: 'stop', message: { role: 'assistant', content } }] };
+});

@@ -1,0 +1,27 @@
+import { AppConfig } from '@/config/AppConfig';
+import { AppEventNames } from '@/events/app';
+import { client } from './client';
+import { erpSend } from './erpSend';
+import { unwrap } from './http';
+
+const { get } = client({
+  baseUrl: AppConfig.PROJECT_MANAGEMENT_URL,
+  send: erpSend(AppEventNames.PM_TOKEN_OVER_DUE, unwrap),
+});
+
+/** One person's part of a special task; an `auditStatus` of 0, or none, waits for its approval. */
+export interface SpecialTaskDetail {
+  id?: string;
+  content: string;
+  startTime?: string;
+  endTime?: string;
+  auditStatus?: number;
+}
+
+/** The project-management back end. */
+export const PMApiService = {
+  /** Takes the person's id of the ERP identity. */
+  GetApplicationDetailListByUserId: get<{ id: string }, SpecialTaskDetail[] | null>(
+    '/api/SpecialTaskApplicationMobile/GetApplicationDetailListByUserId',
+  ),
+};

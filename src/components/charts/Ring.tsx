@@ -1,0 +1,58 @@
+import type { ReactNode } from 'react';
+
+/** A part of a whole. One strong colour for what matters, pale ones for the rest. */
+export interface Share {
+  label: string;
+  value: number;
+  /** As the colour of a text: "text-select". */
+  colour: string;
+}
+
+interface RingProps {
+  shares: Share[];
+  /** What the full circle stands for; without it the shares fill the circle. */
+  whole?: number;
+  /** Stands in the middle: the main figure. */
+  children?: ReactNode;
+}
+
+const GAP = 1;
+
+/** A ring whose parts are as long as their shares. */
+export const Ring = ({ shares, whole, children }: RingProps) => {
+  const sum = shares.reduce((total, { value }) => total + value, 0);
+  const full = Math.max(whole ?? 0, sum);
+  const gap = shares.filter(({ value }) => value).length > 1 ? GAP : 0;
+  let start = 0;
+  return (
+    <figure
+      aria-label={shares.map(({ label, value }) => `${label} ${value}`).join('，')}
+      className="relative box-160 m-0 flex-none"
+    >
+      <svg aria-hidden="true" viewBox="0 0 100 100" className="size-full -rotate-90">
+        <circle cx="50" cy="50" r="43" fill="none" strokeWidth="12" className="stroke-fill" />
+        {shares.map(({ label, value, colour }) => {
+          const length = full ? (value / full) * 100 : 0;
+          const offset = -start;
+          start += length;
+          return (
+            <circle
+              key={label}
+              cx="50"
+              cy="50"
+              r="43"
+              fill="none"
+              stroke="currentColor"
+              strokeWidth="12"
+              pathLength="100"
+              strokeDasharray={`${Math.max(0, length - gap)} 100`}
+              strokeDashoffset={offset}
+              className={colour}
+            />
+          );
+        })}
+      </svg>
+      <div className="absolute inset-0 grid place-content-center text-center">{children}</div>
+    </figure>
+  );
+};

@@ -1,0 +1,33 @@
+import { act, fireEvent, render, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { pickDate, pickDay, pickDays } from './dialogs';
+import { Overlays } from './overlay';
+
+/** Opens a sheet, presses what is named in turn, and gives its answer. */
+async function answerOf<Answer>(open: () => Promise<Answer>, ...names: string[]) {
+  render(<Overlays />);
+  let answer!: Promise<Answer>;
+  await act(async () => {
+    answer = open();
+  });
+  for (const name of names) await act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+  return answer;
+}
+
+it('answers with the tapped day at once, also in another month', async () => {
+  const open = () => pickDay({ value: '2027-01-31', max: '2027-02-10' });
+  expect(await answerOf(open, '下个月', '2月11日星期四', '2月9日星期二')).toBe('2027-02-09');
+});
+
+it('takes two taps as a span, and begins anew with an earlier day', async () => {
+  const open = () => pickDays({ value: ['2027-03-09', '2027-03-12'] });
+  expect(await answerOf(open, '3月20日星期六', '3月15日星期一', '3月17日星期三', '确定')).toEqual([
+    '2027-03-15',
+    '2027-03-17',
+  ]);
+});
+
+it('keeps a time inside its bounds', async () => {
+  const open = () => pickDate({ value: '2027-03-12 08:30', precision: 'minute', min: '2027-03-09 10:00' });
+  expect(await answerOf(open, '3月9日星期二', '确定')).toBe('2027-03-09 10:00');
+});

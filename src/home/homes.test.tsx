@@ -1,0 +1,102 @@
+import { act, render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { cacheClear } from '@/api/session';
+import { Toasts } from '@/components/Toasts';
+import { AppContainer, AppScreen } from '@/navigation/AppContainer';
+import { restoreSession, useAuth } from '@/session/AuthContext';
+import { fakePhone } from '@/test/phone';
+import { company, setMood, signIn } from '@/test/sandbox';
+import { dayRecord } from '../../server/sandbox/attendance';
+import { workbenches } from '../../server/sandbox/workbench';
+import { notice } from './kept';
+
+const me = () => company().people[0]!;
+const atWork = { latitude: 31.2989, longitude: 120.5853 };
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+
+let phone: ReturnType<typeof fakePhone>;
+beforeEach(async () => {
+  await cacheClear();
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-09T07:52:00') });
+  phone = fakePhone();
+});
+afterEach(() => vi.useRealTimers());
+
+/** Opens the application on the home of that mode, as after a start of the phone. */
+async function openHome(homeMode: number) {
+  useAuth.setState({ isSignedIn: true, policyAgree: true, homeMode, elderMode: false });
+  await Promise.all([restoreSession(), AppScreen.preload()]);
+  return render(
+    <>
+      <AppContainer />
+      <Toasts />
+    </>,
+  );
+}
+/** The browser asks for its permission with a position of its own. */
+async function moveTo(position: typeof atWork) {
+  for (const _ of 'ab') {
+    await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
+    await act(async () => phone.move(position));
+  }
+}
+
+describe.each([2, 3])('the home of mode %i', (mode) => {
+  it('clocks in with one press, and shows it', async () => {
+    await signIn();
+    await openHome(mode);
+    await press('考勤打卡');
+    await press(/正在/);
+    await screen.findByText('打卡请求处理中，请稍后');
+    await moveTo(atWork);
+    await screen.findByRole('button', { name: /打卡成功/ });
+    expect(dayRecord(company(), me(), '2027-03-09').checkInTime).toMatch(/^07:52/);
+    await screen.findAllByText(/07:52/);
+  });
+
+  it('says how far the place is when that is too far, and sends nothing', async () => {
+    await signIn();
+    await openHome(mode);
+    await press('考勤打卡');
+    await moveTo({ ...atWork, latitude: 31.3189 });
+    await screen.findByRole('button', { name: /考勤范围外/ });
+    await screen.findByText(/东门 2\.\d 公里/);
+    expect(dayRecord(company(), me(), '2027-03-09').checkInTime).toBeUndefined();
+  });
+});
+
+it('shows what the phone keeps when no server answers', async () => {
+  await signIn();
+  await notice.store.save({ id: '1', title: '', message: '东门今天关闭', createTime: '' });
+  setMood('error');
+  await openHome(1);
+  await screen.findByText('东门今天关闭');
+});
+
+it('keeps the other widgets when one fails, which can be tried again alone', async () => {
+  await signIn();
+  const real = fetch;
+  let broken = true;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
+    broken && url.includes('FindAttendanceDayRecord') ? Promise.reject(new TypeError('network')) : real(url, init),
+  );
+  await openHome(2);
+  const card = (await screen.findByRole('heading', { name: '考勤打卡' })).closest('section')!;
+  await screen.findByRole('heading', { name: '未读消息' });
+  broken = false;
+  await userEvent.click(within(card).getByRole('button', { name: '重试' }));
+  await screen.findByRole('button', { name: '考勤打卡' });
+});
+
+it('shows a workbench that was composed meanwhile at the next visit', async () => {
+  workbenches(company()).change('1', { componentIds: ['C5'] });
+  await signIn();
+  await openHome(3);
+  await screen.findByText('待办提醒');
+  expect(screen.queryByText('快捷工作台')).toBeNull();
+  workbenches(company()).change('1', { componentIds: ['C6', 'C5'] });
+  await press('我');
+  await press('首页');
+  await screen.findByText('快捷工作台');
+});

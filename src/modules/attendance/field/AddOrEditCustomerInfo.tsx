@@ -1,0 +1,64 @@
+import { KQApiService } from '@/api/KQApiService';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { KQEvents } from '@/events/kq';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import type { Industry } from './WorkOutsideSelectIndustry';
+
+interface Customer {
+  companyName: string | null;
+  industry: Industry | null;
+  companyAddress: string | null;
+  contactName: string | null;
+  contactPhoneNumber: string | null;
+  memo: string | null;
+}
+
+const groups: FieldGroup<Customer>[] = [
+  {
+    fields: [
+      { name: 'companyName', label: '客户公司名称', kind: 'text', required: '请输入客户公司名称' },
+      {
+        name: 'industry',
+        label: '所属行业',
+        kind: 'link',
+        required: '请选择所属行业',
+        text: ({ industry }) => industry?.industryName,
+        open: ({ industry }, returnData) =>
+          void push('WorkOutsideSelectIndustry', { returnData, selectedIndustryItem: industry ?? undefined }),
+      },
+      { name: 'companyAddress', label: '公司地址', kind: 'text', required: '请输入公司地址' },
+      { name: 'contactName', label: '联系人姓名', kind: 'text' },
+      { name: 'contactPhoneNumber', label: '联系电话', kind: 'phone' },
+      { name: 'memo', label: '备注信息', kind: 'text' },
+    ],
+  },
+];
+
+/** Adds a customer; the place where somebody stands fills in its name and address. */
+export default function AddOrEditCustomerInfo() {
+  const { locationData: place } = useScreen<'AddOrEditCustomerInfo'>().params;
+  return (
+    <RecordForm<Customer>
+      initial={{
+        companyName: place?.companyName ?? null,
+        industry: null,
+        companyAddress: place?.companyAddress ?? null,
+        contactName: null,
+        contactPhoneNumber: null,
+        memo: null,
+      }}
+      groups={groups}
+      submitText="确认添加"
+      send={async ({ industry, ...customer }) => {
+        const record = { ...customer, industryInvolvedId: industry?.id, industryInvolved: industry?.industryName };
+        if (await KQApiService.AddOrEditCustomerInfo(record)) return;
+        ToastUtils.show('客户没有添加成功，请再试一次');
+        throw new Error('the customer was not taken');
+      }}
+      done={{ toast: '添加成功', emit: KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,171 @@
+import { useEffect, useMemo } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import { KQConstants } from '@/api/KQConstants';
+import { signedInUser } from '@/api/session';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { choose } from '@/components/overlay/dialogs';
+import { AppConstants } from '@/config/AppConstants';
+import { push } from '@/navigation/NavigationService';
+import { useHeader } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { type Here, SignPlace } from './SignPlace';
+import { StampedPhoto } from './StampedPhoto';
+import { type SignInDraft, type SignInKind, signInFault, stampLines } from './signIn';
+import { lastSignToday, type SignInCallers, useSignIn } from './useSignIn';
+import { type VisitMode, visitMode, visitModes } from './visit';
+import { purposeFields, travelFromList, travelWithCar } from './visitFields';
+
+const HERE = '当前位置';
+
+/** What whoever opens a field sign-in may hand over. */
+export interface SignInParams extends SignInCallers {
+  isTaskMode?: VisitMode;
+  crmPlanItem?: { content: string; dispatchId: string };
+  asmTaskItem?: { serviceType: string; id: string };
+}
+
+async function travelModeList(tenantId: string) {
+  const modes = await KQApiService.GetTravelModeListByMobile({ tenantId }, { showLoading: false });
+  if (!modes?.length) ToastUtils.info('请联系管理员，配置出行方式');
+  return modes ?? [];
+}
+
+/** A new sign-in. What the server can't tell of it now can be chosen. */
+async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: SignInParams): Promise<SignInDraft> {
+  const user = await signedInUser();
+  const tenantGuID = user?.tenantGuID ?? '';
+  const [mode, lastSign, travelModes] = await Promise.all([
+    isTaskMode ?? (kind.stampsPhoto ? visitMode.load() : undefined),
+    lastSignToday().catch(() => null),
+    kind.choosesCar ? [] : travelModeList(tenantGuID).catch(() => []),
+  ]);
+  return {
+    CreateUserGuid: user?.userGuid ?? '',
+    userName: user?.userName ?? '',
+    tenantGuID,
+    travelModes,
+    isTaskMode: mode ?? KQConstants.WORK_OUT_SIDE_MODE.customer,
+    selectedCustomerItem: crmPlanItem && { id: crmPlanItem.dispatchId, title: crmPlanItem.content },
+    selectedTaskItem: asmTaskItem && { jobId: asmTaskItem.id, projectName: asmTaskItem.serviceType },
+    lastSignLocation: lastSign
+      ? { ...lastSign, latitude: Number(lastSign.latitude), longitude: Number(lastSign.longitude) }
+      : undefined,
+    memo: '',
+    pictures: [],
+  };
+}
+
+function chooseStart({ lastSignLocation: start, location, data }: SignInDraft, set: (start: unknown) => void) {
+  const from = start ?? location;
+  if (!from) return ToastUtils.show(translate('attendance.obtain_location_first_tips'), 1);
+  const { latitude, longitude } = from;
+  void push('WorkOutsideSignAddress2', {
+    type: AppConstants.COUNTRYWIDE_ADDRESS_ADJUST,
+    loc: { city: data?.city ?? '', address: start?.place ?? data?.address ?? '', latitude, longitude },
+    returnData: ({ name, latitude, longitude }) => set({ place: name, latitude, longitude }),
+  });
+}
+
+const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
+  {
+    title: '打卡地点',
+    fields: [
+      {
+        name: 'here',
+        label: '打卡地点',
+        kind: 'custom',
+        also: ({ here, found }: { here: Here; found: boolean }, { lastSignLocation: start }) => {
+          const { location, data } = here;
+          const begins = found && location && kind.startsHere && (!start || start.isHere);
+          const lastSignLocation = begins && { ...location, place: data?.address || HERE, isHere: true };
+          return { ...here, ...(lastSignLocation && { lastSignLocation }) };
+        },
+        draw: (_, set, { data, location }) => (
+          <SignPlace
+            data={data}
+            location={location}
+            bare={kind.startsHere}
+            onChange={(here, found) => set({ here, found })}
+          />
+        ),
+      },
+      {
+        name: 'lastSignLocation',
+        label: '起点',
+        kind: 'link',
+        required: '请选择考勤起点',
+        readOnly: ({ lastSignLocation }) => !kind.startsHere && !!lastSignLocation?.signTime,
+        text: ({ lastSignLocation: start }) => (start?.isHere ? HERE : start?.place),
+        open: chooseStart,
+      },
+    ],
+  },
+  {
+    fields: [
+      ...purposeFields,
+      kind.choosesCar ? travelWithCar : travelFromList,
+      { name: 'memo', label: '备注', kind: 'text', placeholder: '选填' },
+    ],
+  },
+  {
+    title: kind.stampsPhoto ? '水印照片' : '照片',
+    fields: [
+      kind.stampsPhoto
+        ? {
+            name: 'photo',
+            label: '水印照片',
+            kind: 'custom',
+            draw: (photo, set, draft) => (
+              <StampedPhoto photo={photo} onChange={set} lines={stampLines(draft, photo?.time)} />
+            ),
+          }
+        : { name: 'pictures', label: '照片', kind: 'photos', max: Number.POSITIVE_INFINITY },
+    ],
+  },
+];
+
+/** Signing in outside the works: where, what for, how one came, and photos. */
+export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInParams }) {
+  const { unsure, signIn } = useSignIn(kind, params);
+  const groups = useMemo(() => groupsOf(kind), [kind]);
+  return (
+    <RecordForm<SignInDraft>
+      initial={() => open(kind, params)}
+      groups={groups}
+      check={(draft) => signInFault(draft, kind)}
+      submitText={unsure ? '查询打卡结果' : '打卡'}
+      send={signIn}
+      top={(draft, patch) => <Beside kind={kind} draft={draft} onMode={(isTaskMode) => patch({ isTaskMode })} />}
+    />
+  );
+}
+
+interface BesideProps {
+  kind: SignInKind;
+  draft: SignInDraft;
+  onMode: (mode: VisitMode) => void;
+}
+
+/** What happens beside the fields: the mode in the head of the screen, and the search for the way. */
+function Beside({ kind, draft: { isTaskMode, lastSignLocation: start, location }, onMode }: BesideProps) {
+  useHeader({
+    right: {
+      label: isTaskMode,
+      onPress: async () => {
+        const mode = await choose(
+          visitModes.map((value) => ({ text: value, value })),
+          '切换模式',
+        );
+        if (!mode) return;
+        onMode(mode);
+        void visitMode.save(mode);
+      },
+    },
+  });
+  useEffect(() => {
+    if (kind.findsWayAhead && start && location) void kind.way(start, location);
+  }, [start, location]);
+  return null;
+}

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import { Card } from '@/components/Card';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { useScreen } from '@/navigation/useScreen';
+import { ChoiceRow } from './ChoiceRow';
+import { chosenPublicModes, travelChoice, travelOptions } from './travel';
+
+const quiet = { showLoading: false, showError: false } as const;
+
+/** How somebody came to a field sign-in: one vehicle, and any public transport beside it. */
+export default function WorkOutsideSelectTravelMode() {
+  const { params, back } = useScreen<'WorkOutsideSelectTravelMode'>();
+  const { tenantId, selected, returnData } = params;
+  const [vehicle, setVehicle] = useState(selected?.vehicle);
+  const [chosen, setChosen] = useState<string[]>(selected ? chosenPublicModes(selected) : []);
+  const { data, failed, loading, reload } = useLoad(
+    async () => {
+      const [ownCars, companyCars, modes] = await Promise.all([
+        KQApiService.GetCurrentOperatorCarList(quiet),
+        KQApiService.GetCompanyCarList(quiet),
+        KQApiService.GetTravelModeListByMobile({ tenantId }, quiet),
+      ]);
+      return travelOptions(modes ?? [], ownCars ?? [], companyCars ?? []);
+    },
+    { deps: [tenantId] },
+  );
+  if (failed) return <FailedView text="出行方式获取失败，请稍后重试" onRetry={reload} />;
+  if (!data) return loading ? <Bones className="p-3" /> : null;
+
+  // A car that somebody has taken meanwhile is no longer the choice.
+  const chosenVehicle = data.vehicles.find(({ id, disabled }) => id === vehicle && !disabled);
+  const togglePublicMode = (id: string) =>
+    setChosen(chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id]);
+  const confirm = () => {
+    if (!chosenVehicle) return;
+    const publicModes = data.publicModes.filter(({ id, disabled }) => chosen.includes(id) && !disabled);
+    returnData?.(travelChoice(chosenVehicle, publicModes));
+    back();
+  };
+  return (
+    <Page footer={<NorBtn text="确认选择" className="flex-1" btnDisabled={!chosenVehicle} onPress={confirm} />}>
+      <Card className="py-1">
+        <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">车辆出行（单选）</h2>
+        <div role="radiogroup" aria-label="车辆出行" className="divide-y divide-line">
+          {data.vehicles.map((option) => (
+            <ChoiceRow
+              key={option.id}
+              checked={option === chosenVehicle}
+              disabled={option.disabled}
+              onPress={() => setVehicle(option.id)}
+            >
+              {option.text}
+              {option.disabled && '（使用中）'}
+            </ChoiceRow>
+          ))}
+        </div>
+        {!data.vehicles.length && <p className="type-15 px-4 py-3 text-soft">暂无可用车辆</p>}
+      </Card>
+      {!!data.publicModes.length && (
+        <Card className="py-1">
+          <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">公共交通</h2>
+          <div className="divide-y divide-line">
+            {data.publicModes.map((option) => (
+              <ChoiceRow
+                key={option.id}
+                many
+                checked={chosen.includes(option.id) && !option.disabled}
+                disabled={option.disabled}
+                onPress={() => togglePublicMode(option.id)}
+              >
+                {option.text}
+              </ChoiceRow>
+            ))}
+          </div>
+        </Card>
+      )}
+    </Page>
+  );
+}

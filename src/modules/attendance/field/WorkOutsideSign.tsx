@@ -1,0 +1,93 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import { signedInUser } from '@/api/session';
+import type { LastOuting, RelatedBill } from '@/api/signInTypes';
+import { Card } from '@/components/Card';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { FormRow } from '@/components/FormRow';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { useOnePress } from '@/components/useOnePress';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { isKind, kinds } from '../applications/application';
+import { DayAndTime } from '../clock/ClockCard';
+import { useServerClock } from '../clock/serverClock';
+import { WorkSignButton } from '../clock/WorkSignButton';
+import { type Here, SignPlace } from './SignPlace';
+import { useSureSend } from './useSureSend';
+
+const quiet = { showLoading: false, showError: false } as const;
+const lastOuting = async (BillGuid: string | null = null) => {
+  const user = await signedInUser();
+  return user ? KQApiService.GetLastAttendanceSign({ OperatorGuid: user.userGuid, BillGuid }, quiet) : null;
+};
+
+/** An outing: one signs in where it begins, and out where it ends. */
+export default function WorkOutsideSign() {
+  const { data, failed, loading, reload } = useLoad(() => lastOuting());
+  if (data) return <Outing last={data} />;
+  return failed || !loading ? <FailedView onRetry={reload} /> : <Bones count={2} className="p-3" />;
+}
+
+const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
+  const { back } = useScreen<'WorkOutsideSign'>();
+  const now = useServerClock(dtTime);
+  const [{ data, location }, setHere] = useState<Here>({});
+  const [bill, setBill] = useState<RelatedBill | undefined>(sign?.relationSignList?.[0]);
+  const { unsure, settle, send } = useSureSend(async () => String((await lastOuting(bill?.guid))?.isEdit));
+
+  const request = async (place: string, { longitude, latitude }: NonNullable<Here['location']>) => {
+    const operatorGuid = (await signedInUser())?.userGuid ?? '';
+    const common = { operatorGuid, billGuid: bill?.guid ?? null, billType: bill?.type ?? null };
+    if (!isEdit || !sign)
+      return KQApiService.AddAttendanceSign(
+        { ...common, signInPlace: place, signLongitude: longitude, signDimension: latitude },
+        quiet,
+      );
+    const signInTime = sign.signInTime ? dayjs(sign.signInTime).format('YYYY-MM-DD HH:mm:ss.SSS') : null;
+    const leaving = { leavePlace: place, leaveLongitude: longitude, leaveDimension: latitude };
+    return KQApiService.EditAttendanceSign({ ...common, ...leaving, id: sign.guid, signInTime }, quiet);
+  };
+  const { busy, press } = useOnePress(async () => {
+    if (!data || !location) return ToastUtils.show(translate('attendance.cannot_operate_without_location_tips'));
+    await (unsure ? settle() : send(() => request(data.address, location)));
+    ToastUtils.success(translate(isEdit ? 'attendance.sign_out_success' : 'attendance.sign_in_success'));
+    emit(AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH);
+    back();
+  });
+
+  return (
+    <Page>
+      <Card className="flex flex-col gap-4 p-4">
+        <div>
+          <DayAndTime dtTime={dtTime} now={now} />
+        </div>
+        <SignPlace
+          data={data}
+          location={location}
+          // A chosen place goes by its name.
+          onChange={(here, found) =>
+            setHere(found ? here : { ...here, data: { address: here.data?.companyName ?? '' } })
+          }
+        />
+        <WorkSignButton label={unsure ? '查询签到结果' : isEdit ? '签退' : '签到'} busy={busy} onPress={press} />
+        <p className="type-13 text-soft">
+          {isEdit
+            ? `已于 ${dayjs(sign?.signInTime).format('M月D日 HH:mm')} 签到，外出结束时请签退`
+            : '到达外出地点后请签到'}
+        </p>
+      </Card>
+      <Card className="px-4 py-1">
+        <FormRow label="关联申请" onPress={() => void push('WorkOutsideSelectOrder', { returnData: setBill })}>
+          {bill ? isKind(bill.type) ? kinds[bill.type].name : '已关联' : <span className="text-mute">选填</span>}
+        </FormRow>
+      </Card>
+    </Page>
+  );
+};

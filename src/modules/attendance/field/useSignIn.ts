@@ -1,0 +1,96 @@
+import { useRef } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import { KQConstants } from '@/api/KQConstants';
+import { withToasts } from '@/api/Request';
+import type { CrmPlan } from '@/api/signInTypes';
+import { useStillOpen } from '@/components/useStillOpen';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
+import { type SignInDraft, type SignInKind, signInForm, stampLines } from './signIn';
+import { stampPhoto } from './stamp';
+import { useSureSend } from './useSureSend';
+import { recordOf, tellVisit, type VisitRecord } from './visit';
+
+/** How the screen that opened a sign-in takes part in it. */
+export interface SignInCallers {
+  /** Asked before anything is sent for a plan; a rejection ends the sign-in. */
+  beforeAttendanceSubmit?: (plan: CrmPlan) => Promise<unknown>;
+  /** Clocks the plan in the CRM; a rejection or "false" ends the sign-in. */
+  submitCrmClock?: (record: VisitRecord) => Promise<unknown>;
+  /** Hears of the visit in place of the back end behind its mode. */
+  returnCallBack?: (record: VisitRecord) => void;
+}
+
+const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;
+
+/** The person's last field sign-in of today. */
+export const lastSignToday = () =>
+  KQApiService.GetTheLastSignlocationInfo(
+    { date: DateUtils.formatS(new Date()) },
+    { showLoading: false, showError: false },
+  );
+
+const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
+  withToasts(call, { loadingMsg, showError: false }, () => {});
+
+/** Sends field sign-ins. What was accepted on the way is remembered, so that another try doesn't repeat it. */
+export function useSignIn(kind: SignInKind, callers: SignInCallers) {
+  const isStillOpen = useStillOpen();
+  const clockedPlans = useRef(new Set<string>());
+  const { unsure, settle, send } = useSureSend(async () => (await lastSignToday())?.signTime ?? '');
+
+  /** Whoever leaves the screen before the sign-in is sent doesn't sign in, and reads nothing more of it. */
+  const stopIfLeft = () => {
+    if (!isStillOpen()) throw new Error('the screen was left');
+  };
+  const stop = (text: string) => {
+    stopIfLeft();
+    ToastUtils.show(text, 1);
+    throw new Error(text);
+  };
+  const agree = async (asked: () => Promise<unknown>, otherwise: string) => {
+    const answer = await asked().catch((error?: Error) => stop(error?.message || otherwise));
+    if (answer === false) stop(otherwise);
+    stopIfLeft();
+  };
+
+  const signIn = async (draft: SignInDraft) => {
+    const { photo, isTaskMode, selectedCustomerItem, lastSignLocation: start, location } = draft;
+    const plan = isTaskMode === customer ? selectedCustomerItem : undefined;
+    const { beforeAttendanceSubmit, submitCrmClock, returnCallBack } = callers;
+    const pictures = photo
+      ? [await stampPhoto(photo.file, stampLines(draft, photo.time)).catch(() => stop('照片水印生成失败，请重试'))]
+      : draft.pictures;
+    const visit = { ...draft, pictures };
+    const record = recordOf(visit, start?.signTime);
+
+    if (unsure) await settle();
+    else {
+      if (plan && beforeAttendanceSubmit) await agree(() => beforeAttendanceSubmit(plan), '计划状态检查失败，请重试');
+      const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!));
+      stopIfLeft();
+      if (plan && submitCrmClock && !clockedPlans.current.has(plan.id)) {
+        await agree(() => submitCrmClock(record), 'CRM 打卡失败，请重试');
+        clockedPlans.current.add(plan.id);
+      }
+      await whileSaying('正在提交打卡，请稍候', () =>
+        send(() =>
+          KQApiService.AddAttendanceSignV2(signInForm(visit, way, kind), {
+            showLoading: false,
+            showError: false,
+            timeout: 15_000,
+          }),
+        ),
+      );
+    }
+
+    ToastUtils.success('外勤打卡成功');
+    emit(AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH);
+    if (isTaskMode === task) return;
+    if (returnCallBack) returnCallBack(record);
+    else if (!(kind.tellsCrmFirst && plan)) tellVisit(visit, record);
+  };
+  return { unsure, signIn };
+}

@@ -1,0 +1,212 @@
+import dayjs from 'dayjs';
+import { ChevronDown } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { KQApiService } from '@/api/KQApiService';
+import type { MemberRecord, TeamTenant } from '@/api/KQTypes';
+import { Card } from '@/components/Card';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { PagedList } from '@/components/list/PagedList';
+import { Tabs } from '@/components/list/Tabs';
+import { usePagedList } from '@/components/list/usePagedList';
+import { NorBtn } from '@/components/NorBtn';
+import { choose } from '@/components/overlay/dialogs';
+import { show } from '@/components/overlay/overlay';
+import { Page } from '@/components/Page';
+import { SearchBar } from '@/components/SearchBar';
+import { useLoad } from '@/components/useLoad';
+import { emit } from '@/events/bus';
+import { KQEvents } from '@/events/kq';
+import { RetryRow } from '@/location/tracks/RetryRow';
+import { navigate } from '@/navigation/NavigationService';
+import { attendanceChanges } from '../events';
+import { FilterMenu } from './FilterMenu';
+import { memberStatuses, statusCode, withStatus } from './memberStatus';
+import { LeaderboardRow, UserRow } from './members';
+import { TeamCounts } from './TeamCounts';
+import { Attendance, IntendedCustomers } from './TeamFigures';
+import { loadFigures, loadTeam } from './teamDay';
+
+/** The attendance of the people whom somebody leads. */
+export default function AttendanceManagement() {
+  const [tenant, setTenant] = useState<TeamTenant>();
+  const { data: team, loading, failed, reload } = useLoad(() => loadTeam(tenant), { deps: [tenant] });
+  const chooseTenant = async () => {
+    const options = team?.tenants.map((each) => ({ text: each.tenantName ?? '', value: each }));
+    const chosen = options && (await choose(options));
+    if (chosen) setTenant(chosen);
+  };
+  if (team?.departments.length)
+    return <DepartmentDay key={team.tenant?.tenantId} team={team} chooseTenant={chooseTenant} />;
+  return (
+    <Page>
+      {loading ? (
+        <Bones />
+      ) : failed ? (
+        <FailedView onRetry={reload} />
+      ) : (
+        <EmptyView title="还没有由您管理的团队">
+          {!!team && team.tenants.length > 1 && <NorBtn text="切换企业" look="plain" onPress={chooseTenant} />}
+        </EmptyView>
+      )}
+    </Page>
+  );
+}
+
+interface DepartmentDayProps {
+  team: Awaited<ReturnType<typeof loadTeam>>;
+  chooseTenant: () => Promise<void>;
+}
+
+const lists = [
+  { key: 'members', label: '团队成员', load: KQApiService.TeamManageUserList },
+  { key: 'ranking', label: '出勤排行', load: KQApiService.TeamManageUserRanking },
+] as const;
+type ListKey = (typeof lists)[number]['key'];
+
+/** A department on one day: the figures, and its members page by page. */
+function DepartmentDay({ team: { tenant, departments }, chooseTenant }: DepartmentDayProps) {
+  const [department, setDepartment] = useState(departments[0]!);
+  const [date, setDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [tab, setTab] = useState<ListKey>('members');
+  const [statuses, setStatuses] = useState<Partial<Record<ListKey, number>>>({});
+  const [typed, setTyped] = useState('');
+  const [userName, setUserName] = useState('');
+  const people = useRef<HTMLElement>(null);
+
+  const depId = department.id;
+  const shown = `${depId} ${date}`;
+  const day = useLoad(async () => ({ shown, figures: await loadFigures(depId, date) }), {
+    deps: [shown],
+    events: attendanceChanges,
+  });
+  const figures = day.data?.shown === shown ? day.data.figures : undefined;
+  const userStatus = statuses[tab];
+  const list = usePagedList<MemberRecord>({
+    load: (page, size) =>
+      lists
+        .find(({ key }) => key === tab)!
+        .load({ date, depId, userName, userStatus }, page, size, {
+          showLoading: false,
+        }),
+    rowKey: ({ id, userGuid }) => id ?? userGuid,
+    deps: [shown, tab, userName, userStatus],
+    events: attendanceChanges,
+  });
+
+  const openFilter = () =>
+    show<void>(({ visible, answer }) => (
+      <FilterMenu
+        visible={visible}
+        dept={department}
+        date={date}
+        departments={departments}
+        onClose={answer}
+        returnCallBack={(nextDepartment, nextDate) => {
+          setDepartment(nextDepartment);
+          setDate(nextDate);
+          answer();
+        }}
+      />
+    ));
+  const showStatus = (label: string) => {
+    setTab('members');
+    setStatuses({ ...statuses, members: statusCode(label) });
+    people.current?.scrollIntoView({ behavior: 'smooth' });
+  };
+  const open = (member: MemberRecord) =>
+    void navigate('AttendanceUserDetail', {
+      user: withStatus(member),
+      checkTime: date,
+      callback:
+        tab === 'members'
+          ? () => {
+              void list.reload();
+              emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
+            }
+          : undefined,
+    });
+
+  return (
+    <Page onRefresh={() => Promise.all([day.reload(), list.reload()])}>
+      <button
+        type="button"
+        aria-haspopup="dialog"
+        onClick={() => void openFilter()}
+        className="type-17 flex min-h-11 flex-wrap items-center gap-x-3 px-1 text-left font-semibold"
+      >
+        {dayjs(date).format('YYYY年M月D日')}
+        <span className="flex items-center gap-1">
+          {department.text}
+          <ChevronDown className="box-20" strokeWidth={1.9} />
+        </span>
+      </button>
+      <Card
+        title="出勤"
+        extra={
+          <button type="button" onClick={chooseTenant} className="type-13 -my-2 flex items-center gap-1 py-2 text-soft">
+            {tenant?.tenantName}
+            <ChevronDown className="box-16" strokeWidth={1.9} />
+          </button>
+        }
+      >
+        <Attendance figures={figures} onStatus={showStatus} />
+        {day.failed && !figures && <RetryRow text="没有加载出来，点此重试" onRetry={day.reload} />}
+      </Card>
+      <Card title="待审批" note="空闲为没有打卡的人数">
+        <TeamCounts figures={figures} onFree={() => showStatus('空闲')} />
+      </Card>
+      <IntendedCustomers />
+
+      <section ref={people} className="flex min-h-[85dvh] flex-none flex-col gap-2">
+        <div className="sticky top-0 z-10 -mx-3 bg-page">
+          <Tabs tabs={[...lists]} current={tab} onSelect={(key) => setTab(key as ListKey)} />
+          <div className="flex gap-2 overflow-x-auto px-3 py-2 [scrollbar-width:none]">
+            {[{ label: '全部' }, ...memberStatuses].map(({ label }, index) => {
+              const value = index ? index - 1 : undefined;
+              return (
+                <button
+                  key={label}
+                  type="button"
+                  aria-pressed={value === userStatus}
+                  onClick={() => setStatuses({ ...statuses, [tab]: value })}
+                  className={`type-15 min-h-9 flex-none rounded-full px-3 ${value === userStatus ? 'bg-picked text-link ring-2 ring-select ring-inset' : 'bg-card text-soft'}`}
+                >
+                  {label}
+                </button>
+              );
+            })}
+          </div>
+        </div>
+        <div className="-mx-3">
+          <SearchBar
+            value={typed}
+            placeholder="请输入人名"
+            onChangeText={(text) => {
+              setTyped(text);
+              if (!text) setUserName('');
+            }}
+            onSubmitEditing={() => setUserName(typed.trim())}
+          />
+        </div>
+        <PagedList
+          joined
+          list={list}
+          rowKey={({ id, userGuid }) => id ?? userGuid}
+          empty={<EmptyView title="没有符合条件的成员" />}
+          row={(member, index) =>
+            tab === 'members' ? (
+              <UserRow member={member} onPress={() => open(member)} />
+            ) : (
+              <LeaderboardRow
+                member={member}
+                place={index + 1}
+                most={list.rows[0]?.days ?? 0}
+                onPress={() => open(member)}
+              />
+            )
+          }
+        />
+      </section>
+    </Page>
+  );
+}

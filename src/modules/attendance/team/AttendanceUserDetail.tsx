@@ -1,0 +1,200 @@
+import dayjs from 'dayjs';
+import { useReducer, useState } from 'react';
+import { erpIdentity } from '@/api/erpIdentity';
+import { KQApiService } from '@/api/KQApiService';
+import type { MemberDay } from '@/api/KQTypes';
+import { PMApiService } from '@/api/PMApiService';
+import { Card } from '@/components/Card';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { Tabs } from '@/components/list/Tabs';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { Status } from '@/components/Status';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { useEvent } from '@/events/bus';
+import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { attendanceChanges } from '../events';
+import { Block } from './Block';
+import { Carousel } from './Carousel';
+import {
+  renderCostItem,
+  renderProject,
+  renderSpecialTaskItem,
+  renderTaskItem,
+  renderTimelineItem,
+  renderTimes,
+  renderWarningItem,
+} from './dayItems';
+import type { ShownMember } from './memberStatus';
+import { Phone, SalesMark } from './members';
+
+const quiet = { showLoading: false };
+const tabs = [
+  { key: 'attendance', label: '考勤' },
+  { key: 'work', label: '工作' },
+];
+
+/** The forms for a special task, by who keeps the member's tasks. */
+const missionForms: Record<number, string> = { 1: 'PMSpecialMissionAdd', 2: 'CrmSpecialMissionAdd' };
+
+/** The day of one member of the team: the punches, the work, and what the leader should know. */
+export default function AttendanceUserDetail() {
+  const { user, checkTime, callback } = useScreen<'AttendanceUserDetail'>().params;
+  const { userGuid, userName, crmUserGuid, source = 0 } = user;
+  const [tab, setTab] = useState('attendance');
+  const [round, loadTasksAgain] = useReducer((count: number) => count + 1, 0);
+  useEvent(AppEventNames.PMS_LOGIN_SUCCESS, loadTasksAgain);
+  const { data, loading, failed, reload } = useLoad(
+    () => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }, quiet),
+    { deps: [userGuid, checkTime], events: attendanceChanges },
+  );
+  if (!data) {
+    if (loading) return <Bones className="p-3" />;
+    return failed ? <FailedView onRetry={reload} /> : <EmptyView title={`${userName}已经不在公司的名单里`} />;
+  }
+
+  const form = missionForms[source];
+  const onClickAdd = () =>
+    source === 1
+      ? openByName('PMSpecialMissionAdd', {
+          user,
+          callback: () => {
+            loadTasksAgain();
+            callback?.();
+          },
+        })
+      : openByName('CrmSpecialMissionAdd', {
+          preAssignTo: { id: crmUserGuid, realName: userName, isSale: true },
+          callback: () => callback?.(),
+        });
+  return (
+    <Page
+      top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}
+      footer={
+        form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={() => void onClickAdd()} className="flex-1" />
+      }
+    >
+      <Heading user={user} checkTime={checkTime} />
+      {tab === 'attendance' ? (
+        <AttendanceTab user={user} checkTime={checkTime} day={data} />
+      ) : (
+        <>
+          <CurrentProject user={user} checkTime={checkTime} />
+          {source === 1 && <SpecialTasks key={round} id={crmUserGuid ?? userGuid} />}
+          <Card title="任务">
+            {data.tasks.length ? data.tasks.map(renderTaskItem) : <p className="type-15 text-soft">没有任务</p>}
+          </Card>
+          <Card title="成本">
+            <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(120px*var(--font-scale)),1fr))] gap-2">
+              {data.costs.map(renderCostItem)}
+            </div>
+          </Card>
+        </>
+      )}
+    </Page>
+  );
+}
+
+interface MemberOnDay {
+  user: ShownMember;
+  checkTime: string;
+}
+
+const Heading = ({ user, checkTime }: MemberOnDay) => (
+  <Card className="flex flex-wrap items-center gap-3 p-4">
+    <Face name={user.userName} url={user.headImg} size={64} />
+    <div className="min-w-0 flex-1 basis-[9em]">
+      <h2 className="type-22 flex flex-wrap items-center gap-x-2 font-semibold">
+        {user.userName}
+        <SalesMark {...user} />
+      </h2>
+      <p className="type-13 flex flex-wrap gap-x-3 text-soft">
+        {user.depName}
+        <Phone {...user} />
+      </p>
+      <p className="type-13 text-soft">{dayjs(checkTime).format('YYYY年M月D日')}</p>
+    </div>
+    <Status tone={user.statusColor}>{user.statusText}</Status>
+  </Card>
+);
+
+const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay }) => (
+  <>
+    {day.warnings.length > 0 && (
+      <Card title="预警">
+        <ul className="flex flex-col gap-2">{day.warnings.map(renderWarningItem)}</ul>
+      </Card>
+    )}
+    {day.times.length > 0 && <Card title="时间分布">{renderTimes(day.times)}</Card>}
+    <Block
+      title="打卡记录"
+      empty="当天没有打卡"
+      load={() => KQApiService.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid }, quiet)}
+      events={attendanceChanges}
+    >
+      {(punches) => (
+        <ol>{punches.map((punch, index) => renderTimelineItem(punch, index, index === punches.length - 1))}</ol>
+      )}
+    </Block>
+    <ApprovedList user={user} checkTime={checkTime} />
+  </>
+);
+
+/** The member's applications that wait for a decision. */
+const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
+  <Block
+    title="待审批申请"
+    empty="没有等待审批的申请"
+    load={() => KQApiService.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime }, quiet)}
+    events={attendanceChanges}
+  >
+    {(bills) => (
+      <Carousel label="待审批申请" items={bills} size={6} className="grid-cols-1">
+        {({ typeName, billDate }) => (
+          <p className="type-15 flex flex-wrap items-baseline gap-x-3">
+            <span className="flex-1">{typeName}</span>
+            <span className="type-13 text-soft">{dayjs(billDate).format('YYYY-MM-DD')}</span>
+          </p>
+        )}
+      </Carousel>
+    )}
+  </Block>
+);
+
+const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
+  <Block
+    title="当前项目"
+    empty="没有进行中的项目"
+    load={() => KQApiService.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime }, quiet)}
+  >
+    {(projects) => (
+      <Carousel
+        label="当前项目"
+        items={projects}
+        size={8}
+        className="grid-cols-[repeat(auto-fit,minmax(calc(130px*var(--font-scale)),1fr))]"
+      >
+        {renderProject}
+      </Carousel>
+    )}
+  </Block>
+);
+
+/** What project management keeps for the member. Looking at a colleague's day is no reason to open its sign-in. */
+const SpecialTasks = ({ id }: { id: string }) =>
+  erpIdentity.token.get() ? (
+    <Block
+      title="特殊任务"
+      empty="没有特殊任务"
+      load={() => PMApiService.GetApplicationDetailListByUserId({ id }, quiet)}
+    >
+      {(tasks) => tasks.map(renderSpecialTaskItem)}
+    </Block>
+  ) : (
+    hasRoute('PMLogin') && (
+      <Card title="特殊任务" more={{ label: '登录项目管理', onPress: () => void openByName('PMLogin') }} />
+    )
+  );

@@ -1,0 +1,80 @@
+import dayjs from 'dayjs';
+import { CrmApiService } from '@/api/CrmApiService';
+import { erpIdentity } from '@/api/erpIdentity';
+import type { TeamFigures } from '@/api/KQTypes';
+import { Card } from '@/components/Card';
+import { Ring } from '@/components/charts/Ring';
+import { FormRow } from '@/components/FormRow';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { openByName } from '@/navigation/NavigationService';
+import { useAuth } from '@/session/AuthContext';
+
+type CountName = 'lateCount' | 'earlyCount' | 'abnormalCount' | 'leaveCount' | 'outCount' | 'overtimeCount';
+const tags: [label: string, field: CountName][] = [
+  ['迟到', 'lateCount'],
+  ['早退', 'earlyCount'],
+  ['异常', 'abnormalCount'],
+  ['请假', 'leaveCount'],
+  ['外出', 'outCount'],
+  ['加班', 'overtimeCount'],
+];
+
+interface AttendanceProps {
+  figures?: TeamFigures | null;
+  /** Shows the members who stand like this. */
+  onStatus: (label: string) => void;
+}
+
+/** How many have come, and how many stand in each way. */
+export const Attendance = ({ figures, onStatus }: AttendanceProps) => (
+  <div className="flex flex-wrap items-center justify-center gap-4">
+    <Ring
+      shares={[{ label: '实到人数', value: figures?.actualArriveCount ?? 0, colour: 'text-select' }]}
+      whole={figures?.shouldArriveCount}
+    >
+      <span className="type-13 max-w-[5em] leading-tight text-soft">实到人数/应到人数</span>
+      <span className="type-28 leading-tight font-semibold">
+        {figures?.actualArriveCount}
+        <span className="type-17 font-normal text-mute">/{figures?.shouldArriveCount}</span>
+      </span>
+    </Ring>
+    <div className="grid flex-1 basis-[9em] grid-cols-2 gap-2">
+      {tags.map(([label, field]) => (
+        <button
+          key={label}
+          type="button"
+          onClick={() => onStatus(label)}
+          className="flex min-h-11 flex-wrap items-baseline gap-x-1 rounded-m bg-page px-2.5 py-2 active:opacity-60"
+        >
+          <span className="type-13 flex-1 text-left text-soft">{label}</span>
+          <span className="type-17 font-semibold">{figures?.[field]?.count ?? 0}</span>
+        </button>
+      ))}
+    </div>
+  </div>
+);
+
+const CRM_SEARCH = 'CrmIntentSearch';
+
+/**
+ * How many customers think of buying this month, for those who may look them up. It is asked for once somebody has
+ * signed in to the CRM: looking at the team is no reason to open that sign-in.
+ */
+export const IntendedCustomers = () => {
+  const mayLook = useAuth((auth) => auth.userFeatures.some(({ name }) => name === CRM_SEARCH));
+  const { data } = useLoad(
+    async () => {
+      if (!mayLook || !erpIdentity.token.get()) return undefined;
+      return CrmApiService.androidIntentionCustomerPage({ month: dayjs().format('YYYY-MM') }, { showLoading: false });
+    },
+    { deps: [mayLook], events: [AppEventNames.CRM_LOGIN_SUCCESS] },
+  );
+  return mayLook ? (
+    <Card className="px-4">
+      <FormRow label="月意向客户数" onPress={() => void openByName(CRM_SEARCH)}>
+        <span className="type-22 font-semibold">{data?.total}</span>
+      </FormRow>
+    </Card>
+  ) : null;
+};

@@ -1,0 +1,61 @@
+import dayjs from 'dayjs';
+import { MapPinned } from 'lucide-react';
+import { KQApiService } from '@/api/KQApiService';
+import type { FieldSignRecord } from '@/api/KQTypes';
+import { signedInUser } from '@/api/session';
+import { ListScreen } from '@/components/list/ListScreen';
+import { Tile } from '@/components/Tile';
+import { AppEventNames } from '@/events/app';
+import { translate } from '@/translations';
+
+const format = (time: string | null | undefined, pattern: string) => (time ? dayjs(time).format(pattern) : '');
+const minute = 'YYYY-MM-DD HH:mm';
+
+/** One's own field sign-ins, to read. */
+export default function AttendanceSignList() {
+  return (
+    <ListScreen<FieldSignRecord>
+      load={async (_, page, size) => {
+        const user = await signedInUser();
+        return (
+          user && KQApiService.AttendanceSignList({ operatorGuid: user.userGuid }, page, size, { showLoading: false })
+        );
+      }}
+      events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
+      rowKey={({ guid, signInPlace, signInTime, leaveTime }) => guid ?? `${signInTime} ${leaveTime} ${signInPlace}`}
+      row={({ billDate, signInPlace, signInTime, leaveTime }) => (
+        <SignItem
+          BillDate={format(billDate, 'YYYY-MM-DD')}
+          SignInPlace={signInPlace}
+          StartTime={format(signInTime, minute)}
+          EndTime={format(leaveTime, minute)}
+        />
+      )}
+    />
+  );
+}
+
+type SignItemProps = Record<'BillDate' | 'SignInPlace' | 'StartTime' | 'EndTime', string>;
+
+const SignItem = ({ BillDate, SignInPlace, StartTime, EndTime }: SignItemProps) => (
+  <div className="flex gap-3 rounded-l bg-card p-3 shadow-card">
+    <Tile icon={MapPinned} hue="time" />
+    <div className="type-15 min-w-0 flex-1 text-soft">
+      <p className="flex flex-wrap items-baseline gap-x-2">
+        <span className="type-17 flex-1 basis-[8em] font-semibold text-ink">
+          {translate('attendance.my_signin_sheet_title')}
+        </span>
+        <span className="type-13 text-mute">{BillDate}</span>
+      </p>
+      <p className="break-words">
+        {translate('attendance.sign_in_address')}：{SignInPlace}
+      </p>
+      <p>
+        {translate('attendance.sign_in_time')}：{StartTime}
+      </p>
+      <p>
+        {translate('attendance.sign_out_time')}：{EndTime}
+      </p>
+    </div>
+  </div>
+);

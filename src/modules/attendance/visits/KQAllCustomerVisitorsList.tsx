@@ -1,0 +1,14 @@
+import { KQApiService } from '@/api/KQApiService';
+import { navigate } from '@/navigation/NavigationService';
+import { VisitList } from './VisitList';
+
+/** Everybody's contacts with customers, to read. */
+export default function KQAllCustomerVisitorsList() {
+  return (
+    <VisitList
+      byWriter
+      load={() => KQApiService.GetCustomerInfoList({ StartTime: null, EndTime: null }, { showLoading: false })}
+      onPress={(item) => void navigate('KQCustomerVisitorsDetail', { item, title: item.createUserName })}
+    />
+  );
+}

@@ -1,0 +1,49 @@
+import dayjs from 'dayjs';
+import { KQApiService } from '@/api/KQApiService';
+import { Card } from '@/components/Card';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { Facts } from '@/components/FormRow';
+import { PhotoStrip } from '@/components/form/PhotoStrip';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+
+const moment = (time?: string | null) => time && dayjs(time).format('YYYY年MM月DD日 HH:mm:ss');
+
+/** One contact with a customer; its writer can change it. */
+export default function KQCustomerVisitorsDetail() {
+  const { item, isMySelf, title = '' } = useScreen<'KQCustomerVisitorsDetail'>().params;
+  useHeader({ title: isMySelf ? '客户详情' : `${title}的拜访计划` });
+  return (
+    <RecordDetail
+      load={() => KQApiService.GetCustomerInfo({ guid: item.id }, { showLoading: false })}
+      deps={[item.id]}
+      actions={[
+        { text: '编辑', when: () => isMySelf, run: (record) => navigate('KQCustomerVisitReminder', { item: record }) },
+      ]}
+    >
+      {(record) => (
+        <>
+          <Card>
+            <h2 className="type-22 mb-3 font-semibold break-words">{record.name}</h2>
+            <Facts
+              rows={[
+                ['联系方式', record.contactWay],
+                ['获取方式', record.accessWay],
+                ['客户特征', record.customerCharacteristics],
+                ['客户需求', record.customerDemand],
+                ['本次联系时间', moment(record.startTime)],
+                ['下次联系时间', moment(record.endTime)],
+                ['备注', record.remark],
+              ]}
+            />
+          </Card>
+          {!!record.imgurls?.length && (
+            <Card title="照片">
+              <PhotoStrip photos={record.imgurls.map((url) => ({ url }))} />
+            </Card>
+          )}
+        </>
+      )}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,114 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { describe, expect, it, vi } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { AppEventNames } from '@/events/app';
+import { on } from '@/events/bus';
+import { personalWidgets } from '@/home/personalWidgets';
+import { company, openScreen } from '@/test/sandbox';
+import { workbenches } from '../../../../server/sandbox/workbench';
+import { fromConfig, toggled, toRequest } from './workbench';
+
+const workbenchData = { id: '1', name: '员工工作台', code: 'WB001' };
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const tick = async (name: string | RegExp) => userEvent.click(await screen.findByRole('checkbox', { name }));
+
+it('orders the widgets by their place and sends their places anew', () => {
+  const component = (componentId: string, sort: number) => ({ id: `x${componentId}`, componentId, sort, name: '' });
+  const workbench = fromConfig({
+    workBenchName: '早班',
+    operatorList: null,
+    componentList: [component('A', 1), component('B', 2), component('C', 0)],
+  });
+  const { componentIdList } = toRequest({ ...workbench, widgets: workbench.widgets.slice(1) }, '1');
+  expect(workbench.widgets.map(({ id }) => id)).toEqual(['C', 'A', 'B']);
+  expect(componentIdList).toEqual([
+    { componentId: 'A', sort: 0 },
+    { componentId: 'B', sort: 1 },
+  ]);
+});
+
+it('puts what is chosen again behind the others', () => {
+  const chosen = [...'CAA'].reduce((all, id) => toggled(all, { id }), [{ id: 'A' }, { id: 'B' }]);
+  expect(chosen.map(({ id }) => id)).toEqual(['B', 'C', 'A']);
+});
+
+describe('composing a workbench', () => {
+  it('changes people and widgets, and leads back to the list, which has heard of it', async () => {
+    const callback = vi.fn();
+    await openScreen('QGWorkbenchDetail', { workbenchData, callback }, 'administrator');
+    await press('编辑');
+    await press('移除今日用餐');
+    await press('移除林晓梅');
+    await press('添加组件');
+    await tick(/销售数据/);
+    await press(/确定 \(6/);
+    await press('保存');
+    await waitFor(() => expect(callback).toHaveBeenCalledOnce());
+    const { componentIds, operatorIds } = workbenches(company()).get('1');
+    expect(componentIds).toEqual(['C3', 'C2', 'C6', 'C5', 'C1', 'C8']);
+    expect(operatorIds).not.toContain(company().people[0]?.userGuid);
+    await waitFor(() => expect(screen.queryByRole('heading', { name: /工作台详情|编辑工作台/ })).toBeNull());
+  });
+
+  it('gives a new one to people of a department', async () => {
+    await openScreen('QGWorkbenchAdd', { isEdit: false }, 'administrator');
+    await userEvent.type(await screen.findByRole('textbox', { name: /工作台名称/ }), '质检');
+    await press('保存');
+    await screen.findByText('请添加组件');
+    await press('添加人员');
+    await press('启衡精密');
+    await userEvent.click(await screen.findByRole('radio', { name: '选择质量部' }));
+    await tick(/何俊/);
+    await userEvent.click((await screen.findAllByRole('button', { name: '保存' })).at(-1)!);
+    await press('添加组件');
+    await tick(/考勤打卡/);
+    await press(/确定 \(1/);
+    await press('保存');
+    await screen.findByText('保存成功');
+    expect(workbenches(company()).all[0]).toMatchObject({
+      name: '质检',
+      operatorIds: [company().people.find(({ realName }) => realName === '何俊')?.userGuid],
+      componentIds: ['C3'],
+    });
+  });
+
+  it.each([
+    ['QGWidgetList', /^确定/],
+    ['QGWidgetSchemeList', '保存'],
+  ])('hands nothing back from %s before the catalogue has come', async (route, confirm) => {
+    const real = fetch;
+    let broken = true;
+    vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
+      broken && url.includes('GetComponentInfoList') ? Promise.reject(new TypeError('network')) : real(url, init),
+    );
+    const onSelect = vi.fn();
+    const chosen = [{ id: 'C1', name: '企业横幅' }];
+    await openScreen(route, { selectedComponents: chosen, selectedWidgets: chosen, isEditMode: true, onSelect });
+    await screen.findByText('没有加载出来');
+    for (const button of screen.queryAllByRole('button', { name: confirm })) await userEvent.click(button);
+    expect(onSelect).not.toHaveBeenCalled();
+    broken = false;
+    await press('重新加载');
+    await screen.findByRole('checkbox', { name: /企业横幅/ });
+    await press(confirm);
+    expect(onSelect.mock.lastCall?.[0]).toMatchObject(chosen);
+  });
+});
+
+it('keeps what a person took from their own home, and tells the home', async () => {
+  const heard = vi.fn();
+  const stop = on(AppEventNames.WIDGET_ORDER_CHANGED, heard);
+  await personalWidgets.remove();
+  await openScreen('QGWidgetLibraryList');
+  render(<Overlays />);
+  await press('移除待办提醒');
+  await press('取消');
+  expect(await personalWidgets.load()).toBeUndefined();
+  await press('移除待办提醒');
+  await press('确定');
+  await screen.findByText('更新成功');
+  expect(heard).toHaveBeenCalledOnce();
+  expect(await personalWidgets.load()).toMatchObject({ removed: ['C5'] });
+  stop();
+});

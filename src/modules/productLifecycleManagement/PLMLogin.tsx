@@ -1,0 +1,55 @@
+import { KeyRound } from 'lucide-react';
+import { useState } from 'react';
+import { PLM_TOKEN, PlmTokenApiService } from '@/api/PlmTokenApiService';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { CheckBox } from '@/components/Tick';
+import { Tile } from '@/components/Tile';
+import { AppConfig } from '@/config/AppConfig';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+
+const Document = ({ title, address }: { title: string; address: string }) => (
+  <button
+    type="button"
+    className="min-h-11 text-link"
+    onClick={() => void push('GeneralWebViewBrowser', { url: address, title })}
+  >
+    《{title}》
+  </button>
+);
+
+/** Lets the PLM pages know who the user is; then the page that was waiting for it opens. */
+export default function PLMLogin() {
+  const { params, back, replace } = useScreen<'PLMLogin'>();
+  const [agreed, setAgreed] = useState(false);
+
+  const onClickLogin = async () => {
+    if (!agreed) return void ToastUtils.info('请阅读并同意《用户协议》和《隐私政策》');
+    const answer = await PlmTokenApiService.login().catch(() => undefined);
+    if (!answer) return void ToastUtils.info('授权没有成功，请稍后再试');
+    PLM_TOKEN.set(answer.access_token);
+    emit(AppEventNames.PLM_LOGIN_SUCCESS);
+    if (params.redirectUrl)
+      replace('GeneralWebViewBrowser', { url: params.redirectUrl, plmToken: answer.access_token });
+    else back();
+  };
+
+  return (
+    <Page footer={<NorBtn text="授权并登录" onPress={onClickLogin} className="flex-1" />}>
+      <section className="flex flex-1 flex-col items-center justify-center gap-3 px-6 text-center">
+        <Tile icon={KeyRound} hue="flow" size={44} />
+        <h2 className="type-22 font-semibold">登录产品数据系统</h2>
+        <p className="type-15 text-soft">授权后，您可以用现在的账号打开图纸、报表等页面，不用再输入密码。</p>
+      </section>
+      <CheckBox checked={agreed} onChange={setAgreed}>
+        我已阅读并同意
+        <Document title="用户协议" address={AppConfig.USER_AGREEMENT_ADDRESS} />和
+        <Document title="隐私政策" address={AppConfig.PRIVACY_POLICY_ADDRESS} />
+      </CheckBox>
+    </Page>
+  );
+}

@@ -1,0 +1,69 @@
+import { type UserInfo, userUtil } from '@/api/session';
+import { AppConfig } from '@/config/AppConfig';
+import { platform } from '@/platform/shell';
+import { getLocales } from '@/translations';
+import { webAddress } from '@/utils/webAddress';
+
+/**
+ * How a hosted page and the application talk: the page posts short commands, the application answers with texts and
+ * with a record about itself. `public/bridge.js` is the page's side.
+ */
+
+/** Where an address leads: a path is one on the application's own site. */
+export const hostedAddress = (text: string | undefined) =>
+  webAddress(text, text?.startsWith('/') ? location.origin : undefined);
+
+/** Whether a page belongs to the company. Only such a page is heard, and gets to know who uses the application. */
+export function isCompanyPage(address: URL): boolean {
+  const services = userUtil.getUser()?.serviceAddressInfoOutputs ?? [];
+  const sites = [
+    AppConfig.SUPPLY_CHAIN_MANAGMENT_URL,
+    AppConfig.LIFE_URL,
+    AppConfig.RETURN_REGISTER_URL,
+    ...AppConfig.PLM_WEB_URLS,
+    ...AppConfig.HOSTED_SITES,
+    ...services.map(({ serviceUrl }) => serviceUrl),
+  ];
+  return sites.some((site) => hostedAddress(site)?.origin === address.origin);
+}
+
+/** What stands on the application's own site without being one of its sample pages: documents, and what was uploaded. */
+export const isOwnDocument = ({ origin, pathname }: URL) =>
+  origin === location.origin && !pathname.startsWith('/sandbox/pages/');
+
+export interface Command {
+  command: string;
+  payload?: unknown;
+}
+
+/** Reads what a page has posted: a record with its command or, where the page speaks in bare words, the word. */
+export function readCommand(text: unknown, words = false): Command | undefined {
+  if (typeof text !== 'string' || !text) return undefined;
+  if (words) return { command: text };
+  try {
+    const message = JSON.parse(text) as Partial<Command> | null;
+    return typeof message?.command === 'string' ? (message as Command) : undefined;
+  } catch {
+    return undefined;
+  }
+}
+
+/** What each page may know: the application in a few words. */
+export const aboutApp = () => ({
+  platform: platform(),
+  bundleId: AppConfig.bundleId,
+  name: AppConfig.displayName,
+  version: AppConfig.version,
+});
+
+/** What a screen may hand on to its page. */
+export interface PageParams {
+  userinfo?: Partial<UserInfo> | null;
+  guid?: string | null;
+}
+
+/** The whole record: the application, the phone's language if it tells one, and what the screen was opened with. */
+export function appInfo({ userinfo = null, guid = null }: PageParams) {
+  const [systemLanguage] = getLocales()[0]?.split('-') ?? [];
+  return { ...aboutApp(), ...(systemLanguage && { systemLanguage }), userinfo, guid };
+}
