@@ -2,6 +2,8 @@ import { defineConfig } from '@playwright/test';
 import { chromiumPath } from './e2e/browser';
 
 const port = Number(process.env.TEST_PORT ?? 3100);
+/** The tests and the server live where the phones are: their days begin together. */
+process.env.TZ = 'Asia/Shanghai';
 
 /** The tests use the application as a phone would, started by the command of the README. */
 export default defineConfig({

@@ -47,6 +47,49 @@ const firstScreen = (signedIn: string, homes: string[][], signedOut: string): Pl
   },
 });
 
+interface ModuleGraph {
+  getModuleInfo(id: string): { importedIds: readonly string[] } | null;
+}
+
+/**
+ * The code until the first frame in a few files in place of sixty small ones, each of which costs a slow phone some
+ * milliseconds: what everybody needs, what the home adds, what the sign-in adds.
+ */
+const firstChunks = () => {
+  const entries = {
+    start: ['index.tsx', 'App.tsx', 'navigation/AppContainer.tsx', 'session/AuthContext.ts'],
+    home: ['navigation/AppScreen.tsx', 'home/Home2.tsx'],
+    door: ['login/AuthScreen.tsx', 'login/Login.tsx'],
+  };
+  let chunkOf: Map<string, string> | undefined;
+  const read = (graph: ModuleGraph) => {
+    const found = new Map<string, string>();
+    for (const [chunk, files] of Object.entries(entries)) {
+      const seen = new Set<string>();
+      const add = (id: string) => {
+        if (seen.has(id) || isIcon.test(id)) return;
+        seen.add(id);
+        // What the home and the sign-in share belongs to everybody.
+        found.set(id, found.has(id) ? 'start' : chunk);
+        for (const next of graph.getModuleInfo(id)?.importedIds ?? []) add(next);
+      };
+      for (const file of files) add(`${import.meta.dirname}/src/${file}`);
+    }
+    return found;
+  };
+  return Object.keys(entries).map((chunk, index) => ({
+    debugName: chunk,
+    priority: 9 - index,
+    name: (id: string, graph: ModuleGraph) => {
+      chunkOf ??= read(graph);
+      return chunkOf.get(id) === chunk ? chunk : null;
+    },
+  }));
+};
+const isIcon = /lucide-react\/dist\/esm\/icons\//;
+/** Icons are shared by screens in every combination: those of the same screens come together. */
+const iconChunks = { name: 'icons', test: isIcon, entriesAware: true, entriesAwareMergeThreshold: 6000 };
+
 /** In development the page server also plays the back ends. */
 const backEnds: Plugin = {
   name: 'back-ends',
@@ -86,5 +129,14 @@ export default defineConfig({
   optimizeDeps: {
     include: ['antd-mobile', 'dayjs', 'gcoord', 'lucide-react', 'barcode-detector/ponyfill', 'pdfjs-dist'],
   },
-  build: { target: 'chrome111', chunkSizeWarningLimit: 1500 },
+  build: {
+    target: 'chrome111',
+    chunkSizeWarningLimit: 1500,
+    rolldownOptions: {
+      output: {
+        codeSplitting: { groups: [...firstChunks(), iconChunks] },
+        chunkFileNames: ({ name }) => `assets/${name.startsWith('icons') ? 'icons' : '[name]'}-[hash].js`,
+      },
+    },
+  },
 });

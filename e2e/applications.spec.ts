@@ -51,7 +51,7 @@ interface Kind {
   /** The approver scans the applicant's code in place of looking into the list. */
   scanned?: boolean;
   /** What the calendar says of today once it is approved. */
-  day?: string | RegExp;
+  day?: string;
 }
 
 const today = dayjs().format('YYYY-MM-DD');
@@ -76,7 +76,7 @@ const kinds: Kind[] = [
     },
     list: 'ApplyList',
     tab: '加班',
-    day: /^加班 .*18:00/,
+    day: '18:00 – ',
   },
   {
     name: '外出',
@@ -142,7 +142,8 @@ for (const kind of kinds)
     const card = (page: Page, state: string) => page.getByRole('button', { name: new RegExp(`${state}.*${reason}`) });
     await open(colleague, 'KQGuaranteeList');
     await press(leader, '工作台');
-    await expect(leader.getByRole('button', { name: '6 考勤审批' })).toBeVisible();
+    const tile = leader.getByRole('button', { name: /^\d+ 考勤审批/ });
+    const waiting = Number.parseInt((await tile.textContent()) ?? '', 10);
 
     await open(applicant, form, params);
     await fill?.(applicant);
@@ -161,8 +162,7 @@ for (const kind of kinds)
     await press(colleague, '同意担保');
     await expect(card(colleague, '待担保')).toBeHidden();
 
-    await expect(leader.getByRole('button', { name: '7 考勤审批' })).toBeVisible();
-    await press(leader, '7 考勤审批');
+    await press(leader, `${waiting + 1} 考勤审批`);
     if (scanned) {
       if (tab) await card(applicant, '待审批').click();
       const code = await photographCode(applicant);
@@ -180,8 +180,10 @@ for (const kind of kinds)
       await press(leader, '确定');
     }
     await expect(card(leader, '待审批')).toBeHidden();
+    await press(leader, '返回');
+    await expect(leader.getByRole('button', { name: `${waiting} 考勤审批` })).toBeVisible();
     if (day) {
-      await expect(applicant.getByText(day, { exact: true })).toBeVisible();
+      await expect(applicant.getByRole('definition').filter({ hasText: day })).toBeVisible();
       await press(applicant, '返回');
     }
     await expect(card(applicant, refusal ? '未通过' : '已通过')).toBeVisible();

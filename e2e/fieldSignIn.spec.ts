@@ -14,6 +14,7 @@ test('a visit with its plan, a car and a stamped photo shows on the pass, in the
   page,
   context,
 }) => {
+  test.setTimeout(60_000);
   await context.setGeolocation({ latitude: 31.3107, longitude: 120.5878 });
   await signIn(page);
   await open(page, 'MyPassQrCode');

@@ -7,10 +7,10 @@ export { expect } from '@playwright/test';
 export const accounts = { employee: '20418', leader: '20107', administrator: '10001', colleague: '20419' } as const;
 type Account = keyof typeof accounts;
 
-/** Each test has a sample company of its own, so that tests run side by side. */
+/** Each run of a test has a sample company of its own, so that tests run side by side and again on the same server. */
 export const test = base.extend<{ company: string; phone: (account: Account) => Promise<Page> }>({
   // biome-ignore lint/correctness/noEmptyPattern: the test library wants a pattern here
-  company: async ({}, use, info) => use(`${info.testId}-${info.retry}`),
+  company: async ({}, use, info) => use(`${info.testId}-${Date.now()}`),
   extraHTTPHeaders: async ({ company }, use) => use({ 'x-sandbox-company': company }),
   /** Another phone in the same company; its owner has agreed to get notifications. */
   phone: async ({ browser }, use) => {

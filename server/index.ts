@@ -3,7 +3,9 @@ import { readFileSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
+import { except } from 'hono/combine';
 import { secureHeaders } from 'hono/secure-headers';
+import { companySites } from '../src/config/AppConfig';
 import { app } from './app';
 import { backEnds, env } from './backEnds';
 
@@ -25,24 +27,37 @@ function inlineScripts() {
   );
 }
 
+/** The company's web applications on other sites: shown in a frame, they may ask where the phone is. */
+const hostedOrigins = companySites.filter((site) => URL.canParse(site)).map((site) => new URL(site).origin);
+
+// Those applications load it from here.
+server.use('/bridge.js', async (context, next) => {
+  await next();
+  context.header('Cross-Origin-Resource-Policy', 'cross-origin');
+});
+
+// The sample company's hosted pages stand for those of other servers, which are made to be framed.
 server.use(
-  secureHeaders({
-    contentSecurityPolicy: {
-      defaultSrc: ["'self'"],
-      scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
-      connectSrc: ["'self'", ...(mapHost ? [new URL(mapHost).origin] : [])],
-      imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
-      mediaSrc: ["'self'", 'blob:', 'https:'],
-      styleSrc: ["'self'", "'unsafe-inline'"],
-      workerSrc: ["'self'", 'blob:'],
-      frameSrc: ["'self'", 'blob:', 'https:'],
-      objectSrc: ["'none'"],
-      frameAncestors: ["'self'"],
-    },
-    crossOriginEmbedderPolicy: false,
-    crossOriginResourcePolicy: 'same-origin',
-    permissionsPolicy: { camera: ['self'], geolocation: ['self'], microphone: ['self'] },
-  }),
+  except(
+    '/sandbox/pages/*',
+    secureHeaders({
+      contentSecurityPolicy: {
+        defaultSrc: ["'self'"],
+        scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
+        connectSrc: ["'self'", ...(mapHost ? [new URL(mapHost).origin] : [])],
+        imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
+        mediaSrc: ["'self'", 'blob:', 'https:'],
+        styleSrc: ["'self'", "'unsafe-inline'"],
+        workerSrc: ["'self'", 'blob:'],
+        frameSrc: ["'self'", 'blob:', 'https:', 'http:'],
+        objectSrc: ["'none'"],
+        frameAncestors: ["'self'"],
+      },
+      crossOriginEmbedderPolicy: false,
+      crossOriginResourcePolicy: 'same-origin',
+      permissionsPolicy: { camera: ['self'], geolocation: ['self', ...new Set(hostedOrigins)], microphone: ['self'] },
+    }),
+  ),
 );
 
 server.route('/', app);

@@ -1,4 +1,4 @@
-import { userUtil } from '@/api/session';
+import { onSessionEnd, userUtil } from '@/api/session';
 import { initLocation, LocationManager } from '@/location/LocationManager';
 import { keepFieldInSight } from '@/platform/keyboard';
 import { push } from '@/platform/push';
@@ -24,6 +24,11 @@ function startServices() {
 
 export async function startUp() {
   startAppEvents();
+  onSessionEnd(() => {
+    push.unbind();
+    push.clearAllNotifications();
+    push.setBadge(0);
+  });
   keepFieldInSight();
   openLink(location.href);
   void systemLanguage.save((getLocales()[0] ?? 'zh').split('-')[0] ?? 'zh');

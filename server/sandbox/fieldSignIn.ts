@@ -197,7 +197,7 @@ main.get(at('GetTheLastSignlocationInfo'), 'date', ({ company, me }) => {
 });
 main.post(
   at('AddAttendanceSignV2'),
-  'PlaceCityName CreateUserGuid LastPlaceName LastLongitude LastLatitude PlaceName Longitude Latitude Title CheckModel',
+  'CreateUserGuid LastPlaceName LastLongitude LastLatitude Longitude Latitude CheckModel',
   (call) => {
     const { company, me, args, files } = call;
     onlyMyself(me, args.CreateUserGuid);
@@ -209,7 +209,7 @@ main.post(
     if (args.CompanyCarCode && (!car || car.isInUse)) refuse('这辆车已经有人在用了');
     if (args.CheckModel === '1' && !args.JobTaskId) refuse('请选择计划');
     return sign(call, {
-      signInPlace: args.PlaceName,
+      signInPlace: args.PlaceName ?? '',
       longitude: number(args.Longitude, '经度'),
       latitude: number(args.Latitude, '纬度'),
       way: {

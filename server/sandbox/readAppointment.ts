@@ -5,7 +5,7 @@ const digits = '零一二三四五六日天';
 /** "三", "十二" or "12"; "两" counts as two. */
 function numberOf(text: string): number {
   if (/^\d+$/.test(text)) return Number(text);
-  const [tens, ones] = text.includes('十') ? text.split('十') : ['0', text];
+  const [tens, ones] = text.includes('十') ? text.split('十') : ['零', text];
   const one = (digit = '') => '零一二三四五六七八九'.indexOf(digit.replace('两', '二'));
   return (tens === '' ? 1 : one(tens)) * 10 + (ones === '' ? 0 : one(ones));
 }
@@ -54,29 +54,32 @@ const repeats: [RegExp, NonNullable<SpokenSchedule['repeat']>][] = [
   [/每年/, 'yearly'],
 ];
 
+const DOING = '开会|讨论|谈|见面|吃饭|培训|面试|拜访|检查|参加';
+const subjectOf = new RegExp(`(?:${DOING})[^，。]*`);
+const peopleOf = new RegExp(`(?:和|跟|与|约)([\\u4e00-\\u9fa5、和]{2,}?)(?=一起|在|去|到|${DOING}|，|。|$)`);
+const placeOf = new RegExp(`(?:在|去|到)([^，。\\d]{2,}?)(?=和|跟|与|${DOING}|，|。|$)`);
+
 /** What a sentence says about an appointment. */
 export function readAppointment(text: string, now: Dayjs): Partial<SpokenSchedule> {
   const read: Partial<SpokenSchedule> = {};
   const day = dayOf(text, now);
   const [start, end] = timesOf(text);
+  const subject = subjectOf.exec(text)?.[0];
+  if (subject || day || start !== undefined) read.title = subject ?? text.replace(/[，。].*/, '').slice(0, 20);
   if (day || start !== undefined) {
     const at = (minutes: number) => (day ?? now).startOf('day').add(minutes, 'minute').format('YYYY-MM-DD HH:mm');
     const from = start ?? 9 * 60;
     read.startTime = at(from);
     read.endTime = at(end !== undefined && end > from ? end : from + 60);
   }
-  const people = /(?:和|跟|与|约)([\u4e00-\u9fa5、和]{2,}?)(?=一起|在|去|到|开会|讨论|谈|见面|吃饭|，|。|$)/.exec(
-    text,
-  )?.[1];
+  const people = peopleOf.exec(text)?.[1];
   if (people) read.participants = people.split(/[、和]/).filter(Boolean);
-  const location = /(?:在|去|到)([^，。\d]{2,}?)(?=和|跟|与|开会|讨论|谈|见面|吃饭|培训|，|。|$)/.exec(text)?.[1];
+  const location = placeOf.exec(text)?.[1];
   if (location) read.location = location;
   const notes = /备注[:：是]?\s*([^。]+)/.exec(text)?.[1];
   if (notes) read.notes = notes;
   if (/全天|整天/.test(text)) read.allDay = true;
   const repeat = repeats.find(([word]) => word.test(text));
   if (repeat) read.repeat = repeat[1];
-  const subject = /(?:开会|讨论|谈|见面|吃饭|培训|面试|拜访|检查|参加)[^，。]*/.exec(text)?.[0];
-  if (subject || read.startTime) read.title = subject ?? text.replace(/[，。].*/, '').slice(0, 20);
   return read;
 }

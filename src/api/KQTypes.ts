@@ -229,15 +229,30 @@ export interface DayTime {
   label: string;
   minutes: number;
 }
-/** What a member's day holds beside the punches. */
+/** Level 1 is a hint; any other is serious. */
+export interface Warning {
+  msgLevel: number;
+  userName: string;
+  message: string;
+}
+/** Status 0 is done, 1 under way, any other not begun. */
+export interface TaskItem {
+  taskJobName: string;
+  taskJobStartTime?: string;
+  taskJobStatus: number;
+}
+/** Yuan, and what the amount compares to. */
+export interface CostItem {
+  label: string;
+  amount: number;
+  compare?: string;
+}
+/** What a member's day holds beside the punches; a list that is missing is empty. */
 export interface MemberDay {
-  times: DayTime[];
-  /** Level 1 is a hint; any other is serious. */
-  warnings: { msgLevel: number; userName: string; message: string }[];
-  /** Status 0 is done, 1 under way, any other not begun. */
-  tasks: { taskJobName: string; taskJobStartTime?: string; taskJobStatus: number }[];
-  /** Amounts in yuan, each with what it compares to. */
-  costs: { label: string; amount: number; compare?: string }[];
+  times?: DayTime[];
+  warnings?: Warning[];
+  tasks?: TaskItem[];
+  costs?: CostItem[];
 }
 export interface CurrentProject {
   projectName: string;

@@ -1,5 +1,7 @@
 import type { LucideIcon } from 'lucide-react';
-import type { Family } from '@/menus/model';
+
+/** The hue families of the look; a feature joins one, it never gets a colour of its own. */
+export type Family = 'time' | 'flow' | 'food' | 'site' | 'make' | 'sales' | 'people' | 'learn';
 
 const hues: Record<Family, string> = {
   time: 'hue-time',

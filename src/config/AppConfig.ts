@@ -41,7 +41,7 @@ export const AppConfig = {
   LIFE_URL: given('LIFE_URL', '/sandbox/pages/portal.html'),
   RETURN_REGISTER_URL: given('RETURN_REGISTER_URL', '/sandbox/pages/return.html'),
   TUTORIAL_URL: given('TUTORIAL_URL', '/legal/help.html'),
-  /** Further sites whose pages may talk to this application and know who uses it. */
+  /** Further sites of the company's, such as those that the applications lead to. */
   HOSTED_SITES: given('HOSTED_SITES').split(',').filter(Boolean),
 
   /** Shown before a text message with a code is sent, to tell people from programs. */
@@ -57,3 +57,12 @@ export const AppConfig = {
   PRIVACY_POLICY_ADDRESS: given('PRIVACY_POLICY_ADDRESS', '/legal/privacy.html'),
   APP_GROUP_IDENTIFIER_FOR_IOS: given('APP_GROUP_IDENTIFIER_FOR_IOS'),
 } as const;
+
+/** The addresses of the company's own web applications. Their sites may talk to this one and learn who uses it. */
+export const companySites = [
+  AppConfig.SUPPLY_CHAIN_MANAGMENT_URL,
+  AppConfig.LIFE_URL,
+  AppConfig.RETURN_REGISTER_URL,
+  ...AppConfig.PLM_WEB_URLS,
+  ...AppConfig.HOSTED_SITES,
+];

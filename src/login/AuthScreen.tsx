@@ -3,12 +3,11 @@ import { registerScreens } from '@/navigation/registerScreens';
 import { createStack } from '@/navigation/Stack';
 import { useAuth } from '@/session/AuthContext';
 import { guestRoutes } from './guestRoutes';
-import './Login';
 
 const Stack = createStack();
 
-/** The first screen that everybody sees travels with the stack and is ready for the first frame. */
-await guestRoutes.Login.screen.preload();
+/** Has the screen that everybody sees first ready for the first frame. */
+export const doorReady = () => guestRoutes.Login.screen.preload();
 
 /**
  * The signed-out half. It opens on the biometric sign-in where the phone holds its keys, else on the password; a

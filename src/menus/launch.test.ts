@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { loginRes, type UserInfo } from '@/api/session';
-import { selectedCanteen } from '@/modules/food/selectedCanteen';
+import { selectedCanteen } from '@/modules/food/public';
 import { navigationRef, routesReady } from '@/navigation/NavigationService';
 import { useToasts } from '@/utils/toast';
 import { goAttendanceClock, goCanteenListForVornak, goMobileDataAssistant, returnRegister, workSign } from './launch';

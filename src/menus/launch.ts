@@ -1,5 +1,5 @@
 import { loginRes } from '@/api/session';
-import { selectedCanteen } from '@/modules/food/selectedCanteen';
+import { selectedCanteen } from '@/modules/food/public';
 import { openApp } from '@/platform/apps';
 import { requestLocationPermission } from '@/platform/position';
 import { translate } from '@/translations';

@@ -1,10 +1,8 @@
 import type { LucideIcon } from 'lucide-react';
 import type { Permission } from '@/api/people';
+import type { Family } from '@/components/Tile';
 import { lacksRoute, openByName, whenRoutesReady } from '@/navigation/NavigationService';
 import type { BadgeField, BadgeObject } from '@/session/badgeService';
-
-/** The hue families of the look; a feature joins one, it never gets a colour of its own. */
-export type Family = 'time' | 'flow' | 'food' | 'site' | 'make' | 'sales' | 'people' | 'learn';
 
 /** One feature that a user can open from the workspace, the homes and the menu search. */
 export interface MenuEntry {

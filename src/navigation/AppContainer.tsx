@@ -14,7 +14,11 @@ export const AppScreen = screen(async () => {
   const [appScreen] = await Promise.all([import('./AppScreen'), homeReady()]);
   return appScreen;
 });
-export const AuthScreen = screen(() => import('@/login/AuthScreen'));
+export const AuthScreen = screen(async () => {
+  const authScreen = await import('@/login/AuthScreen');
+  await authScreen.doorReady();
+  return authScreen;
+});
 
 export function AppContainer() {
   const isSignedIn = useAuth((auth) => auth.isSignedIn);

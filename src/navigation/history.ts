@@ -1,6 +1,6 @@
 import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
-import { navigationRef } from './NavigationService';
+import { navigationRef, whenRoutesReady } from './NavigationService';
 
 /**
  * Keeps the browser's history in step with the screens, so that the phone's back key closes what is on top: first an
@@ -26,7 +26,8 @@ const write = (method: 'pushState' | 'replaceState') => history[method]({ depth 
 
 function sync() {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
-  if (moving || !root) return;
+  // After a reload the screens stand only once their table has come: until then there is nothing to compare with.
+  if (moving || !root?.routes[0]?.state) return;
   const screens = screenDepth(root);
   const wanted = screens + sheets.length;
   if (!sheets.length) visited[screens] = root;
@@ -123,7 +124,7 @@ export const isDeep = (state?: AnyState) => screenDepth(state) > 0;
 
 export function startHistory() {
   addEventListener('popstate', onPopState);
-  sync();
+  void whenRoutesReady.then(sync);
   return () => removeEventListener('popstate', onPopState);
 }
 

@@ -1,8 +1,13 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { signIn } from '@/login/signIn';
+import { giveConsent } from '@/session/consent';
 
-/** Signs a sample person in without the sign-in's screens: the administrator, who has two tenants, to the first. */
-export const enter = (credential: string, password: string) => {
+/**
+ * Signs a sample person in without the sign-in's screens, consent included: the administrator, who has two tenants, to
+ * the first.
+ */
+export const enter = async (credential: string, password: string) => {
+  await giveConsent();
   const tid = credential === '10001' ? 1 : null;
   return signIn({ credential, ask: () => BaseApiService.login({ credential, password, deviceId: null, tid }) }, {});
 };

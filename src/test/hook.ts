@@ -13,6 +13,7 @@ const velkor = {
     return appRoutes;
   },
   reset: NavigationService.reset,
+  showRows: async () => (await import('./rows')).showRows(),
 };
 
 declare global {

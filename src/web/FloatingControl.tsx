@@ -19,7 +19,7 @@ interface ControlProps {
  * The way out of a page that has the whole window: a button that can be dragged to either side. Left alone it becomes
  * a slim handle; a tap pulls that out again, and a tap on the button opens the menu.
  */
-export function FloatingControl({ title, url, onReload }: ControlProps) {
+export function FloatingControl({ title = '网页', url, onReload }: ControlProps) {
   const { back } = useScreen<'ImmersiveWebViewBrowser'>();
   const [form, setForm] = useState<'whole' | 'docked' | 'pulled'>('whole');
   const [open, setOpen] = useState(false);
@@ -71,6 +71,7 @@ export function FloatingControl({ title, url, onReload }: ControlProps) {
   const pageBack = () => addEventListener('popstate', () => history.back(), { once: true });
   return (
     <>
+      <h1 className="sr-only">{title}</h1>
       <button
         type="button"
         aria-label="返回和更多"

@@ -94,10 +94,11 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
     if (isOurs && !commands.includes('injectedJavaScript')) sendRecord();
   };
 
+  const site = url && url.origin !== location.origin ? url.host : undefined;
   // The pages that were visited in the frame stand in the browser's history, on top of this screen.
   const pageBack = () => history.back();
   useHeader({
-    title: title ?? (ownTitle || url?.host),
+    title: title ?? (ownTitle || site),
     hidden: !headerShown,
     left: buttons.includes('back')
       ? { label: translate('platform.back'), icon: ChevronLeft, onPress: pageBack }
@@ -140,7 +141,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
         </Cover>
       )}
       {!url && !place.loading && !place.failed && <Refused address={address} />}
-      {!headerShown && <FloatingControl title={title || ownTitle || url?.host} url={url} onReload={retry} />}
+      {!headerShown && <FloatingControl title={title || ownTitle || site} url={url} onReload={retry} />}
     </div>
   );
 }
@@ -186,8 +187,8 @@ function Refused({ address }: { address: HostedPage['address'] }) {
   const isStoreLink = typeof address === 'string' && /^itms-appss/i.test(address);
   useEffect(() => {
     if (!isStoreLink) return;
-    if (platform() === 'ios') void openApp(address);
-    else ToastUtils.info('请到应用市场下载');
+    if (platform() !== 'ios') ToastUtils.info('请到应用市场下载');
+    else void openApp(address).then((opened) => opened || ToastUtils.info('无法打开应用商店'));
   }, []);
   return <Cover icon={Globe} title="打不开这个地址" text="它不是网页的地址。" />;
 }

@@ -1,5 +1,5 @@
 import { type UserInfo, userUtil } from '@/api/session';
-import { AppConfig } from '@/config/AppConfig';
+import { AppConfig, companySites } from '@/config/AppConfig';
 import { platform } from '@/platform/shell';
 import { getLocales } from '@/translations';
 import { webAddress } from '@/utils/webAddress';
@@ -16,14 +16,7 @@ export const hostedAddress = (text: string | undefined) =>
 /** Whether a page belongs to the company. Only such a page is heard, and gets to know who uses the application. */
 export function isCompanyPage(address: URL): boolean {
   const services = userUtil.getUser()?.serviceAddressInfoOutputs ?? [];
-  const sites = [
-    AppConfig.SUPPLY_CHAIN_MANAGMENT_URL,
-    AppConfig.LIFE_URL,
-    AppConfig.RETURN_REGISTER_URL,
-    ...AppConfig.PLM_WEB_URLS,
-    ...AppConfig.HOSTED_SITES,
-    ...services.map(({ serviceUrl }) => serviceUrl),
-  ];
+  const sites = [...companySites, ...services.map(({ serviceUrl }) => serviceUrl)];
   return sites.some((site) => hostedAddress(site)?.origin === address.origin);
 }
 

@@ -27,12 +27,14 @@ document.addEventListener('click', ({ target }) => {
 const form = document.querySelector('form');
 form?.addEventListener('submit', async (event) => {
   event.preventDefault();
+  event.submitter.disabled = true;
   const token = new URLSearchParams(location.search).get('token') ?? known.userinfo?.token ?? '';
   const answer = await fetch(`forms/${form.id}`, {
     method: 'POST',
     headers: { 'content-type': 'application/json', token },
     body: JSON.stringify(Object.fromEntries(new FormData(form))),
   }).catch(() => undefined);
+  event.submitter.disabled = false;
   const sent = await answer?.json().catch(() => undefined);
   if (!answer?.ok) return say(sent?.message ?? '没有提交成功，请检查网络');
   form.reset();

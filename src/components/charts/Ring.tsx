@@ -27,7 +27,8 @@ export const Ring = ({ shares, whole, children }: RingProps) => {
   return (
     <figure
       aria-label={shares.map(({ label, value }) => `${label} ${value}`).join('，')}
-      className="relative box-160 m-0 flex-none"
+      // Grows with the letters in its middle.
+      className="relative m-0 aspect-square w-[calc(160px*var(--font-scale))] max-w-full flex-none"
     >
       <svg aria-hidden="true" viewBox="0 0 100 100" className="size-full -rotate-90">
         <circle cx="50" cy="50" r="43" fill="none" strokeWidth="12" className="stroke-fill" />

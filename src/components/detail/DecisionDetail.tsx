@@ -59,7 +59,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
         <>
           {children(data)}
           {(opinion || (withOpinion && decisions.some(({ when }) => !when || when(data)))) && (
-            <Card title="审批意见" note={withOpinion ? '选填' : '只随拒绝发送'}>
+            <Card title="审批意见" note={withOpinion ? '选填' : '还没有发送'}>
               <textarea
                 aria-label="审批意见"
                 rows={2}

@@ -71,7 +71,7 @@ export function RecordDetail<Data>({ load, deps, events, children, actions = [],
             key={action.text}
             text={translate(action.text)}
             look={action.look}
-            className={action.look && action.look !== 'main' ? 'flex-1' : 'flex-2'}
+            className={`max-w-full ${action.look && action.look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
             onPress={() => press(action, data)}
           />
         ))

@@ -111,9 +111,14 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
         !readOnly && (
           <>
             {others.map((other) => (
-              <NorBtn key={other.text} {...other} onPress={() => submit(other)} className="flex-1" />
+              <NorBtn
+                key={other.text}
+                {...other}
+                onPress={() => submit(other)}
+                className="max-w-full flex-[1_0_auto]"
+              />
             ))}
-            <NorBtn text={submitText} onPress={() => submit()} className="flex-2" />
+            <NorBtn text={submitText} onPress={() => submit()} className="max-w-full flex-[2_0_auto]" />
           </>
         )
       }

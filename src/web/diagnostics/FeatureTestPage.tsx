@@ -33,17 +33,17 @@ export default function FeatureTestPage() {
       <p className="type-13 px-1 text-soft">{`${all.length} 个测试项 | ${platform()} ${platformVersion()}`}</p>
       <ul className="grid grid-cols-[repeat(auto-fit,minmax(calc(150px*var(--font-scale)),1fr))] gap-2">
         {all.map(({ title, text, route, hue }, index) => (
-          <li key={route} className="flex">
+          <li key={route} className="flex min-w-0">
             <button
               type="button"
               onClick={() => navigate(route)}
-              className="flex flex-1 flex-col items-start gap-2 rounded-l bg-card p-4 text-left shadow-card active:opacity-60"
+              className="flex flex-1 flex-col items-start gap-2 min-w-0 rounded-l bg-card p-4 text-left shadow-card active:opacity-60"
             >
               <span className={`type-15 tint box-32 grid place-items-center rounded-full font-semibold ${hue}`}>
                 {index + 1}
               </span>
               <span className="type-15 font-semibold">{title}</span>
-              <span className="type-13 line-clamp-2 text-soft">{text}</span>
+              <span className="type-13 line-clamp-2 break-all text-soft">{text}</span>
             </button>
           </li>
         ))}

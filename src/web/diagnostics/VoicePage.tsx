@@ -87,7 +87,8 @@ export function VoicePage({ labels, example, tag, fail, use, onStart, children }
           {typing ? (
             <>
               <TextInput
-                label={example}
+                label="要解析的文字"
+                placeholder={example}
                 value={text}
                 onChangeText={setText}
                 className="type-15 min-h-11 flex-1 basis-[9em] bg-fill px-3"
@@ -98,7 +99,11 @@ export function VoicePage({ labels, example, tag, fail, use, onStart, children }
             <button
               type="button"
               aria-label="按住说话"
-              onPointerDown={press}
+              onPointerDown={(event) => {
+                // Letting go counts wherever the finger is by then.
+                event.currentTarget.setPointerCapture?.(event.pointerId);
+                press();
+              }}
               onPointerUp={talk.release}
               onPointerCancel={talk.release}
               onContextMenu={(event) => event.preventDefault()}

@@ -23,9 +23,10 @@ async function openFaceToFace(item: AuditItem, hashid: string) {
 /** Scans the code of an application or, for an application that has to be decided face to face, its applicant's pass. */
 const scan = (item?: AuditItem) =>
   push('BarcodeScanner', {
-    callback: async (result) => {
-      if (item && !result.data.includes(AppConstants.MIAN_QIAN)) return openFaceToFace(item, result.data);
-      await handleScanCodeResult({ result });
+    callback: (result) => {
+      const isPass = item && !result.data.includes(AppConstants.MIAN_QIAN);
+      const work = isPass ? openFaceToFace(item, result.data) : handleScanCodeResult({ result });
+      work.catch((error) => console.warn('a scanned code could not be carried out', error));
     },
   });
 

@@ -53,7 +53,7 @@ export const planned: Audit = {
 export const makeUpPunch: Audit = {
   async load({ id }) {
     const record = await KQApiService.GetDayRecordByGuid({ guid: id }, quiet);
-    return record && readApplication('DayRecord', record);
+    return record?.id ? readApplication('DayRecord', record) : null;
   },
   decide: ({ id }, auditStates, opinion) =>
     KQApiService.AuditAttendanceDayRecord({

@@ -3,7 +3,8 @@ import { openAppSettings } from '@/platform/apps';
 import { translate } from '@/translations';
 import type { Punch } from './usePunch';
 
-async function openPosition() {
+/** Leads to where the phone lets the application use its position, or says where that is. */
+export async function openPosition() {
   if (openAppSettings()) return;
   // The homes show this card in their first frame; dialogs are too large for that.
   const { tell } = await import('@/components/overlay/dialogs');

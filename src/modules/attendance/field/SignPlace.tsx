@@ -7,6 +7,7 @@ import { getCurrentLocationWithAddress, handleIsMockingLocation, isPermissionErr
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { openPosition } from '../clock/Nearness';
 import type { Visit, VisitPlace } from './visit';
 
 export type Here = Pick<Visit, 'data' | 'location'>;
@@ -46,7 +47,8 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
     );
   };
   useEffect(() => {
-    if (!location) locate();
+    // A form that the phone has brought back may hold a place of hours ago; filed afterwards, that is the wanted one.
+    if (!location || !later) locate();
     return () => cancel.current();
   }, []);
 
@@ -57,7 +59,7 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
     setState(undefined);
     void push('WorkOutsideSignAddress2', {
       type: later ? AppConstants.COUNTRYWIDE_ADDRESS_ADJUST : AppConstants.CURRENT_LOCATION_ADDRESS_ADJUST,
-      loc: { city: data?.city ?? '', address: data?.address ?? '', ...location },
+      loc: { name: data?.companyName, city: data?.city ?? '', address: data?.address ?? '', ...location },
       returnData: ({ latitude, longitude, ...place }) => {
         const words = { address: wordsOf(place), companyAddress: place.address, companyName: place.name };
         onChange(
@@ -70,7 +72,7 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
 
   const words = {
     locating: translate('attendance.locate_ing_tips'),
-    noPermission: translate('attendance.allow_location_permission_tips'),
+    noPermission: '请打开定位权限',
     failed: translate('attendance.location_retry_tips'),
   };
   const Icon = state === 'locating' ? LoaderCircle : MapPin;
@@ -84,6 +86,7 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
       <p role="status" className={`type-15 flex-1 basis-[9em] break-words ${data?.address ? '' : 'text-soft'}`}>
         {state ? words[state] : data?.address || '没有查到地址'}
       </p>
+      {state === 'noPermission' && <NorBtn text="去设置" look="plain" onPress={openPosition} />}
       {state !== 'locating' && !data?.address && (
         <NorBtn text={translate('attendance.retry_location')} look="plain" onPress={locate} />
       )}

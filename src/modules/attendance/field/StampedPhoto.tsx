@@ -34,7 +34,7 @@ export const StampedPhoto = ({ photo, onChange, lines }: StampedPhotoProps) => {
             className="aspect-4/3 w-full object-cover"
             fallback={<p className="type-15 px-4 py-12 text-center text-alert">这张照片打不开，请重新拍摄</p>}
           />
-          <figcaption className="type-13 absolute inset-x-0 bottom-0 bg-ink/55 px-3 py-2 font-semibold text-white">
+          <figcaption className="type-13 absolute inset-x-0 bottom-0 bg-ink/65 px-3 py-2 font-semibold text-white">
             {lines.map((line) => (
               <span key={line} className="block">
                 {line}

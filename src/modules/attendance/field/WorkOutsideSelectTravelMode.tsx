@@ -43,7 +43,7 @@ export default function WorkOutsideSelectTravelMode() {
   };
   return (
     <Page footer={<NorBtn text="确认选择" className="flex-1" btnDisabled={!chosenVehicle} onPress={confirm} />}>
-      <Card className="py-1">
+      <Card className="overflow-hidden pt-1">
         <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">车辆出行（单选）</h2>
         <div role="radiogroup" aria-label="车辆出行" className="divide-y divide-line">
           {data.vehicles.map((option) => (
@@ -61,7 +61,7 @@ export default function WorkOutsideSelectTravelMode() {
         {!data.vehicles.length && <p className="type-15 px-4 py-3 text-soft">暂无可用车辆</p>}
       </Card>
       {!!data.publicModes.length && (
-        <Card className="py-1">
+        <Card className="overflow-hidden pt-1">
           <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">公共交通</h2>
           <div className="divide-y divide-line">
             {data.publicModes.map((option) => (

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
-import { signedInUser } from '@/api/session';
+import { signedInUser, userUtil } from '@/api/session';
 import type { LastOuting, RelatedBill } from '@/api/signInTypes';
 import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
@@ -78,8 +78,9 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
         />
         <WorkSignButton label={unsure ? '查询签到结果' : isEdit ? '签退' : '签到'} busy={busy} onPress={press} />
         <p className="type-13 text-soft">
+          {userUtil.getUser()?.userName}，
           {isEdit
-            ? `已于 ${dayjs(sign?.signInTime).format('M月D日 HH:mm')} 签到，外出结束时请签退`
+            ? `您已于 ${dayjs(sign?.signInTime).format('M月D日 HH:mm')} 签到，外出结束时请签退`
             : '到达外出地点后请签到'}
         </p>
       </Card>

@@ -20,7 +20,7 @@ export async function stampPhoto(photo: File, texts: string[]): Promise<File> {
   pen.font = `600 ${size}px sans-serif`;
   const lines = texts.flatMap((text) => wrap(text, (line) => pen.measureText(line).width < canvas.width - 2 * size));
   const height = (lines.length * 1.4 + 1) * size;
-  pen.fillStyle = 'rgb(20 33 46 / .55)';
+  pen.fillStyle = 'rgb(20 33 46 / .65)';
   pen.fillRect(0, canvas.height - height, canvas.width, height);
   pen.fillStyle = 'white';
   pen.textBaseline = 'middle';

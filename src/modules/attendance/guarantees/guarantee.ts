@@ -13,7 +13,7 @@ export function applicationOf({ status: _, ...request }: GuaranteeRecord): Appli
   const { type, memoName } = request;
   const kind = isKind(type) ? type : 'Proposal';
   const record = { ...request, type: memoName, place: memoName, operatorGuid: '', userName: request.operatorName };
-  return { ...readApplication(kind, record), guarantors: [] };
+  return { ...readApplication(kind, record), endTime: request.endTime, guarantors: [] };
 }
 
 /** What the guarantor has answered already, or an empty answer. */

@@ -20,8 +20,9 @@ import { RetryRow } from '@/location/tracks/RetryRow';
 import { navigate } from '@/navigation/NavigationService';
 import { attendanceChanges } from '../events';
 import { FilterMenu } from './FilterMenu';
-import { memberStatuses, statusCode, withStatus } from './memberStatus';
+import { statusCode, withStatus } from './memberStatus';
 import { LeaderboardRow, UserRow } from './members';
+import { StatusFilter } from './StatusFilter';
 import { TeamCounts } from './TeamCounts';
 import { Attendance, IntendedCustomers } from './TeamFigures';
 import { loadFigures, loadTeam } from './teamDay';
@@ -160,22 +161,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
       <section ref={people} className="flex min-h-[85dvh] flex-none flex-col gap-2">
         <div className="sticky top-0 z-10 -mx-3 bg-page">
           <Tabs tabs={[...lists]} current={tab} onSelect={(key) => setTab(key as ListKey)} />
-          <div className="flex gap-2 overflow-x-auto px-3 py-2 [scrollbar-width:none]">
-            {[{ label: '全部' }, ...memberStatuses].map(({ label }, index) => {
-              const value = index ? index - 1 : undefined;
-              return (
-                <button
-                  key={label}
-                  type="button"
-                  aria-pressed={value === userStatus}
-                  onClick={() => setStatuses({ ...statuses, [tab]: value })}
-                  className={`type-15 min-h-9 flex-none rounded-full px-3 ${value === userStatus ? 'bg-picked text-link ring-2 ring-select ring-inset' : 'bg-card text-soft'}`}
-                >
-                  {label}
-                </button>
-              );
-            })}
-          </div>
+          <StatusFilter value={userStatus} onSelect={(value) => setStatuses({ ...statuses, [tab]: value })} />
         </div>
         <div className="-mx-3">
           <SearchBar

@@ -84,14 +84,14 @@ export default function AttendanceUserDetail() {
         <>
           <CurrentProject user={user} checkTime={checkTime} />
           {source === 1 && <SpecialTasks key={round} id={crmUserGuid ?? userGuid} />}
-          <Card title="任务">
-            {data.tasks.length ? data.tasks.map(renderTaskItem) : <p className="type-15 text-soft">没有任务</p>}
-          </Card>
-          <Card title="成本">
-            <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(120px*var(--font-scale)),1fr))] gap-2">
-              {data.costs.map(renderCostItem)}
-            </div>
-          </Card>
+          {!!data.tasks?.length && <Card title="任务">{data.tasks.map(renderTaskItem)}</Card>}
+          {!!data.costs?.length && (
+            <Card title="成本">
+              <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(120px*var(--font-scale)),1fr))] gap-2">
+                {data.costs.map(renderCostItem)}
+              </div>
+            </Card>
+          )}
         </>
       )}
     </Page>
@@ -123,12 +123,12 @@ const Heading = ({ user, checkTime }: MemberOnDay) => (
 
 const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay }) => (
   <>
-    {day.warnings.length > 0 && (
+    {!!day.warnings?.length && (
       <Card title="预警">
         <ul className="flex flex-col gap-2">{day.warnings.map(renderWarningItem)}</ul>
       </Card>
     )}
-    {day.times.length > 0 && <Card title="时间分布">{renderTimes(day.times)}</Card>}
+    {!!day.times?.length && <Card title="时间分布">{renderTimes(day.times)}</Card>}
     <Block
       title="打卡记录"
       empty="当天没有打卡"

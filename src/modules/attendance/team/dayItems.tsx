@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { TriangleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
-import type { CurrentProject, DayTime, MemberDay, SignRecord } from '@/api/KQTypes';
+import type { CostItem, CurrentProject, DayTime, SignRecord, TaskItem, Warning } from '@/api/KQTypes';
 import type { SpecialTaskDetail } from '@/api/PMApiService';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { DateUtils } from '@/utils/DateUtils';
@@ -10,7 +10,7 @@ import { signWayLabel } from '../statistics/signWays';
 /** The parts of a member's day, one function for each. */
 
 const Dot = ({ colour }: { colour: string }) => (
-  <span aria-hidden className={`mt-[.45em] size-2 flex-none rounded-full ${colour}`} />
+  <span aria-hidden className={`relative mt-[.45em] size-2 flex-none rounded-full ${colour}`} />
 );
 
 const Line = ({ dot, children, right }: { dot: string; children: ReactNode; right?: ReactNode }) => (
@@ -27,9 +27,7 @@ const Line = ({ dot, children, right }: { dot: string; children: ReactNode; righ
 export const renderTimelineItem = ({ signTime, signWay, placeName }: SignRecord, index: number, isActive: boolean) => (
   <li key={index} className="relative flex gap-3 pb-4 last:pb-0 [&:last-child>i]:hidden">
     <i aria-hidden className="absolute top-3 bottom-[-.4em] left-[3px] w-0.5 bg-line" />
-    <span className="relative">
-      <Dot colour={isActive ? 'bg-action' : 'bg-on-ink'} />
-    </span>
+    <Dot colour={isActive ? 'bg-action' : 'bg-on-ink'} />
     <span className="flex min-w-0 flex-1 flex-wrap items-baseline gap-x-3">
       <span className="type-15 flex-1 basis-[8em]">{placeName}</span>
       <span className="type-13 text-soft">{signWayLabel(signWay)}</span>
@@ -62,7 +60,7 @@ const renderTimeSegment = ({ label, minutes, type }: DayTime, index: number) => 
   </li>
 );
 
-export const renderWarningItem = ({ msgLevel, userName, message }: MemberDay['warnings'][number], index: number) => (
+export const renderWarningItem = ({ msgLevel, userName, message }: Warning, index: number) => (
   <li key={index} className={`flex gap-3 rounded-m p-3 ${msgLevel === 1 ? 'bg-[#fff0dc]' : 'bg-[#fdecec]'}`}>
     <TriangleAlert className={`box-20 ${msgLevel === 1 ? 'text-warm' : 'text-alert'}`} strokeWidth={1.9} />
     <span className="type-15 min-w-0 flex-1">
@@ -98,16 +96,13 @@ export const renderSpecialTaskItem = (
   </Line>
 );
 
-export const renderTaskItem = (
-  { taskJobName, taskJobStartTime, taskJobStatus }: MemberDay['tasks'][number],
-  index: number,
-) => (
+export const renderTaskItem = ({ taskJobName, taskJobStartTime, taskJobStatus }: TaskItem, index: number) => (
   <Line key={index} dot={['bg-good', 'bg-action'][taskJobStatus] ?? 'bg-alert'} right={taskJobStartTime}>
     {taskJobName}
   </Line>
 );
 
-export const renderCostItem = ({ amount, label, compare }: MemberDay['costs'][number]) => (
+export const renderCostItem = ({ amount, label, compare }: CostItem) => (
   <div key={label} className="rounded-m bg-page p-3">
     <p className="type-22 leading-tight font-semibold">
       {amount}

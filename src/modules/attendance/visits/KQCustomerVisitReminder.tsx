@@ -64,6 +64,7 @@ const groups = (isEdit: boolean): FieldGroup<VisitDraft>[] => [
   },
   {
     title: '联系时间',
+    boxes: true,
     fields: [
       { name: 'StartTime', label: '本次', kind: 'date', precision: 'minute', required: '请选择本次联系时间' },
       { name: 'EndTime', label: '下次', kind: 'date', precision: 'minute', required: '请选择下次联系时间' },

@@ -1,0 +1,90 @@
+import { accounts, expect, open, signIn, test } from './fixtures';
+
+/** The screen in front. */
+const front = '[data-screen]:not([inert])';
+
+test('finds the person signed in after a restart, and shows the sign-in after signing out', async ({
+  page,
+  context,
+}) => {
+  await signIn(page);
+  await page.close();
+  const again = await context.newPage();
+  await again.goto('/no/such/place');
+  await expect(again.getByText('林晓梅').first()).toBeVisible();
+  await again.getByRole('button', { name: '工作台', exact: true }).click();
+  await expect(again.getByText('考勤', { exact: true }).first()).toBeVisible();
+  await again.getByRole('button', { name: '我', exact: true }).click();
+  await open(again, 'AccountSettings');
+  await again.getByText('退出登录').last().click();
+  await again
+    .getByRole('button', { name: /确定|退出/ })
+    .last()
+    .click();
+  await expect(again.getByRole('button', { name: '登录', exact: true })).toBeVisible();
+  await again.reload();
+  await expect(again.getByRole('button', { name: '登录', exact: true })).toBeVisible();
+});
+
+test('the back key closes sheets, then screens; forward and reload bring them back', async ({ page }) => {
+  await signIn(page);
+  await open(page, 'AccountSettings');
+  await open(page, 'HomeModeSwitch');
+  await expect(page.locator('[data-screen=HomeModeSwitch]')).toBeVisible();
+  await page.goBack();
+  await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
+  await expect(page.locator('[data-screen=HomeModeSwitch]')).toHaveCount(0);
+  await page.goForward();
+  await expect(page.locator('[data-screen=HomeModeSwitch]')).toBeVisible();
+  await page.reload();
+  await expect(page.locator('[data-screen=HomeModeSwitch]')).toBeVisible();
+  await page.goBack();
+  await page.goBack();
+  await expect(page.locator('[data-screen=TabScreen]:not([inert])')).toBeVisible();
+
+  // A picker holds a function: after a reload the stack opens below it, and "back" still leads home.
+  await open(page, 'AccountSettings');
+  await open(page, 'FSDepartmentTree', {});
+  await page.evaluate(() => window.velkor.open('SelectPersonnelRoles', { returnData: () => {} }));
+  await page.reload();
+  await expect(page.locator('[data-screen=FSDepartmentTree]:not([inert])')).toBeVisible();
+  await page.waitForTimeout(300);
+  await page.goBack();
+  await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
+
+  await page.getByText('退出登录').last().click();
+  await page.getByRole('button', { name: '取消' }).waitFor();
+  await page.goBack();
+  await expect(page.getByRole('button', { name: '取消' })).toBeHidden();
+  await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
+});
+
+test('texts grow at once in care mode and stay large from the first frame on', async ({ page }) => {
+  await signIn(page);
+  const size = () => page.evaluate(() => getComputedStyle(document.documentElement).getPropertyValue('--font-scale'));
+  expect(await size()).toBe('1');
+  await open(page, 'EldersModeSetting');
+  await page.getByRole('button', { name: '开启' }).click();
+  await expect.poll(size).toBe('2');
+  await page.reload();
+  expect(await size()).toBe('2');
+});
+
+test('a notification reaches the open application', async ({ page, request }) => {
+  await page.addInitScript(() => localStorage.setItem('checkedPrivacy', 'true'));
+  await signIn(page);
+  const push = (notification: object) =>
+    request
+      .post('/sandbox/push', { data: { account: accounts.employee, ...notification } })
+      .then((answer) => answer.json());
+  await expect
+    .poll(() => push({ extras: { type: 'sensitive', name: '周建国', userId: '1', code: '4711' } }), { timeout: 15_000 })
+    .toMatchObject({ reached: 1 });
+  await expect(
+    page
+      .locator(front)
+      .or(page.getByRole('dialog'))
+      .getByText(/周建国.*正在申请查阅敏感信息/)
+      .first(),
+  ).toBeVisible();
+});

@@ -1,0 +1,37 @@
+import dayjs from 'dayjs';
+import { expect, it } from 'vitest';
+import { readAppointment } from './readAppointment';
+
+/** A Thursday. */
+const now = dayjs('2027-03-11 14:20');
+
+it.each<[string, string?, string?]>([
+  ['明天下午三点讨论排产', '2027-03-12 15:00', '2027-03-12 16:00'],
+  ['后天上午9点半到11点培训', '2027-03-13 09:30', '2027-03-13 11:00'],
+  ['今晚七点到九点一刻吃饭', '2027-03-11 19:00', '2027-03-11 21:15'],
+  ['下周三开会', '2027-03-17 09:00', '2027-03-17 10:00'],
+  ['周一十二点见面', '2027-03-15 12:00', '2027-03-15 13:00'],
+  ['星期天去爬山', '2027-03-14 09:00', '2027-03-14 10:00'],
+  ['三月二十一号14:05面试', '2027-03-21 14:05', '2027-03-21 15:05'],
+  ['1月5日拜访客户', '2028-01-05 09:00', '2028-01-05 10:00'],
+  ['和王强讨论图纸'],
+])('%s: from %s to %s', (text, startTime, endTime) => {
+  expect(readAppointment(text, now)).toMatchObject({
+    ...(startTime && { startTime, endTime }),
+    title: expect.any(String),
+  });
+  if (!startTime) expect(readAppointment(text, now)).not.toHaveProperty('startTime');
+});
+
+it('reads who, where and how often', () => {
+  expect(readAppointment('每周一上午十点和王强、李娜在二号会议室讨论排产，备注带图纸', now)).toEqual({
+    title: '讨论排产',
+    startTime: '2027-03-15 10:00',
+    endTime: '2027-03-15 11:00',
+    participants: ['王强', '李娜'],
+    location: '二号会议室',
+    notes: '带图纸',
+    repeat: 'weekly',
+  });
+  expect(readAppointment('你好', now)).toEqual({});
+});

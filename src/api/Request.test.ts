@@ -1,0 +1,103 @@
+import { afterEach, describe, expect, it, vi } from 'vitest';
+import { AppEventNames } from '@/events/app';
+import { on } from '@/events/bus';
+import { useToasts } from '@/utils/toast';
+import { ApiException } from './ApiException';
+import { Request } from './Request';
+import { cacheClear, type LoginRes, loginRes, onSessionEnd, userUtil } from './session';
+
+const json = (status: number, body?: unknown) =>
+  new Response(body === undefined ? '' : JSON.stringify(body), { status });
+const answerWith = (answer: () => Response | Promise<Response>) => {
+  const fetch = vi.fn(async (_url: string, _init?: RequestInit) => answer());
+  vi.stubGlobal('fetch', fetch);
+  return fetch;
+};
+const signedInWith = (token: string) =>
+  loginRes.save({ userinfo: { token, userGuid: 'u' }, credential: '1', mobileID: null } as LoginRes);
+const toasts = () => useToasts.getState().map(({ content }) => content);
+afterEach(() => loginRes.remove());
+
+describe('an answer of the main back end', () => {
+  it.each([
+    ['data', 200, { success: true, data: null }, null],
+    ['an empty body', 204, undefined, undefined],
+  ])('resolves with %s', async (_, status, body, expected) => {
+    answerWith(() => (status === 204 ? new Response(null, { status }) : json(status, body)));
+    const answer = await Request.req('get', '/api/X/Y');
+    expect(answer || undefined).toBe(expected || undefined);
+  });
+
+  it.each([
+    [
+      'a refusal in words',
+      () => json(200, { success: false, message: '余额不足' }),
+      ApiException.ERROR_FALSE,
+      '余额不足',
+    ],
+    ['success as a text', () => json(200, { success: 'true' }), ApiException.ERROR_FALSE, undefined],
+    ['no JSON', () => new Response('<html>'), ApiException.ERROR_FALSE, undefined],
+    ['another success status', () => json(201, {}), ApiException.ERROR_NETWORK, '网络'],
+    ['a missing right', () => json(403, { error: { message: '无权查看' } }), ApiException.ERROR_FORBIDDEN, '无权查看'],
+    ['a broken server', () => json(502), ApiException.ERROR_CONNECT, undefined],
+    ['a bad request', () => json(400, { error: { message: '缺少日期' } }), ApiException.ERROR_UNKNOWN, '缺少日期'],
+    ['no connection', () => Promise.reject(new TypeError('failed')), ApiException.ERROR_CONNECT, undefined],
+  ])('rejects %s and says so', async (_, answer, code, text) => {
+    answerWith(answer);
+    const error = await Request.req('get', '/api/X/Y').catch((fault: ApiException) => fault);
+    expect(error).toMatchObject({ code });
+    expect(toasts()).toEqual([(error as ApiException).message]);
+    expect(toasts()[0]).toContain(text ?? '');
+    expect(toasts()[0]).not.toBe('');
+  });
+
+  it('says that the time is over, and leaves silent calls silent', async () => {
+    vi.stubGlobal(
+      'fetch',
+      (_: string, { signal }: RequestInit) =>
+        new Promise((_done, fail) => signal?.addEventListener('abort', () => fail(signal.reason))),
+    );
+    const error = await Request.req('get', '/api/X/Y', undefined, undefined, { timeout: 5, showError: false }).catch(
+      String,
+    );
+    expect(error).toContain('超时');
+    expect(toasts()).toEqual([]);
+  });
+});
+
+describe('a refused token', () => {
+  it('ends the session that it belongs to, also for a silent call', async () => {
+    await signedInWith('old');
+    const fetch = answerWith(() => json(401));
+    const expired = vi.fn();
+    const stop = on(AppEventNames.ERROR_TOKEN_EXPIRED, expired);
+    await Request.req('get', '/api/X/Y', undefined, undefined, { showError: false }).catch(() => {});
+    stop();
+    expect(fetch.mock.calls[0]?.[1]?.headers).toMatchObject({ token: 'old' });
+    expect(expired).toHaveBeenCalledOnce();
+    expect(await loginRes.load()).toBeUndefined();
+  });
+
+  it('leaves a newer sign-in alone', async () => {
+    await signedInWith('old');
+    answerWith(async () => {
+      await signedInWith('new');
+      return json(401);
+    });
+    await Request.req('get', '/api/X/Y').catch(() => {});
+    expect((await loginRes.load())?.userinfo.token).toBe('new');
+  });
+});
+
+it('clears what belongs to the session although one of its parts fails to end', async () => {
+  await signedInWith('t');
+  userUtil.setUser({ userGuid: 'u' } as LoginRes['userinfo']);
+  const ended = vi.fn();
+  const removers = [onSessionEnd(() => Promise.reject(new Error('watch is gone'))), onSessionEnd(ended)];
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  await cacheClear();
+  for (const remove of removers) remove();
+  expect(ended).toHaveBeenCalledOnce();
+  expect(await loginRes.load()).toBeUndefined();
+  expect(localStorage.getItem('signedIn')).toBeNull();
+});

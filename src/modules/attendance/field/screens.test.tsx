@@ -1,0 +1,86 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { NavigationService } from '@/navigation/NavigationService';
+import { fakePhone } from '@/test/phone';
+import { company, openScreen } from '@/test/sandbox';
+import { fieldSigns } from '../../../../server/sandbox/fieldSignIn';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const pick = async (name: string | RegExp) => userEvent.click(await screen.findByRole('radio', { name }));
+const top = () => NavigationService.currentRoute();
+
+let phone: ReturnType<typeof fakePhone>;
+beforeEach(() => {
+  phone = fakePhone();
+});
+const stand = async () => {
+  await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
+  await act(async () => phone.move({ latitude: 31.3107, longitude: 120.5878 }));
+  await screen.findByText(/^江苏省苏州市/);
+};
+
+it('without a position a sign-in says why, and offers another search', async () => {
+  await openScreen('WorkOutsideSignRedesign');
+  await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
+  await act(async () => phone.fail(1));
+  await screen.findByText('请打开定位权限');
+  await press('打卡');
+  await screen.findByText('请到开阔地重新打卡');
+  await press('重新定位');
+  await stand();
+  await press('打卡');
+  await screen.findByText('请选择考勤起点');
+});
+
+it('with a photo a sign-in begins where the phone is, and remembers what it is for', async () => {
+  await openScreen('WorkOutsideSignRedesignWatermark', { asmTaskItem: { id: '7', serviceType: '检修' } });
+  render(<Overlays />);
+  await stand();
+  await screen.findByRole('button', { name: /起点.*当前位置/ });
+  await press('客户模式');
+  await userEvent.click(await screen.findByText('售后模式'));
+  await screen.findByRole('button', { name: /售后任务.*检修/ });
+  await press('打卡');
+  await screen.findByText('请先拍摄水印照片');
+  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => void NavigationService.openByName('WorkOutsideSignRedesignWatermark'));
+  await screen.findByRole('button', { name: '售后模式' });
+});
+
+it('an outing is signed in where it begins, and out where it ends', async () => {
+  await openScreen('WorkOutsideSign');
+  await press('签到');
+  await screen.findByText('还没有获取到位置，暂时无法操作');
+  await stand();
+  await press(/^关联申请/);
+  await press(/昆山华阳模具/);
+  await press('签到');
+  await screen.findByText('签到成功');
+  await waitFor(() => expect(top()).toBe('Home2'));
+  const [sign] = fieldSigns(company()).all;
+  expect(sign).toMatchObject({ outing: [{ type: 'Out' }] });
+
+  await act(async () => void NavigationService.openByName('WorkOutsideSign'));
+  await screen.findByRole('button', { name: /关联申请.*外出/ });
+  await stand();
+  await press('签退');
+  await screen.findByText('签退成功');
+  expect(fieldSigns(company()).all[0]).toMatchObject({ id: sign?.id, leaveTime: expect.any(String) });
+});
+
+it('a new customer begins with the place, and shows up in the list behind', async () => {
+  await openScreen('WorkOutsideSelectCustomer', { locationData: { companyName: '蓝湾包装厂', companyAddress: '' } });
+  await press('添加客户');
+  await press('确认添加');
+  await screen.findByText('请选择所属行业', { selector: '[data-toasts] *' });
+  await press(/^所属行业/);
+  await pick('制造业');
+  await press('确认添加');
+  await screen.findByText('请输入公司地址', { selector: '[data-toasts] *' });
+  await userEvent.type(screen.getByLabelText(/^公司地址/), '北塘路1号');
+  await press('确认添加');
+  await waitFor(() => expect(top()).toBe('WorkOutsideSelectCustomer'));
+  await screen.findByRole('radio', { name: '蓝湾包装厂' });
+});

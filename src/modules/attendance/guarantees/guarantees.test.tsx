@@ -1,0 +1,43 @@
+import { screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { NavigationService } from '@/navigation/NavigationService';
+import { company, openScreen } from '@/test/sandbox';
+import { applications, openGuarantee } from '../../../../server/sandbox/applications';
+import { answerForm } from './guarantee';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const me = () => company().people[0]!;
+const asked = () => applications(company()).all.filter((each) => openGuarantee(each, me()));
+
+it('one vouches with a reason, and the request has gone from the list', async () => {
+  const [application, other] = asked();
+  await openScreen('KQGuaranteeList');
+  await press(new RegExp(application!.reason));
+  await press('同意担保');
+  expect(await screen.findByText('请输入担保备注')).toBeTruthy();
+  await userEvent.type(screen.getByRole('textbox', { name: '担保备注' }), '早上一起到的');
+  await press('同意担保');
+  await waitFor(() => expect(application!.status).toBe('Waiting'));
+  expect(application!.guarantors[0]).toMatchObject({ remark: '早上一起到的' });
+  await waitFor(() => expect(NavigationService.currentRoute()).toBe('KQGuaranteeList'));
+  await waitFor(() => expect(screen.queryByText(new RegExp(application!.reason))).toBeNull());
+  expect(screen.getByText(new RegExp(other!.reason))).toBeTruthy();
+});
+
+it('refusing ends the application', async () => {
+  const [application] = asked();
+  await openScreen('KQGuaranteeList');
+  await press(new RegExp(application!.reason));
+  await press('拒绝担保');
+  expect(await screen.findByText('已拒绝担保')).toBeTruthy();
+  expect(application!.status).toBe('Nopass');
+});
+
+it('a refusal says so in place of the remark, and sends the pictures too', () => {
+  const record = { id: '3', billId: '7', type: 'Trip', status: false } as const;
+  const pictures = [new File(['1'], '1.jpg'), new File(['2'], '2.jpg')];
+  const form = answerForm(record, { remark: '算了', pictures }, false);
+  expect([...form.keys()]).toEqual(['Id', 'BillId', 'Type', 'FileList', 'FileList', 'Remark']);
+  expect(form.get('Remark')).toBe('拒绝担保');
+});

@@ -1,0 +1,159 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { erpIdentity } from '@/api/erpIdentity';
+import { KQApiService } from '@/api/KQApiService';
+import { loginRes } from '@/api/session';
+import { Overlays } from '@/components/overlay/overlay';
+import { AppEventNames } from '@/events/app';
+import { emit, on } from '@/events/bus';
+import { KQEvents } from '@/events/kq';
+import { NavigationService } from '@/navigation/NavigationService';
+import { company, openScreen, signIn } from '@/test/sandbox';
+import { addPunch } from '../../../../server/sandbox/attendance';
+import { statusCode, withStatus } from './memberStatus';
+import { teamTenant } from './teamDay';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const quiet = { showLoading: false, showError: false };
+const person = (number: string) => company().people.find((each) => each.number === number)!;
+const date = '2027-03-09';
+
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${date}T08:20:00`) }));
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
+
+it.each([
+  [['A', 'B Tovan', 'C Tovan'], 'C Tovan'],
+  [['A', 'B'], 'A'],
+  [[undefined, 'B'], undefined],
+  [[], undefined],
+])('of the tenants %j the team is that of %j', (names, chosen) => {
+  expect(teamTenant(names.map((tenantName, tenantId) => ({ tenantId, tenantName })))?.tenantName).toBe(chosen);
+});
+
+it.each([
+  [6, '迟到'],
+  [7, '早退'],
+  [9, '在岗'],
+  [undefined, '在岗'],
+])('the status %s reads %s', (userStatus, text) => {
+  expect(withStatus({ userGuid: '1', userName: '', userStatus }).statusText).toBe(text);
+});
+
+it('each figure counts the members that its filter finds', async () => {
+  await signIn('administrator');
+  const day = { date: '2027-03-08', depId: 'D0' };
+  const figures = await KQApiService.TeamManageKaoQinDataInfo(day, quiet);
+  const { lateCount, earlyCount, abnormalCount, leaveCount, outCount, overtimeCount, freeCount } = figures!;
+  const counts = { 迟到: lateCount, 早退: earlyCount, 异常: abnormalCount, 请假: leaveCount, 外出: outCount };
+  const shown = Object.entries({ ...counts, 加班: overtimeCount, 空闲: { count: freeCount } });
+  const found = await Promise.all(
+    shown.map(async ([label]) => {
+      const query = { ...day, userStatus: statusCode(label) };
+      const { total, rows } = await KQApiService.TeamManageUserList(query, 1, 20, quiet);
+      expect(rows.every((row) => withStatus(row).statusText === label)).toBe(true);
+      return [label, { count: total }];
+    }),
+  );
+  expect(found).toEqual(shown);
+  expect(lateCount!.count).toBeGreaterThan(0);
+});
+
+it('the team shows a punch of a moment ago, and who came late', async () => {
+  await openScreen('AttendanceManagement', undefined, 'leader');
+  await screen.findByRole('figure', { name: '实到人数 1' });
+  await act(async () => {
+    addPunch(company(), person('20418'), { direction: 'checkIn', signWay: 5, placeName: '东门' });
+    emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
+  });
+  await screen.findByRole('figure', { name: '实到人数 2' });
+  await userEvent.click(screen.getByRole('tab', { name: '出勤排行' }));
+  await press(/^迟到 ?1/);
+  await waitFor(() => expect(screen.queryByRole('button', { name: '马秀兰' })).toBeNull());
+  await press('林晓梅');
+  await screen.findByText('迟到 20 分钟', { exact: false });
+  await screen.findByText('08:20');
+});
+
+it('a large team comes page by page', async () => {
+  await openScreen('AttendanceManagement', undefined, 'administrator');
+  await screen.findByRole('button', { name: '林晓梅' });
+  expect(screen.getAllByRole('listitem')).toHaveLength(20);
+});
+
+it('the filter insists on a department and a day', async () => {
+  await openScreen('AttendanceManagement', undefined, 'administrator');
+  render(<Overlays />);
+  await press(/2027年3月9日/);
+  await press('重置');
+  await press('确定');
+  await screen.findByText('请选择部门');
+  await press('注塑车间');
+  await press('确定');
+  await screen.findByText('请选择日期');
+  await press(/^3月8日/);
+  await press('确定');
+  await screen.findByRole('button', { name: /2027年3月8日 ?注塑车间/ });
+  await screen.findByRole('button', { name: '赵海涛' });
+  expect(screen.queryByRole('button', { name: '林晓梅' })).toBeNull();
+});
+
+it('a special task from the list of members tells the home, one from the ranking nobody', async () => {
+  const heard = vi.fn();
+  const stop = on(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT, heard);
+  const callback = () =>
+    (NavigationService.navigationRef.getCurrentRoute()!.params as { callback?: () => void }).callback;
+  await openScreen('AttendanceManagement', undefined, 'leader');
+  await press('马秀兰');
+  await act(async () => callback()!());
+  expect(heard).toHaveBeenCalledOnce();
+  await userEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
+  await userEvent.click(await screen.findByRole('tab', { name: '出勤排行' }));
+  await press('马秀兰');
+  expect(callback()).toBeUndefined();
+  stop();
+});
+
+it.each([
+  ['employee', '20419', false],
+  ['leader', '20418', true],
+  ['leader', '30211', false],
+  ['administrator', '30211', true],
+] as const)('the %s reads the day of %s: %s', async (who, whose, allowed) => {
+  await signIn(who);
+  const member = { userGuid: person(whose).userGuid, checkTime: date };
+  const questions = [
+    KQApiService.TeamManageUserForDayInfo(member, quiet),
+    KQApiService.TeamManageUserForWaitAuditInfo(member, quiet),
+    KQApiService.TeamManageUserForProjectInfo(member, quiet),
+    KQApiService.TeamManageUserList({ date, depId: person(whose).departmentId }, 1, 20, quiet),
+  ];
+  for (const question of questions)
+    await (allowed ? expect(question).resolves.toBeTruthy() : expect(question).rejects.toThrow());
+});
+
+it('says so when a member has left meanwhile', async () => {
+  await openScreen('AttendanceManagement', undefined, 'leader');
+  await screen.findByRole('button', { name: '马秀兰' });
+  company().people.splice(company().people.indexOf(person('20419')), 1);
+  await press('马秀兰');
+  await screen.findByText('马秀兰已经不在公司的名单里');
+});
+
+it('asks the other back ends once somebody has signed in there', async () => {
+  await signIn('administrator');
+  const token = (await loginRes.load())!.userinfo.token;
+  await openScreen('AttendanceManagement', undefined, 'administrator');
+  await screen.findByRole('button', { name: /^月意向客户数$/ });
+  await act(async () => {
+    erpIdentity.token.set(token);
+    emit(AppEventNames.CRM_LOGIN_SUCCESS);
+  });
+  await screen.findByRole('button', { name: /^月意向客户数 ?5$/ });
+  await press('林晓梅');
+  await userEvent.click(await screen.findByRole('tab', { name: '工作' }));
+  await screen.findByText('整理首件样品并送检');
+});

@@ -1,0 +1,52 @@
+import { expect, it, vi } from 'vitest';
+import { userUtil } from '@/api/session';
+import { signIn } from '@/test/sandbox';
+import { appInfo, hostedAddress, isCompanyPage, isOwnDocument, readCommand } from './bridge';
+import { encodeToken } from './encodeToken';
+
+it.each([
+  ['{"command":"back"}', false, 'back'],
+  ['back', false, undefined],
+  ['"back"', false, undefined],
+  ['null', false, undefined],
+  ['{"command":{"toString":1}}', false, undefined],
+  ['', true, undefined],
+  [{ command: 'back' }, false, undefined],
+  ['scanCode', true, 'scanCode'],
+])('%j asks, in bare words %s, for %s', (text, words, command) => {
+  expect(readCommand(text, words)?.command).toBe(command);
+});
+
+it.each([
+  ['https://plm.velkor072.example/drawings?id=1', true],
+  ['https://plm.velkor072.example.evil.example/', false],
+  ['https://plm.velkor072.example@evil.example/', false],
+  ['https://plm.velkor072.example:8443/', false],
+  ['http://plm.velkor072.example/', false],
+  ['https://data.example/assistant', true],
+  ['javascript:alert(1)', undefined],
+  ['tel:110', undefined],
+])('%s belongs to the company: %s', async (text, expected) => {
+  await signIn();
+  const user = userUtil.getUser()!;
+  userUtil.setUser({ ...user, serviceAddressInfoOutputs: [{ code: 'x', serviceUrl: 'https://data.example/' }] });
+  const address = hostedAddress(text);
+  expect(address && isCompanyPage(address)).toBe(expected);
+});
+
+it("gives no scripts to what lies on the application's own site", () => {
+  expect(isOwnDocument(hostedAddress('/pictures/1/uploaded.html')!)).toBe(true);
+  expect(isOwnDocument(hostedAddress('/sandbox/pages/../../pictures/uploaded.html')!)).toBe(true);
+  expect(isOwnDocument(hostedAddress('//other.example/pictures/1')!)).toBe(false);
+});
+
+it('leaves the language out where the phone tells none', () => {
+  expect(appInfo({ guid: '7' })).toMatchObject({ userinfo: null, guid: '7', systemLanguage: expect.any(String) });
+  vi.stubGlobal('navigator', { languages: [] });
+  expect(appInfo({})).not.toHaveProperty('systemLanguage');
+  vi.unstubAllGlobals();
+});
+
+it('encodes what an address must not hold', () => {
+  expect(encodeToken("a!*'()~_-. é/")).toBe('a%21%2A%27%28%29~_-.%20%C3%A9%2F');
+});
