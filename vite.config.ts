@@ -29,20 +29,16 @@ const firstScreen = (signedIn: string, homes: string[][], signedOut: string): Pl
           for (const next of chunk.imports) add(next);
         };
         for (const chunk of Object.values(bundle))
-          if (chunk.type === 'chunk' && entries.some((entry) => chunk.facadeModuleId?.endsWith(entry)))
+          if (chunk.type === 'chunk' && entries.some((entry) => chunk.moduleIds.some((id) => id.endsWith(entry))))
             add(chunk.fileName);
         return [...files].filter((file) => !html.includes(file) && !loaded.includes(file));
       };
       const shell = filesOf([signedIn]);
       const layouts = homes.map((entries) => filesOf(entries, shell));
-      const lists = [shell, layouts, filesOf([signedOut])].map((list) => JSON.stringify(list));
-      return [
-        {
-          tag: 'script',
-          injectTo: 'head-prepend',
-          children: `const s=localStorage;for(const f of s.signedIn?[...${lists[0]},...${lists[1]}[(s.homeMode||1)-1]??[]]:${lists[2]})document.head.append(Object.assign(document.createElement('link'),{rel:f.endsWith('css')?'stylesheet':'modulepreload',crossOrigin:'',href:'/'+f}))`,
-        },
-      ];
+      const lists = [shell, layouts, filesOf([signedOut]), filesOf(['src/translations/zh.ts'])];
+      const [home, layout, door, chinese] = lists.map((list) => JSON.stringify(list).replaceAll('assets/', ''));
+      const script = `const s=localStorage;for(const f of[...(s.signedIn?[...${home},...${layout}[(s.homeMode||1)-1]??[]]:${door}),.../^zh/.test(navigator.language)?${chinese}:[]])document.head.append(Object.assign(document.createElement('link'),{rel:/css$/.test(f)?'stylesheet':'modulepreload',crossOrigin:'',href:'/assets/'+f}))`;
+      return html.replace('<!-- first screen -->', `<script>${script}</script>`);
     },
   },
 });
@@ -53,13 +49,19 @@ interface ModuleGraph {
 
 /**
  * The code until the first frame in a few files in place of sixty small ones, each of which costs a slow phone some
- * milliseconds: what everybody needs, what the home adds, what the sign-in adds.
+ * milliseconds: what everybody needs, what the home adds, what the sign-in adds, what the other homes add.
  */
 const firstChunks = () => {
   const entries = {
     start: ['index.tsx', 'App.tsx', 'navigation/AppContainer.tsx', 'session/AuthContext.ts'],
     home: ['navigation/AppScreen.tsx', 'home/Home2.tsx'],
     door: ['login/AuthScreen.tsx', 'login/Login.tsx'],
+    homes: [
+      'home/Home3.tsx',
+      'home/HomeWorkbench.tsx',
+      'home/widgets/ClockBlock.tsx',
+      'home/widgets/HomeAttendanceWidget.tsx',
+    ],
   };
   let chunkOf: Map<string, string> | undefined;
   const read = (graph: ModuleGraph) => {
@@ -70,7 +72,7 @@ const firstChunks = () => {
         if (seen.has(id) || isIcon.test(id)) return;
         seen.add(id);
         // What the home and the sign-in share belongs to everybody.
-        found.set(id, found.has(id) ? 'start' : chunk);
+        found.set(id, found.has(id) && chunk !== 'homes' ? 'start' : (found.get(id) ?? chunk));
         for (const next of graph.getModuleInfo(id)?.importedIds ?? []) add(next);
       };
       for (const file of files) add(`${import.meta.dirname}/src/${file}`);

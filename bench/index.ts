@@ -90,7 +90,7 @@ async function start(context: BrowserContext, url: string, usable: string) {
     );
   });
   await page.goto(url, { waitUntil: 'commit' });
-  await page.waitForFunction((text) => document.body?.innerText.includes(text), usable, { polling: 'raf' });
+  await page.waitForFunction((text) => document.body?.textContent.includes(text), usable, { polling: 'raf' });
   const time = await page.evaluate(() => performance.now());
   await Promise.all(sizes);
   const script = bytes;

@@ -24,7 +24,7 @@ export const Header = ({ title, left, right, onBack }: HeaderOptions & { onBack?
     ) : (
       <span className="w-4" />
     )}
-    <h1 className="type-17 line-clamp-2 flex-1 px-1 font-semibold">{translate(title ?? '')}</h1>
+    <h1 className="type-17 line-clamp-2 flex-1 px-1 font-semibold wrap-anywhere">{translate(title ?? '')}</h1>
     {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
   </header>
 );

@@ -8,6 +8,7 @@ import {
 } from '@react-navigation/core';
 import { type ReactNode, useRef } from 'react';
 import { Header } from './Header';
+import { ScreenBoundary } from './ScreenBoundary';
 import type { HeaderOptions } from './useScreen';
 
 export interface ScreenOptions extends HeaderOptions {
@@ -64,7 +65,7 @@ function StackNavigator(props: NavigatorProps) {
           return (
             <Layer key={route.key} name={route.name} shown={index === state.index} slides={index > 0}>
               {options.header !== false && <Header {...options} onBack={onBack} />}
-              {descriptor.render()}
+              <ScreenBoundary onBack={onBack}>{descriptor.render()}</ScreenBoundary>
             </Layer>
           );
         })}
@@ -90,7 +91,7 @@ function TabNavigator({ tabBar: TabBar, ...props }: NavigatorProps & { tabBar: (
           (route, index) =>
             opened.has(route.key) && (
               <Layer key={route.key} name={route.name} shown={index === state.index}>
-                {descriptors[route.key]?.render()}
+                <ScreenBoundary>{descriptors[route.key]?.render()}</ScreenBoundary>
               </Layer>
             ),
         )}

@@ -1,15 +1,25 @@
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { PagedList } from '@/components/list/PagedList';
-import { usePagedList } from '@/components/list/usePagedList';
 import { show } from '@/components/overlay/overlay';
 import { Status } from '@/components/Status';
 
 const rows = Array.from({ length: 1000 }, (_, index) => ({ id: String(index + 1), name: `第 ${index + 1} 行` }));
 const rowKey = (row: { id: string }) => row.id;
 
+const list = {
+  rows,
+  total: rows.length,
+  pages: 1,
+  ended: true,
+  loading: false,
+  failed: false,
+  reload: async () => {},
+  retry: async () => {},
+  loadMore: () => {},
+};
+
 const Rows = () => {
-  const list = usePagedList({ load: async () => rows, whole: true, rowKey });
   return (
     <main className="fixed inset-0 overflow-y-auto bg-page p-3">
       <PagedList

@@ -19,7 +19,9 @@ const supplyChainAccount = stored<string>('supplyChainManagmentAccout', 'session
 async function addressWithToken() {
   let token = await supplyChainAccount.load();
   if (!token) {
-    token = encodeToken(await WWApiService.GetOutsourcingAccount());
+    const account = await WWApiService.GetOutsourcingAccount();
+    if (!account) throw new Error('no account for outsourced work');
+    token = encodeToken(account);
     await supplyChainAccount.save(token);
   }
   return `${AppConfig.SUPPLY_CHAIN_MANAGMENT_URL}?token=${token}`;

@@ -11,7 +11,7 @@ import { openApp } from '@/platform/apps';
 import { platform } from '@/platform/shell';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { hostedAddress, isCompanyPage, isOwnDocument, readCommand } from './bridge';
+import { hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
 import { FloatingControl } from './FloatingControl';
 import { useSight } from './useSight';
 
@@ -117,7 +117,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
           ref={frame}
           title={title || ownTitle || url.host}
           src={url.href}
-          sandbox={isOwnDocument(url) ? documentRights : pageRights}
+          sandbox={mayRunScripts(url) ? pageRights : documentRights}
           allow={isOurs ? 'fullscreen; geolocation' : 'fullscreen'}
           onLoad={loaded}
           className={`w-full flex-1 border-0 ${failed ? 'invisible' : ''}`}

@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { userUtil } from '@/api/session';
 import { signIn } from '@/test/sandbox';
-import { appInfo, hostedAddress, isCompanyPage, isOwnDocument, readCommand } from './bridge';
+import { appInfo, hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
 import { encodeToken } from './encodeToken';
 
 it.each([
@@ -34,10 +34,14 @@ it.each([
   expect(address && isCompanyPage(address)).toBe(expected);
 });
 
-it("gives no scripts to what lies on the application's own site", () => {
-  expect(isOwnDocument(hostedAddress('/pictures/1/uploaded.html')!)).toBe(true);
-  expect(isOwnDocument(hostedAddress('/sandbox/pages/../../pictures/uploaded.html')!)).toBe(true);
-  expect(isOwnDocument(hostedAddress('//other.example/pictures/1')!)).toBe(false);
+it.each([
+  ['/legal/help.html', true],
+  ['/pictures/1/uploaded.html', false],
+  ['/legal/../pictures/1/uploaded.html', false],
+  ['/', false],
+  ['//other.example/pictures/1', true],
+])('lets the scripts of %s run: %s', (path, expected) => {
+  expect(mayRunScripts(hostedAddress(path)!)).toBe(expected);
 });
 
 it('leaves the language out where the phone tells none', () => {

@@ -20,9 +20,12 @@ export function isCompanyPage(address: URL): boolean {
   return sites.some((site) => hostedAddress(site)?.origin === address.origin);
 }
 
-/** What stands on the application's own site without being one of its sample pages: documents, and what was uploaded. */
-export const isOwnDocument = ({ origin, pathname }: URL) =>
-  origin === location.origin && !pathname.startsWith('/sandbox/pages/');
+/**
+ * Whether a page's scripts may run. On the application's own site they would have all its rights, so only the pages
+ * that come with it have them: somebody may have uploaded the rest.
+ */
+export const mayRunScripts = ({ origin, pathname }: URL) =>
+  origin !== location.origin || /^\/(legal|sandbox\/pages)\//.test(pathname);
 
 export interface Command {
   command: string;

@@ -49,7 +49,7 @@ async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: 
     isTaskMode: mode ?? KQConstants.WORK_OUT_SIDE_MODE.customer,
     selectedCustomerItem: crmPlanItem && { id: crmPlanItem.dispatchId, title: crmPlanItem.content },
     selectedTaskItem: asmTaskItem && { jobId: asmTaskItem.id, projectName: asmTaskItem.serviceType },
-    lastSignLocation: lastSign
+    lastSignLocation: lastSign?.signTime
       ? { ...lastSign, latitude: Number(lastSign.latitude), longitude: Number(lastSign.longitude) }
       : undefined,
     memo: '',

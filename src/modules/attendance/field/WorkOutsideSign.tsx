@@ -31,7 +31,7 @@ const lastOuting = async (BillGuid: string | null = null) => {
 /** An outing: one signs in where it begins, and out where it ends. */
 export default function WorkOutsideSign() {
   const { data, failed, loading, reload } = useLoad(() => lastOuting());
-  if (data) return <Outing last={data} />;
+  if (data?.dtTime) return <Outing last={data} />;
   return failed || !loading ? <FailedView onRetry={reload} /> : <Bones count={2} className="p-3" />;
 }
 

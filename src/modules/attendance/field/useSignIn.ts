@@ -29,7 +29,7 @@ const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;
 export const lastSignToday = () =>
   KQApiService.GetTheLastSignlocationInfo(
     { date: DateUtils.formatS(new Date()) },
-    { showLoading: false, showError: false },
+    { showLoading: false, showError: false, timeout: 8000 },
   );
 
 const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
