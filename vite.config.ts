@@ -129,7 +129,14 @@ export default defineConfig({
   // Several people may look at the same tree while others change it: without reloads under their hands.
   server: { hmr: !process.env.NO_HMR },
   optimizeDeps: {
-    include: ['antd-mobile', 'dayjs', 'gcoord', 'lucide-react', 'barcode-detector/ponyfill', 'pdfjs-dist'],
+    include: [
+      'antd-mobile',
+      'dayjs',
+      'gcoord',
+      'lucide-react',
+      'barcode-detector/ponyfill',
+      'pdfjs-dist/legacy/build/pdf.mjs',
+    ],
   },
   build: {
     target: 'chrome111',

@@ -132,13 +132,6 @@ for (const kind of kinds)
     const { form, params, fill, guarantors = '担保人', list, tab, refusal, scanned, day } = kind;
     const reason = `${kind.name}，家里有事`;
     const [applicant, colleague, leader] = await Promise.all([phone('employee'), phone('colleague'), phone('leader')]);
-    // Each company says for itself which kinds need somebody who vouches.
-    await applicant.route(/AuditAndCopyPerson/, async (route) => {
-      const response = await route.fetch();
-      const { data, ...answer } = await response.json();
-      const rule = { ...data, needSupport: true, atLeastNumber: 1 };
-      await route.fulfill({ response, json: { ...answer, data: rule } });
-    });
     const card = (page: Page, state: string) => page.getByRole('button', { name: new RegExp(`${state}.*${reason}`) });
     await open(colleague, 'KQGuaranteeList');
     await press(leader, '工作台');

@@ -4,7 +4,7 @@ import { expect, open, signIn, test } from './fixtures';
 /** Where the colours of a picture are light, from top to bottom along its left edge. */
 const lightness = (page: Page, picture: Buffer) =>
   page.evaluate(async (bytes) => {
-    const bitmap = await createImageBitmap(await (await fetch(`data:image/png;base64,${bytes}`)).blob());
+    const bitmap = await createImageBitmap(new Blob([Uint8Array.from(atob(bytes), (sign) => sign.charCodeAt(0))]));
     const pen = new OffscreenCanvas(bitmap.width, bitmap.height).getContext('2d')!;
     pen.drawImage(bitmap, 0, 0);
     return [0.1, 0.5, 0.99].map((part) => pen.getImageData(2, bitmap.height * part, 1, 1).data[0]! > 200);

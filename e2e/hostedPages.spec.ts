@@ -94,6 +94,19 @@ test('a page of another site gets nothing and moves nothing', async ({ page, bas
   await expect(page.getByRole('heading', { name: '扫码' })).toBeHidden();
 });
 
+test('a link from one of the company’s sites to another keeps the page informed', async ({ page, context }) => {
+  const body = `<a href="https://plm-report.velkor072.example/">报表</a><p></p><script>
+    addEventListener('message', ({ data }) => { document.querySelector('p').textContent = location.host + data.appInfo.plmToken; });
+    parent.postMessage('{"command":"injectedJavaScript"}', '*');
+  </script>`;
+  await context.route(/^https:\/\/plm/, (route) => route.fulfill({ contentType: 'text/html; charset=utf-8', body }));
+  await signIn(page);
+  await open(page, 'GeneralWebViewBrowser', { url: 'https://plm.velkor072.example/', plmToken: '/secret' });
+  await expect(hosted(page).getByText('plm.velkor072.example/secret')).toBeVisible();
+  await hosted(page).getByRole('link', { name: '报表' }).click();
+  await expect(hosted(page).getByText('plm-report.velkor072.example/secret')).toBeVisible();
+});
+
 test('a site that refuses to be framed is offered in a tab of its own', async ({ page, context }) => {
   const headers = { 'x-frame-options': 'DENY' };
   await context.route('https://news.example/**', (route) =>

@@ -3,7 +3,7 @@ import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { chromiumPath } from './browser';
 import { filmQrCode } from './camera';
-import { expect, signIn, test } from './fixtures';
+import { expect, open, signIn, test } from './fixtures';
 
 const film = join(tmpdir(), `velkor-scanner-${process.pid}.y4m`);
 filmQrCode('设备 A-17', film);
@@ -46,5 +46,17 @@ test.describe('without a camera', () => {
     await page.getByLabel('请输入编码').fill('A-18');
     await page.getByRole('button', { name: '确定' }).click();
     await expect(page).toHaveTitle('[A-18]');
+  });
+
+  test('the code is read from a photo', async ({ page }) => {
+    await signIn(page);
+    await open(page, 'MyPassQrCodeLarge', { item: { codeResult: { code: 'A-19' } } });
+    await page.getByRole('img', { name: '通行证二维码' }).waitFor();
+    const photo = { name: 'code.png', mimeType: 'image/png', buffer: await page.screenshot() };
+    await scan(page);
+    const album = page.waitForEvent('filechooser');
+    await page.getByRole('button', { name: '照片' }).click();
+    await (await album).setFiles(photo);
+    await expect(page).toHaveTitle('[A-19]');
   });
 });

@@ -88,3 +88,13 @@ test('a notification reaches the open application', async ({ page, request }) =>
       .first(),
   ).toBeVisible();
 });
+
+test('says when a part of the page is lost on the way, and opens once it comes', async ({ page }) => {
+  await page.route(/\/assets\/zh-/, (request) => request.abort());
+  await page.goto('/');
+  const again = page.getByRole('button', { name: '重新加载' });
+  await expect(again).toBeVisible();
+  await page.unroute(/\/assets\/zh-/);
+  await again.click();
+  await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible();
+});

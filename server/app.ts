@@ -28,7 +28,8 @@ async function withSignIn(context: Context, answer: Response): Promise<Response>
     .catch(() => ({}))) as { data?: Partial<Identity & { token: string }> };
   if (!data?.token || !data.userGuid) return answer;
   const caller = { userGuid: data.userGuid, tenantGuID: data.tenantGuID, tenantID: data.tenantID };
-  const options = { httpOnly: true, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
+  const secure = (context.req.header('x-forwarded-proto') ?? new URL(context.req.url).protocol).startsWith('https');
+  const options = { httpOnly: true, secure, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
   answer.headers.append('set-cookie', generateCookie(COOKIE, seal({ caller }), options));
   return answer;
 }

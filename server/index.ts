@@ -36,6 +36,12 @@ server.use('/bridge.js', async (context, next) => {
   context.header('Cross-Origin-Resource-Policy', 'cross-origin');
 });
 
+// Anybody may upload a file; what it holds must not run with the rights of this site.
+server.use('/pictures/*', async (context, next) => {
+  await next();
+  context.header('Content-Security-Policy', "script-src 'none'; frame-ancestors 'self'");
+});
+
 // The sample company's hosted pages stand for those of other servers, which are made to be framed.
 server.use(
   except(
@@ -63,10 +69,17 @@ server.use(
 server.route('/', app);
 
 const YEAR = 31_536_000;
-server.use('/assets/*', async (context, next) => {
-  await next();
-  context.header('Cache-Control', `public, max-age=${YEAR}, immutable`);
-});
+/** The names of these files change with their content; one of another build must not be answered with the page. */
+server.use(
+  '/assets/*',
+  serveStatic({
+    root: './dist',
+    onFound(_, context) {
+      context.header('Cache-Control', `public, max-age=${YEAR}, immutable`);
+    },
+  }),
+  async (context) => context.notFound(),
+);
 server.use(serveStatic({ root: './dist' }));
 server.get('*', serveStatic({ path: './dist/index.html' }));
 

@@ -11,6 +11,7 @@ import { type PushEvent, push } from '@/platform/push';
 import { refreshBadges, useAuth } from '@/session/AuthContext';
 import type { BadgeSource } from '@/session/badgeService';
 import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
 
 /** What the application does when something happens outside the screen in front. */
 
@@ -56,11 +57,17 @@ async function reportPosition({ latitude, longitude }: { latitude: number; longi
   await KQApiService.ReportVkGpsLocationInfo(report, { showLoading: false, showError: false }).catch(() => {});
 }
 
-/** A link of this origin to a place inside the application, such as "/ceo-dashboard". */
-export function openLink(link: string | URL) {
-  const { pathname, origin } = new URL(link, location.origin);
-  if (origin === location.origin && pathname === '/ceo-dashboard')
-    void whenRoutesReady.then(() => openByName('CEODashboard'));
+/** Links into the application: the screen that each opens, and the permission that it needs. */
+const links: Record<string, string> = { '/ceo-dashboard': 'CEODashboard' };
+
+/** Follows the link that opened the page, once somebody is signed in. A reload doesn't follow it again. */
+export async function openLink() {
+  const route = links[location.pathname];
+  if (!route) return;
+  history.replaceState(history.state, '', '/');
+  await whenRoutesReady;
+  if (useAuth.getState().userFeatures.some(({ name }) => name === route)) openByName(route);
+  else ToastUtils.show('您没有权限查看这个页面');
 }
 
 /** Starts listening; returns the function that stops it. */
@@ -71,7 +78,6 @@ export function startAppEvents(): () => void {
     () => document.removeEventListener('visibilitychange', onActive),
     push.addNotificationListener(onNotification),
     on(LOCATION_CHANGED, reportPosition),
-    on(AppEventNames.ERROR_TOKEN_EXPIRED, () => void useAuth.getState().setIsSignedIn(false)),
     ...sideSignIns.map(([name, route]) => on(name, () => void openByName(route))),
     ...badgeChanges.map(([name, sources]) => on(name, () => void refreshBadges(sources))),
   ];

@@ -2,6 +2,7 @@ import './app.css';
 import { createRoot } from 'react-dom/client';
 import { App } from './App';
 import { AppScreen, AuthScreen } from './navigation/AppContainer';
+import { insist, NotFetched, reloadOnce } from './navigation/route';
 import { setting } from './platform/store';
 import { restoreSession } from './session/AuthContext';
 import { updateI18n } from './translations';
@@ -13,9 +14,16 @@ import { painted } from './utils/painted';
  */
 async function start() {
   const signedIn = setting('signedIn', 'device', false).get();
-  await Promise.all([updateI18n(), restoreSession(), (signedIn ? AppScreen : AuthScreen).preload()]);
-  createRoot(document.getElementById('root')!).render(<App />);
-  void painted.then(() => import('./startUp')).then(({ startUp }) => startUp());
+  const root = createRoot(document.getElementById('root')!);
+  try {
+    await Promise.all([updateI18n(), restoreSession(), (signedIn ? AppScreen : AuthScreen).preload()]);
+  } catch (error) {
+    console.error('the first screen could not be fetched', error);
+    if (!(await reloadOnce())) root.render(<NotFetched onRetry={() => location.reload()} />);
+    return;
+  }
+  root.render(<App />);
+  void painted.then(() => insist(() => import('./startUp'))).then(({ startUp }) => startUp());
   if (import.meta.env.DEV || import.meta.env.VITE_TESTABLE) await import('./test/hook');
 }
 void start();

@@ -1,3 +1,4 @@
+import { setDefaultConfig } from 'antd-mobile';
 import { onSessionEnd, userUtil } from '@/api/session';
 import { initLocation, LocationManager } from '@/location/LocationManager';
 import { keepFieldInSight } from '@/platform/keyboard';
@@ -6,20 +7,25 @@ import { platform } from '@/platform/shell';
 import { stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { consentGiven } from '@/session/consent';
-import { getLocales } from '@/translations';
+import { getLocales, isChinese } from '@/translations';
 import { openLink, startAppEvents } from './AppEvents';
 
 /** What runs beside the screens, started once the first frame has been seen. */
 
 const systemLanguage = stored<string>('systemLanguage', 'device');
 
+/** The control kit's own words are Chinese unless told otherwise. */
+async function speakEnglish() {
+  const { default: locale } = await import('antd-mobile/es/locales/en-US');
+  setDefaultConfig({ locale });
+}
+
 /** Position and notifications wait for the consent. */
 function startServices() {
   initLocation();
   if (LocationManager.isEnabled()) void LocationManager.startTracking();
   if (platform() !== 'android' || useAuth.getState().notificationAuth) push.start();
-  const user = userUtil.getUser();
-  if (user) push.bind(user);
+  if (userUtil.getUser()) push.bind();
 }
 
 export async function startUp() {
@@ -30,7 +36,8 @@ export async function startUp() {
     push.setBadge(0);
   });
   keepFieldInSight();
-  openLink(location.href);
+  void openLink();
+  if (!isChinese()) void speakEnglish();
   void systemLanguage.save((getLocales()[0] ?? 'zh').split('-')[0] ?? 'zh');
   if (await consentGiven()) useAuth.getState().setPolicyAgree(true);
   if (useAuth.getState().policyAgree) return startServices();

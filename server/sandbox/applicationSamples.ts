@@ -106,7 +106,7 @@ const samples: Sample[] = [
   [
     '20418',
     'OutSign',
-    'HaveGuarantee',
+    'Waiting',
     '工业园区质检中心',
     0,
     '07:05',

@@ -96,15 +96,7 @@ describe('an application', () => {
 
 it('has samples in every state', () => {
   const states = new Set(applications(company).all.map(({ status }) => status));
-  expect([...states].sort()).toEqual([
-    'Guarantee',
-    'HaveGuarantee',
-    'Invalid',
-    'Nopass',
-    'Passed',
-    'Waiting',
-    'WaitingInvalid',
-  ]);
+  expect([...states].sort()).toEqual(['Guarantee', 'Invalid', 'Nopass', 'Passed', 'Waiting', 'WaitingInvalid']);
 });
 
 it.each([

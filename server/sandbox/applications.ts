@@ -144,7 +144,7 @@ export const applications = collection<Application>('application', (company) => 
   });
 });
 
-const active: ApplicationState[] = ['Guarantee', 'HaveGuarantee', 'Waiting', 'Passed', 'WaitingInvalid'];
+const active: ApplicationState[] = ['Guarantee', 'Waiting', 'Passed', 'WaitingInvalid'];
 export const isActive = ({ status }: Application) => active.includes(status);
 
 export const mine = (company: Company, me: Person) =>
@@ -216,7 +216,7 @@ export function guarantee(
 /** The applicant takes it back before it is decided. */
 export function withdraw(me: Person, application: Application) {
   allow(application.operatorGuid === me.userGuid, '只能撤回自己的申请');
-  if (!['Guarantee', 'HaveGuarantee', 'Waiting'].includes(application.status)) refuse('这份申请已经审批，不能撤回');
+  if (application.status !== 'Guarantee' && application.status !== 'Waiting') refuse('这份申请已经审批，不能撤回');
   application.status = 'Invalid';
 }
 

@@ -28,7 +28,7 @@ function stateFor(me: Person, application: Application): ApplicationState | unde
   const { status, steps } = application;
   const place = steps.findIndex(({ operatorGuid }) => operatorGuid === me.userGuid);
   const isEarly = steps.slice(0, place).some((step) => step.status !== 'Passed');
-  if (place < 0 || isEarly || status === 'Guarantee' || status === 'HaveGuarantee') return undefined;
+  if (place < 0 || isEarly || status === 'Guarantee') return undefined;
   const next = currentStep(application);
   return next && next !== steps[place] ? 'Passed' : status;
 }

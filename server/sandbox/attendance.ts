@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import type { ApplicationKind } from '../../src/api/KQConstants';
-import { DateUtils } from '../../src/utils/DateUtils';
 import { collection } from './collection';
 import type { Company, Person } from './company';
-import { allow, type Call, main, refuse } from './sandbox';
+import { allow, type Call, refuse } from './sandbox';
 
 /**
  * The attendance world: places, shifts, and what each person did on each day. Days gone by are worked out from the
@@ -40,7 +39,7 @@ const office = { name: '行政班', checkInTime: '09:00', checkOutTime: '18:00' 
 export type Shift = typeof workshop;
 export const shiftOf = (person: Person): Shift => (person.departmentId.startsWith('D1') ? workshop : office);
 
-const today = () => dayjs().format('YYYY-MM-DD');
+export const today = () => dayjs().format('YYYY-MM-DD');
 export const isWorkday = (day: string) => ![0, 6].includes(new Date(day).getUTCDay());
 
 /** The ways of punching, as the server numbers them. */
@@ -214,82 +213,3 @@ export function readable({ company, me, args }: Pick<Call, 'company' | 'me' | 'a
   allow(person === me || company.leads(me, person), '只能查看自己或本部门员工的考勤');
   return person;
 }
-
-/** Nobody punches for anybody else. */
-const onlyMyself = ({ me, args }: Call) => allow(args.operatorGuid === me.userGuid, '不能替他人打卡');
-
-main.get('/api/Attendance/FindAttendanceDayRecord', 'operatorGuid', (call) => {
-  const { company } = call;
-  const person = readable(call);
-  const record = dayRecord(company, person, today());
-  const { shift, checkInTime, checkOutTime, late, early } = record;
-  const now = dayjs().format('HH:mm');
-  const own = placesOf(company, person);
-  return {
-    place: own.length === 1 ? own[0] : null,
-    placelist: own.length > 1 ? own : [],
-    rule: shift,
-    dayRecord:
-      checkInTime || checkOutTime
-        ? { checkInTime, checkOutTime, ...applications.makeUpOf(company, person, today()) }
-        : null,
-    inAction: record.isWorkday && now > shift.checkInTime ? '迟到打卡' : '上班打卡',
-    outAction: record.isWorkday && now < shift.checkOutTime ? '早退打卡' : '下班打卡',
-    checkInStates: checkInTime && (late ? '迟到' : '正常'),
-    checkOutStates: checkOutTime && (early ? '早退' : '正常'),
-    inResult: late ? `迟到 ${DateUtils.lasting(late)}` : '',
-    outResult: early ? `早退 ${DateUtils.lasting(early)}` : '',
-    dtTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-  };
-});
-
-for (const [path, direction] of [
-  ['AddAttendanceDayRecord', 'checkIn'],
-  ['UpdateAttendanceDayRecord', 'checkOut'],
-] as const)
-  main.post(`/api/Attendance/${path}`, 'operatorGuid', (call) => {
-    onlyMyself(call);
-    const placeName = placesOf(call.company, call.me)[0]?.place ?? '';
-    addPunch(call.company, call.me, { direction, signWay: signWay.app, placeName });
-    return true;
-  });
-
-/** The GPS devices that people carry, and punch against by scanning their code. */
-export interface GpsDevice {
-  id: string;
-  code: string;
-  placeName: string;
-  /** Percent. */
-  electric: number;
-  operatorGuid?: string;
-}
-export const gpsDevices = collection<GpsDevice>('gpsDevice', (company) => [
-  { id: '1', code: 'GPS-0317', placeName: '厂区班车 1 号', electric: 76, operatorGuid: company.people[0]?.userGuid },
-  { id: '2', code: 'GPS-0318', placeName: '厂区班车 2 号', electric: 18 },
-]);
-
-main.get('/api/Attendance/GetTheBindGpsDeviceInfo', '', ({ company, me }) =>
-  gpsDevices(company).all.find((device) => device.operatorGuid === me.userGuid),
-);
-main.post('/api/Attendance/AddAttendanceDayRecordByGpsDevice', 'id', ({ company, me, args }) => {
-  const device =
-    gpsDevices(company).all.find(({ code }) => String(args.id).includes(code)) ?? refuse('这不是考勤设备的二维码');
-  const direction = dayRecord(company, me, today()).checkInTime ? 'checkOut' : 'checkIn';
-  addPunch(company, me, { direction, signWay: signWay.gps, placeName: device.placeName });
-  return true;
-});
-
-main.get('/api/Attendance/QrCodeTrackInfoV2', '', ({ company, me }) => {
-  const { checkInTime, checkOutTime, punches } = dayRecord(company, me, today());
-  return { checkInTime, checkOutTime, signList: punches };
-});
-main.get('/api/Attendance/GetUserSignRecord', 'date', (call) => {
-  return dayRecord(call.company, readable(call), call.args.date).punches;
-});
-
-/** The code of the pass: good for seven minutes, and replaced after two. */
-main.get('/api/Operator/GetQRCode', 'isStatic', ({ company, me }) => ({
-  code: `PASS-${me.number}-${company.nextId()}`,
-  createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-  expirationTime: dayjs().add(7, 'minute').format('YYYY-MM-DD HH:mm:ss'),
-}));

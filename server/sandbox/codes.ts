@@ -4,7 +4,7 @@ import { AppConfig } from '../../src/config/AppConfig';
 import { AppConstants as codes } from '../../src/config/AppConstants';
 import { qrCode } from '../../src/utils/qrCode';
 import { applications } from './applications';
-import { gpsDevices } from './attendance';
+import { gpsDevices } from './clockIn';
 import { type Company, companyOf } from './company';
 
 /** A code of each kind that the scan button understands. */

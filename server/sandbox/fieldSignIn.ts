@@ -2,9 +2,10 @@ import dayjs from 'dayjs';
 import { addPunch, signWay } from './attendance';
 import { collection, pageOf } from './collection';
 import type { Company, Person } from './company';
+import { cars, travelModes } from './fieldChoices';
 import { allow, backEnd, type Call, main, refuse } from './sandbox';
 
-/** Signing in outside the works: what it can be for, how people travel, and the records. */
+/** Signing in outside the works, and the records of it. */
 const at = (action: string) => `/api/Attendance/${action}`;
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
 const today = () => now().slice(0, 10);
@@ -75,108 +76,6 @@ main.get(at('AttendanceSignList'), 'operatorGuid page rows', ({ company, me, arg
     total,
   };
 });
-
-/** How people travel; public transport can be combined. */
-const travelModes = [
-  ['个人车辆', false],
-  ['公司车辆', false],
-  ['同行搭乘', false],
-  ['无需用车', false],
-  ['地铁公交', true],
-  ['高铁', true],
-].map(([title, allowMultipleSelection], index) => ({
-  id: String(index + 1),
-  title,
-  allowMultipleSelection,
-  disabled: false,
-}));
-main.get(at('GetTravelModeListByMobile'), 'tenantId', () => travelModes);
-
-interface Car {
-  id: string;
-  carLicense: string;
-  /** Its owner; the others are the company's. */
-  operatorGuid?: string;
-  isInUse?: boolean;
-}
-export const cars = collection<Car>('car', (company) => [
-  { id: '1', carLicense: '苏E·7K218', operatorGuid: company.people[0]?.userGuid },
-  { id: '2', carLicense: '苏E·Q5073' },
-  { id: '3', carLicense: '苏E·D1962', isInUse: true },
-]);
-main.get(at('GetCurrentOperatorCarList'), '', ({ company, me }) =>
-  cars(company).all.filter(({ operatorGuid }) => operatorGuid === me.userGuid),
-);
-main.get(at('GetCompanyCarList'), '', ({ company }) => cars(company).all.filter(({ operatorGuid }) => !operatorGuid));
-
-/** Visits that the CRM has planned for everybody, and the jobs of the after-sales service. */
-const plans = [
-  [0, '恒越机电：季度回访'],
-  [0, '远岸模具：新夹具报价'],
-  [3, '蓝湾包装厂：续签合同'],
-  [12, '天衡电子：确认样品'],
-] as const;
-main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ args }) =>
-  plans
-    .map(([daysAgo, title], index) => ({
-      id: `plan-${index + 1}`,
-      title,
-      date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
-    }))
-    .filter(({ title, date }) => title.includes(args.search) && args.startDate <= date && date <= args.endDate),
-);
-const jobs = ['恒越机电：3 号机床检修', '蓝湾包装厂：封口机保养', '瑞禾五金：更换控制板'];
-main.get(at('ListERPCustomerTaskInfos'), 'search', ({ args }) =>
-  jobs
-    .map((projectName, index) => ({ jobId: `job-${index + 1}`, projectName }))
-    .filter(({ projectName }) => projectName.includes(args.search)),
-);
-
-interface Customer {
-  id: string;
-  companyName: string;
-  industryInvolved: string;
-  companyAddress: string;
-  contactName?: string | null;
-  contactPhoneNumber?: string | null;
-  memo?: string | null;
-}
-export const customers = collection<Customer>('attendanceCustomer', () => [
-  {
-    id: '1',
-    companyName: '恒越机电有限公司',
-    industryInvolved: '制造业',
-    companyAddress: '江苏省苏州市望星区启衡路97号',
-    contactName: '顾明',
-    contactPhoneNumber: '13862140917',
-  },
-  {
-    id: '2',
-    companyName: '远岸模具有限公司',
-    industryInvolved: '制造业',
-    companyAddress: '江苏省苏州市望星区织云路112号',
-    contactName: '沙丽',
-  },
-  {
-    id: '3',
-    companyName: '瑞禾五金商行',
-    industryInvolved: '批发和零售业',
-    companyAddress: '江苏省苏州市望星区启衡路42号',
-  },
-]);
-main.get(at('ListAttendanceCustomerInfos'), 'Search', ({ company, args }) =>
-  customers(company).all.filter(({ companyName }) => companyName.includes(args.Search)),
-);
-main.post(
-  at('AddOrEditCustomerInfo'),
-  'companyName industryInvolvedId industryInvolved companyAddress',
-  ({ company, args }) => {
-    const { companyName, industryInvolved, companyAddress, contactName, contactPhoneNumber, memo } = args;
-    if (customers(company).all.some((customer) => customer.companyName === companyName)) refuse('这个客户已经有了');
-    const added = { companyName, industryInvolved, companyAddress, contactName, contactPhoneNumber, memo };
-    return customers(company).add(added).id;
-  },
-);
 
 const number = (text: unknown, name: string): number => {
   const value = Number(text);

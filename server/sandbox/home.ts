@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { MealOrder } from '../../src/api/DCApiService';
 import type { DispatchedTask } from '../../src/api/PGApiService';
 import { seal, unseal } from '../identity';
-import { gpsDevices } from './attendance';
+import { gpsDevices } from './clockIn';
 import { collection } from './collection';
 import { type Company, tenants } from './company';
 import { backEnd, main, refuse } from './sandbox';

@@ -28,7 +28,8 @@ export class ApiException extends Error {
 
   /** The server was reached and said no: the same question will get the same answer. */
   get isRefusal() {
-    return this.code !== ApiException.ERROR_CONNECT && this.code !== ApiException.ERROR_NETWORK;
+    const { ERROR_CONNECT, ERROR_NETWORK, ERROR_PARSE } = ApiException;
+    return ![ERROR_CONNECT, ERROR_NETWORK, ERROR_PARSE].includes(this.code);
   }
 
   override toString() {

@@ -36,7 +36,7 @@ describe('an answer of the main back end', () => {
       '余额不足',
     ],
     ['success as a text', () => json(200, { success: 'true' }), ApiException.ERROR_FALSE, undefined],
-    ['no JSON', () => new Response('<html>'), ApiException.ERROR_FALSE, undefined],
+    ['no JSON', () => new Response('<html>'), ApiException.ERROR_PARSE, '网络'],
     ['another success status', () => json(201, {}), ApiException.ERROR_NETWORK, '网络'],
     ['a missing right', () => json(403, { error: { message: '无权查看' } }), ApiException.ERROR_FORBIDDEN, '无权查看'],
     ['a broken server', () => json(502), ApiException.ERROR_CONNECT, undefined],

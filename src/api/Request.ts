@@ -25,13 +25,10 @@ export async function withToasts<Result>(
 ): Promise<Result> {
   const loading = showLoading ? ToastUtils.loading(loadingMsg ?? translate('platform.loading'), 0) : undefined;
   try {
-    return await call();
+    return await call().finally(() => loading && ToastUtils.remove(loading));
   } catch (error) {
-    if (loading) ToastUtils.remove(loading);
     await onError(error, showError);
     throw error;
-  } finally {
-    if (loading) ToastUtils.remove(loading);
   }
 }
 

@@ -89,6 +89,9 @@ export function unwrap(answer: HttpAnswer, token?: string): unknown {
   if (status === 204) return body;
   if (status === 200) {
     if (field(body, 'success') === true) return field(body, 'data');
+    // Not the back end's answer: a Wi-Fi's sign-in page, say. It must not pass for the server's "no".
+    if (typeof body !== 'object')
+      throw new ApiException(ApiException.ERROR_PARSE, translate('platform.network_error_or_request_exception'));
     throw new ApiException(
       ApiException.ERROR_FALSE,
       text(field(body, 'message')) ?? translate('platform.unknown_error'),

@@ -55,6 +55,14 @@ export const userUtil = {
   },
 };
 
+/** Keeps what the person has changed about themselves, such as their photo, until the next sign-in tells it anyway. */
+export async function changeUser(change: Partial<UserInfo>) {
+  const login = await loginRes.load();
+  if (!login || !userInfo) return;
+  userInfo = { ...userInfo, ...change };
+  await loginRes.save({ ...login, userinfo: userInfo });
+}
+
 /** The signed-in user's stored sign-in, or nothing when there is none that a screen could work with. */
 export async function signedInUser() {
   const login = await loginRes.load();
@@ -78,7 +86,9 @@ export function onSessionEnd(cleaner: Cleaner) {
  * What belongs to the device or to a person stays for the next sign-in.
  */
 export function cacheClear() {
-  wiping = wipe();
+  wiping ??= wipe().finally(() => {
+    wiping = undefined;
+  });
   return wiping;
 }
 

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
 
-interface CardProps {
+export interface CardProps {
   title?: ReactNode;
   /** Grey words beside the title. */
   note?: ReactNode;

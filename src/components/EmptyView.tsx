@@ -38,6 +38,13 @@ export const FailedView = ({ text, onRetry }: { text?: string; onRetry?: () => v
   </Notice>
 );
 
+/** Stands where a part of a screen wasn't loaded; the rest of the screen stays. */
+export const RetryRow = ({ text = '没有加载出来，点此重试', onRetry }: { text?: string; onRetry: () => void }) => (
+  <button type="button" onClick={onRetry} className="type-15 min-h-11 w-full text-center text-link">
+    {text}
+  </button>
+);
+
 /** Grey bones in the shape of the coming cards. */
 export const Bones = ({ count = 6, className = '' }: { count?: number; className?: string }) => (
   <div role="status" aria-label={translate('platform.loading')} className={`flex flex-col gap-2 ${className}`}>

@@ -1,7 +1,7 @@
-import { type ImgHTMLAttributes, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 
-interface MyImageProps extends Omit<ImgHTMLAttributes<HTMLImageElement>, 'src'> {
+interface MyImageProps extends Omit<ComponentProps<'img'>, 'src'> {
   source?: string;
   /** Stands in while there is no picture or it can't be loaded. */
   fallback?: ReactNode;

@@ -29,7 +29,7 @@ interface CheckBoxProps {
 }
 
 export const CheckBox = ({ checked, onChange, children }: CheckBoxProps) => (
-  <label className="type-15 flex min-h-11 items-center gap-2 rounded-s has-focus-visible:ring-2 has-focus-visible:ring-select">
+  <label className="type-15 relative flex min-h-11 items-center gap-2 rounded-s has-focus-visible:ring-2 has-focus-visible:ring-select">
     <input
       type="checkbox"
       checked={checked}

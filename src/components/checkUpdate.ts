@@ -10,45 +10,47 @@ import { ask } from './overlay/dialogs';
 const FORTNIGHT = 1_209_600_000;
 const updateFlag = stored<number>('updateFlag', 'device', FORTNIGHT);
 
-/** Offers what is newer than this version. Each resolves with false when there is nothing to say. */
-const sources: Record<ReturnType<typeof platform>, () => Promise<unknown>> = {
+const upToDate = () => translate('platform.the_latest_version');
+const unknown = '没有查到版本信息，请稍后再试';
+
+/** Offers what is newer than this version; otherwise each resolves with the words that say why it doesn't. */
+const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefined>> = {
   async android() {
     const { version, fileName } = (await BaseApiService.getUpdateFileInfo({ fileName: AppConfig.APK_FILE_NAME })) ?? {};
-    if (!version || !fileName || compareVersion(version, AppConfig.version) !== 1) return false;
+    if (!version || !fileName) return unknown;
+    if (compareVersion(version, AppConfig.version) !== 1) return upToDate();
     const question = `当前版本${AppConfig.version}，发现有新版本${version}，是否立即更新`;
     if (await ask(question, { title: '检测更新', yes: '立即更新', no: '不更新' }))
       shellModule<{ updateApk(url: string): void }>('TovanCommonModule')?.updateApk(
         AppConfig.UPDATE_URL_PRE + fileName,
       );
-    return true;
   },
   async ios() {
     const store = shellModule<{
       upgrade(id: string, answer: (newer: string) => void): void;
       openAPPStore(id: string): void;
     }>('UpgradeTool');
-    if (!store) return false;
+    if (!store) return unknown;
     const newer = await new Promise<string>((answer) => store.upgrade(AppConfig.APP_STORE_ID, answer));
-    if (newer !== 'YES') return false;
+    if (newer !== 'YES') return upToDate();
     if (await ask(translate('platform.jump_app_store_update'), { title: translate('platform.version_update') }))
       store.openAPPStore(AppConfig.APP_STORE_ID);
-    return true;
   },
   /** The page on the server names other files than this one once a new build is there. */
   async web() {
     const answer = await fetch('/', { cache: 'no-store' }).catch(() => undefined);
-    if (!answer?.ok) return ToastUtils.fail(translate('platform.connection_fail'));
+    if (!answer?.ok) return translate('platform.connection_fail');
     const page = await answer.text();
     const own = document.querySelector('script[type=module][src]')?.getAttribute('src');
-    if (!own || page.includes(own)) return false;
+    if (!own || page.includes(own)) return upToDate();
     if (await ask('发现新版本，是否立即更新', { title: '检测更新', yes: '立即更新', no: '不更新' })) location.reload();
-    return true;
   },
 };
 
 /** Offers a newer version, or says that there is none. */
 export async function checkUpdate() {
-  if (!(await sources[platform()]())) ToastUtils.show(translate('platform.the_latest_version'));
+  const outcome = await sources[platform()]();
+  if (outcome) ToastUtils.show(outcome);
 }
 
 /** Looks for a newer Android package without being asked, once a fortnight at most. */

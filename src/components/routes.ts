@@ -49,29 +49,29 @@ export const routes = {
     title: '图片浏览',
     header: false,
     screen: () => import('./viewers/ImageViewerScreen'),
-    example: { images: [{ url: '/icon.svg' }] },
+    example: { images: [{ url: '/samples/business-license.svg' }, { url: '/samples/id-card-front.svg' }] },
   }),
   VideoViewerScreen: route<{ videoUrl: string; index?: number }>({
     title: '视频浏览',
     screen: () => import('./viewers/VideoViewerScreen'),
-    example: { videoUrl: '/missing.mp4' },
+    example: { videoUrl: '/samples/packing.mp4' },
   }),
   VideoPlayerScreen: route<{ videoUrl: string; title?: string }>({
     title: '视频浏览',
     header: false,
     screen: () => import('./viewers/VideoPlayerScreen'),
-    example: { videoUrl: '/missing.mp4', title: '操作演示' },
+    example: { videoUrl: '/samples/packing.mp4', title: '包装线操作演示' },
   }),
   /** `fileType` is the suffix with its dot, such as ".pdf". */
   FilePreviewScreen: route<{ fileUrl: string; fileName: string; fileType: string }>({
     title: '文件预览',
     screen: () => import('./viewers/FilePreviewScreen'),
-    example: { fileUrl: '/icon.svg', fileName: '说明.txt', fileType: '.txt' },
+    example: { fileUrl: '/samples/shift-notes.txt', fileName: '交接班记录.txt', fileType: '.txt' },
   }),
   PDFViewer: route<{ pdfSource: { uri: string }; title?: string }>({
     title: 'PDF 查看器',
     screen: () => import('./viewers/PDFViewer'),
-    example: { pdfSource: { uri: '/missing.pdf' } },
+    example: { pdfSource: { uri: '/samples/leave-rules.pdf' }, title: '请假制度' },
   }),
   SignatureCapture: route<{ callback: (picture: File) => void }>({
     title: '签名',

@@ -7,10 +7,10 @@ import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
 import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
 import { CardBones } from './widgets/parts';
 
-const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones heights={[290, 109]} />);
-const DispatchedTasks = screen(() => import('./widgets/DispatchedTasks'), <CardBones heights={[168]} />);
-const TodayMeals = screen(() => import('./widgets/HomeFoodWidget'), <CardBones heights={[132]} />);
-const UnreadMessages = screen(() => import('./widgets/UnreadMessages'), <CardBones heights={[220]} />);
+const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones of="clock" heights={[298, 109]} />);
+const DispatchedTasks = screen(() => import('./widgets/DispatchedTasks'), <CardBones of="tasks" heights={[168]} />);
+const TodayMeals = screen(() => import('./widgets/HomeFoodWidget'), <CardBones of="meals" heights={[132]} />);
+const UnreadMessages = screen(() => import('./widgets/UnreadMessages'), <CardBones of="messages" heights={[220]} />);
 
 // What people open the application for shouldn't wait for the first frame.
 void ClockBlock.preload().catch(() => {});
@@ -23,6 +23,8 @@ export default function Home3() {
   const { userFeatures, typeMenuMap, elderMode } = useAuth();
   const has = (family: MenuType) => !elderMode && typeMenuMap.has(family);
   const clocksIn = !elderMode && userFeatures.some(({ name }) => name === 'AttendanceDayRecord');
+  // The menus come after the first frame, and the banner is below what they bring.
+  const menusKnown = elderMode || !userFeatures.length || typeMenuMap.size > 0;
   return (
     <HomeShell swipeTo="Home2" pullsWidgets>
       {clocksIn && <ClockBlock />}
@@ -31,7 +33,7 @@ export default function Home3() {
       {has(MENU_TYPE.Pg) && <DispatchedTasks />}
       {has(MENU_TYPE.Cy) && <TodayMeals />}
       {has(MENU_TYPE.Kq) && <UnreadMessages />}
-      <HomeBannerWidget />
+      {menusKnown && <HomeBannerWidget />}
     </HomeShell>
   );
 }

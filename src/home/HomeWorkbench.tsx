@@ -8,8 +8,11 @@ import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
 import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
 import { CardBones, FailedCard } from './widgets/parts';
 
-const Attendance = screen(() => import('./widgets/HomeAttendanceWidget'), <CardBones heights={[290]} />);
-const Food = screen(() => import('./widgets/HomeFoodWidget'), <CardBones heights={[132]} />);
+const Attendance = screen(
+  () => import('./widgets/HomeAttendanceWidget'),
+  <CardBones of="attendance" heights={[286]} />,
+);
+const Food = screen(() => import('./widgets/HomeFoodWidget'), <CardBones of="meals" heights={[132]} />);
 const Message = screen(() => import('./widgets/HomeMessageWidget'), <CardBones heights={[148]} />);
 const Team = screen(() => import('./widgets/HomeAttendanceManagementWidget'), <CardBones heights={[200]} />);
 const Sales = screen(() => import('./widgets/HomeSalesDataWidget'), <CardBones heights={[200]} />);

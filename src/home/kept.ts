@@ -12,8 +12,8 @@ export interface Kept<Data> {
   store: Stored<Data>;
   /** Asks the server; without an answer worth keeping, what is there stays. */
   load: () => Promise<Data | undefined>;
-  /** After it the server is asked again. */
-  event: EventName;
+  /** After these the server is asked again. */
+  events: EventName[];
 }
 
 const HOUR = 3_600_000;
@@ -22,20 +22,20 @@ const quietly = { showLoading: false, showError: false };
 export const companyName: Kept<string> = {
   store: stored('abbreviationName', 'session', 24 * HOUR),
   load: async () => (await BaseApiService.GetAbbreviationById(quietly)) || undefined,
-  event: AppEventNames.UPDATE_ABBREVIATION,
+  events: [AppEventNames.UPDATE_ABBREVIATION],
 };
 
 /** An empty list is kept too: the default picture then shows for a day without another question. */
 export const banners: Kept<Banner[]> = {
   store: stored('bannerPicData', 'session', 24 * HOUR),
   load: async () => (await BaseApiService.GetBannerListByMobile(quietly)) ?? [],
-  event: AppEventNames.CREATE_OR_UPDATE_BANNER,
+  events: [AppEventNames.CREATE_OR_UPDATE_BANNER, AppEventNames.CATCH_UP],
 };
 
 export const notice: Kept<Announcement> = {
   store: stored('noticeMessageData', 'session', HOUR),
   load: async () => (await BaseApiService.GetNoticeTopOneInList(quietly)) ?? undefined,
-  event: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH,
+  events: [AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH, AppEventNames.CATCH_UP],
 };
 
 /** The widgets of the person's workbench, as administrators and then the person arranged them. */
@@ -43,7 +43,7 @@ export const workbench: Kept<HomePageComponent[]> = {
   store: stored('homePageComponentList', 'session'),
   load: async () =>
     arrange((await BaseApiService.GetHomePageComponentList(quietly)) ?? [], await personalWidgets.load()),
-  event: AppEventNames.WIDGET_ORDER_CHANGED,
+  events: [AppEventNames.WIDGET_ORDER_CHANGED],
 };
 
 /** What this page has read of the store already: a first frame draws it without waiting. */
@@ -67,12 +67,12 @@ export async function readAhead() {
 }
 
 /**
- * The stored value at once, else the server's; asked again on its event and by the returned function. `fresh` asks the
+ * The stored value at once, else the server's; asked again on its events and by the returned function. `fresh` asks the
  * server each time, whatever is stored. A failure leaves what is shown.
  */
-export function useKept<Data>({ store, load, event }: Kept<Data>, fresh = false) {
+export function useKept<Data>({ store, load, events }: Kept<Data>, fresh = false) {
   const [data, setData] = useState(() => remembered(store));
-  const [failed, setFailed] = useState(false);
+  const [state, setState] = useState<'loading' | 'answered' | 'failed'>('loading');
   const open = useRef(true);
   const show = useCallback((next: Data) => {
     remember(store, next);
@@ -84,12 +84,12 @@ export function useKept<Data>({ store, load, event }: Kept<Data>, fresh = false)
       const next = await load();
       // An answer that comes after signing out belongs to nobody.
       if (!open.current) return;
-      setFailed(false);
+      setState('answered');
       if (next === undefined) return;
       show(next);
       await store.save(next);
     } catch {
-      setFailed(true);
+      setState('failed');
     }
   }, []);
 
@@ -104,6 +104,6 @@ export function useKept<Data>({ store, load, event }: Kept<Data>, fresh = false)
       open.current = false;
     };
   }, []);
-  useEvent(event, () => void refresh());
-  return { data, failed, refresh };
+  useEvent(events, () => void refresh());
+  return { data, loading: state === 'loading' && data === undefined, failed: state === 'failed', refresh };
 }

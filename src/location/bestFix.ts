@@ -125,7 +125,13 @@ const isBetter = (sample: LocationSample, than: LocationSample | undefined) =>
  * latest samples: one that is accurate enough ends a request at once; otherwise the request waits a little for a better
  * one and then takes the best it has.
  */
-export function createAndroidLocationService({ system, hms, transform, now = Date.now, onSample }: ServiceOptions) {
+export function createAndroidLocationService({
+  system,
+  hms,
+  transform,
+  now = () => Date.now(),
+  onSample,
+}: ServiceOptions) {
   const providers = { system, hms };
   const clients = new Set<FixClient>();
   const streams = new Map<LocationSource, ProviderStream>();

@@ -1,15 +1,16 @@
-import { Card } from '@/components/Card';
-import { FormRow } from '@/components/FormRow';
+import { History, ScanFace } from 'lucide-react';
 import { Page } from '@/components/Page';
-import { navigate } from '@/navigation/NavigationService';
+import { EntryList } from '@/personal/EntryList';
 
 export default function AccountAndSecurity() {
   return (
     <Page>
-      <Card className="divide-y divide-line px-4">
-        <FormRow label="生物识别登录" onPress={() => void navigate('FaceIDLoginSetting')} />
-        <FormRow label="登录设备记录" onPress={() => void navigate('LoginDeviceRecords')} />
-      </Card>
+      <EntryList
+        entries={[
+          { title: '生物识别登录', route: 'FaceIDLoginSetting', icon: ScanFace, hue: 'flow' },
+          { title: '登录设备记录', route: 'LoginDeviceRecords', icon: History, hue: 'flow' },
+        ]}
+      />
     </Page>
   );
 }

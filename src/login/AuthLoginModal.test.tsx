@@ -35,6 +35,7 @@ it('decides on the request that it shows, whatever arrives after it', async () =
   expect(shown.getByRole('button', { name: '批准' })).toHaveProperty('disabled', true);
   fireEvent.click(shown.getByRole('button', { name: '777' }));
   fireEvent.click(shown.getByRole('button', { name: '批准' }));
+  fireEvent.click(shown.getByRole('button', { name: '拒绝' }));
   await screen.findByText('批准成功');
   const decided = sensitiveRequests(company()).all.map(({ userId, approved }) => [userId, approved]);
   expect(decided).toEqual([
@@ -43,6 +44,7 @@ it('decides on the request that it shows, whatever arrives after it', async () =
   ]);
   fireEvent.click(dialog('马秀兰').getByRole('button', { name: '拒绝' }));
   await screen.findByText('拒绝成功');
+  expect(screen.queryByText('申请不存在或已处理')).toBeNull();
 });
 
 it('lets the approver try again when the answer was lost', async () => {

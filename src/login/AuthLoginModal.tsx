@@ -4,6 +4,7 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { show } from '@/components/overlay/overlay';
+import { useOnePress } from '@/components/useOnePress';
 import { ToastUtils } from '@/utils/toast';
 import { numbersAround } from './numbersAround';
 
@@ -27,7 +28,7 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
   const [numbers] = useState(() => numbersAround(code));
   const [picked, setPicked] = useState<string | number>();
 
-  const decide = async (isApprove: boolean, number: string | number) => {
+  const { press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
     try {
       await BaseApiService.authVerificationCodeConfirm({ name, userId, isApprove, code: number });
     } catch (error) {
@@ -38,7 +39,7 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
     close();
     if (isApprove) ToastUtils.success('批准成功');
     else ToastUtils.fail('拒绝成功');
-  };
+  });
 
   return (
     <Modal label="查阅敏感信息申请">

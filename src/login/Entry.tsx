@@ -55,7 +55,7 @@ export function Entry({ label, icon: Icon, value, onChangeText, onSubmitEditing,
               event.preventDefault();
               onSubmitEditing?.();
             }}
-            className="type-17 min-w-0 flex-1 basis-[5em] bg-transparent py-2 outline-none"
+            className="type-17 min-w-0 flex-1 basis-[6em] bg-transparent py-2 text-ellipsis outline-none"
           />
         </label>
         {secret ? (

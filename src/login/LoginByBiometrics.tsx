@@ -1,11 +1,12 @@
 import { ScanFace } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
+import { useOnFocus } from '@/navigation/useScreen';
 import { biometrics } from '@/platform/biometrics';
 import { ToastUtils } from '@/utils/toast';
 import { Door, DoorLink } from './Door';
 import { rememberedAccount } from './rememberedAccount';
-import { openLogin, rememberedProof, signIn, ways } from './signIn';
+import { forgetWaitingSignIn, openLogin, rememberedProof, signIn, ways } from './signIn';
 
 export default function LoginByBiometrics() {
   /** The tenant of the first answer: another try goes there again without asking. */
@@ -20,13 +21,13 @@ export default function LoginByBiometrics() {
     const proof = rememberedProof(account);
     const ask: typeof proof.ask = async (tid, deviceId) => {
       const answer = await proof.ask(tid ?? tenant.current, deviceId);
-      if (!answer.tenant?.length || answer.tenant.length === 1) tenant.current ??= answer.tenantID;
+      if ((answer.tenant?.length ?? 0) < 2) tenant.current ??= answer.tenantID;
       return answer;
     };
     await signIn({ ...proof, ask }, ways.biometrics);
   };
 
-  const { press: quickLogin } = useOnePress(async () => {
+  const { busy, press: quickLogin } = useOnePress(async () => {
     if (!(await biometrics.isAvailable())) return void ToastUtils.fail('设备不支持生物识别');
     if (!(await biometrics.keysExist()))
       return void ToastUtils.info('本机还没有开通。用密码登录后，可在“账号与安全”中开通');
@@ -38,6 +39,7 @@ export default function LoginByBiometrics() {
     ToastUtils.success('认证成功');
     await attempt();
   });
+  useOnFocus(forgetWaitingSignIn);
   useEffect(() => {
     void quickLogin();
   }, []);
@@ -50,7 +52,7 @@ export default function LoginByBiometrics() {
         className="flex flex-col items-center gap-4 rounded-l bg-page p-8 shadow-edge active:opacity-90"
       >
         <ScanFace className="box-64 text-link" strokeWidth={1.5} />
-        <span className="type-17 font-semibold">点击进行生物识别登录</span>
+        <span className="type-17 font-semibold">{busy ? '登录中…' : '点击进行生物识别登录'}</span>
       </button>
     </Door>
   );

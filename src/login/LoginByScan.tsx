@@ -3,6 +3,7 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { signedInUser } from '@/api/session';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { useOnePress } from '@/components/useOnePress';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 
@@ -11,7 +12,7 @@ export default function LoginByScan() {
   const { params, close } = useScreen<'LoginByScan'>();
   const { codeId, title } = params.item;
 
-  const onClickLogin = (isAllow: boolean) => async () => {
+  const { press: onClickLogin } = useOnePress(async (isAllow: boolean) => {
     const tenantId = (await signedInUser())?.tenantGuID;
     if (!tenantId) return void ToastUtils.info('租户id异常，请联系管理员处理');
     try {
@@ -21,7 +22,7 @@ export default function LoginByScan() {
       // A code that failed is spent too: it has to be scanned again.
       close(Number.POSITIVE_INFINITY);
     }
-  };
+  });
 
   return (
     <Page className="items-center bg-card px-6 pt-16 text-center">
@@ -31,8 +32,8 @@ export default function LoginByScan() {
       <h2 className="type-22 mt-6 font-semibold">{title || 'Velkor'}登录确认</h2>
       <p className="type-15 text-soft">请不要扫描来源不明的二维码</p>
       <div className="mt-auto flex w-full flex-col gap-3 pt-8">
-        <NorBtn text="确认授权" onPress={onClickLogin(true)} className="min-h-12" />
-        <NorBtn text="暂不授权" look="plain" onPress={onClickLogin(false)} className="min-h-12" />
+        <NorBtn text="确认授权" onPress={() => onClickLogin(true)} className="min-h-12" />
+        <NorBtn text="暂不授权" look="plain" onPress={() => onClickLogin(false)} className="min-h-12" />
       </div>
     </Page>
   );

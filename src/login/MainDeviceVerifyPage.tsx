@@ -4,7 +4,6 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
-import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
 import { emit } from '@/events/bus';
@@ -20,7 +19,6 @@ export default function MainDeviceVerifyPage() {
   const { params, back } = useScreen<'MainDeviceVerifyPage'>();
   const phone = params.phone ?? params.credential ?? '';
   const [code, setCode] = useState('');
-  const device = useLoad(DeviceIdService.getDeviceId);
   const isOpen = useStillOpen();
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
@@ -33,10 +31,11 @@ export default function MainDeviceVerifyPage() {
   const { busy, press } = useOnePress(async () => {
     if (!code) return void ToastUtils.info('请输入验证码');
     if (!sms.key) return void ToastUtils.info('请先获取验证码');
-    if (!device.data) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
+    const deviceId = await DeviceIdService.getDeviceId();
+    if (!deviceId) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
     const proof = { verificationCode: code, verificationKey: sms.key };
     await BaseApiService.SwitchMainDevice(
-      { ...proof, phoneNumber: phone, deviceId: device.data, tenantId: params.tid ?? null },
+      { ...proof, phoneNumber: phone, deviceId, tenantId: params.tid ?? null },
       LIMIT,
     );
     if (!isOpen()) return;

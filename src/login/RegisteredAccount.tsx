@@ -20,8 +20,9 @@ interface Trial {
   realName: string;
   phoneNumber: string;
   verificationCode: string;
-  businessLicenseItem?: LicenceItem;
-  corporateIDCardItem?: IdCardItem;
+  /** What was read on photos of the company's papers. */
+  licence?: Partial<Trial>;
+  idCard?: Partial<Trial>;
 }
 const empty: Trial = { name: '', socialCreditNo: '', realName: '', phoneNumber: '', verificationCode: '' };
 
@@ -41,23 +42,29 @@ const AGREEMENT =
 export default function RegisteredAccount() {
   const [agreeCheck, setAgreeCheck] = useState(false);
   const verificationKey = useRef<string>(undefined);
+  /** Apart from the form, which the phone stores for a while: it was promised that the photos aren't kept. */
+  const papers = useRef<{ licence?: LicenceItem; idCard?: IdCardItem }>({}).current;
 
   const groups: FieldGroup<Trial>[] = [
     {
       title: '企业',
       fields: [
         {
-          name: 'businessLicenseItem',
+          name: 'licence',
           label: '营业执照',
           kind: 'link',
           placeholder: '拍照自动填写',
-          text: ({ businessLicenseItem }) => businessLicenseItem && '已识别',
-          open: ({ businessLicenseItem }, returnData) =>
-            void navigate('BusinessLicenseIdentification', { returnData, businessLicenseItem, isDispalyTips: true }),
-          also: ({ businessLicenseData: { name = '', reg_num = '' } }: LicenceItem) => ({
-            name,
-            socialCreditNo: reg_num,
-          }),
+          text: ({ licence }) => licence && '已识别',
+          open: (_, fill) => {
+            const returnData = (item: LicenceItem) => {
+              papers.licence = item;
+              const { name = '', reg_num = '' } = item.businessLicenseData;
+              fill({ name, socialCreditNo: reg_num });
+            };
+            const businessLicenseItem = papers.licence;
+            void navigate('BusinessLicenseIdentification', { returnData, businessLicenseItem, isDispalyTips: true });
+          },
+          also: (read: Partial<Trial>) => read,
         },
         { name: 'name', label: '公司名称', kind: 'text' },
         { name: 'socialCreditNo', label: '统一社会信用代码', kind: 'text' },
@@ -67,14 +74,20 @@ export default function RegisteredAccount() {
       title: '法人代表',
       fields: [
         {
-          name: 'corporateIDCardItem',
+          name: 'idCard',
           label: '身份证',
           kind: 'link',
           placeholder: '拍照自动填写',
-          text: ({ corporateIDCardItem }) => corporateIDCardItem && '已识别',
-          open: ({ corporateIDCardItem }, returnData) =>
-            void navigate('CorporateIDCardAuthentication', { returnData, corporateIDCardItem, isDispalyTips: true }),
-          also: ({ frontData }: IdCardItem) => ({ realName: frontData.name ?? '' }),
+          text: ({ idCard }) => idCard && '已识别',
+          open: (_, fill) => {
+            const returnData = (item: IdCardItem) => {
+              papers.idCard = item;
+              fill({ realName: item.frontData.name ?? '' });
+            };
+            const corporateIDCardItem = papers.idCard;
+            void navigate('CorporateIDCardAuthentication', { returnData, corporateIDCardItem, isDispalyTips: true });
+          },
+          also: (read: Partial<Trial>) => read,
         },
         { name: 'realName', label: '姓名', kind: 'text' },
       ],
@@ -87,15 +100,15 @@ export default function RegisteredAccount() {
           name: 'verificationCode',
           label: '验证码',
           kind: 'custom',
-          draw: (code, onChangeText, { phoneNumber }) => (
-            <CodeRow phone={phoneNumber} code={code} onChangeText={onChangeText} keep={verificationKey} />
+          draw: ({ phoneNumber, verificationCode }, onChangeText) => (
+            <CodeRow phone={phoneNumber} code={verificationCode} onChangeText={onChangeText} keep={verificationKey} />
           ),
         },
       ],
     },
   ];
 
-  const attemptLogin = async ({ businessLicenseItem, corporateIDCardItem, ...trial }: Trial) => {
+  const attemptLogin = async ({ licence, idCard, ...trial }: Trial) => {
     if (!agreeCheck) {
       if (await ask(AGREEMENT, { yes: '同意', no: '不同意' })) setAgreeCheck(true);
       throw new Error('to be sent again once agreed');

@@ -2,6 +2,7 @@ import type { RealNameRecord } from '@/api/BaseApiService';
 import { route } from '@/navigation/route';
 import type { LicenceParams } from './cards/BusinessLicenseIdentification';
 import type { IdCardParams } from './cards/CorporateIDCardAuthentication';
+import type { LoginDeviceParams } from './LoginDeviceManagementList';
 
 /** The account's security and the person's papers, for whoever has signed in. */
 export const routes = {
@@ -9,6 +10,10 @@ export const routes = {
   FaceIDLoginSetting: route({ title: '生物识别登录', screen: () => import('./FaceIDLoginSetting') }),
   TouchIDLoginSetting: route({ title: '指纹登录', screen: () => import('./TouchIDLoginSetting') }),
   LoginDeviceRecords: route({ title: '登录设备记录', screen: () => import('./LoginDeviceRecords') }),
+  LoginDeviceManagementList: route<LoginDeviceParams>({
+    title: '请选择',
+    screen: () => import('./LoginDeviceManagementList'),
+  }),
   ChangePwd: route({ title: '修改密码', screen: () => import('./ChangePwd') }),
   ImprovementUserInfo: route({ title: '完善个人资料', screen: () => import('./ImprovementUserInfo') }),
   RealNameAuthentication: route<{ item?: RealNameRecord | null } | undefined>({

@@ -6,6 +6,7 @@ import { biometrics } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { company, openScreen } from '@/test/sandbox';
+import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../server/sandbox/people';
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
@@ -83,6 +84,18 @@ it.each([
   await screen.findByText(toast);
   expect(await computer()).toContain(shown);
   await waitFor(() => expect(screen.queryByText('Velkor登录确认')).toBeNull());
+});
+
+it('hands the chosen sign-ins to the screen that asked, when it is left', async () => {
+  const returnData = vi.fn();
+  await openScreen('LoginDeviceManagementList', { returnData });
+  const [first, second] = await screen.findAllByRole('checkbox');
+  for (const row of [first!, second!, first!]) fireEvent.click(row);
+  fireEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
+  await waitFor(() => expect(returnData).toHaveBeenCalledTimes(1));
+  const [chosen] = returnData.mock.calls[0]!;
+  expect(chosen).toHaveLength(1);
+  expect(second!.textContent).toContain(DateUtils.formatM(chosen[0].loginTime));
 });
 
 it('allows no sign-in that somebody else scanned', async () => {

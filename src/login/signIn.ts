@@ -57,16 +57,11 @@ export const rememberedProof = (account: Account): Proof => {
   };
 };
 
-/** The sign-in that waits until this phone is verified as the account's main device. */
-let waiting: (() => Promise<void>) | undefined;
-on(MAIN_DEVICE_VERIFIED, () => {
-  const finish = waiting;
-  waiting = undefined;
-  void finish?.().catch(() => {});
-});
-export const forgetWaitingSignIn = () => {
-  waiting = undefined;
-};
+/** Tells the sign-in that waits for this phone to become the account's main device whether it did. */
+let answerWaiting = (_verified: boolean) => {};
+on(MAIN_DEVICE_VERIFIED, () => answerWaiting(true));
+/** For the screens that start a sign-in: back in front of the person, they have nothing to wait for any more. */
+export const forgetWaitingSignIn = () => answerWaiting(false);
 
 /**
  * Signs in and opens the signed-in screens. On the way the person may choose a tenant, and may have to verify the
@@ -85,12 +80,16 @@ export async function signIn(proof: Proof, way: Way) {
     if (tid === undefined) return;
     userinfo = await proof.ask(tid, deviceId);
   }
-  const finish = () => enter(userinfo, proof, way, deviceId);
   const tenantId = tid ?? userinfo.tenantID;
-  if (!way.mainDeviceCheck || (await isMainDevice(credential, tenantId, deviceId))) return finish();
-  waiting = finish;
-  const params = { credential, phone: credential, maskedPhone: maskPhoneNumber(credential), tid: tenantId };
-  await NavigationService.navigate('MainDeviceVerifyPage', params);
+  if (way.mainDeviceCheck && !(await isMainDevice(credential, tenantId, deviceId))) {
+    const verified = new Promise<boolean>((answer) => {
+      answerWaiting = answer;
+    });
+    const params = { credential, phone: credential, maskedPhone: maskPhoneNumber(credential), tid: tenantId };
+    await NavigationService.navigate('MainDeviceVerifyPage', params);
+    if (!(await verified)) return;
+  }
+  await enter(userinfo, proof, way, deviceId);
 }
 
 async function isMainDevice(credential: string, tenantId: number, deviceId: string | null) {
@@ -108,7 +107,7 @@ async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, w
     await rememberedAccount
       .save({ credential, password })
       .catch((error) => console.warn('the account could not be remembered', error));
-  push.bind(userinfo);
+  push.bind();
   if (way.registerTerminal) {
     const terminal = { terminalType: '手机', terminalMac: 'N/A', terminalIP: null, firmwareVersion: 'N/A' };
     const quietly = { showLoading: false, showError: false };

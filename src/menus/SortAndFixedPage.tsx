@@ -32,6 +32,11 @@ export default function SortAndFixedPage() {
   });
   const remove = (entry: MenuEntry) => setSelectedItems((chosen) => chosen.filter(({ name }) => name !== entry.name));
   const add = (entry: MenuEntry) => setSelectedItems((chosen) => [...chosen, entry]);
+  const hint = selectedItems.length
+    ? isEditState && '按住拖动，调整顺序'
+    : isEditState
+      ? '点下面的功能，放到首页'
+      : '点“管理”，把常用的放到首页';
   const chosenNames = selectedItems.map(({ name = '' }) => name);
   const offered = WORK_SPACE_FUNC_MENU.map((family) => ({
     ...family,
@@ -48,10 +53,7 @@ export default function SortAndFixedPage() {
         onStart={() => setEditState(true)}
         onReorder={setSelectedItems}
       >
-        <MenuCard
-          title={translate('platform.my_all_application')}
-          note={selectedItems.length ? isEditState && '按住拖动，调整顺序' : '点“管理”，把常用的放到首页'}
-        >
+        <MenuCard title={translate('platform.my_all_application')} note={hint}>
           {selectedItems.map((entry) => (
             <ChosenTile key={entry.name} entry={entry} onRemove={isEditState ? () => remove(entry) : undefined} />
           ))}

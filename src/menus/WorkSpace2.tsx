@@ -1,8 +1,10 @@
 import { Search } from 'lucide-react';
 import { useEffect, useMemo, useRef, useState } from 'react';
+import { EmptyView } from '@/components/EmptyView';
+import { NorBtn } from '@/components/NorBtn';
 import { navigate } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
-import { useAuth } from '@/session/AuthContext';
+import { loadPermissionsFromServer, useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { ApplicationFolderMenu } from './ApplicationFolderMenu';
 import { foldAttendance } from './folders';
@@ -65,6 +67,11 @@ export default function WorkSpace2() {
               )}
             </MenuCard>
           ))}
+          {!sections.length && (
+            <EmptyView title="还没有可用的功能" text="管理员为您开通后，会显示在这里">
+              <NorBtn look="plain" text="重新加载" onPress={() => loadPermissionsFromServer().catch(() => {})} />
+            </EmptyView>
+          )}
         </main>
       </div>
     </>

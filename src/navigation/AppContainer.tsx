@@ -2,7 +2,7 @@ import { BaseNavigationContainer } from '@react-navigation/core';
 import { useEffect, useMemo } from 'react';
 import { homeReady } from '@/home/homeReady';
 import { useAuth } from '@/session/AuthContext';
-import { onNavigation, restoredState, startHistory } from './history';
+import { isDeep, onNavigation, restoredState, startHistory } from './history';
 import { navigationRef } from './NavigationService';
 import { screen } from './route';
 import { createStack } from './Stack';
@@ -12,6 +12,7 @@ const Root = createStack();
 /** The two halves of the application; which one shows follows `isSignedIn`. */
 export const AppScreen = screen(async () => {
   const [appScreen] = await Promise.all([import('./AppScreen'), homeReady()]);
+  if (isDeep(restoredState('AppScreen'))) await appScreen.loadTable();
   return appScreen;
 });
 export const AuthScreen = screen(async () => {

@@ -113,7 +113,8 @@ export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<Na
   if (!depth) write('replaceState');
   try {
     const state = JSON.parse(sessionStorage.getItem(STORE) ?? 'null') as PartialState<NavigationState> | null;
-    return state?.routes[0]?.name === root ? state : undefined;
+    // Measuring it fails where the record is damaged.
+    return state?.routes[0]?.name === root && screenDepth(state) >= 0 ? state : undefined;
   } catch {
     return undefined;
   }

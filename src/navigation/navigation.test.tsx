@@ -1,8 +1,10 @@
-import { render, screen } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openScreen } from '@/test/sandbox';
+import { restoredState } from './history';
 import { hasRoute, openByName } from './NavigationService';
+import { screen as lazyScreen } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
 
 it('keeps a fault inside its screen, with a way back and another try', async () => {
@@ -30,3 +32,48 @@ it('does nothing for a screen that this build lacks', async () => {
   expect(hasRoute('NoSuchScreen')).toBe(false);
   expect(openByName('NoSuchScreen')).toBe(false);
 });
+
+describe('a screen whose code does not come', () => {
+  const reload = vi.fn();
+  const openLost = (answer: () => Promise<Response>) => {
+    vi.spyOn(location, 'reload').mockImplementation(reload);
+    vi.stubGlobal('fetch', answer);
+    const code = vi
+      .fn()
+      .mockRejectedValueOnce(new TypeError('lost'))
+      .mockResolvedValue({ default: () => <p>请假</p> });
+    const Screen = lazyScreen(code);
+    return render(<Screen />);
+  };
+  beforeEach(() => localStorage.removeItem('reloadedForMissingFile'));
+  afterEach(() => {
+    reload.mockClear();
+    vi.restoreAllMocks();
+    vi.unstubAllGlobals();
+  });
+
+  it('offers another try while the server is out of reach', async () => {
+    openLost(() => Promise.reject(new TypeError('offline')));
+    await userEvent.click(await screen.findByRole('button', { name: '重新加载' }));
+    expect(await screen.findByText('请假')).toBeTruthy();
+    expect(reload).not.toHaveBeenCalled();
+  });
+
+  it('reloads the page for a new build, but not again and again', async () => {
+    const reached = async () => new Response('');
+    openLost(reached).unmount();
+    await waitFor(() => expect(reload).toHaveBeenCalledOnce());
+    openLost(reached);
+    expect(await screen.findByRole('button', { name: '重新加载' })).toBeTruthy();
+    expect(reload).toHaveBeenCalledOnce();
+  });
+});
+
+it.each(['{broken', '{"routes":[{"name":"AppScreen","state":"x"}]}', '{"routes":[{"name":"AuthScreen"}]}'])(
+  'opens on the first screen where the last ones are unknown: %s',
+  (kept) => {
+    sessionStorage.setItem('navigation', kept);
+    expect(restoredState('AppScreen')).toBeUndefined();
+    sessionStorage.clear();
+  },
+);

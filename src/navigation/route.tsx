@@ -11,50 +11,73 @@ export interface LazyScreen {
 
 const reloadedFor = setting('reloadedForMissingFile', 'device', 0);
 
-/** The build that this page came from may be gone from the server: one reload brings the new one. */
-function reloadOnce() {
+/**
+ * Code didn't come. The build that this page is from may be gone from the server: one reload brings the new one. Where
+ * the server can't be reached at all, a reload would lose the page.
+ */
+export async function reloadOnce() {
   if (Date.now() - reloadedFor.get() < 60_000) return false;
+  const reached = await fetch('/', { method: 'HEAD', cache: 'no-store' }).catch(() => undefined);
+  if (!reached?.ok) return false;
   reloadedFor.set(Date.now());
   location.reload();
   return true;
 }
 
+/** Fetches code that the application can't do without: a lost connection only delays it. */
+export async function insist<Code>(fetchCode: () => Promise<Code>): Promise<Code> {
+  try {
+    return await fetchCode();
+  } catch {
+    await reloadOnce();
+    await new Promise((resume) => setTimeout(resume, 3000));
+    return insist(fetchCode);
+  }
+}
+
+/** Stands in place of what could not be fetched. */
+export const NotFetched = ({ onRetry }: { onRetry: () => void }) => (
+  <div role="alert" className="flex flex-1 flex-col items-center justify-center gap-4 p-6 text-center">
+    <p className="type-15">页面没有加载出来，请检查网络</p>
+    <button
+      type="button"
+      className="type-15 min-h-11 rounded-m bg-action px-6 font-semibold text-on-action shadow-edge"
+      onClick={onRetry}
+    >
+      重新加载
+    </button>
+  </div>
+);
+
 /**
- * A screen whose code arrives when it is first opened; `meanwhile` keeps its place. Its type stays out of the route table, so that a screen may
- * name other routes without the table depending on itself.
+ * A screen whose code arrives when it is first opened; `meanwhile` keeps its place. Its type stays out of the route
+ * table, so that a screen may name other routes without the table depending on itself.
  */
-export function screen(load: () => Promise<unknown>, meanwhile: ReactNode = null): LazyScreen {
+export function screen(code: () => Promise<unknown>, meanwhile: ReactNode = null): LazyScreen {
   let Ready: AnyScreen | undefined;
   const preload = async () => {
-    Ready ??= ((await load()) as { default: AnyScreen }).default;
+    Ready ??= ((await code()) as { default: AnyScreen }).default;
   };
   // biome-ignore lint/correctness/noComponentHookFactories: called once for each line of a route table
   const Screen = () => {
     const [failed, update] = useReducer((_: boolean, failed: boolean) => failed, false);
     const [, drawn] = useReducer((count: number) => count + 1, 0);
-    const fetch = () =>
-      preload().then(drawn, () => {
-        if (!reloadOnce()) update(true);
+    const load = () =>
+      preload().then(drawn, async () => {
+        if (!(await reloadOnce())) update(true);
       });
     useEffect(() => {
-      if (!Ready) void fetch();
+      if (!Ready) void load();
     }, []);
     if (Ready) return <Ready />;
     if (!failed) return meanwhile;
     return (
-      <div role="alert" className="flex flex-1 flex-col items-center justify-center gap-4 p-6 text-center">
-        <p>页面没有加载出来，请检查网络</p>
-        <button
-          type="button"
-          className="rounded-m bg-action px-6 py-3 font-semibold text-on-action"
-          onClick={() => {
-            update(false);
-            void fetch();
-          }}
-        >
-          重新加载
-        </button>
-      </div>
+      <NotFetched
+        onRetry={() => {
+          update(false);
+          void load();
+        }}
+      />
     );
   };
   return Object.assign(Screen, { preload });

@@ -26,7 +26,7 @@ export default function AccountCloseTips() {
         </p>
       </Card>
       <Card title="注销之前请了解">
-        <ol className="type-15 flex list-decimal flex-col gap-2 pl-5 text-soft">
+        <ol className="type-15 flex list-decimal flex-col gap-2 pl-[1.4em] text-soft">
           {consequences.map((text) => (
             <li key={text}>{text}</li>
           ))}

@@ -3,6 +3,7 @@ import { useEffect, useReducer } from 'react';
 import { BadgeView } from '@/components/BadgeView';
 import type { Family } from '@/components/Tile';
 import { Tile } from '@/components/Tile';
+import { useOnePress } from '@/components/useOnePress';
 import { hasRoute, openByName, whenRoutesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
@@ -41,30 +42,44 @@ export const EntryList = ({ title, entries }: { title?: string; entries: Entry[]
     <section className="flex-none rounded-l bg-card py-1 shadow-card">
       {title && <h2 className="type-13 px-3 pt-2 text-soft">{title}</h2>}
       <ul>
-        {open.map(({ icon, hue, title, route, params, onPress, badge, detail, danger }, index) => (
-          <li key={title}>
-            <button
-              type="button"
-              onClick={() => void (onPress ? onPress() : openByName(route ?? '', params))}
-              className="flex w-full items-center gap-3 pl-3 text-left active:opacity-60"
-            >
-              <Tile icon={icon} hue={hue} />
-              <span
-                className={`flex min-h-14 min-w-0 flex-1 items-center gap-2 py-2 pr-3 ${index ? 'border-t border-line' : ''}`}
-              >
-                <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-2">
-                  <span className={`type-15 flex-1 basis-[6em] font-semibold ${danger ? 'text-alert' : ''}`}>
-                    {translate(title)}
-                  </span>
-                  {detail && <span className="type-13 text-mute">{detail}</span>}
-                </span>
-                <BadgeView badge={badge} />
-                <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
-              </span>
-            </button>
-          </li>
+        {open.map((entry, index) => (
+          <Row key={entry.title} {...entry} isFirst={!index} />
         ))}
       </ul>
     </section>
+  );
+};
+
+const Row = ({
+  icon,
+  hue,
+  title,
+  route,
+  params,
+  onPress,
+  badge,
+  detail,
+  danger,
+  isFirst,
+}: Entry & { isFirst: boolean }) => {
+  const { press } = useOnePress(onPress ?? (() => openByName(route ?? '', params)));
+  return (
+    <li>
+      <button type="button" onClick={press} className="flex w-full items-center gap-3 pl-3 text-left active:opacity-60">
+        <Tile icon={icon} hue={hue} />
+        <span
+          className={`flex min-h-14 min-w-0 flex-1 items-center gap-2 py-2 pr-3 ${isFirst ? '' : 'border-t border-line'}`}
+        >
+          <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-2">
+            <span className={`type-15 flex-1 basis-[6em] font-semibold ${danger ? 'text-alert' : ''}`}>
+              {translate(title)}
+            </span>
+            {detail && <span className="type-13 text-mute">{detail}</span>}
+          </span>
+          <BadgeView badge={badge} />
+          <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+        </span>
+      </button>
+    </li>
   );
 };

@@ -1,5 +1,6 @@
 import { Camera, QrCode } from 'lucide-react';
 import { BaseApiService, type MyDe } from '@/api/BaseApiService';
+import { changeUser } from '@/api/session';
 import { Face } from '@/components/Face';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
 import { useOnePress } from '@/components/useOnePress';
@@ -21,7 +22,9 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
     if (!photo) return;
     const form = new FormData();
     form.append('file', photo);
-    onChange({ ...profile, image: await BaseApiService.UpMyHeadPhoto(form) });
+    const image = await BaseApiService.UpMyHeadPhoto(form);
+    await changeUser({ headImgUrl: image });
+    onChange({ ...profile, image });
   });
   return (
     <section className="flex flex-none items-center gap-3 rounded-l bg-card p-4 shadow-card">

@@ -48,7 +48,7 @@ export interface Known {
 }
 
 /** Everything that the personal centre leads to. */
-const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, paySlips: string) =>
+const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, isCare: boolean) =>
   ({
     messages: {
       title: '我的消息',
@@ -104,7 +104,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, paySlips: str
     paySlips: {
       title: 'Velkor工资条',
       route: 'PaySlipAuthModal',
-      params: { onAuthSuccess: () => void openPaySlips(paySlips) },
+      params: { onAuthSuccess: () => void openPaySlips(isCare ? 'KQSalaryCheckList' : 'KQSalaryCheck') },
       icon: Wallet,
       hue: 'people',
     },
@@ -149,7 +149,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, paySlips: str
     },
     update: {
       title: 'platform.check_app_update',
-      onPress: () => checkUpdate().catch(() => {}),
+      onPress: checkUpdate,
       icon: RefreshCw,
       hue: 'make',
       detail: `v${AppConfig.version}`,
@@ -159,7 +159,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, paySlips: str
       route: 'EldersModeSetting',
       icon: HeartHandshake,
       hue: 'site',
-      detail: '字大、图标大',
+      detail: isCare ? '已开启' : '字大、图标大',
     },
     policy: {
       title: 'platform.user_agreements_and_privacy_policies',
@@ -193,13 +193,13 @@ const arrangements: Record<'normal' | 'care', Group[]> = {
   ],
   care: [
     [undefined, ['profile', 'realName', 'scan', 'contracts', 'tutorial', 'paySlips']],
-    [undefined, ['printer', 'update', 'settings']],
+    [undefined, ['printer', 'update', 'careMode', 'settings']],
   ],
 };
 
 /** The rows of the personal centre, group by group. */
 export function arranged(look: 'normal' | 'care', known: Known) {
-  const entries: Record<Name, Entry> = entriesOf(known, look === 'care' ? 'KQSalaryCheckList' : 'KQSalaryCheck');
+  const entries: Record<Name, Entry> = entriesOf(known, look === 'care');
   return arrangements[look].map(([title, names]) => ({ title, entries: names.map((name) => entries[name]) }));
 }
 

@@ -1,5 +1,3 @@
-import { setting } from './store';
-
 /** A notification as it arrives while the application is open, or as the user taps it. */
 export interface PushEvent {
   notificationEventType: 'notificationArrived' | 'notificationOpened';
@@ -14,21 +12,27 @@ export interface PushEvent {
  * Notifications. In a browser they come over a stream from the application's own server, as long as the page is open;
  * the launcher badge is the browser's own where it offers one.
  */
-const address = setting('pushAddress', 'session', { alias: '', tag: '' });
 const listeners = new Set<(event: PushEvent) => void>();
 let started = false;
+let bound = false;
 let stream: EventSource | undefined;
+let retry: ReturnType<typeof setTimeout> | undefined;
 
 function connect() {
+  clearTimeout(retry);
   stream?.close();
   stream = undefined;
-  const { alias, tag } = address.get();
-  if (!started || !alias || !globalThis.EventSource) return;
-  stream = new EventSource(`/push/events?${new URLSearchParams({ alias, tag })}`);
-  stream.onmessage = ({ data }) => {
+  if (!started || !bound || !globalThis.EventSource) return;
+  const opened = new EventSource('/push/events');
+  opened.onmessage = ({ data }) => {
     const event = JSON.parse(data) as PushEvent;
     for (const listener of listeners) listener(event);
   };
+  // A lost connection comes back by itself; one that was answered with an error doesn't.
+  opened.onerror = () => {
+    if (opened === stream && opened.readyState === EventSource.CLOSED) retry = setTimeout(connect, 60_000);
+  };
+  stream = opened;
 }
 
 export const push = {
@@ -38,18 +42,13 @@ export const push = {
     started = true;
     connect();
   },
-  stop() {
-    started = false;
-    connect();
-  },
-  /** Makes the phone reachable for the person and their tenant. */
-  bind(user: { userGuid?: string; tenantID?: number }) {
-    if (!user.userGuid) return;
-    address.set({ alias: user.userGuid.replaceAll('-', ''), tag: user.tenantID ? String(user.tenantID) : '' });
+  /** Makes the phone reachable for the person who has signed in; the server knows who that is, and their tenant. */
+  bind() {
+    bound = true;
     connect();
   },
   unbind() {
-    address.delete();
+    bound = false;
     connect();
   },
   addNotificationListener(listener: (event: PushEvent) => void) {

@@ -27,11 +27,19 @@ interface Entry {
 
 const memory = new Map<string, Entry>();
 const database = globalThis.indexedDB ? createStore('velkor072', 'storage') : undefined;
+/** A browser may refuse the database with an exception in place of a rejected promise. */
+const attempt = async <Result>(work: () => Promise<Result>) => {
+  try {
+    return await work();
+  } catch {
+    return undefined;
+  }
+};
 
 async function read(id: string): Promise<Entry | undefined> {
   const held = memory.get(id);
   if (held || !database) return held;
-  return get<Entry>(id, database).catch(() => undefined);
+  return attempt(() => get<Entry>(id, database));
 }
 
 async function write(id: string, entry: Entry) {
@@ -47,7 +55,7 @@ async function write(id: string, entry: Entry) {
 
 async function erase(id: string) {
   memory.delete(id);
-  if (database) await del(id, database).catch(() => {});
+  if (database) await attempt(() => del(id, database));
 }
 
 export interface Stored<Data> {
@@ -139,6 +147,6 @@ export async function clearSessionEntries() {
   } catch {}
   for (const [id, entry] of memory) if (entry.scope === 'session') memory.delete(id);
   if (!database) return;
-  const all = await entries<string, Entry>(database).catch(() => []);
+  const all = (await attempt(() => entries<string, Entry>(database))) ?? [];
   await Promise.all(all.filter(([, entry]) => entry?.scope === 'session').map(([id]) => erase(id)));
 }

@@ -2,6 +2,8 @@ import { create } from 'zustand';
 import { BaseApiService } from '@/api/BaseApiService';
 import type { Permission } from '@/api/people';
 import { loginRes, userUtil } from '@/api/session';
+import { AppEventNames } from '@/events/app';
+import { on } from '@/events/bus';
 import type { TypeMenuMap } from '@/menus/model';
 import { NavigationService } from '@/navigation/NavigationService';
 import { biometrics } from '@/platform/biometrics';
@@ -124,6 +126,9 @@ export function refreshBadges(sources?: BadgeSource[]) {
   return badgeService.refresh({ visible: badgesVisible(useAuth.getState()), sources });
 }
 
+// Here and not among the other events, which are heard only after the first frame: its requests may be refused.
+on(AppEventNames.ERROR_TOKEN_EXPIRED, () => void useAuth.getState().setIsSignedIn(false));
+
 badgeService.subscribe((badgeObj) => {
   const badge = Object.values(badgeObj).reduce((sum, count) => sum + count, 0);
   useAuth.setState({ badgeObj, badge });
@@ -147,7 +152,7 @@ export async function loadMenus() {
   useAuth.setState(({ userFeatures }) => ({ typeMenuMap: permittedMenus(userFeatures) }));
 }
 
-async function loadPermissionsFromServer() {
+export async function loadPermissionsFromServer() {
   const permissions = await BaseApiService.GetOperatorMobileRoles({ showLoading: false });
   takePermissions(permissions);
   await loadMenus();
@@ -163,6 +168,6 @@ export async function restoreSession() {
   if (!user?.token) return useAuth.setState({ isSignedIn: false });
   userUtil.setUser(user);
   const cached = await permissionCache.load(user.userGuid);
-  if (cached) takePermissions(cached);
+  if (Array.isArray(cached)) takePermissions(cached);
   else void loadPermissionsFromServer().catch(() => {});
 }

@@ -79,7 +79,7 @@ const badgeRoutes = new Set(['Home2', 'Home3', 'HomeWorkbench', 'WorkSpace', 'Se
 /** Whether the screen of that name shows badges. */
 export const isBadgeRefreshRoute = (name: string | undefined) => !!name && badgeRoutes.has(name);
 
-export function createBadgeService({ api, now = Date.now, maxAge = 60_000 }: Options) {
+export function createBadgeService({ api, now = () => Date.now(), maxAge = 60_000 }: Options) {
   let operatorID: string | null = null;
   let permissions: ReadonlySet<string> = new Set();
   let badges: BadgeObject = {};

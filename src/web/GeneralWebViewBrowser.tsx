@@ -7,6 +7,7 @@ export default function GeneralWebViewBrowser() {
   const { params } = useScreen<'GeneralWebViewBrowser'>();
   return (
     <WebContainer
+      key={params.url}
       address={params.url}
       title={params.title}
       headerShown={params.headerShown}

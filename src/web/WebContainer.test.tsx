@@ -1,11 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
+import { cacheClear } from '@/api/session';
 import { openByName } from '@/navigation/NavigationService';
 import { openScreen, setMood } from '@/test/sandbox';
 
 const frame = () => document.querySelector<HTMLIFrameElement>('iframe');
-// The test's browser loads no frames and says so.
-beforeEach(() => void vi.spyOn(console, 'error').mockImplementation(() => {}));
+beforeEach(cacheClear);
 
 it.each(['error', 'empty'] as const)('asks again for an account that did not come: %s', async (mood) => {
   await openScreen('SearchMenu', undefined, 'administrator');

@@ -49,14 +49,17 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
     deps: [attempt],
   });
   const url = place.data;
+  const onlyOutside = url?.protocol === 'http:' && location.protocol === 'https:';
   const isOurs = !!url && isCompanyPage(url);
   const frame = useRef<HTMLIFrameElement>(null);
-  const { sight, onSign, onLoad } = useSight(url, attempt, isOurs);
+  const { sight, onSign, onLoad } = useSight(onlyOutside ? undefined : url, attempt, isOurs);
   const [ownTitle, setOwnTitle] = useState('');
   const [detail] = useState(record);
 
-  const tell = (message: unknown) => frame.current?.contentWindow?.postMessage(message, url?.origin ?? '');
-  const sendRecord = () => tell({ appInfo: detail });
+  // Which of the company's sites the page is on: a link may have led from one to another.
+  const site = useRef('');
+  const answer = (message: unknown) => site.current && frame.current?.contentWindow?.postMessage(message, site.current);
+  const sendRecord = () => answer({ appInfo: detail });
   const common: Record<CommonCommand, (payload: unknown) => unknown> = {
     go_home: () => navigate('TabScreen', { screen: 'Home' }),
     back,
@@ -69,13 +72,16 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   const hear = ({ source, origin, data }: MessageEvent) => {
     if (!source || source !== frame.current?.contentWindow) return;
     onSign(data);
-    const asked = isOurs && origin === url.origin && readCommand(data, words);
+    const sender = hostedAddress(origin);
+    if (!sender || !isCompanyPage(sender)) return;
+    site.current = origin;
+    const asked = readCommand(data, words);
     if (!asked) return;
     const { command, payload } = asked;
-    // What a covered page asks for waits until somebody sees it again.
+    // A page that nobody sees can't move the application.
     if (command !== 'injectedJavaScript' && !navigation.isFocused()) return;
     if (commands.includes(command as CommonCommand)) common[command as CommonCommand](payload);
-    else if (Object.hasOwn(on, command)) on[command]?.(tell);
+    else if (Object.hasOwn(on, command)) on[command]?.(answer);
   };
   const latest = useRef(hear);
   latest.current = hear;
@@ -91,14 +97,14 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
     own?.documentElement.style.setProperty('--font-scale', scale);
     setOwnTitle(own?.title ?? '');
     onLoad(!!own);
-    if (isOurs && !commands.includes('injectedJavaScript')) sendRecord();
+    if (!commands.includes('injectedJavaScript')) sendRecord();
   };
 
-  const site = url && url.origin !== location.origin ? url.host : undefined;
+  const host = url && url.origin !== location.origin ? url.host : undefined;
   // The pages that were visited in the frame stand in the browser's history, on top of this screen.
   const pageBack = () => history.back();
   useHeader({
-    title: title ?? (ownTitle || site),
+    title: title ?? (ownTitle || host),
     hidden: !headerShown,
     left: buttons.includes('back')
       ? { label: translate('platform.back'), icon: ChevronLeft, onPress: pageBack }
@@ -107,10 +113,9 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   });
 
   const failed = place.failed || sight === 'failed';
-  const onlyOutside = url?.protocol === 'http:' && location.protocol === 'https:';
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-card">
-      {(place.loading || (url && sight === 'loading')) && <LoadBar />}
+      {(place.loading || (url && !onlyOutside && sight === 'loading')) && <LoadBar />}
       {url && !onlyOutside && (
         <iframe
           key={attempt}
@@ -141,7 +146,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
         </Cover>
       )}
       {!url && !place.loading && !place.failed && <Refused address={address} />}
-      {!headerShown && <FloatingControl title={title || ownTitle || site} url={url} onReload={retry} />}
+      {!headerShown && <FloatingControl title={title || ownTitle || host} url={url} onReload={retry} />}
     </div>
   );
 }

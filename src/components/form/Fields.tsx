@@ -9,11 +9,12 @@ import { FormRow, Label } from '../FormRow';
 import { choose, pickDate, pickDay, pickDays, pickTime } from '../overlay/dialogs';
 import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
-import { type Field, type FieldGroup, isEmpty, type Option, visibleFields } from './fields';
+import { Boxes } from './Boxes';
+import { atMost, type Field, type FieldGroup, isEmpty, visibleFields } from './fields';
 import { MomentBox, MomentBoxes } from './MomentBox';
 import { PhotoStrip } from './PhotoStrip';
 
-interface FieldsProps<Draft> extends FieldGroup<Draft> {
+interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | 'title' | 'boxes'> {
   draft: Draft;
   onChange: (name: string, value: unknown) => void;
   /** Shows the same description as a record. */
@@ -59,22 +60,33 @@ interface FieldRowProps<Draft> {
   boxed: boolean;
 }
 
-/**
- * A label with what belongs to it underneath, for what is too large to stand beside it. What the card's title says
- * already isn't repeated.
- */
-const Block = ({ label, title, required, children }: BlockProps) => (
+interface BlockProps {
+  label: string;
+  required: boolean;
+  /** The card's title says it already. */
+  silent: boolean;
+  children: ReactNode;
+}
+
+/** A label with what belongs to it underneath, for what is too large to stand beside it. */
+const Block = ({ label, required, silent, children }: BlockProps) => (
   <div role="group" aria-label={label || undefined} className="flex flex-col gap-2 border-0 py-3">
-    {label && label !== title && <Label label={label} required={required} />}
+    {label && !silent && <Label label={label} required={required} />}
     {children}
   </div>
 );
-interface BlockProps {
-  label: string;
-  title: string | undefined;
-  required: boolean;
-  children: ReactNode;
-}
+
+/** What may be typed where not every character makes sense. */
+const typable: Partial<Record<Field['kind'], RegExp>> = {
+  phone: /^[\d+ -]*$/,
+  number: /^-?\d*\.?\d*$/,
+  amount: /^\d*(\.\d{0,2})?$/,
+};
+const keyboards: Partial<Record<Field['kind'], 'tel' | 'decimal'>> = {
+  phone: 'tel',
+  number: 'decimal',
+  amount: 'decimal',
+};
 
 function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
   const { field, value, draft, fixed, onChange, boxed } = props;
@@ -82,7 +94,8 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
   const pickPeople = usePeoplePicker();
   const label = translate(field.label);
   const named = { label, required: !!field.required && !fixed };
-  const block = { ...named, title: props.title };
+  const block = { ...named, silent: field.label === props.title };
+  const placeholder = field.placeholder && translate(field.placeholder);
   const mayChange = () => {
     const reason = field.blocked?.(draft);
     if (reason) ToastUtils.show(translate(reason));
@@ -91,7 +104,7 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
   /** A row that shows the value, or asks for one, and opens what changes it. */
   const row = (words: ReactNode, open: () => unknown, hint = `请选择${label}`) => (
     <FormRow {...named} onPress={fixed ? undefined : () => void (mayChange() && open())}>
-      {words || <span className="text-mute">{field.placeholder || hint}</span>}
+      {words || <span className="text-mute">{placeholder || hint}</span>}
     </FormRow>
   );
   const set = (picked: unknown) => picked !== undefined && onChange(picked);
@@ -100,29 +113,24 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
     case 'text':
     case 'phone':
     case 'number':
-    case 'amount': {
+    case 'amount':
       if (fixed) return <FormRow {...named}>{`${value ?? ''}${field.unit ?? ''}`}</FormRow>;
-      const mode = { text: 'text', phone: 'tel', number: 'decimal', amount: 'decimal' } as const;
       return (
         <label className="flex min-h-12 flex-wrap items-center gap-x-3" htmlFor={id}>
           <Label {...named} />
           <input
             id={id}
-            inputMode={mode[field.kind]}
+            inputMode={keyboards[field.kind]}
             maxLength={field.max}
-            placeholder={field.placeholder || `请输入${label}`}
+            placeholder={placeholder || `请输入${label}`}
             value={value ?? ''}
-            onChange={({ target }) =>
-              onChange(field.kind === 'text' || /^[\d.+-]*$/.test(target.value) ? target.value : value)
-            }
+            onChange={({ target }) => typable[field.kind]?.test(target.value) !== false && onChange(target.value)}
             className="type-15 min-h-11 min-w-0 flex-1 basis-[9em] bg-transparent text-right outline-none placeholder:text-mute"
           />
           {field.unit && <span className="type-13 text-soft">{field.unit}</span>}
         </label>
       );
-    }
-    case 'memo': {
-      const max = field.max ?? 200;
+    case 'memo':
       return (
         <Block {...block}>
           {fixed ? (
@@ -132,22 +140,21 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
               <textarea
                 aria-label={label}
                 rows={3}
-                maxLength={Number.isFinite(max) ? max : undefined}
-                placeholder={field.placeholder || `请输入${label}`}
+                maxLength={field.max}
+                placeholder={placeholder || `请输入${label}`}
                 value={value ?? ''}
                 onChange={({ target }) => onChange(target.value)}
                 className="type-15 w-full resize-none bg-transparent outline-none placeholder:text-mute"
               />
-              {Number.isFinite(max) && (
+              {field.max && (
                 <p className="type-13 text-right text-mute">
-                  {String(value ?? '').length}/{max}
+                  {String(value ?? '').length}/{field.max}
                 </p>
               )}
             </>
           )}
         </Block>
       );
-    }
     case 'switch':
       return (
         <FormRow {...named}>
@@ -155,7 +162,8 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
         </FormRow>
       );
     case 'choice': {
-      const options = typeof field.options === 'function' ? field.options(draft) : field.options;
+      const offered = typeof field.options === 'function' ? field.options(draft) : field.options;
+      const options = offered.map((option) => ({ ...option, label: translate(option.label) }));
       const chosen = [value].flat().filter((each) => !isEmpty(each));
       const words = options.filter((option) => chosen.includes(option.value)).map((option) => option.label);
       if (fixed) return <FormRow {...named}>{words.join('、')}</FormRow>;
@@ -247,7 +255,7 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
         <>
           {row(files.length && `${files.length} 个文件`, async () => {
             const added = await pickFiles({ from: 'album', many: true, accept: '*/*' });
-            if (added.length) onChange([...files, ...added].slice(0, field.max ?? 9));
+            if (added.length) onChange(atMost([...files, ...added], field.max));
           })}
           {files.map((file, index) => (
             <FormRow
@@ -269,34 +277,6 @@ function FieldRow<Draft extends object>(props: FieldRowProps<Draft>) {
       return fixed && !words ? null : row(words, () => field.open(draft, onChange));
     }
     case 'custom':
-      return <div className="py-3">{field.draw(value, onChange, draft, fixed)}</div>;
+      return <div className="py-3">{field.draw(draft, onChange, fixed)}</div>;
   }
 }
-
-interface BoxesProps {
-  options: Option[];
-  chosen: readonly unknown[];
-  onPick: (option: Option) => void;
-}
-
-/** Choices that stand open: the chosen one is ringed. */
-export const Boxes = ({ options, chosen, onPick }: BoxesProps) => (
-  <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(92px*var(--grow)),1fr))] gap-2">
-    {options.map((option) => {
-      const on = chosen.includes(option.value);
-      return (
-        <button
-          key={option.value}
-          type="button"
-          aria-pressed={on}
-          disabled={option.disabled}
-          onClick={() => onPick(option)}
-          className={`min-h-12 rounded-m px-3 py-2 text-left disabled:opacity-50 ${on ? 'bg-picked text-link ring-2 ring-select ring-inset' : 'bg-page'}`}
-        >
-          <span className="type-15 block font-semibold">{option.label}</span>
-          {option.note && <span className="type-13 block text-soft">{option.note}</span>}
-        </button>
-      );
-    })}
-  </div>
-);

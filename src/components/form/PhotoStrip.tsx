@@ -5,7 +5,7 @@ import { pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
 import { choose } from '../overlay/dialogs';
-import type { Photo } from './fields';
+import { atMost, type Photo } from './fields';
 
 interface PhotoStripProps {
   photos: Photo[];
@@ -38,7 +38,7 @@ async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
 const isVideo = (photo?: Photo) => !!photo?.type?.includes('video');
 
 /** Photos and videos in a row: a tap shows them large, the last tile adds another photo. */
-export const PhotoStrip = ({ photos, onChange, max = 9, source, video, label = '照片' }: PhotoStripProps) => {
+export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照片' }: PhotoStripProps) => {
   const urls = useMemo(
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
     [photos],
@@ -59,7 +59,7 @@ export const PhotoStrip = ({ photos, onChange, max = 9, source, video, label = '
   };
   const add = async () => {
     const added = await pickMedia(source, video);
-    if (added.length) onChange?.([...photos, ...added].slice(0, max));
+    if (added.length) onChange?.(atMost([...photos, ...added], max));
   };
   return (
     <div className="flex flex-wrap gap-2">
@@ -97,7 +97,7 @@ export const PhotoStrip = ({ photos, onChange, max = 9, source, video, label = '
           )}
         </span>
       ))}
-      {onChange && photos.length < max && (
+      {onChange && photos.length < (max ?? Number.POSITIVE_INFINITY) && (
         <button
           type="button"
           aria-label={`添加${label}`}

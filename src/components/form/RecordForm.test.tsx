@@ -2,6 +2,7 @@ import { act, fireEvent, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
+import { atMost } from './fields';
 import { RecordForm } from './RecordForm';
 
 const send = vi.fn<(draft: object) => Promise<unknown>>();
@@ -50,6 +51,11 @@ it('sends what passes the checks once, keeps it when that fails, and closes when
   await submit();
   expect(told()).toBe('提交成功');
   expect(screen.queryByRole('textbox')).toBeNull();
+});
+
+it('says so when more was picked than the form takes', () => {
+  expect(atMost(['a', 'b', 'c'], 2)).toEqual(['a', 'b']);
+  expect(told()).toBe('最多 2 个');
 });
 
 it('finds what was typed when the phone threw the page away, but not in another opening', async () => {

@@ -66,7 +66,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const change = (name: string, value: unknown) => {
     const field = groups.flatMap((group) => group.fields).find((each) => each.name === name);
     const before = current.current as Draft;
-    patch({ ...field?.also?.(value, before), [name]: value } as Partial<Draft>);
+    patch({ [name]: value, ...field?.also?.(value, before) } as Partial<Draft>);
     const work = props.onChange?.(current.current as Draft, patch, name);
     if (work instanceof Promise) working.current = work.catch(() => {});
   };
@@ -105,6 +105,20 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   if (!draft) return <Bones className="p-3" />;
   const draw = (part: typeof props.top | typeof props.bottom) =>
     typeof part === 'function' ? part(draft, patch) : part;
+  const heading = ({ title, note, fields }: FieldGroup<Draft>) =>
+    title && (
+      <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">
+        {translate(title)}
+        {!readOnly && fields.some((field) => field.required && field.label === title) && (
+          <span className="text-alert"> *</span>
+        )}
+        {note && (
+          <span className="type-13 ml-2 font-normal text-soft">
+            {translate(typeof note === 'function' ? note(draft) : note)}
+          </span>
+        )}
+      </h2>
+    );
   return (
     <Page
       footer={
@@ -118,7 +132,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
                 className="max-w-full flex-[1_0_auto]"
               />
             ))}
-            <NorBtn text={submitText} onPress={() => submit()} className="max-w-full flex-[2_0_auto]" />
+            <NorBtn text={translate(submitText)} onPress={() => submit()} className="max-w-full flex-[2_0_auto]" />
           </>
         )
       }
@@ -128,12 +142,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
         (group, index) =>
           !!(!group.when || group.when(draft)) && (
             <Card key={group.title ?? index} className="py-1">
-              {group.title && (
-                <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">
-                  {group.title}
-                  {group.note && <span className="type-13 ml-2 font-normal text-soft">{group.note}</span>}
-                </h2>
-              )}
+              {heading(group)}
               <Fields {...group} draft={draft} onChange={change} readOnly={readOnly} />
             </Card>
           ),

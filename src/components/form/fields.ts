@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
 import type { DatePrecision } from '../overlay/dialogs';
 
 /** A photo or video of a form: just taken, or already on the server, where `type` is its content type. */
@@ -16,9 +17,10 @@ export interface Option<Value = string | number> {
 // biome-ignore lint/suspicious/noExplicitAny: a form's own description names the type of its record
 type AnyDraft = any;
 
+/** A field of a form. All its texts may be translation keys. */
 interface Common<Draft> {
   /** The key of the value in the form's record. */
-  name: string;
+  name: Extract<keyof Draft, string>;
   label: string;
   /** Marks the row; an empty value that the form's own checks let pass is refused with "…不能为空", or with this text. */
   required?: boolean | string;
@@ -28,13 +30,14 @@ interface Common<Draft> {
   readOnly?: boolean | ((draft: Draft) => boolean);
   /** Why it can't be chosen yet: pressing it then only says so. */
   blocked?: (draft: Draft) => string | undefined;
-  /** Changes other fields together with this one, such as clearing what depends on it. */
+  /** What else a new value changes, such as clearing what depends on it. */
   also?: (value: AnyDraft, draft: Draft) => Partial<Draft>;
 }
 
 type Kind<Draft> =
+  /** The value is a text; an amount has two decimals at most. */
   | { kind: 'text' | 'phone' | 'number' | 'amount'; max?: number; unit?: string }
-  /** Several lines, counted against `max`; `Infinity` for no limit. */
+  /** Several lines, counted against `max`. */
   | { kind: 'memo'; max?: number }
   | { kind: 'switch' }
   /** `boxes` stand open in the card, `sheet` opens from the row. With `many` the value is a list. */
@@ -69,10 +72,7 @@ type Kind<Draft> =
       open: (draft: Draft, set: (value: unknown) => void) => void;
     }
   /** Draws itself, the label included. */
-  | {
-      kind: 'custom';
-      draw: (value: AnyDraft, set: (value: unknown) => void, draft: Draft, readOnly: boolean) => ReactNode;
-    };
+  | { kind: 'custom'; draw: (draft: Draft, set: (value: unknown) => void, readOnly: boolean) => ReactNode };
 
 export type Field<Draft = AnyDraft> = Common<Draft> & Kind<Draft>;
 
@@ -80,11 +80,18 @@ export type Field<Draft = AnyDraft> = Common<Draft> & Kind<Draft>;
 export interface FieldGroup<Draft = AnyDraft> {
   /** A large field with the same label, such as a memo, doesn't repeat it. */
   title?: string;
-  note?: string;
+  /** Stands beside the title. */
+  note?: string | ((draft: Draft) => string);
   when?: (draft: Draft) => unknown;
   /** Draws its days and times large and side by side, over the other fields. */
   boxes?: boolean;
   fields: Field<Draft>[];
+}
+
+/** As many as are allowed; the user hears that the others stay away. */
+export function atMost<Item>(items: Item[], max = Number.POSITIVE_INFINITY) {
+  if (items.length > max) ToastUtils.show(`最多 ${max} 个`);
+  return items.slice(0, max);
 }
 
 export const isEmpty = (value: unknown) =>

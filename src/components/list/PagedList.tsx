@@ -14,6 +14,11 @@ interface PagedListProps<Row> {
   joined?: boolean;
 }
 
+/** Rows are laid out ten at a time as they come into sight: watching each of a thousand costs more than it saves. */
+const GROUP = 10;
+const groupsOf = <Row,>(rows: Row[]) =>
+  Array.from({ length: Math.ceil(rows.length / GROUP) }, (_, place) => rows.slice(place * GROUP, (place + 1) * GROUP));
+
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
 export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: PagedListProps<Row>) {
   const { rows, loading, failed, ended, loadMore, retry } = list;
@@ -32,17 +37,20 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
   }
   return (
     <>
-      <ul
-        className={
-          joined ? 'flex-none divide-y divide-line rounded-l bg-card shadow-card' : 'flex flex-none flex-col gap-2'
-        }
-      >
-        {rows.map((each, index) => (
-          <li key={rowKey(each)} className="[contain-intrinsic-size:auto_92px] [content-visibility:auto]">
-            {row(each, index)}
-          </li>
+      <div role="list" className={joined ? 'flex-none rounded-l bg-card shadow-card' : 'flex flex-none flex-col gap-2'}>
+        {groupsOf(rows).map((group, place) => (
+          <div
+            key={place}
+            className={`[contain-intrinsic-size:auto_920px] [content-visibility:auto] ${joined ? 'divide-y divide-line border-line not-first:border-t' : 'flex flex-col gap-2'}`}
+          >
+            {group.map((each, index) => (
+              <div role="listitem" key={rowKey(each)}>
+                {row(each, place * GROUP + index)}
+              </div>
+            ))}
+          </div>
         ))}
-      </ul>
+      </div>
       <div ref={end} className="type-13 flex min-h-11 flex-none items-center justify-center text-mute">
         {failed ? (
           <button type="button" onClick={retry} className="min-h-11 px-4 text-link">

@@ -10,6 +10,8 @@ import { askText } from '../overlay/dialogs';
 import { useAwake } from './useAwake';
 
 const PAUSE = 120;
+/** Before the decoder is fetched again when it didn't arrive. */
+const LONG_PAUSE = 3000;
 
 const Action = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
   <button type="button" onClick={onPress} className="type-13 flex min-h-16 min-w-16 flex-col items-center gap-1">
@@ -44,17 +46,18 @@ export default function BarcodeScanner() {
       open = await openCamera();
       if (over) return open.close();
       setCamera(open);
-      setFault('');
       const shown = video.current!;
       shown.srcObject = open.picture;
       await shown.play();
       while (!over) {
-        const [code] = await readBarcodes(shown);
-        if (!over) answer(code);
-        await new Promise((done) => setTimeout(done, PAUSE));
+        const codes = await readBarcodes(shown).catch(() => undefined);
+        if (over) return;
+        setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
+        answer(codes?.[0]);
+        await new Promise((done) => setTimeout(done, codes ? PAUSE : LONG_PAUSE));
       }
     };
-    watch().catch(() => !over && setFault(open ? '扫码功能没有加载出来，请检查网络' : '相机未授权'));
+    watch().catch(({ name }: Error) => !over && setFault(name === 'NotAllowedError' ? '相机未授权' : '没有可用的相机'));
     return () => {
       over = true;
       open?.close();
@@ -102,7 +105,7 @@ export default function BarcodeScanner() {
             <Action icon={lit ? FlashlightOff : Flashlight} label={lit ? '关灯' : '开灯'} onPress={switchLight} />
           )}
           <Action icon={Image} label="照片" onPress={readPhoto} />
-          {!camera && (
+          {fault && (
             <Action icon={Keyboard} label="手动输入" onPress={async () => answer(await askText('请输入编码'))} />
           )}
         </div>

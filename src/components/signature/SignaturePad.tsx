@@ -28,6 +28,7 @@ export function SignaturePad({ ref, onEmpty, className = '' }: SignaturePadProps
     const paper = field.getContext('2d')!;
     paper.fillStyle = 'white';
     paper.fillRect(0, 0, field.width, field.height);
+    paper.fillStyle = 'black';
     paper.lineCap = 'round';
   };
   useImperativeHandle(ref, () => ({
@@ -60,7 +61,11 @@ export function SignaturePad({ ref, onEmpty, className = '' }: SignaturePadProps
     }
     const { x, y } = place(event);
     pen.current = { down: true, empty: false, x, y, middleX: x, middleY: y, width: THICK };
-    move(event);
+    // Many names hold a dot: a finger that only taps leaves one.
+    const paper = event.currentTarget.getContext('2d')!;
+    paper.beginPath();
+    paper.arc(x, y, (THICK / 2) * devicePixelRatio, 0, 2 * Math.PI);
+    paper.fill();
   };
   const move = (event: PointerEvent<HTMLCanvasElement>) => {
     const { down, x, y, middleX, middleY, width } = pen.current;

@@ -41,8 +41,9 @@ export function WebviewDemo(props: CaptchaProps) {
   const frame = useRef<HTMLIFrameElement>(null);
   const handlers = useRef(props);
   handlers.current = props;
-  const [ready, setReady] = useState(false);
-  const [attempt, setAttempt] = useState(0);
+  /** A page that didn't come is loaded anew by the next opening. */
+  const [page, setPage] = useState<'loading' | 'ready' | 'lost'>('loading');
+  const ready = page === 'ready';
   useBackCloses(show, () => handlers.current.onClose());
 
   useEffect(() => {
@@ -50,7 +51,7 @@ export function WebviewDemo(props: CaptchaProps) {
       if (source !== frame.current?.contentWindow || origin !== address.origin) return;
       const { onSuccess, onFail, onError, onClose } = handlers.current;
       const message = parse(data);
-      if (message.type === 'ready') setReady(true);
+      if (message.type === 'ready') setPage('ready');
       if (message.type === 'result') onSuccess(message.data as object);
       if (message.type === 'fail') onFail?.(message.data);
       if (message.type === 'error') onError((message.data ?? {}) as object);
@@ -69,8 +70,7 @@ export function WebviewDemo(props: CaptchaProps) {
     const giveUp = setTimeout(() => {
       handlers.current.onError({ message: 'captcha_ready_timeout' });
       handlers.current.onClose();
-      // The next opening loads the page anew.
-      setAttempt((count) => count + 1);
+      setPage('lost');
     }, READY_LIMIT);
     return () => clearTimeout(giveUp);
   }, [show, ready]);
@@ -85,13 +85,15 @@ export function WebviewDemo(props: CaptchaProps) {
           正在加载安全验证…
         </p>
       )}
-      <iframe
-        key={attempt}
-        ref={frame}
-        title="安全验证"
-        src={address.href}
-        className="absolute inset-0 size-full border-0"
-      />
+      {(show || page !== 'lost') && (
+        <iframe
+          ref={frame}
+          title="安全验证"
+          src={address.href}
+          // Until the page says that it is ready, the browser's own words about a failure may stand in it.
+          className={`absolute inset-0 size-full border-0 ${ready ? '' : 'invisible'}`}
+        />
+      )}
     </div>
   );
 }

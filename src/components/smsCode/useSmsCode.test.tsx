@@ -63,7 +63,7 @@ it('says what is missing before it shows a captcha', () => {
   expect(button()).toHaveProperty('disabled', false);
 });
 
-it('gives up on a captcha that never loads, once', async () => {
+it('gives up on a captcha that never loads, once, and loads it anew when asked again', async () => {
   render(<Code captcha />);
   fireEvent.click(button());
   await wait(9.9);
@@ -71,7 +71,9 @@ it('gives up on a captcha that never loads, once', async () => {
   await wait(0.2);
   expect(toasts()).toEqual(['验证码加载超时，请重试']);
   await wait(20);
-  expect(button()).toHaveProperty('disabled', false);
+  expect(screen.queryByTitle('安全验证')).toBeNull();
+  fireEvent.click(button());
+  expect(screen.getByTitle('安全验证')).toBeTruthy();
   expect(send).not.toHaveBeenCalled();
 });
 

@@ -5,8 +5,10 @@ import { saveFile } from '@/platform/files';
 import { ToastUtils } from '@/utils/toast';
 import { webAddress } from '@/utils/webAddress';
 import { Notice } from '../EmptyView';
+import { MyImage } from '../MyImage';
 import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
+import { Page } from '../Page';
 import { PdfPages } from './PdfPages';
 import { TextPage } from './TextPage';
 
@@ -18,6 +20,8 @@ export default function FilePreviewScreen() {
 
   const openElsewhere = async () => {
     if (!(await ask('是否用外部应用打开此文件？', { title: '打开文件', yes: '打开' }))) return;
+    // Another site's file can't be fetched from here, only opened there.
+    if (new URL(address!).origin !== location.origin) return void window.open(address, '_blank', 'noopener');
     try {
       await saveFile(address!, params.fileName);
     } catch {
@@ -31,8 +35,14 @@ export default function FilePreviewScreen() {
   if (address && !failed) {
     if (type === '.pdf') return <PdfPages {...file} />;
     if (/^\.(txt|md|csv|json|xml|log)$/.test(type)) return <TextPage {...file} />;
+    if (/^\.(png|jpe?g|gif|webp|svg)$/.test(type))
+      return (
+        <Page className="justify-center">
+          <MyImage source={address} alt={params.fileName} onError={file.onFail} />
+        </Page>
+      );
     // Somebody uploaded it: no script of it may run with this application's rights.
-    if (/^\.(html?|png|jpe?g|gif|webp|svg)$/.test(type))
+    if (/^\.html?$/.test(type))
       return <iframe sandbox="" title={params.fileName} src={address} className="w-full flex-1 border-0 bg-card" />;
   }
   return (

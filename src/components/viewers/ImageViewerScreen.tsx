@@ -5,6 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { saveFile } from '@/platform/files';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { MyImage } from '../MyImage';
 import { choose } from '../overlay/dialogs';
 
 const isZoomed = (image: HTMLElement) => image.getBoundingClientRect().width > image.offsetWidth + 1;
@@ -21,8 +22,7 @@ export default function ImageViewerScreen() {
 
   const save = async () => {
     try {
-      await saveFile(images[index]!);
-      ToastUtils.show('图片已保存至相册');
+      if (await saveFile(images[index]!)) ToastUtils.show('图片已保存至相册');
     } catch {
       ToastUtils.show('保存失败');
     }
@@ -52,7 +52,15 @@ export default function ImageViewerScreen() {
       }}
     >
       <h1 className="sr-only">图片浏览</h1>
-      <ImageViewer.Multi visible images={images} defaultIndex={index} onIndexChange={setIndex} />
+      <ImageViewer.Multi
+        visible
+        images={images}
+        defaultIndex={index}
+        onIndexChange={setIndex}
+        imageRender={(url, { ref }) => (
+          <MyImage ref={ref} source={url} draggable={false} fallback={<p className="type-15">图片没有加载出来</p>} />
+        )}
+      />
       <div className="absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="p-3">
           <ChevronLeft className="box-24" strokeWidth={1.9} />

@@ -1,4 +1,4 @@
-import type { PDFDocumentProxy } from 'pdfjs-dist';
+import type { PDFDocumentProxy, RenderTask } from 'pdfjs-dist';
 import { useEffect, useRef, useState } from 'react';
 import { Page } from '../Page';
 import { openPdf } from './pdf';
@@ -64,20 +64,25 @@ const PdfPage = ({ document, number, onSeen }: PdfPageProps) => {
   useEffect(() => {
     const target = canvas.current!;
     if (!near) return;
-    let stop = () => {};
-    void document.getPage(number).then((page) => {
+    let over = false;
+    let work: RenderTask | undefined;
+    const draw = async () => {
+      const page = await document.getPage(number);
+      if (over) return;
       const natural = page.getViewport({ scale: 1 });
       // Twice as fine as the screen, so that it stays sharp when it is zoomed.
       const scale = (target.clientWidth / natural.width) * Math.max(2, devicePixelRatio);
       const viewport = page.getViewport({ scale });
       Object.assign(target, { width: viewport.width, height: viewport.height });
       target.style.aspectRatio = `${natural.width}/${natural.height}`;
-      const work = page.render({ canvas: target, viewport });
-      work.promise.catch(() => {});
-      stop = () => work.cancel();
-    });
+      work = page.render({ canvas: target, viewport });
+      await work.promise;
+    };
+    // A page that is left while it is drawn ends with an error.
+    draw().catch(() => {});
     return () => {
-      stop();
+      over = true;
+      work?.cancel();
       // A long document would otherwise keep a picture of each page in memory.
       target.width = 0;
     };

@@ -40,7 +40,7 @@ export function useVideo(address: string | undefined) {
       setTime(to);
     },
     reload() {
-      setPhase('loading');
+      if (address) setPhase('loading');
       ref.current?.load();
     },
   };

@@ -4,6 +4,7 @@ import { KQEvents } from '@/events/kq';
 import { loadFigures, loadTeam, TeamCounts } from '@/modules/attendance/public';
 import { openByName } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
 /** The figures of the first department that the person may see; nothing when there is none. */
@@ -14,8 +15,9 @@ async function loadFirst() {
 
 /** How many of the team are here today, and what they have asked for. */
 export default function HomeAttendanceManagementWidget() {
-  const { data, reload } = useLoad(loadFirst, { events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT] });
+  const { data, failed, reload } = useLoad(loadFirst, { events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT] });
   useRefreshData(reload);
+  if (failed && !data) return <FailedCard title="考勤数据" onRetry={reload} />;
   const open = () => openByName('AttendanceManagement');
   return (
     <Card title="考勤数据" more={{ label: '查看', onPress: open }}>

@@ -1,7 +1,7 @@
 import { Card } from '@/components/Card';
 import { Nearness, WorkSignButton } from '@/modules/attendance/public';
 import { openByName } from '@/navigation/NavigationService';
-import { CardBones, FailedCard, Figure } from './parts';
+import { CardBones, Cards, FailedCard, Figure } from './parts';
 import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 import { usePunchKey } from './usePunchKey';
@@ -17,39 +17,48 @@ export default function HomeAttendanceWidget() {
 
   if (!today) {
     if (failed) return <FailedCard title="考勤打卡" onRetry={reload} />;
-    return loading ? <CardBones heights={[290]} /> : null;
+    return loading ? <CardBones of="attendance" heights={[286]} /> : null;
   }
   const { dayRecord, rule } = today;
-  const time = (dayRecord?.checkOutTime || dayRecord?.checkInTime)?.slice(0, 5) ?? '—:—';
+  const time = (dayRecord?.checkOutTime || dayRecord?.checkInTime)?.slice(0, 5);
   const due = (dayRecord ? rule?.checkOutTime : rule?.checkInTime)?.slice(0, 5);
   return (
-    <Card>
-      <p className="flex flex-wrap items-baseline gap-x-2">
-        <span className={`type-52 leading-[1.15] font-semibold ${dayRecord ? '' : 'text-mute'}`}>{time}</span>
-        <span className="type-15 text-soft">({due && (dayRecord ? '下班时间' : '上班时间') + due})</span>
-      </p>
-      <Nearness punch={punch} />
-      <div className="my-4">
-        <WorkSignButton label={`${verBtnTitle} ${verBtnTime}`.trim()} busy={sending} onPress={press} />
-      </div>
-      <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(120px*var(--font-scale)),1fr))] gap-2">
-        {month ? (
-          <>
-            <Figure label="出勤天数(天)" value={month.workDay} onPress={openMonth} className="rounded-m bg-page p-3" />
-            <Figure
-              label="考勤异常(次)"
-              value={(month.lateResultList?.length ?? 0) + (month.leaveResultList?.length ?? 0)}
-              onPress={openMonth}
-              className="rounded-m bg-page p-3"
-            />
-          </>
-        ) : (
-          <span className="type-22 rounded-m bg-page p-3 leading-tight">
-            &nbsp;
-            <span className="type-13 block">&nbsp;</span>
+    <Cards of="attendance">
+      <Card>
+        <p className="flex flex-wrap items-baseline gap-x-2">
+          <span className={`font-semibold ${time ? 'type-52 leading-[1.15]' : 'type-28 leading-[2.14] text-mute'}`}>
+            {time ?? '—:—'}
           </span>
-        )}
-      </div>
-    </Card>
+          <span className="type-15 text-soft">({due && (dayRecord ? '下班时间' : '上班时间') + due})</span>
+        </p>
+        <Nearness punch={punch} />
+        <div className="my-4">
+          <WorkSignButton label={`${verBtnTitle} ${verBtnTime}`.trim()} busy={sending} onPress={press} />
+        </div>
+        <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(120px*var(--font-scale)),1fr))] gap-2">
+          {month ? (
+            <>
+              <Figure
+                label="出勤天数(天)"
+                value={month.workDay}
+                onPress={openMonth}
+                className="rounded-m bg-page p-3"
+              />
+              <Figure
+                label="考勤异常(次)"
+                value={(month.lateResultList?.length ?? 0) + (month.leaveResultList?.length ?? 0)}
+                onPress={openMonth}
+                className="rounded-m bg-page p-3"
+              />
+            </>
+          ) : (
+            <span className="type-22 rounded-m bg-page p-3 leading-tight">
+              &nbsp;
+              <span className="type-13 block">&nbsp;</span>
+            </span>
+          )}
+        </div>
+      </Card>
+    </Cards>
   );
 }

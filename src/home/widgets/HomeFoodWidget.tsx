@@ -6,7 +6,7 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
-import { CardBones, FailedCard } from './parts';
+import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
 const FETCHED = 2;
@@ -14,12 +14,22 @@ const FETCHED = 2;
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
   const { data, loading, failed, reload } = useLoad(() => DCApiService.GetMyMealsToday({ showLoading: false }), {
-    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH],
+    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP],
   });
   useRefreshData(reload);
   if (!data)
-    return loading ? <CardBones heights={[132]} /> : failed && <FailedCard title="今日用餐" onRetry={reload} />;
-  return data.map((meal) => <MealCard key={meal.id} meal={meal} />);
+    return loading ? (
+      <CardBones of="meals" heights={[132]} />
+    ) : (
+      failed && <FailedCard title="今日用餐" onRetry={reload} />
+    );
+  return (
+    <Cards of="meals">
+      {data.map((meal) => (
+        <MealCard key={meal.id} meal={meal} />
+      ))}
+    </Cards>
+  );
 }
 
 /** One meal: its dishes to swipe through, and whether it was fetched. */

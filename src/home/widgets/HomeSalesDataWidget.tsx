@@ -21,13 +21,17 @@ const figures: [label: string, value: (figures: SalesFigures) => string | number
 /** A salesperson's four figures. The first look at them opens the CRM's sign-in where it is needed, later ones don't. */
 export default function HomeSalesDataWidget() {
   const asked = useRef(false);
-  const { data, reload } = useLoad(() => {
+  const { data, failed, reload } = useLoad(() => {
     asked.current = true;
     return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() }, { showLoading: false });
   }, events);
   useRefreshData(() => (erpIdentity.token.get() || !asked.current) && reload());
   return (
-    <Card title="销售数据">
+    <Card
+      title="销售数据"
+      note={failed && '没有加载出来'}
+      more={failed ? { label: '重试', onPress: () => void reload() } : undefined}
+    >
       <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(130px*var(--font-scale)),1fr))] gap-2">
         {figures.map(([label, value, route]) => (
           <Figure

@@ -5,7 +5,7 @@ import { usePagedList } from '@/components/list/usePagedList';
 import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
 import { badgeService } from '@/session/badges';
-import { CardBones, FailedCard } from './parts';
+import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
 /** The messages that the person hasn't read yet, a few at a time. Their number is the badge's too. */
@@ -13,7 +13,7 @@ export default function UnreadMessages() {
   const { rows, total, loading, failed, ended, reload, loadMore } = usePagedList<Message>({
     size: 3,
     rowKey: ({ id }) => id,
-    events: [AppEventNames.MESSAGE_READ],
+    events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP],
     load: async (page, size) => {
       const operatorID = (await signedInUser())?.userGuid;
       if (!operatorID) return [];
@@ -28,27 +28,34 @@ export default function UnreadMessages() {
   });
   useRefreshData(reload);
   if (!rows.length) {
-    if (loading) return <CardBones heights={[220]} />;
-    return failed && <FailedCard title="未读消息" onRetry={reload} />;
+    if (loading) return <CardBones of="messages" heights={[220]} />;
+    if (failed) return <FailedCard title="未读消息" onRetry={reload} />;
+    return <Cards of="messages">{null}</Cards>;
   }
   return (
-    <Card title="未读消息" note={total && `${total} 条`} more={{ label: '全部', onPress: () => openByName('Message') }}>
-      <ul className="divide-y divide-line">
-        {rows.map(({ id, msgTitle, msgContent, msgDateTime }) => (
-          <li key={id} className="py-2">
-            <p className="flex flex-wrap items-baseline gap-x-2">
-              <strong className="type-15 min-w-0 flex-1 basis-[8em] font-semibold">{msgTitle}</strong>
-              <span className="type-13 text-mute">{msgDateTime?.slice(5, 16)}</span>
-            </p>
-            <p className="type-13 line-clamp-2 text-soft">{msgContent}</p>
-          </li>
-        ))}
-      </ul>
-      {!ended && (
-        <button type="button" onClick={loadMore} className="type-15 min-h-11 w-full text-link">
-          {failed ? '没有加载出来，点此重试' : '查看更多'}
-        </button>
-      )}
-    </Card>
+    <Cards of="messages">
+      <Card
+        title="未读消息"
+        note={total && `${total} 条`}
+        more={{ label: '全部', onPress: () => openByName('Message') }}
+      >
+        <ul className="divide-y divide-line">
+          {rows.map(({ id, msgTitle, msgContent, msgDateTime }) => (
+            <li key={id} className="py-2">
+              <p className="flex flex-wrap items-baseline gap-x-2">
+                <strong className="type-15 min-w-0 flex-1 basis-[8em] font-semibold">{msgTitle}</strong>
+                <span className="type-13 text-mute">{msgDateTime?.slice(5, 16)}</span>
+              </p>
+              <p className="type-13 line-clamp-2 text-soft">{msgContent}</p>
+            </li>
+          ))}
+        </ul>
+        {!ended && (
+          <button type="button" onClick={loadMore} className="type-15 min-h-11 w-full text-link">
+            {failed ? '没有加载出来，点此重试' : '查看更多'}
+          </button>
+        )}
+      </Card>
+    </Cards>
   );
 }

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { HuaweiMapApiService, type SitesAnswer } from '@/api/HuaweiMapApiService';
+import { RetryRow } from '@/components/EmptyView';
 import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
@@ -10,7 +11,6 @@ import type { Point } from '../coordinates';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPoint } from '../map/MapPathUtils';
 import { DEFAULT_CENTER } from '../map/overlays';
-import { RetryRow } from '../tracks/RetryRow';
 import { barePlace, isSamePlace, type PickedPlace, placeAt, toAddress } from './places';
 
 const PlaceRow = ({ place, chosen, onPress }: { place: PickedPlace; chosen: boolean; onPress: () => void }) => (

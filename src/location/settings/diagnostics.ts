@@ -162,7 +162,7 @@ const rememberedSources = ['memory_cache', 'system_cache', 'wifi_fingerprint'];
 export function createLocationDiagnostics({
   request,
   onChange,
-  now = Date.now,
+  now = () => Date.now(),
 }: {
   request: LocationRequest;
   onChange: (record: Diagnostic) => void;

@@ -3,6 +3,7 @@ import { useEffect, useState } from 'react';
 import { erpIdentity } from '@/api/erpIdentity';
 import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
+import { RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -15,7 +16,6 @@ import { reverseGeocode } from '../address';
 import { LocationManager } from '../LocationManager';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPath } from '../map/MapPathUtils';
-import { RetryRow } from './RetryRow';
 
 /** Today's track of the signed-in person, who is known to it by the ERP identity. */
 async function loadTrack() {

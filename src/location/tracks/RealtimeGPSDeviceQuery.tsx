@@ -2,6 +2,7 @@ import { Phone } from 'lucide-react';
 import { useMemo, useRef, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { DeviceRow } from '@/api/trackTypes';
+import { RetryRow } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -9,7 +10,6 @@ import { GoPhoneCall } from '@/utils/ComUtils';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { useOwnPosition } from '../useOwnPosition';
 import { deviceMarkers, orderedRows } from './devices';
-import { RetryRow } from './RetryRow';
 
 interface RowProps {
   row: DeviceRow;

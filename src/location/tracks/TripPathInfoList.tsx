@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { Trip } from '@/api/trackTypes';
 import { Card } from '@/components/Card';
+import { RetryRow } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -13,7 +14,6 @@ import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPath, toMapPoint } from '../map/MapPathUtils';
 import { useOwnPosition } from '../useOwnPosition';
 import { convertToChinaNum } from './chinaNumber';
-import { RetryRow } from './RetryRow';
 
 /** Two decimals, but nothing for nothing. */
 const rounded = (value?: number | null) => (value ? value.toFixed(2) : (value ?? ''));

@@ -7,10 +7,16 @@ import type { AfterSalesJob, AttendanceCustomer, CrmPlan, RelatedBill } from '@/
 import type { TravelChoice } from '@/api/travelModes';
 import { route } from '@/navigation/route';
 import type { OwnKind } from './applications/own';
+import type { Industry } from './field/pickers/WorkOutsideSelectIndustry';
 import type { SignInParams } from './field/SignInForm';
 import type { VisitPlace } from './field/visit';
-import type { Industry } from './field/WorkOutsideSelectIndustry';
 import type { ShownMember } from './team/memberStatus';
+
+/** What a picker of the field sign-in gets: who hears of the choice, and where the person stands. */
+interface Picks<Item> {
+  returnData?: (item: Item) => void;
+  locationData?: VisitPlace;
+}
 
 const audit = (type: ApplicationKind, id: string, screen: () => Promise<unknown>) =>
   route<{ item: AuditTarget; title?: string }>({ title: '审批详情', screen, example: { item: { id, type } } });
@@ -38,6 +44,7 @@ export const routes = {
   MyPassQrCodeLarge: route<{ item?: { codeResult?: PassCode; companyName?: string } } | undefined>({
     title: '二维码',
     screen: () => import('./pass/MyPassQrCodeLarge'),
+    example: { item: { codeResult: { code: 'VELKOR-PASS-20418' }, companyName: '启衡精密' } },
   }),
 
   // Signing in outside
@@ -50,49 +57,40 @@ export const routes = {
     screen: () => import('./field/WorkOutsideSignRedesignWatermark'),
   }),
   WorkOutsideSign: route({ title: '签到', screen: () => import('./field/WorkOutsideSign') }),
-  WorkOutsideSelectTravelMode: route<{
-    tenantId: string;
-    selected?: TravelChoice;
-    returnData?: (answer: TravelChoice) => void;
-  }>({
+  AttendanceSignList: route({ title: '我的签到', screen: () => import('./field/AttendanceSignList') }),
+  FieldClockingRules: route({ title: '', screen: () => import('./field/FieldClockingRules') }),
+
+  // What such a sign-in is for, and how one came
+  WorkOutsideSelectTravelMode: route<{ tenantId: string; selected?: TravelChoice } & Picks<TravelChoice>>({
     title: '出行方式',
-    screen: () => import('./field/WorkOutsideSelectTravelMode'),
-    example: { tenantId: '1', returnData: () => {} },
+    screen: () => import('./field/pickers/WorkOutsideSelectTravelMode'),
+    example: { tenantId: '1' },
+  }),
+  WorkOutsideSelectCrmPlan: route<({ selectedCustomerItem?: CrmPlan } & Picks<CrmPlan>) | undefined>({
+    title: '请选择',
+    screen: () => import('./field/pickers/WorkOutsideSelectCrmPlan'),
+  }),
+  WorkOutsideSelectAsmTask: route<({ selectedTaskItem?: AfterSalesJob } & Picks<AfterSalesJob>) | undefined>({
+    title: '请选择',
+    screen: () => import('./field/pickers/WorkOutsideSelectAsmTask'),
+  }),
+  WorkOutsideSelectOrder: route<Picks<RelatedBill> | undefined>({
+    title: '关联申请',
+    screen: () => import('./field/pickers/WorkOutsideSelectOrder'),
   }),
   WorkOutsideSelectCustomer: route<
-    | {
-        selectedCustomerItem?: AttendanceCustomer;
-        locationData?: VisitPlace;
-        returnData?: (customer: AttendanceCustomer) => void;
-      }
-    | undefined
-  >({ title: '请选择', screen: () => import('./field/WorkOutsideSelectCustomer') }),
-  WorkOutsideSelectCrmPlan: route<
-    { selectedCustomerItem?: CrmPlan; locationData?: VisitPlace; returnData?: (plan: CrmPlan) => void } | undefined
-  >({ title: '请选择', screen: () => import('./field/WorkOutsideSelectCrmPlan') }),
-  WorkOutsideSelectAsmTask: route<
-    | { selectedTaskItem?: AfterSalesJob; locationData?: VisitPlace; returnData?: (job: AfterSalesJob) => void }
-    | undefined
-  >({ title: '请选择', screen: () => import('./field/WorkOutsideSelectAsmTask') }),
-  WorkOutsideSelectOrder: route<{ returnData: (bill: RelatedBill) => void }>({
-    title: '关联申请',
-    screen: () => import('./field/WorkOutsideSelectOrder'),
-    example: { returnData: () => {} },
-  }),
-  WorkOutsideSelectIndustry: route<{
-    selectedIndustryItem?: Industry;
-    returnData: (industry: Industry) => void;
-  }>({
+    ({ selectedCustomerItem?: AttendanceCustomer } & Picks<AttendanceCustomer>) | undefined
+  >({ title: '请选择', screen: () => import('./field/pickers/WorkOutsideSelectCustomer') }),
+  WorkOutsideSelectIndustry: route<({ selectedIndustryItem?: Industry } & Picks<Industry>) | undefined>({
     title: '所属行业',
-    screen: () => import('./field/WorkOutsideSelectIndustry'),
-    example: { returnData: () => {} },
+    screen: () => import('./field/pickers/WorkOutsideSelectIndustry'),
   }),
   AddOrEditCustomerInfo: route<{ locationData?: VisitPlace } | undefined>({
     title: '添加客户',
-    screen: () => import('./field/AddOrEditCustomerInfo'),
+    screen: () => import('./field/pickers/AddOrEditCustomerInfo'),
   }),
 
-  // Statistics and calendars
+  // One's own days and months
   StatisticalList: route({ title: '我的考勤', screen: () => import('./statistics/StatisticalList') }),
   StatisticalCheckCalendar: route<{ currentDate?: Date | string } | undefined>({
     title: '考勤月历',
@@ -102,9 +100,9 @@ export const routes = {
     title: '打卡月历',
     screen: () => import('./statistics/StatisticalCheckCalendarPro'),
   }),
-  AttendanceDailyList: route({ title: '团队日报', screen: () => import('./statistics/AttendanceDailyList') }),
 
   // The team
+  AttendanceDailyList: route({ title: '团队日报', screen: () => import('./team/AttendanceDailyList') }),
   AttendanceManagement: route({ title: '团队考勤', screen: () => import('./team/AttendanceManagement') }),
   AttendanceUserDetail: route<{
     user: ShownMember;
@@ -127,22 +125,20 @@ export const routes = {
     },
   }),
 
-  // Customer visits, and what one signed in for outside
+  // Contacts with customers
   KQCustomerVisitReminder: route<{ item?: CustomerVisitRecord } | undefined>({
     title: '拜访登记',
-    screen: () => import('./visits/KQCustomerVisitReminder'),
+    screen: () => import('./customerVisits/KQCustomerVisitReminder'),
   }),
-  KQCustomerVisitorsList: route({ title: '我的拜访', screen: () => import('./visits/KQCustomerVisitorsList') }),
+  KQCustomerVisitorsList: route({ title: '我的拜访', screen: () => import('./customerVisits/KQCustomerVisitorsList') }),
   KQAllCustomerVisitorsList: route({
     title: '全部拜访',
-    screen: () => import('./visits/KQAllCustomerVisitorsList'),
+    screen: () => import('./customerVisits/KQAllCustomerVisitorsList'),
   }),
   KQCustomerVisitorsDetail: route<{ item: { id: string }; isMySelf?: boolean; title?: string }>({
-    screen: () => import('./visits/KQCustomerVisitorsDetail'),
+    screen: () => import('./customerVisits/KQCustomerVisitorsDetail'),
     example: { item: { id: '1' }, title: '陈志远' },
   }),
-  AttendanceSignList: route({ title: '我的签到', screen: () => import('./visits/AttendanceSignList') }),
-  FieldClockingRules: route({ title: '', screen: () => import('./visits/FieldClockingRules') }),
 
   // Applying
   AskForLeave: route<{ item?: ApplicationRecord } | undefined>({
@@ -212,7 +208,7 @@ export const routes = {
   }),
   WorkOutsideSignRedesignSupplementDetail: route<{ item: SupplementRecord }>({
     title: '外勤补签',
-    screen: () => import('./guarantees/WorkOutsideSignRedesignSupplementDetail'),
+    screen: () => import('./applications/WorkOutsideSignRedesignSupplementDetail'),
     example: { item: { id: '19', operatorGuid: '', signPlace: '昆山华阳模具', reason: '到达后忘记签到' } },
   }),
 

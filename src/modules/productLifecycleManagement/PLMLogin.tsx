@@ -5,22 +5,11 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { Tile } from '@/components/Tile';
-import { AppConfig } from '@/config/AppConfig';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-
-const Document = ({ title, address }: { title: string; address: string }) => (
-  <button
-    type="button"
-    className="min-h-11 text-link"
-    onClick={() => void push('GeneralWebViewBrowser', { url: address, title })}
-  >
-    《{title}》
-  </button>
-);
+import { Agreements } from '@/web/Agreements';
 
 /** Lets the PLM pages know who the user is; then the page that was waiting for it opens. */
 export default function PLMLogin() {
@@ -47,8 +36,7 @@ export default function PLMLogin() {
       </section>
       <CheckBox checked={agreed} onChange={setAgreed}>
         我已阅读并同意
-        <Document title="用户协议" address={AppConfig.USER_AGREEMENT_ADDRESS} />和
-        <Document title="隐私政策" address={AppConfig.PRIVACY_POLICY_ADDRESS} />
+        <Agreements />
       </CheckBox>
     </Page>
   );

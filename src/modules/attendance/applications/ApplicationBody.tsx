@@ -93,7 +93,10 @@ export const ApplicationBody = ({ application }: { application: Application }) =
                 {...step}
                 isFirst={!place}
                 isLast={place === steps.length - 1}
-                isLater={steps.slice(0, place).some(({ auditStatus }) => auditStatus === 'Waiting')}
+                isLater={
+                  place > 0 &&
+                  (state === 'Guarantee' || steps.slice(0, place).some(({ auditStatus }) => auditStatus === 'Waiting'))
+                }
               />
             ))}
           </ol>
@@ -187,7 +190,7 @@ const marks: Partial<Record<string, { icon: LucideIcon; look: string; text: stri
 interface StepProps extends AuditStep {
   isFirst: boolean;
   isLast: boolean;
-  /** Somebody before it hasn't decided yet. */
+  /** Somebody before it hasn't answered yet. */
   isLater: boolean;
 }
 

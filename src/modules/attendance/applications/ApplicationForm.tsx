@@ -6,6 +6,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import type { EventName } from '@/events/bus';
 import type { Kind } from './application';
 import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft } from './draft';
+import { guarantorsNeeded } from './faults';
 
 type Period = { operatorGuid: string; startTime: string; endTime: string };
 
@@ -65,7 +66,7 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
 export const reasonGroup = (label: string): FieldGroup<ApplicationDraft> => ({
   title: label,
   fields: [
-    { name: 'reason', label, kind: 'memo' },
+    { name: 'reason', label, kind: 'memo', max: 200 },
     { name: 'pictures', label: '', kind: 'photos' },
   ],
 });
@@ -73,8 +74,7 @@ export const reasonGroup = (label: string): FieldGroup<ApplicationDraft> => ({
 const peopleGroups: FieldGroup<ApplicationDraft>[] = [
   {
     title: '担保人',
-    note: '需要同事担保，担保后才会送审',
-    when: ({ rule, goodFriends }) => rule.needSupport || goodFriends.length,
+    note: ({ rule }) => `${rule.needSupport ? `至少${guarantorsNeeded(rule)}位` : '选填'}，担保后才会送审`,
     fields: [{ name: 'goodFriends', label: '担保人', kind: 'people', many: true }],
   },
   {
@@ -100,8 +100,12 @@ export const Sum = ({ label, note, value, unit }: { label: string; note?: string
   <p className="type-15 flex flex-wrap items-baseline gap-x-2">
     {label}
     <span className="type-13 flex-1 text-soft">{note}</span>
-    <span>
-      <span className="type-22 font-semibold">{value}</span> {unit}
-    </span>
+    {value < 0 ? (
+      <span className="text-alert">结束早于开始</span>
+    ) : (
+      <span>
+        <span className="type-22 font-semibold">{value}</span> {unit}
+      </span>
+    )}
   </p>
 );

@@ -43,7 +43,7 @@ export default function ApplyDetail() {
       text: '重新提交',
       look: 'plain',
       when: isClosed,
-      question: '按原来的内容再提交一份申请？',
+      question: '按原来的时间和事由再提交一份？图片和相关人员不会带上。',
       run: again,
       toast: repeated,
       ...after,

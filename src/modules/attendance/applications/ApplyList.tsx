@@ -56,9 +56,10 @@ export default function ApplyList() {
   return (
     <ListScreen<Row>
       tabs={tabs}
-      rowKey={(row) =>
-        String('applicationNo' in row ? (row.applicationId ?? row.applicationNo) : (row as ApplicationRecord).id)
-      }
+      rowKey={(row) => {
+        const { applicationId, applicationNo, id } = row as Partial<AdministrativeApplication & ApplicationRecord>;
+        return String(applicationId ?? applicationNo ?? id ?? JSON.stringify(row));
+      }}
       events={[...Object.values(own).map(({ changed }) => changed), AppEventNames.CATCH_UP]}
     />
   );

@@ -19,8 +19,9 @@ function LeaveLength({ draft }: { draft: ApplicationDraft }) {
   const { timeLength } = draft;
   const isDays = timeLength > 0 && timeLength % 4 === 0;
   const type = typeOf(draft);
-  const left = typeof type?.surplus === 'number' ? type.surplus - timeLength / 8 : undefined;
-  const note = left === undefined ? '' : left < 0 ? `${type?.name}不够` : `${type?.name}还剩 ${left} 天`;
+  const left = Math.round(((type?.surplus ?? Number.NaN) - timeLength / 8) * 10) / 10;
+  const note =
+    Number.isNaN(left) || timeLength < 0 ? '' : left < 0 ? `${type?.name}不够` : `${type?.name}还剩 ${left} 天`;
   return <Sum label="共请假" note={note} value={isDays ? timeLength / 8 : timeLength} unit={isDays ? '天' : '小时'} />;
 }
 
@@ -67,7 +68,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
           halves: leaveHalves.end,
           blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
         },
-        { name: 'timeLength', label: '共请假', kind: 'custom', draw: (_, __, draft) => <LeaveLength draft={draft} /> },
+        { name: 'timeLength', label: '共请假', kind: 'custom', draw: (draft) => <LeaveLength draft={draft} /> },
       ],
     },
     reasonGroup('请假事由'),

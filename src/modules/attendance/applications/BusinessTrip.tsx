@@ -16,7 +16,7 @@ const trip: ApplicationFormKind = {
     return { startTime: `${day} ${tripHalves.start[0]}`, endTime: `${day} ${tripHalves.end[1]}` };
   },
   groups: [
-    { fields: [{ name: 'place', label: '出差地点', kind: 'text', required: true, max: 100 }] },
+    { fields: [{ name: 'place', label: '出差地点', kind: 'text', max: 100 }] },
     {
       title: '出差时间',
       boxes: true,
@@ -27,7 +27,7 @@ const trip: ApplicationFormKind = {
           name: 'timeLength',
           label: '共出差',
           kind: 'custom',
-          draw: (days) => <Sum label="共出差" value={days} unit="天" />,
+          draw: ({ timeLength }) => <Sum label="共出差" value={timeLength} unit="天" />,
         },
       ],
     },

@@ -7,7 +7,6 @@ import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
-import { translate } from '@/translations';
 import { asPeople } from './ApplicationBody';
 import { friends } from './draft';
 import { makeUpFault } from './faults';
@@ -67,13 +66,14 @@ export default function SupplementCheckIn() {
           ],
         },
         {
-          title: translate('attendance.supplement_check_reason'),
+          title: 'attendance.supplement_check_reason',
           fields: [
             {
               name: 'reason',
               label: 'attendance.supplement_check_reason',
               kind: 'memo',
-              placeholder: translate('attendance.input_supplement_check_in_reason_placeholder'),
+              max: 200,
+              placeholder: 'attendance.input_supplement_check_in_reason_placeholder',
             },
           ],
         },
@@ -84,7 +84,7 @@ export default function SupplementCheckIn() {
         },
       ]}
       check={makeUpFault}
-      submitText={translate('attendance.submit_button')}
+      submitText="attendance.submit_button"
       send={({ operatorGuid, date, startTime, endTime, reason, goodFriends }) =>
         KQApiService.ApplyDayRecord({
           operatorGuid,

@@ -13,7 +13,7 @@ const outing: ApplicationFormKind = {
   add: KQApiService.AddAttendanceOut,
   preset: nextOuting,
   groups: [
-    { fields: [{ name: 'place', label: '外出地点', kind: 'text', required: true, max: 100 }] },
+    { fields: [{ name: 'place', label: '外出地点', kind: 'text', max: 100 }] },
     {
       title: '外出时间',
       boxes: true,
@@ -30,7 +30,7 @@ const outing: ApplicationFormKind = {
           name: 'timeLength',
           label: '共外出',
           kind: 'custom',
-          draw: (hours) => <Sum label="共外出" value={hours} unit="小时" />,
+          draw: ({ timeLength }) => <Sum label="共外出" value={timeLength} unit="小时" />,
         },
       ],
     },

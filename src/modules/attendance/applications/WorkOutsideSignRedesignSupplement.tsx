@@ -20,11 +20,11 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
     title: '补签地点',
     fields: [
       {
-        name: 'place',
+        name: 'data',
         label: '补签地点',
         kind: 'custom',
         also: (here: Here) => here,
-        draw: (_, set, { data, location }) => <SignPlace later data={data} location={location} onChange={set} />,
+        draw: ({ data, location }, set) => <SignPlace later data={data} location={location} onChange={set} />,
       },
     ],
   },
@@ -52,7 +52,7 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
   {
     title: '补签理由',
     fields: [
-      { name: 'reason', label: '补签理由', kind: 'memo' },
+      { name: 'reason', label: '补签理由', kind: 'memo', max: 200, required: true },
       { name: 'pictures', label: '', kind: 'photos' },
       { name: 'memo', label: '备注', kind: 'text', max: 200, placeholder: '选填' },
     ],
@@ -60,7 +60,7 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
   {
     title: '担保人员（至少1个）',
     when: ({ rule }) => rule.needSupport,
-    fields: [{ name: 'goodFriends', label: '担保人员（至少1个）', kind: 'people', many: true }],
+    fields: [{ name: 'goodFriends', label: '担保人员（至少1个）', kind: 'people', many: true, required: true }],
   },
 ];
 

@@ -1,7 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
-import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { overtimeKinds } from './application';
@@ -40,18 +39,18 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
           name: 'timeLength',
           label: '共加班',
           kind: 'custom',
-          draw: (hours) => <Sum label="共加班" value={hours} unit="小时" />,
+          draw: ({ timeLength }) => <Sum label="共加班" value={timeLength} unit="小时" />,
         },
       ],
     },
     {
-      title: translate('attendance.work_overtime_type'),
+      title: 'attendance.work_overtime_type',
       fields: [
         {
           name: 'type',
           label: 'attendance.work_overtime_type',
           kind: 'choice',
-          options: Object.entries(overtimeKinds).map(([value, label]) => ({ value, label: translate(label) })),
+          options: Object.entries(overtimeKinds).map(([value, label]) => ({ value, label })),
         },
       ],
     },
@@ -63,7 +62,7 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
           name: 'overWorkDetails',
           label: '加班人员',
           kind: 'custom',
-          draw: (people, set) => <Participants people={people} onChange={set} isEdit={isEdit} />,
+          draw: ({ overWorkDetails }, set) => <Participants people={overWorkDetails} onChange={set} isEdit={isEdit} />,
         },
       ],
     },

@@ -1,4 +1,5 @@
 import type { AttachedSign } from '@/api/kqRecords';
+import { FormRow } from '@/components/FormRow';
 import type { FieldGroup } from '@/components/form/fields';
 import { push } from '@/navigation/NavigationService';
 import { SignList } from './ApplicationBody';
@@ -11,21 +12,21 @@ export const companyGroup: FieldGroup<ApplicationDraft> = {
     {
       name: 'signs',
       label: '关联签到',
-      placeholder: '选填',
-      kind: 'link',
-      text: ({ signs }) => (signs.length ? `${signs.length} 条` : undefined),
-      open: ({ signs }, set) =>
-        void push('AssociatedMultiSignList', {
-          associatedOrder: new Map(signs.map((sign) => [sign.guid, sign])),
-          returnData: (chosen: Map<string, AttachedSign>) => set([...chosen.values()]),
-        }),
-    },
-    {
-      name: 'signList',
-      label: '关联签到',
       kind: 'custom',
-      when: ({ signs }) => signs.length,
-      draw: (_, __, { signs }) => <SignList signs={signs} />,
+      draw: ({ signs }, set) => (
+        <>
+          <FormRow label="关联签到" onPress={() => void chooseSigns(signs, set)}>
+            {signs.length ? `${signs.length} 条` : <span className="text-mute">选填</span>}
+          </FormRow>
+          <SignList signs={signs} />
+        </>
+      ),
     },
   ],
 };
+
+const chooseSigns = (signs: AttachedSign[], set: (signs: AttachedSign[]) => void) =>
+  push('AssociatedMultiSignList', {
+    associatedOrder: new Map(signs.map((sign) => [sign.guid, sign])),
+    returnData: (chosen: Map<string, AttachedSign>) => set([...chosen.values()]),
+  });

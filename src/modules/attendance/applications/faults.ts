@@ -1,3 +1,4 @@
+import type { ApplicationRule } from '@/api/kqRecords';
 import type { ApplicationDraft } from './draft';
 
 /** What keeps an application from being sent: the text, or its key, of the first rule that it breaks. */
@@ -7,9 +8,12 @@ type Rule = readonly [isBroken: unknown, text: string];
 const firstBroken = (rules: Rule[]) => rules.find(([isBroken]) => isBroken)?.[1];
 
 /** The company may ask for colleagues who vouch; then one is the least. */
-export function guarantorRule({ rule, goodFriends }: Pick<ApplicationDraft, 'rule' | 'goodFriends'>): Rule {
-  const least = Math.max(1, rule.atLeastNumber ?? 0);
-  return [rule.needSupport && goodFriends.length < least, `请选择至少${least}个担保人`];
+export const guarantorsNeeded = ({ needSupport, atLeastNumber = 0 }: ApplicationRule) =>
+  needSupport ? Math.max(1, atLeastNumber) : 0;
+
+function guarantorRule({ rule, goodFriends }: Pick<ApplicationDraft, 'rule' | 'goodFriends'>): Rule {
+  const least = guarantorsNeeded(rule);
+  return [goodFriends.length < least, `请选择至少${least}个担保人`];
 }
 
 const startRule = ({ startTime }: ApplicationDraft): Rule => [!startTime, 'attendance.select_start_time_tips'];

@@ -34,6 +34,11 @@ const scan = (item?: AuditItem) =>
 export default function ApprovalList() {
   const { typestrs = [] } = useScreen<'ApprovalList'>().params;
   const [waiting, setWaiting] = useState<number>();
+  const loadWaiting = async () => {
+    const rows = await loadAudits(waitingStates, typestrs);
+    setWaiting(rows.length);
+    return rows;
+  };
   return (
     <ListScreen<AuditItem>
       whole
@@ -42,17 +47,18 @@ export default function ApprovalList() {
           key: 'waiting',
           label: translate('attendance.wait_approval_segment'),
           badge: waiting,
-          load: async () => {
-            const rows = await loadAudits(waitingStates, typestrs);
-            setWaiting(rows.length);
-            return rows;
-          },
+          load: loadWaiting,
           row: (item) => <AuditRow item={item} onPress={item.scanCodeAndSign ? () => void scan(item) : undefined} />,
         },
         {
           key: 'decided',
           label: translate('attendance.have_approvaled_segment'),
-          load: () => loadAudits(decidedStates, typestrs),
+          load: async () => {
+            const rows = await loadAudits(decidedStates, typestrs);
+            // What changed here may have changed what waits.
+            loadWaiting().catch(() => {});
+            return rows;
+          },
           row: (item) => <AuditRow item={item} />,
         },
       ]}

@@ -25,13 +25,16 @@ beforeEach(() => {
 });
 afterEach(() => vi.useRealTimers());
 
-const openAt = async (position: typeof atWork, route = 'AttendanceClock') => {
-  await openScreen(route);
+const findAt = async (position: typeof atWork) => {
   await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
   // The browser asks for its permission with a position of its own.
   await act(async () => phone.move(position));
   await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
   await act(async () => phone.move(position));
+};
+const openAt = async (position: typeof atWork, route = 'AttendanceClock') => {
+  await openScreen(route);
+  await findAt(position);
 };
 
 /** The network fails for the punches: on the way there, or on the way back. */
@@ -78,6 +81,14 @@ describe('clocking in', () => {
     await screen.findByText(/还没有设置坐标/);
     await press('上班打卡');
     await screen.findByText(/还没有可用的打卡地点/);
+  });
+
+  it('waits for the position when the key is pressed before it is known', async () => {
+    await openScreen('AttendanceClock');
+    await press('上班打卡');
+    await findAt(atWork);
+    await screen.findByText('打卡成功');
+    expect(today().checkInTime).toBeDefined();
   });
 
   it('offers another search when there is no position', async () => {

@@ -7,6 +7,8 @@ import { painted } from '@/utils/painted';
 /** The search for positions is large, and the homes show the clock in their first frame. */
 const locationUtils = () => import('@/location/LocationUtils');
 
+type Found = PositionFix | 'noPermission' | 'noPosition';
+
 interface State {
   /** How far the search has come; absent at rest. */
   stage?: 'locating' | 'refining' | 'failed';
@@ -19,13 +21,13 @@ interface State {
 export function usePosition() {
   const [state, setState] = useState<State>({});
   const attempt = useRef<AbortController>(undefined);
+  const running = useRef<Promise<Found>>(undefined);
   useEffect(() => {
     void painted.then(locationUtils).catch(() => {});
     return () => attempt.current?.abort();
   }, []);
 
-  /** Resolves with the position or with why there is none; never, once a newer search has begun. */
-  const find = async (): Promise<PositionFix | 'noPermission' | 'noPosition'> => {
+  const search = async (): Promise<Found> => {
     attempt.current?.abort();
     attempt.current = new AbortController();
     const { signal } = attempt.current;
@@ -57,5 +59,20 @@ export function usePosition() {
       return refused ? 'noPermission' : 'noPosition';
     }
   };
-  return { ...state, find };
+
+  /** Resolves with the position or with why there is none; never, once a newer search has begun. */
+  const find = () => {
+    const found = search();
+    running.current = found;
+    void found.then(() => {
+      running.current = undefined;
+    });
+    return found;
+  };
+  return {
+    ...state,
+    find,
+    /** The same by the search that is under way, if there is one. */
+    join: () => running.current ?? find(),
+  };
 }

@@ -38,6 +38,7 @@ interface Options {
   withDevice?: boolean;
 }
 
+const quiet = { showLoading: false, showError: false };
 const operations = {
   checkIn: KQApiService.AddAttendanceDayRecord,
   checkOut: KQApiService.UpdateAttendanceDayRecord,
@@ -59,7 +60,7 @@ const operations = {
 export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
   const { settle, send, ...day } = useToday(withDevice);
   const { today, reload, unsure } = day;
-  const { fix, stage, isAllowPosition, find } = usePosition();
+  const { fix, stage, isAllowPosition, find, join } = usePosition();
   const place = locating === 'never' ? undefined : choosePlace(today, fix);
   const [sending, setSending] = useState(false);
   const latest = useRef({ today, sending: false });
@@ -69,7 +70,8 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
   useOnFocus(() => {
     const start = () => {
       if (visits.current++) void reload();
-      if (locating === 'onFocus') void find();
+      // A punch that waits for a search isn't disturbed.
+      if (locating === 'onFocus' && !latest.current.sending) void find();
     };
     const onVisible = () => document.visibilityState === 'visible' && start();
     start();
@@ -78,12 +80,12 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
   });
 
   const byPosition = async (direction: Direction): Promise<PunchResult> => {
-    const here = locating === 'onPunch' ? await find() : fix;
+    const here = (locating === 'onFocus' && fix) || (await join());
     if (typeof here === 'string') return here;
     const { inRange } = rangeOf(choosePlace(latest.current.today, here), here);
-    if (here && inRange === undefined) return 'noPlace';
+    if (inRange === undefined) return 'noPlace';
     if (!inRange) return 'outside';
-    return send((operatorGuid) => operations[direction]({ operatorGuid }, { showLoading: false }));
+    return send((operatorGuid) => operations[direction]({ operatorGuid }, quiet));
   };
 
   /** One punch at a time; after one without an answer, only the question what became of it. */
@@ -106,13 +108,13 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
     fix,
     stage,
     isAllowPosition,
-    /** Not while a punch waits for its own search. */
+    /** Not while a punch waits for a search. */
     locate: () => (latest.current.sending ? undefined : find()),
     sending,
     punch: (direction: Direction) => guarded(() => byPosition(direction)),
     /** Punches against the GPS device whose code was scanned; the server decides whether in or out. */
     punchByDevice: (id: string) =>
-      guarded(() => send(() => KQApiService.AddAttendanceDayRecordByGpsDevice({ id }, { showLoading: false }))),
+      guarded(() => send(() => KQApiService.AddAttendanceDayRecordByGpsDevice({ id }, quiet))),
   };
 }
 export type Punch = ReturnType<typeof usePunch>;

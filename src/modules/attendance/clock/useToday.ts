@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { KQApiService } from '@/api/KQApiService';
 import type { AttendanceDayData } from '@/api/KQTypes';
+import { toastError } from '@/api/Request';
 import { signedInUser } from '@/api/session';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
@@ -22,10 +23,6 @@ export type Sent =
 const punchesOf = (today?: AttendanceDayData | null) =>
   [today?.dayRecord?.checkInTime, today?.dayRecord?.checkOutTime].join();
 
-/** Whether a request may have reached the server although it failed. */
-const isOpen = (error: unknown) =>
-  error instanceof ApiException && [ApiException.ERROR_CONNECT, ApiException.ERROR_NETWORK].includes(error.code);
-
 /** Today's attendance of the signed-in person, and the sending of a punch. */
 export function useToday(withDevice = false) {
   /** The punch that got no answer: what the day held before it. */
@@ -41,7 +38,8 @@ export function useToday(withDevice = false) {
     const asked = open.current;
     const today = await KQApiService.FindAttendanceDayRecord(
       { operatorGuid: user.userGuid, mobileID },
-      { showLoading: false },
+      // Whoever waits for the fate of a punch reads only that.
+      { showLoading: false, showError: !asked || !!asked.end },
     );
     if (asked && !asked.end) {
       asked.end = punchesOf(today) === asked.before ? 'lost' : 'done';
@@ -75,7 +73,10 @@ export function useToday(withDevice = false) {
     try {
       await request(user.userGuid);
     } catch (error) {
-      if (!isOpen(error)) return 'refused';
+      if (!(error instanceof ApiException) || error.isRefusal) {
+        toastError(error);
+        return 'refused';
+      }
       open.current = { before };
       setUnsure(true);
       return settle();

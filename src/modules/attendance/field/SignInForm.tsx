@@ -73,7 +73,7 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
     title: '打卡地点',
     fields: [
       {
-        name: 'here',
+        name: 'data',
         label: '打卡地点',
         kind: 'custom',
         also: ({ here, found }: { here: Here; found: boolean }, { lastSignLocation: start }) => {
@@ -82,7 +82,7 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
           const lastSignLocation = begins && { ...location, place: data?.address || HERE, isHere: true };
           return { ...here, ...(lastSignLocation && { lastSignLocation }) };
         },
-        draw: (_, set, { data, location }) => (
+        draw: ({ data, location }, set) => (
           <SignPlace
             data={data}
             location={location}
@@ -117,11 +117,11 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
             name: 'photo',
             label: '水印照片',
             kind: 'custom',
-            draw: (photo, set, draft) => (
-              <StampedPhoto photo={photo} onChange={set} lines={stampLines(draft, photo?.time)} />
+            draw: (draft, set) => (
+              <StampedPhoto photo={draft.photo} onChange={set} lines={stampLines(draft, draft.photo?.time ?? '')} />
             ),
           }
-        : { name: 'pictures', label: '照片', kind: 'photos', max: Number.POSITIVE_INFINITY },
+        : { name: 'pictures', label: '照片', kind: 'photos' },
     ],
   },
 ];

@@ -2,7 +2,6 @@ import { expect, it, vi } from 'vitest';
 import { HuaweiMapApiService, type RouteAnswer } from '@/api/HuaweiMapApiService';
 import { PublicApiService } from '@/api/PublicApiService';
 import { type SignInDraft, type SignInKind, signInFault, signInForm } from './signIn';
-import { chosenPublicModes, travelChoice, travelOptions } from './travel';
 import { mapWay, publicWay } from './ways';
 
 const here = { latitude: 31.3, longitude: 120.6 };
@@ -98,37 +97,4 @@ it('the way is sent in kilometres and hours, whichever service found it', async 
   route({ returnCode: '6' });
   expect(await mapWay(there, here)).toEqual({ roadLength: 0, elapsedTime: 0 });
   vi.restoreAllMocks();
-});
-
-const modes = ['公司车辆', '高铁', '同行搭乘', '轮渡', '个人车辆', '地铁'].map((title, index) => ({
-  id: `m${index}`,
-  title,
-  allowMultipleSelection: ['高铁', '地铁'].includes(title),
-}));
-
-it.each([
-  [[], '个人车辆 同行搭乘 公司车辆【E1】 公司车辆【E2】- 轮渡'],
-  [[{ id: '9', carLicense: 'E9' }], '个人车辆【E9】 同行搭乘 公司车辆【E1】 公司车辆【E2】- 轮渡'],
-])('with the own cars %o one can come by %s', (own, rows) => {
-  const company = [
-    { id: '1', carLicense: 'E1' },
-    { id: '2', carLicense: 'E2', isInUse: true },
-  ];
-  const { vehicles } = travelOptions(modes, own, company);
-  expect(vehicles.map(({ text, disabled }) => text + (disabled ? '-' : '')).join(' ')).toBe(rows);
-});
-
-it('a car and public transport make one answer, by which the choice is found again', () => {
-  const { vehicles, publicModes } = travelOptions(modes, [{ id: '9', carLicense: 'E9' }], []);
-  const answer = travelChoice(vehicles[0]!, publicModes);
-  expect(answer).toMatchObject({
-    id: '9,m1,m5',
-    text: '个人车辆【E9】、高铁、地铁',
-    travelModeIds: ['m4', 'm1', 'm5'],
-    vehicle: '9',
-    vehicleType: 'personal',
-    carLicense: 'E9',
-  });
-  expect(chosenPublicModes(answer)).toEqual(['m1', 'm5']);
-  expect(chosenPublicModes({ ...answer, publicModes: [] })).toEqual(['m1', 'm5']);
 });

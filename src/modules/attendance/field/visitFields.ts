@@ -27,28 +27,30 @@ export const purposeFields: Field<Visit>[] = visitModes.map((mode) => ({
     openByName(pickers[mode].route, { returnData, selectedCustomerItem, selectedTaskItem, locationData: data }),
 }));
 
-const travelField = <Draft extends Visit>(
-  open: (draft: Draft, set: (value: unknown) => void) => void,
-): Field<Draft> => ({
+const travelField = {
   name: 'travelModeItem',
   label: '出行方式',
   kind: 'link',
   required: true,
-  text: ({ travelModeItem }) => travelModeItem?.text,
-  open,
-});
+  text: ({ travelModeItem }: Visit) => travelModeItem?.text,
+} as const;
 
 /** How the person came, from the tenant's list. */
-export const travelFromList = travelField<Visit & { travelModes: TravelMode[] }>(async ({ travelModes }, set) => {
-  const offered = travelModes.filter(({ disabled }) => !disabled);
-  const chosen = await choose(
-    offered.map(({ id, title: text }) => ({ text, value: { id, text } })),
-    '出行方式',
-  );
-  if (chosen) set(chosen);
-});
+export const travelFromList: Field<Visit & { travelModes: TravelMode[] }> = {
+  ...travelField,
+  async open({ travelModes }, set) {
+    const offered = travelModes.filter(({ disabled }) => !disabled);
+    const chosen = await choose(
+      offered.map(({ id, title: text }) => ({ text, value: { id, text } })),
+      '出行方式',
+    );
+    if (chosen) set(chosen);
+  },
+};
 
 /** The same with the cars to choose from, and public transport beside them. */
-export const travelWithCar = travelField<Visit>(({ tenantGuID, travelModeItem }, returnData) =>
-  openByName('WorkOutsideSelectTravelMode', { tenantId: tenantGuID, selected: travelModeItem, returnData }),
-);
+export const travelWithCar: Field<Visit> = {
+  ...travelField,
+  open: ({ tenantGuID, travelModeItem }, returnData) =>
+    openByName('WorkOutsideSelectTravelMode', { tenantId: tenantGuID, selected: travelModeItem, returnData }),
+};

@@ -26,8 +26,8 @@ export default function KQGuaranteeDetail() {
         {
           title: '我的担保',
           fields: [
-            { name: 'remark', label: '担保备注', kind: 'memo', placeholder: '请说明您了解的情况' },
-            { name: 'pictures', label: '', kind: 'photos', video: true, max: Number.POSITIVE_INFINITY },
+            { name: 'remark', label: '担保备注', kind: 'memo', max: 200, placeholder: '请说明您了解的情况' },
+            { name: 'pictures', label: '', kind: 'photos', video: true },
           ],
         },
       ]}

@@ -3,26 +3,23 @@ import { useEffect } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { userUtil } from '@/api/session';
 import { Card } from '@/components/Card';
-import { Bones } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
+import { LoadedCard } from '@/components/LoadedCard';
 import { Page } from '@/components/Page';
 import { QrCode } from '@/components/QrCode';
 import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { ScanCodeButton } from '@/home/ScanCodeButton';
-import { RetryRow } from '@/location/tracks/RetryRow';
 import { goAttendanceClockPro, goWorkOutsideSignRedesign } from '@/menus/launch';
 import { MENU_TYPE } from '@/menus/model';
 import { NavigationService, navigate } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
+import { attendanceChanges } from '../events';
 import { SignList } from '../statistics/SignList';
 import { replaceIdCardChars } from './passCode';
 import { QuickPunch } from './QuickPunch';
 import { usePassCode } from './usePassCode';
 import { Watermark } from './Watermark';
-
-const refreshEvents = [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH, AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH];
 
 const states = { valid: '距下次更新', renewing: '正在更新', failed: '没有更新成功，旧的二维码可能已经失效' };
 
@@ -33,13 +30,8 @@ export default function MyPassQrCode2() {
   const { codeResult, countDown, state, renew } = usePassCode();
   const menu = useAuth((auth) => auth.typeMenuMap.get(MENU_TYPE.Kq));
   const has = (name: string) => !!menu?.some((entry) => entry.name === name);
-  const clocksIn = has('AttendanceDayRecord');
   const scansDevice = has('AttendanceClockByScanEquipment');
 
-  const track = useLoad(async () => (clocksIn ? KQApiService.QrCodeTrackInfoV2({ showLoading: false }) : null), {
-    deps: [clocksIn],
-    events: refreshEvents,
-  });
   const { data: device, reload: reloadDevice } = useLoad(
     async () => (scansDevice ? KQApiService.GetTheBindGpsDeviceInfo({ showLoading: false, showError: false }) : null),
     { deps: [scansDevice, codeResult?.code] },
@@ -97,16 +89,16 @@ export default function MyPassQrCode2() {
         <Shortcut icon={MapPin} label="外勤打卡" onPress={goWorkOutsideSignRedesign} />
         <Shortcut icon={CalendarClock} label="打卡月历" onPress={() => navigate('StatisticalCheckCalendarPro')} />
       </Card>
-      {clocksIn && (
-        <Card title="今日轨迹" extra={<QuickPunch />}>
-          {track.data ? (
-            <SignList signs={track.data.signList ?? []} />
-          ) : track.failed ? (
-            <RetryRow text="没有加载出来，点此重试" onRetry={track.reload} />
-          ) : (
-            <Bones count={1} />
-          )}
-        </Card>
+      {has('AttendanceDayRecord') && (
+        <LoadedCard
+          title="今日轨迹"
+          extra={<QuickPunch />}
+          load={async () => (await KQApiService.QrCodeTrackInfoV2({ showLoading: false }))?.signList}
+          events={attendanceChanges}
+          empty="没有打卡记录"
+        >
+          {(signs) => <SignList signs={signs} />}
+        </LoadedCard>
       )}
     </Page>
   );

@@ -3,6 +3,7 @@ import { tell } from '@/components/overlay/dialogs';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { punchNotes, usePunch } from '../clock/usePunch';
+import { punchLabels } from '../clock/WorkSignButton';
 
 /** The first punch of the day, made from the pass itself. */
 export const QuickPunch = () => {
@@ -13,5 +14,7 @@ export const QuickPunch = () => {
     else if (result === 'outside') void tell('您不在打卡范围内');
     else ToastUtils.show(translate(punchNotes[result] ?? ''), 3);
   };
-  return today && !today.dayRecord && <NorBtn text={translate('attendance.punch_in')} onPress={press} />;
+  return (
+    today && !today.dayRecord && <NorBtn text={translate(punchLabels[today.inAction ?? '上班打卡'])} onPress={press} />
+  );
 };

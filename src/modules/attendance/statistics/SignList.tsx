@@ -3,22 +3,19 @@ import type { SignRecord } from '@/api/KQTypes';
 import { isFieldSign, signWayLabel } from './signWays';
 
 /** The punches of a day, in the order in which they were made. */
-export const SignList = ({ signs }: { signs: readonly SignRecord[] }) =>
-  signs.length ? (
-    <ul className="flex flex-col gap-2">
-      {signs.map(({ signTime, signWay, placeName }, index) => (
-        <li
-          key={index}
-          className={`flex flex-wrap items-center gap-x-4 rounded-m px-3 py-2 ${isFieldSign(signWay) ? 'bg-picked' : 'bg-page'}`}
-        >
-          <span className="type-17 font-semibold">{dayjs(signTime).format('HH:mm')}</span>
-          <span className="type-13 flex-1 basis-[12em] text-soft">
-            <span className="block">打卡方式：{signWayLabel(signWay)}</span>
-            打卡地点：{placeName}
-          </span>
-        </li>
-      ))}
-    </ul>
-  ) : (
-    <p className="type-15 text-soft">没有打卡记录</p>
-  );
+export const SignList = ({ signs }: { signs: readonly SignRecord[] }) => (
+  <ul className="flex flex-col gap-2">
+    {signs.map(({ signTime, signWay, placeName }, index) => (
+      <li
+        key={index}
+        className={`flex flex-wrap items-center gap-x-4 rounded-m px-3 py-2 ${isFieldSign(signWay) ? 'bg-picked' : 'bg-page'}`}
+      >
+        <span className="type-17 font-semibold">{dayjs(signTime).format('HH:mm')}</span>
+        <span className="type-13 flex-1 basis-[12em] text-soft">
+          <span className="block">打卡方式：{signWayLabel(signWay)}</span>
+          打卡地点：{placeName}
+        </span>
+      </li>
+    ))}
+  </ul>
+);

@@ -73,9 +73,3 @@ it('a turned month is asked for once, by its number, and applies for the chosen 
     }),
   );
 });
-
-it('a leader sees the team, and the chosen department is remembered', async () => {
-  await openScreen('AttendanceDailyList', undefined, 'leader');
-  await press(/^正常/);
-  await screen.findByText('马秀兰');
-});

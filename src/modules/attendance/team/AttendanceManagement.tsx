@@ -4,7 +4,7 @@ import { useRef, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { MemberRecord, TeamTenant } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Bones, EmptyView, FailedView, RetryRow } from '@/components/EmptyView';
 import { PagedList } from '@/components/list/PagedList';
 import { Tabs } from '@/components/list/Tabs';
 import { usePagedList } from '@/components/list/usePagedList';
@@ -16,7 +16,6 @@ import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
-import { RetryRow } from '@/location/tracks/RetryRow';
 import { navigate } from '@/navigation/NavigationService';
 import { attendanceChanges } from '../events';
 import { FilterMenu } from './FilterMenu';
@@ -151,7 +150,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
         }
       >
         <Attendance figures={figures} onStatus={showStatus} />
-        {day.failed && !figures && <RetryRow text="没有加载出来，点此重试" onRetry={day.reload} />}
+        {day.failed && !figures && <RetryRow onRetry={day.reload} />}
       </Card>
       <Card title="待审批" note="空闲为没有打卡的人数">
         <TeamCounts figures={figures} onFree={() => showStatus('空闲')} />

@@ -7,6 +7,7 @@ import { PMApiService } from '@/api/PMApiService';
 import { Card } from '@/components/Card';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
+import { LoadedCard } from '@/components/LoadedCard';
 import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -17,7 +18,7 @@ import { useEvent } from '@/events/bus';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { attendanceChanges } from '../events';
-import { Block } from './Block';
+
 import { Carousel } from './Carousel';
 import {
   renderCostItem,
@@ -129,7 +130,7 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
       </Card>
     )}
     {!!day.times?.length && <Card title="时间分布">{renderTimes(day.times)}</Card>}
-    <Block
+    <LoadedCard
       title="打卡记录"
       empty="当天没有打卡"
       load={() => KQApiService.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid }, quiet)}
@@ -138,14 +139,14 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
       {(punches) => (
         <ol>{punches.map((punch, index) => renderTimelineItem(punch, index, index === punches.length - 1))}</ol>
       )}
-    </Block>
+    </LoadedCard>
     <ApprovedList user={user} checkTime={checkTime} />
   </>
 );
 
 /** The member's applications that wait for a decision. */
 const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
-  <Block
+  <LoadedCard
     title="待审批申请"
     empty="没有等待审批的申请"
     load={() => KQApiService.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime }, quiet)}
@@ -161,11 +162,11 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
         )}
       </Carousel>
     )}
-  </Block>
+  </LoadedCard>
 );
 
 const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
-  <Block
+  <LoadedCard
     title="当前项目"
     empty="没有进行中的项目"
     load={() => KQApiService.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime }, quiet)}
@@ -180,19 +181,19 @@ const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
         {renderProject}
       </Carousel>
     )}
-  </Block>
+  </LoadedCard>
 );
 
 /** What project management keeps for the member. Looking at a colleague's day is no reason to open its sign-in. */
 const SpecialTasks = ({ id }: { id: string }) =>
   erpIdentity.token.get() ? (
-    <Block
+    <LoadedCard
       title="特殊任务"
       empty="没有特殊任务"
       load={() => PMApiService.GetApplicationDetailListByUserId({ id }, quiet)}
     >
       {(tasks) => tasks.map(renderSpecialTaskItem)}
-    </Block>
+    </LoadedCard>
   ) : (
     hasRoute('PMLogin') && (
       <Card title="特殊任务" more={{ label: '登录项目管理', onPress: () => void openByName('PMLogin') }} />

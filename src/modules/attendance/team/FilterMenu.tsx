@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import type { DepartmentNode } from '@/api/people';
-import { Boxes } from '@/components/form/Fields';
+import { Boxes } from '@/components/form/Boxes';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';

@@ -157,3 +157,23 @@ it('asks the other back ends once somebody has signed in there', async () => {
   await userEvent.click(await screen.findByRole('tab', { name: '工作' }));
   await screen.findByText('整理首件样品并送检');
 });
+
+it('the department whose day was read last is there again, for the same person only', async () => {
+  const { unmount } = await openScreen('AttendanceDailyList', undefined, 'administrator');
+  await press('部门');
+  const { returnData } = NavigationService.navigationRef.getCurrentRoute()!.params as {
+    returnData: (node: { id: string; text: string }) => void;
+  };
+  await act(async () => {
+    NavigationService.navigationRef.goBack();
+    returnData({ id: 'D11', text: '装配三车间' });
+  });
+  await press(/^(正常|迟到)/);
+  await screen.findByText('马秀兰');
+  await act(async () => NavigationService.navigationRef.goBack());
+  await act(async () => void NavigationService.openByName('AttendanceDailyList'));
+  await screen.findByRole('button', { name: '装配三车间' });
+  unmount();
+  await openScreen('AttendanceDailyList', undefined, 'leader');
+  await screen.findByRole('button', { name: '部门' });
+});

@@ -33,7 +33,8 @@ export default function QGWidgetList() {
     back();
     params.onSelect?.((data ?? []).filter((widget) => chosen.some(({ id }) => id === widget.id)));
   };
-  if (!data) {
+  // An empty catalogue would hand back an empty choice.
+  if (!data?.length) {
     if (loading) return <Bones className="p-3" />;
     return failed ? <FailedView onRetry={reload} /> : <EmptyView />;
   }

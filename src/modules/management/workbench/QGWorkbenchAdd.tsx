@@ -48,7 +48,7 @@ export default function QGWorkbenchAdd() {
   );
 }
 
-const drawPeople = (people: PickedPerson[], set: (people: PickedPerson[]) => void) => (
+const drawPeople = ({ people }: Workbench, set: (people: PickedPerson[]) => void) => (
   <People
     people={people}
     onAdd={() => void navigate('QGDeptTree', { selectedUsers: people, onUsersSelected: set })}
@@ -56,7 +56,7 @@ const drawPeople = (people: PickedPerson[], set: (people: PickedPerson[]) => voi
   />
 );
 
-const drawWidgets = (widgets: Widget[], set: (widgets: Widget[]) => void) => (
+const drawWidgets = ({ widgets }: Workbench, set: (widgets: Widget[]) => void) => (
   <>
     <WidgetOrder
       widgets={widgets}

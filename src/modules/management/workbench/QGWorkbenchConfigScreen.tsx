@@ -1,5 +1,5 @@
 import { Pencil, Trash2 } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
@@ -23,11 +23,13 @@ async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>) 
 /** The workbenches that administrators have composed. */
 export default function QGWorkbenchConfigScreen() {
   const [count, setCount] = useState(0);
+  const searched = useRef('');
   return (
     <ListScreen<WorkBenchInfo>
-      load={async ({ search }) => {
+      load={async ({ search = '' }) => {
+        searched.current = search;
         const all = (await QGApiService.GetWorkBenchInfoList({ SearchKey: search }, { showLoading: false })) ?? [];
-        setCount(all.length);
+        if (search === searched.current) setCount(all.length);
         return all;
       }}
       whole

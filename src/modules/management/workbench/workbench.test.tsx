@@ -1,17 +1,22 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { describe, expect, it, vi } from 'vitest';
+import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { personalWidgets } from '@/home/personalWidgets';
-import { company, openScreen } from '@/test/sandbox';
+import { openByName } from '@/navigation/NavigationService';
+import { company, openScreen, setMood } from '@/test/sandbox';
+import { translate } from '@/translations';
 import { workbenches } from '../../../../server/sandbox/workbench';
 import { fromConfig, toggled, toRequest } from './workbench';
 
 const workbenchData = { id: '1', name: '员工工作台', code: 'WB001' };
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const tick = async (name: string | RegExp) => userEvent.click(await screen.findByRole('checkbox', { name }));
+
+// Files share the phone's store.
+afterEach(() => personalWidgets.remove());
 
 it('orders the widgets by their place and sends their places anew', () => {
   const component = (componentId: string, sort: number) => ({ id: `x${componentId}`, componentId, sort, name: '' });
@@ -96,10 +101,20 @@ describe('composing a workbench', () => {
   });
 });
 
+it('offers no confirmation over an empty catalogue, which would take every widget away', async () => {
+  await openScreen('SearchMenu', undefined, 'administrator');
+  setMood('empty');
+  const onSelect = vi.fn();
+  act(
+    () => void openByName('QGWidgetList', { selectedComponents: [{ id: 'C1', name: '' }], isEditMode: true, onSelect }),
+  );
+  await screen.findByText(translate('attendance.no_content_yet'));
+  expect(screen.queryByRole('button', { name: /^确定/ })).toBeNull();
+});
+
 it('keeps what a person took from their own home, and tells the home', async () => {
   const heard = vi.fn();
   const stop = on(AppEventNames.WIDGET_ORDER_CHANGED, heard);
-  await personalWidgets.remove();
   await openScreen('QGWidgetLibraryList');
   render(<Overlays />);
   await press('移除待办提醒');

@@ -6,6 +6,7 @@ import { signedInUser } from '@/api/session';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
+import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 
 const format = (time: string | null | undefined, pattern: string) => (time ? dayjs(time).format(pattern) : '');
@@ -22,6 +23,7 @@ export default function AttendanceSignList() {
         );
       }}
       events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
+      buttons={[{ label: '打卡规则', onPress: () => void navigate('FieldClockingRules') }]}
       rowKey={({ guid, signInPlace, signInTime, leaveTime }) => guid ?? `${signInTime} ${leaveTime} ${signInPlace}`}
       row={({ billDate, signInPlace, signInTime, leaveTime }) => (
         <SignItem

@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { Card } from '@/components/Card';
-import { useLoad } from '@/components/useLoad';
 import type { EventName } from '@/events/bus';
-import { RetryRow } from '@/location/tracks/RetryRow';
 import { translate } from '@/translations';
+import { Card, type CardProps } from './Card';
+import { RetryRow } from './EmptyView';
+import { useLoad } from './useLoad';
 
-interface BlockProps<Row> {
-  title: string;
+interface LoadedCardProps<Row> extends Pick<CardProps, 'title' | 'more' | 'extra'> {
   load: () => Promise<Row[] | null | undefined>;
   /** The events after which it is asked again. */
   events?: EventName<unknown>[];
@@ -16,14 +15,14 @@ interface BlockProps<Row> {
 }
 
 /** A card that loads its rows by itself; when that fails, it alone offers another try. */
-export function Block<Row>({ title, load, events, empty, children }: BlockProps<Row>) {
+export function LoadedCard<Row>({ load, events, empty, children, ...card }: LoadedCardProps<Row>) {
   const { data, loading, failed, reload } = useLoad(load, { events });
   return (
-    <Card title={title}>
+    <Card {...card}>
       {data?.length ? (
         children(data)
       ) : failed ? (
-        <RetryRow text="没有加载出来，点此重试" onRetry={reload} />
+        <RetryRow onRetry={reload} />
       ) : loading ? (
         <div role="status" aria-label={translate('platform.loading')} className="bone h-11 rounded-m" />
       ) : (

@@ -13,8 +13,8 @@ import { useLoad } from '@/components/useLoad';
 import { navigate } from '@/navigation/NavigationService';
 import { stored } from '@/platform/store';
 import { attendanceChanges } from '../events';
-import { punchTimes } from './dayState';
-import { Section, SectionRow } from './Section';
+import { punchTimes } from '../statistics/dayState';
+import { Section, SectionRow } from '../statistics/Section';
 
 /** The department that the person looked at last. */
 const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'person');

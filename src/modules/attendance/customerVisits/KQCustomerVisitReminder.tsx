@@ -76,22 +76,20 @@ const groups = (isEdit: boolean): FieldGroup<VisitDraft>[] => [
         name: 'CustomerCharacteristics',
         label: '客户特征',
         kind: 'memo',
-        max: Number.POSITIVE_INFINITY,
         required: '请输入客户特征',
       },
       {
         name: 'customerDemand',
         label: '客户需求',
         kind: 'memo',
-        max: Number.POSITIVE_INFINITY,
         required: '请输入客户需求',
       },
-      { name: 'Remark', label: '备注', kind: 'memo', max: Number.POSITIVE_INFINITY, required: '请输入备注' },
+      { name: 'Remark', label: '备注', kind: 'memo', required: '请输入备注' },
     ],
   },
   {
     title: isEdit ? '新增照片' : '照片',
-    fields: [{ name: 'pictures', label: '', kind: 'photos', max: Number.POSITIVE_INFINITY }],
+    fields: [{ name: 'pictures', label: '', kind: 'photos' }],
   },
 ];
 

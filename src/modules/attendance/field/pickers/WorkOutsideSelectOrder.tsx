@@ -2,9 +2,9 @@ import type { ApplicationRecord } from '@/api/kqRecords';
 import { signedInUser } from '@/api/session';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { useScreen } from '@/navigation/useScreen';
-import { readApplication } from '../applications/application';
-import { isClosed, own } from '../applications/own';
-import { WorkOrderItem } from '../applications/StampCard';
+import { readApplication } from '../../applications/application';
+import { isClosed, own } from '../../applications/own';
+import { WorkOrderItem } from '../../applications/StampCard';
 
 /** Choosing the application that an outing belongs to. */
 export default function WorkOutsideSelectOrder() {
@@ -24,7 +24,7 @@ export default function WorkOutsideSelectOrder() {
           own
           item={{ ...application, type, memoName: detail, auditStatus: state }}
           onPress={() => {
-            params.returnData({ guid: row.id, type });
+            params.returnData?.({ guid: row.id, type });
             back();
           }}
         />

@@ -1,0 +1,86 @@
+import dayjs from 'dayjs';
+import { DateUtils } from '../../src/utils/DateUtils';
+import { addPunch, applications, dayRecord, placesOf, readable, signWay, today } from './attendance';
+import { collection } from './collection';
+import { allow, type Call, main, refuse } from './sandbox';
+
+/** Clocking in and out, by position or by a scanned device, and the pass. */
+
+/** Nobody punches for anybody else. */
+const onlyMyself = ({ me, args }: Call) => allow(args.operatorGuid === me.userGuid, '不能替他人打卡');
+
+main.get('/api/Attendance/FindAttendanceDayRecord', 'operatorGuid', (call) => {
+  const { company } = call;
+  const person = readable(call);
+  const record = dayRecord(company, person, today());
+  const { shift, checkInTime, checkOutTime, late, early } = record;
+  const now = dayjs().format('HH:mm');
+  const own = placesOf(company, person);
+  return {
+    place: own.length === 1 ? own[0] : null,
+    placelist: own.length > 1 ? own : [],
+    rule: shift,
+    dayRecord:
+      checkInTime || checkOutTime
+        ? { checkInTime, checkOutTime, ...applications.makeUpOf(company, person, today()) }
+        : null,
+    inAction: record.isWorkday && now > shift.checkInTime ? '迟到打卡' : '上班打卡',
+    outAction: record.isWorkday && now < shift.checkOutTime ? '早退打卡' : '下班打卡',
+    checkInStates: checkInTime && (late ? '迟到' : '正常'),
+    checkOutStates: checkOutTime && (early ? '早退' : '正常'),
+    inResult: late ? `迟到 ${DateUtils.lasting(late)}` : '',
+    outResult: early ? `早退 ${DateUtils.lasting(early)}` : '',
+    dtTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  };
+});
+
+for (const [path, direction] of [
+  ['AddAttendanceDayRecord', 'checkIn'],
+  ['UpdateAttendanceDayRecord', 'checkOut'],
+] as const)
+  main.post(`/api/Attendance/${path}`, 'operatorGuid', (call) => {
+    onlyMyself(call);
+    const placeName = placesOf(call.company, call.me)[0]?.place ?? '';
+    addPunch(call.company, call.me, { direction, signWay: signWay.app, placeName });
+    return true;
+  });
+
+/** The GPS devices that people carry, and punch against by scanning their code. */
+export interface GpsDevice {
+  id: string;
+  code: string;
+  placeName: string;
+  /** Percent. */
+  electric: number;
+  operatorGuid?: string;
+}
+export const gpsDevices = collection<GpsDevice>('gpsDevice', (company) => [
+  { id: '1', code: 'GPS-0317', placeName: '厂区班车 1 号', electric: 76, operatorGuid: company.people[0]?.userGuid },
+  { id: '2', code: 'GPS-0318', placeName: '厂区班车 2 号', electric: 18 },
+]);
+
+main.get('/api/Attendance/GetTheBindGpsDeviceInfo', '', ({ company, me }) =>
+  gpsDevices(company).all.find((device) => device.operatorGuid === me.userGuid),
+);
+main.post('/api/Attendance/AddAttendanceDayRecordByGpsDevice', 'id', ({ company, me, args }) => {
+  const device =
+    gpsDevices(company).all.find(({ code }) => String(args.id).includes(code)) ?? refuse('这不是考勤设备的二维码');
+  const direction = dayRecord(company, me, today()).checkInTime ? 'checkOut' : 'checkIn';
+  addPunch(company, me, { direction, signWay: signWay.gps, placeName: device.placeName });
+  return true;
+});
+
+main.get('/api/Attendance/QrCodeTrackInfoV2', '', ({ company, me }) => {
+  const { checkInTime, checkOutTime, punches } = dayRecord(company, me, today());
+  return { checkInTime, checkOutTime, signList: punches };
+});
+main.get('/api/Attendance/GetUserSignRecord', 'date', (call) => {
+  return dayRecord(call.company, readable(call), call.args.date).punches;
+});
+
+/** The code of the pass: good for seven minutes, and replaced after two. */
+main.get('/api/Operator/GetQRCode', 'isStatic', ({ company, me }) => ({
+  code: `PASS-${me.number}-${company.nextId()}`,
+  createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
+  expirationTime: dayjs().add(7, 'minute').format('YYYY-MM-DD HH:mm:ss'),
+}));

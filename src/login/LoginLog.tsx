@@ -1,0 +1,29 @@
+import { BaseApiService } from '@/api/BaseApiService';
+import { toPage } from '@/api/client';
+import { userUtil } from '@/api/session';
+import { Facts } from '@/components/FormRow';
+import { DateUtils } from '@/utils/DateUtils';
+
+/** A sign-in of the person, as the server recorded it. */
+export interface LoginLog {
+  loginTime?: string;
+  /** Empty while no sign-out was recorded. */
+  logoutTime?: string;
+}
+
+export const loadLoginLogs = async () =>
+  toPage<LoginLog>(await BaseApiService.GetOperatorLoginLogs({ OperatorGuid: userUtil.getUser()?.userGuid }));
+
+/** The server gives its records no id. */
+export const loginLogId = ({ loginTime, logoutTime }: LoginLog) => `${loginTime}/${logoutTime}`;
+
+const time = (value?: string) => (value ? DateUtils.formatM(value) : '-');
+
+export const LoginTimes = ({ loginTime, logoutTime }: LoginLog) => (
+  <Facts
+    rows={[
+      ['登录时间', time(loginTime)],
+      ['登出时间', time(logoutTime)],
+    ]}
+  />
+);
