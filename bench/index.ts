@@ -178,7 +178,7 @@ async function memory(page: Page) {
         names[index % names.length]!,
       );
       await page.waitForTimeout(30);
-      await page.evaluate(() => window.velkor.reset());
+      await page.evaluate(() => window.velkor.home());
     }
     await page.waitForTimeout(1500);
     await devtools.send('HeapProfiler.collectGarbage');

@@ -17,16 +17,16 @@ test.use({
 });
 
 /** Opens the scanner; its answers become the page's title. */
-async function scan(page: Page) {
-  await signIn(page);
-  await page.evaluate(() =>
+const scan = (page: Page) =>
+  page.evaluate(() =>
     window.velkor.open('BarcodeScanner', {
       callback: ({ data }: { data: string }) => {
         document.title = `${document.title.replace('Velkor072', '')}[${data}]`;
       },
     }),
   );
-}
+
+test.beforeEach(({ page }) => signIn(page));
 
 test('the scanner answers once with the code that the camera sees, and closes', async ({ page }) => {
   await scan(page);
@@ -49,7 +49,6 @@ test.describe('without a camera', () => {
   });
 
   test('the code is read from a photo', async ({ page }) => {
-    await signIn(page);
     await open(page, 'MyPassQrCodeLarge', { item: { codeResult: { code: 'A-19' } } });
     await page.getByRole('img', { name: '通行证二维码' }).waitFor();
     const photo = { name: 'code.png', mimeType: 'image/png', buffer: await page.screenshot() };

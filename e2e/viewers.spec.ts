@@ -31,3 +31,34 @@ test('a picture is saved to the phone, unless the server no longer has it', asyn
   await page.getByRole('button', { name: '保存图片' }).click();
   await expect(page.getByText('保存失败')).toBeVisible();
 });
+
+test('a film plays, and offers to start again at its end', async ({ page }) => {
+  await signIn(page);
+  await open(page, 'VideoPlayerScreen', { videoUrl: '/samples/packing.mp4', title: '操作演示' });
+  await page.getByRole('slider', { name: '进度' }).press('End');
+  await expect(page.getByRole('button', { name: '播放' })).toBeVisible();
+  await page.getByRole('button', { name: '播放' }).click();
+  await expect(page.getByRole('button', { name: '暂停' })).toBeVisible();
+});
+
+test('a signature is handed back as a picture, but not before there is one', async ({ page }) => {
+  await signIn(page);
+  await page.evaluate(() =>
+    window.velkor.open('SignatureCapture', {
+      callback: async (picture: File) => {
+        const { width, height } = await createImageBitmap(picture);
+        document.title = `${picture.type} ${width > height ? 'lying' : 'upright'}`;
+      },
+    }),
+  );
+  const save = page.getByRole('button', { name: '保存' });
+  await save.click();
+  await expect(page.getByText('尚未签字，请先签名！')).toBeVisible();
+  await page.mouse.move(200, 200);
+  await page.mouse.down();
+  await page.mouse.move(150, 500, { steps: 10 });
+  await page.mouse.up();
+  await save.click();
+  await expect(page).toHaveTitle('image/jpeg lying');
+  await expect(page.getByRole('heading', { name: '签名' })).toBeHidden();
+});

@@ -7,10 +7,14 @@ const icons = { info: Info, success: CircleCheck, fail: CircleX, loading: Loader
 export const Toasts = () => {
   const open = useToasts();
   const notes = open.filter((toast) => toast.kind === 'snackbar');
-  const toasts = open.filter((toast) => toast.kind !== 'snackbar');
+  // Several calls that fail together say so once.
+  const toasts = open.filter(
+    ({ kind, content }, index) =>
+      kind !== 'snackbar' && index === open.findIndex((other) => other.kind === kind && other.content === content),
+  );
   return (
     <>
-      {toasts.some((toast) => toast.mask) && <div className="fixed inset-0 z-[1100]" />}
+      {open.some((toast) => toast.mask) && <div className="fixed inset-0 z-[1100]" />}
       <div className="pointer-events-none fixed inset-x-0 top-16 z-[1200] flex flex-col items-center gap-2 px-4">
         {notes.map((note) => (
           <p key={note.key} role="status" className="type-15 max-w-md rounded-m bg-card p-4 text-ink shadow-card">

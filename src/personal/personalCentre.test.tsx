@@ -25,6 +25,7 @@ describe('the personal centre', () => {
     act(() => useAuth.getState().setElderMode(true));
     await waitFor(() => expect(screen.queryByRole('button', { name: '我的消息' })).toBeNull());
     expect(screen.getByRole('button', { name: '账号设置' })).toBeTruthy();
+    expect(screen.getByRole('button', { name: /^关怀模式/ })).toBeTruthy();
     expect(document.documentElement.style.getPropertyValue('--font-scale')).toBe('2');
   });
 

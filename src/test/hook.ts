@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/core';
 import { NavigationService, whenRoutesReady } from '@/navigation/NavigationService';
 import { enter } from './enter';
 
@@ -12,7 +13,8 @@ const velkor = {
     const { appRoutes } = await import('@/navigation/table');
     return appRoutes;
   },
-  reset: NavigationService.reset,
+  /** Closes every screen on top of the tabs. */
+  home: () => NavigationService.navigationRef.dispatch(CommonActions.navigate('TabScreen', undefined, { pop: true })),
   showRows: async () => (await import('./rows')).showRows(),
 };
 

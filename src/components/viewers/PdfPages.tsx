@@ -91,6 +91,8 @@ const PdfPage = ({ document, number, onSeen }: PdfPageProps) => {
     <canvas
       ref={canvas}
       role="img"
+      // Gives a keyboard something to scroll by.
+      tabIndex={0}
       aria-label={`第 ${number} 页`}
       className="aspect-[1/1.414] w-full bg-card shadow-card"
     />

@@ -23,7 +23,10 @@ export function TextPage({ url, onFail }: { url: string; onFail: () => void }) {
   }, [url]);
   return (
     <Page>
-      <pre className="type-15 font-sans break-words whitespace-pre-wrap">{text}</pre>
+      {/* biome-ignore lint/a11y/noNoninteractiveTabindex: it scrolls, by the keyboard too */}
+      <pre tabIndex={0} className="type-15 font-sans break-words whitespace-pre-wrap">
+        {text}
+      </pre>
     </Page>
   );
 }
