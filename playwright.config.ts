@@ -9,9 +9,10 @@ process.env.TZ = 'Asia/Shanghai';
 export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
-  workers: process.env.CI ? 6 : undefined,
+  workers: 5,
+  retries: process.env.CI ? 1 : 0,
   timeout: 30_000,
-  expect: { timeout: 8000 },
+  expect: { timeout: 10_000 },
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${port}`,

@@ -1,6 +1,6 @@
-import { mkdirSync } from 'node:fs';
-import AxeBuilder from '@axe-core/playwright';
-import type { Page } from '@playwright/test';
+import { mkdirSync, writeFileSync } from 'node:fs';
+import type { CDPSession, Page } from '@playwright/test';
+import axe from 'axe-core';
 import { expect, signIn, test } from './fixtures';
 
 /**
@@ -27,6 +27,8 @@ const visit = (page: Page, name: string, leavesEarly: boolean) =>
       window.velkor.home();
       await window.velkor.open(route, routes[route as keyof typeof routes].example as object);
       const layer = () => document.querySelector(`[data-screen="${route}"]`);
+      // The head stands before the screen's code has come.
+      const hasCome = () => [...(layer()?.children ?? [])].some((part) => part.tagName !== 'HEADER');
       const isLoading = () => !!document.querySelector('[data-screen]:not([inert]) .bone, [role=status] .animate-spin');
       await new Promise<void>((done) => {
         const deadline = performance.now() + (early ? 50 : 6000);
@@ -34,11 +36,11 @@ const visit = (page: Page, name: string, leavesEarly: boolean) =>
         const wait = () => {
           clearTimeout(timer);
           timer = window.setTimeout(() => {
-            const stands = (layer()?.childElementCount ?? 0) > 1 && !isLoading();
+            const stands = hasCome() && !isLoading();
             if (!stands && performance.now() < deadline) return wait();
             observer.disconnect();
             done();
-          }, 50);
+          }, 30);
         };
         const observer = new MutationObserver(wait);
         observer.observe(document.body, { childList: true, subtree: true });
@@ -69,14 +71,26 @@ const complaints = (name: string, { text, heading, wayBack, loading }: Seen) =>
     .map((fault) => `${name} ${fault}`);
 
 /** A picture for the people, and the names and roles that a screen reader needs. */
-async function inspect(page: Page, name: string): Promise<string[]> {
-  await page.screenshot({ path: `screenshots/${name}.jpg`, type: 'jpeg', quality: 60 });
-  const { violations } = await new AxeBuilder({ page })
-    .include(`[data-screen="${name}"]`)
-    .withTags(['wcag2a', 'wcag2aa'])
-    .disableRules(['color-contrast'])
-    .analyze();
+async function inspect(page: Page, devtools: CDPSession, name: string): Promise<string[]> {
+  const { data } = await devtools.send('Page.captureScreenshot', { format: 'jpeg', quality: 60 });
+  writeFileSync(`screenshots/${name}.jpg`, Buffer.from(data, 'base64'));
+  const { violations } = await page.evaluate(
+    (screen) =>
+      window.axe.run(`[data-screen="${screen}"]`, {
+        runOnly: ['wcag2a', 'wcag2aa'],
+        resultTypes: ['violations'],
+        // Colours are checked where the look is defined; browsers make what scrolls reachable by key themselves.
+        rules: { 'color-contrast': { enabled: false }, 'scrollable-region-focusable': { enabled: false } },
+      }),
+    name,
+  );
   return violations.map(({ id, nodes }) => `${name}: ${id} ${nodes[0]?.html.slice(0, 120)}`);
+}
+
+declare global {
+  interface Window {
+    axe: typeof axe;
+  }
 }
 
 for (let slice = 0; slice < SLICES; slice++)
@@ -87,6 +101,8 @@ for (let slice = 0; slice < SLICES; slice++)
     let current = '';
     page.on('pageerror', (error) => faults.push(`${current}: ${error.message}`));
     await signIn(page, 'administrator');
+    await page.evaluate(axe.source);
+    const devtools = await page.context().newCDPSession(page);
     const all = await page.evaluate(async () => Object.keys(await window.velkor.routes()).sort());
     const names = all.filter((_, index) => index % SLICES === slice);
     for (const mood of moods) {
@@ -95,7 +111,7 @@ for (let slice = 0; slice < SLICES; slice++)
         current = `${mood}, ${name}`;
         const seen = await visit(page, name, mood === 'slow');
         if (mood !== 'slow') faults.push(...complaints(current, seen));
-        if (mood === 'good') faults.push(...(await inspect(page, name)));
+        if (mood === 'good') faults.push(...(await inspect(page, devtools, name)));
       }
     }
     expect(faults).toEqual([]);

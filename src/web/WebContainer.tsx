@@ -13,7 +13,7 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { hostedAddress, isCompanyPage, mayRunScripts, readCommand } from './bridge';
 import { FloatingControl } from './FloatingControl';
-import { useSight } from './useSight';
+import { RUNNING, useSight } from './useSight';
 
 type CommonCommand = 'go_home' | 'back' | 'goto' | 'injectedJavaScript';
 
@@ -60,6 +60,9 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   const site = useRef('');
   const answer = (message: unknown) => site.current && frame.current?.contentWindow?.postMessage(message, site.current);
   const sendRecord = () => answer({ appInfo: detail });
+  // A page that can't ask gets the record once it has loaded and has spoken, in whichever order the browser tells.
+  const isLoaded = useRef(false);
+  const offerRecord = () => isLoaded.current && !commands.includes('injectedJavaScript') && sendRecord();
   const common: Record<CommonCommand, (payload: unknown) => unknown> = {
     go_home: () => navigate('TabScreen', { screen: 'Home' }),
     back,
@@ -75,6 +78,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
     const sender = hostedAddress(origin);
     if (!sender || !isCompanyPage(sender)) return;
     site.current = origin;
+    if (data === RUNNING) offerRecord();
     const asked = readCommand(data, words);
     if (!asked) return;
     const { command, payload } = asked;
@@ -97,7 +101,8 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
     own?.documentElement.style.setProperty('--font-scale', scale);
     setOwnTitle(own?.title ?? '');
     onLoad(!!own);
-    if (!commands.includes('injectedJavaScript')) sendRecord();
+    isLoaded.current = true;
+    offerRecord();
   };
 
   const host = url && url.origin !== location.origin ? url.host : undefined;

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 
 /** What `public/bridge.js` posts as soon as its page runs. */
-const RUNNING = '{"running":true}';
+export const RUNNING = '{"running":true}';
 const LOAD_LIMIT = 20_000;
 const SIGN_LIMIT = 2000;
 

@@ -62,10 +62,10 @@ export default function MyPassQrCode2() {
               <QrCode text={codeResult.code} label="通行证二维码" className="relative w-64 rounded-s" />
             </button>
           ) : (
-            <span className="bone aspect-square w-64 max-w-full rounded-s" />
+            <span className={`aspect-square w-64 max-w-full rounded-s ${state === 'failed' ? 'bg-fill' : 'bone'}`} />
           )}
           <p role="status" className={`type-13 relative ${state === 'failed' ? 'text-alert' : 'text-soft'}`}>
-            {states[state]}
+            {state === 'failed' && !codeResult ? '二维码没有加载出来，请重试' : states[state]}
           </p>
           <button
             type="button"
