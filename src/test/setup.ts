@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { useAuth } from '@/session/AuthContext';
 import { updateI18n } from '@/translations';
 import { useToasts } from '@/utils/toast';
 import { app } from '../../server/app';
@@ -11,6 +12,8 @@ configure({ asyncUtilTimeout: 4000 });
 /** Requests reach the sandbox without a network; each test has a company of its own. */
 beforeAll(() => updateI18n(['zh-CN']));
 beforeEach(() => {
+  // The files share their modules, and with them this store.
+  useAuth.setState(useAuth.getInitialState(), true);
   freshCompany();
   vi.stubGlobal('fetch', (url: string, init: RequestInit = {}) =>
     app.request(url, { ...init, headers: { ...(init.headers as Record<string, string>), ...requestHeaders() } }),
