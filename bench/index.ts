@@ -27,7 +27,11 @@ const report = (what: string, measured: number, goal: number, unit: string) => {
   );
 };
 
+/** The bare page comes with the application's own security headers: some of them cost a new process. */
 async function serveBarePage() {
+  const own = (await fetch(appUrl)).headers;
+  const names = ['cross-origin-opener-policy', 'origin-agent-cluster', 'cross-origin-resource-policy'];
+  const headers = Object.fromEntries(names.map((name) => [name, own.get(name) ?? '']));
   const outDir = join(process.cwd(), 'node_modules/.cache/bare');
   await build({
     configFile: false,
@@ -41,7 +45,8 @@ async function serveBarePage() {
     const file = request.url === '/' ? '/index.html' : (request.url ?? '');
     try {
       const body = gzipSync(readFileSync(outDir + file));
-      response.writeHead(200, { 'content-type': types[file.split('.').pop() ?? ''] ?? '', 'content-encoding': 'gzip' });
+      const type = types[file.split('.').pop() ?? ''] ?? '';
+      response.writeHead(200, { ...headers, 'content-type': type, 'content-encoding': 'gzip' });
       response.end(body);
     } catch {
       response.writeHead(404).end();
@@ -72,7 +77,7 @@ async function slow(page: Page) {
   return devtools;
 }
 
-/** Milliseconds until the page shows what it is for, and the JavaScript that had come by then. */
+/** Milliseconds until the first frame that shows what the page is for, and the JavaScript that had come by then. */
 async function start(context: BrowserContext, url: string, usable: string) {
   const page = await context.newPage();
   await slow(page);
@@ -90,32 +95,41 @@ async function start(context: BrowserContext, url: string, usable: string) {
     );
   });
   await page.goto(url, { waitUntil: 'commit' });
-  await page.waitForFunction((text) => document.body?.textContent.includes(text), usable, { polling: 'raf' });
-  const time = await page.evaluate(() => performance.now());
+  const shown = await page.waitForFunction(
+    (text) => document.body?.textContent.includes(text) && performance.now(),
+    usable,
+    { polling: 'raf' },
+  );
+  const time = Number(await shown.jsonValue());
   await Promise.all(sizes);
   const script = bytes;
   await page.close();
   return { time, script };
 }
 
-async function starts(browser: Browser, prepare?: (page: Page) => Promise<void>) {
+async function starts(browser: Browser, usable: string, prepare: (page: Page) => Promise<void>) {
   const bare: number[] = [];
   const own: number[] = [];
   let script = 0;
   const context = await browser.newContext(phone);
-  if (prepare) {
-    const page = await context.newPage();
-    await prepare(page);
-    await page.close();
-  }
+  const first = await context.newPage();
+  await prepare(first);
+  await first.close();
   for (let round = 0; round < ROUNDS; round++) {
     bare.push((await start(context, bareUrl, '登录')).time);
-    const measured = await start(context, appUrl, prepare ? '首页' : '登录');
+    const measured = await start(context, appUrl, usable);
     own.push(measured.time);
     script = measured.script;
   }
   await context.close();
   return { ratio: median(own) / median(bare), own: median(own), script: script / 1000 };
+}
+
+/** Accepts the privacy policy, which is asked for once. */
+async function agree(page: Page) {
+  await page.goto(appUrl);
+  await page.getByRole('button', { name: '同意并继续' }).click();
+  await page.waitForTimeout(2500);
 }
 
 async function signIn(page: Page) {
@@ -191,14 +205,14 @@ async function memory(page: Page) {
   return after - before;
 }
 
-const bare = await serveBarePage();
 const stop = await startApplication();
+const bare = await serveBarePage();
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: ['--enable-precise-memory-info'] });
 try {
-  const signedOut = await starts(browser);
+  const signedOut = await starts(browser, '登录', agree);
   report('signed-out start, JavaScript', signedOut.script, 150, 'KB');
   report('signed-out start, against a bare page', signedOut.ratio, 1.25, '×');
-  const signedIn = await starts(browser, signIn);
+  const signedIn = await starts(browser, '首页', signIn);
   report('signed-in start, JavaScript', signedIn.script, 150, 'KB');
   report('signed-in start, against a bare page', signedIn.ratio, 1.25, '×');
 

@@ -162,10 +162,16 @@ export async function loadPermissionsFromServer() {
 
 /** Takes up the stored sign-in and the permissions as they were stored; only without these is the server asked. */
 export async function restoreSession() {
-  const [login, biometricKeysExist] = await Promise.all([loginRes.load(), biometrics.keysExist().catch(() => false)]);
-  useAuth.setState({ biometricKeysExist });
-  const user = login?.userinfo;
-  if (!user?.token) return useAuth.setState({ isSignedIn: false });
+  const keysKnown = biometrics
+    .keysExist()
+    .catch(() => false)
+    .then((biometricKeysExist) => useAuth.setState({ biometricKeysExist }));
+  const user = (await loginRes.load())?.userinfo;
+  if (!user?.token) {
+    // The sign-in opens with the fingerprint where the phone holds its keys.
+    await keysKnown;
+    return useAuth.setState({ isSignedIn: false });
+  }
   userUtil.setUser(user);
   const cached = await permissionCache.load(user.userGuid);
   if (Array.isArray(cached)) takePermissions(cached);
