@@ -22,6 +22,8 @@ test('finds the person signed in after a restart, and shows the sign-in after si
     .last()
     .click();
   await expect(again.getByRole('button', { name: '登录', exact: true })).toBeVisible();
+  // The browser goes back over the closed screens' entries first.
+  await expect.poll(() => again.evaluate(() => history.state?.depth)).toBe(0);
   await again.reload();
   await expect(again.getByRole('button', { name: '登录', exact: true })).toBeVisible();
 });
