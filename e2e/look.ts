@@ -1,7 +1,7 @@
 /**
  * Takes a picture of a screen of the development server, to look at while building it:
  *
- *     npx tsx e2e/look.ts --as 20418 --route ApplyDetail --params '{"id":"1"}' --out /tmp/a.png [--scale 2] [--full]
+ *     npx tsx e2e/look.ts --as 20418 --route ApplyDetail --params '{"id":"1"}' --out leave.png [--scale 2] [--full]
  *         [--url http://localhost:5173] [--steps 'click:提交申请;wait:500;fill:账号=20418']
  */
 import { parseArgs } from 'node:util';
@@ -14,7 +14,7 @@ const { values } = parseArgs({
     as: { type: 'string' },
     route: { type: 'string' },
     params: { type: 'string', default: '{}' },
-    out: { type: 'string', default: '/tmp/look.png' },
+    out: { type: 'string', default: 'screenshots/look.png' },
     scale: { type: 'string', default: '1' },
     full: { type: 'boolean' },
     url: { type: 'string', default: 'http://localhost:5173' },
