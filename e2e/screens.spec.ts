@@ -5,8 +5,7 @@ import { expect, signIn, test } from './fixtures';
 
 /**
  * Opens every registered screen with the example parameters of its route, while the back ends answer well, emptily,
- * with a refusal, with a broken server, with no JSON, and too slowly. Pictures of all screens land in `screenshots/`,
- * with one sheet that shows them together.
+ * with a refusal, with a broken server, with no JSON, and too slowly. `screenshots/index.html` then shows all screens.
  */
 const SLICES = 8;
 const moods = ['good', 'empty', 'refuse', 'error', 'garbled', 'slow'] as const;
@@ -20,9 +19,9 @@ interface Seen {
 }
 
 /** Opens a screen on top of the tabs and waits until it stands still with nothing loading, 6 seconds at most. */
-const visit = (page: Page, name: string, leavesEarly: boolean) =>
+const visit = (page: Page, name: string, mood: (typeof moods)[number]) =>
   page.evaluate(
-    async ([route, early]): Promise<Seen> => {
+    async ([route, mood]): Promise<Seen> => {
       const routes = await window.velkor.routes();
       window.velkor.home();
       await window.velkor.open(route, routes[route as keyof typeof routes].example as object);
@@ -31,7 +30,9 @@ const visit = (page: Page, name: string, leavesEarly: boolean) =>
       const hasCome = () => [...(layer()?.children ?? [])].some((part) => part.tagName !== 'HEADER');
       const isLoading = () => !!document.querySelector('[data-screen]:not([inert]) .bone, [role=status] .animate-spin');
       await new Promise<void>((done) => {
-        const deadline = performance.now() + (early ? 50 : 6000);
+        const deadline = performance.now() + (mood === 'slow' ? 50 : 6000);
+        // The good one is photographed.
+        const quiet = mood === 'good' ? 150 : 30;
         let timer = 0;
         const wait = () => {
           clearTimeout(timer);
@@ -40,7 +41,7 @@ const visit = (page: Page, name: string, leavesEarly: boolean) =>
             if (!stands && performance.now() < deadline) return wait();
             observer.disconnect();
             done();
-          }, 30);
+          }, quiet);
         };
         const observer = new MutationObserver(wait);
         observer.observe(document.body, { childList: true, subtree: true });
@@ -57,7 +58,7 @@ const visit = (page: Page, name: string, leavesEarly: boolean) =>
         loading: isLoading(),
       };
     },
-    [name, leavesEarly] as const,
+    [name, mood] as const,
   );
 
 const complaints = (name: string, { text, heading, wayBack, loading }: Seen) =>
@@ -87,6 +88,11 @@ async function inspect(page: Page, devtools: CDPSession, name: string): Promise<
   return violations.map(({ id, nodes }) => `${name}: ${id} ${nodes[0]?.html.slice(0, 120)}`);
 }
 
+/** All pictures on one sheet, to look through in a minute. */
+const sheet = (names: string[]) => `<!doctype html><meta charset="utf-8"><title>All screens</title>
+<style>body{display:grid;grid-template-columns:repeat(auto-fill,minmax(180px,1fr));gap:12px;font:12px sans-serif}figure{margin:0}img{width:100%}</style>
+${names.map((name) => `<figure><img src="${name}.jpg" alt=""><figcaption>${name}</figcaption></figure>`).join('\n')}`;
+
 declare global {
   interface Window {
     axe: typeof axe;
@@ -104,12 +110,13 @@ for (let slice = 0; slice < SLICES; slice++)
     await page.evaluate(axe.source);
     const devtools = await page.context().newCDPSession(page);
     const all = await page.evaluate(async () => Object.keys(await window.velkor.routes()).sort());
+    writeFileSync('screenshots/index.html', sheet(all));
     const names = all.filter((_, index) => index % SLICES === slice);
     for (const mood of moods) {
       if (mood !== 'good') await page.setExtraHTTPHeaders({ 'x-sandbox-company': company, 'x-sandbox-mood': mood });
       for (const name of names) {
         current = `${mood}, ${name}`;
-        const seen = await visit(page, name, mood === 'slow');
+        const seen = await visit(page, name, mood);
         if (mood !== 'slow') faults.push(...complaints(current, seen));
         if (mood === 'good') faults.push(...(await inspect(page, devtools, name)));
       }
