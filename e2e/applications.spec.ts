@@ -165,6 +165,7 @@ for (const kind of kinds)
       await press(leader, '照片');
       await (await album).setFiles(code);
     } else await card(leader, '待审批').click();
+    // The calendar is open before the decision, and has to show it by itself.
     if (day) await open(applicant, 'StatisticalCheckCalendar');
     await expect(leader.getByText('情况属实')).toBeVisible();
     await press(leader, refusal ? '拒绝' : '同意');

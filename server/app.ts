@@ -125,6 +125,7 @@ app.post('/sandbox/push', async (context) => {
   const { account, ...notification } = await context.req.json<{ account?: string; extras?: Record<string, string> }>();
   const company = companyOf(context.req.header('x-sandbox-company'));
   const person = company.people.find((each) => each.number === account);
+  if (account && !person) return context.json({ reached: 0 });
   const { type, userId = '', code = '' } = notification.extras ?? {};
   if (type === 'sensitive' && person) sensitiveRequests(company).add({ approver: person.userGuid, userId, code });
   return context.json({ reached: notify(company.name, person?.userGuid.replaceAll('-', ''), notification) });

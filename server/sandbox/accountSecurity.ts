@@ -55,11 +55,11 @@ main.open.post('/api/Operator/resetPwd', 'phoneNumber newPwd verificationCode', 
   accountOf(company, args.phoneNumber).password = args.newPwd;
 });
 
-main.post('/api/Operator/changePwd', 'userGuid oldPwd newPwd', ({ company, me, args }) => {
+main.post('/api/Operator/changePwd', 'userGuid oldPwd newPwd', ({ me, args }) => {
   allow(args.userGuid === me.userGuid);
   if (args.oldPwd !== me.password) refuse('当前密码不正确');
   if (args.newPwd === me.password) refuse('新密码不能与当前密码相同');
-  company.person(me.userGuid)!.password = args.newPwd;
+  me.password = args.newPwd;
 });
 
 main.get('/api/Operator/GetOperatorLoginLogs', 'OperatorGuid', ({ company, me, args }) => {

@@ -30,7 +30,7 @@ export const administrativeRequests = collection<AdministrativeRequest>('adminis
     id: String(index + 1),
     applicationId: String(index + 1),
     applicationNo: `XZ-${dayjs().subtract(daysAgo, 'day').format('YYMMDD')}-${index + 1}`,
-    applicantId: company.people.find(({ number }) => number === '20418')?.userGuid ?? '',
+    applicantId: company.guidOf('20418'),
     title,
     businessType,
     businessTypeText: names[businessType] ?? '',

@@ -3,14 +3,13 @@ import type { ApplicationKind } from '../../src/api/KQConstants';
 import { tellNext } from './applicationNews';
 import {
   type Application,
-  applications,
+  applicationOf,
   apply,
   approversOf,
   clockHours,
   copiedOf,
   guarantorRule,
   isActive,
-  kindNames,
   mayRead,
   mine,
   type NewApplication,
@@ -20,7 +19,7 @@ import {
   withdraw,
   workingHours,
 } from './applications';
-import { readable } from './attendance';
+import { readable, today } from './attendance';
 import { pageOf } from './collection';
 import type { Company, Person } from './company';
 import { allow, type Call, main, refuse } from './sandbox';
@@ -136,7 +135,7 @@ for (const [action, type, fields] of [
 
 main.post(at('ApplyDayRecord'), 'operatorGuid date checkInTime reason', ({ company, me, args }) => {
   allow(args.operatorGuid === me.userGuid, '不能替他人申请');
-  if (args.date > dayjs().format('YYYY-MM-DD')) refuse('还没到这一天，不能补卡');
+  if (args.date > today()) refuse('还没到这一天，不能补卡');
   const { checkInTime: startTime, checkOutTime, reason, goodFriends } = args;
   const endTime = checkOutTime ?? '';
   const timeLength = endTime ? clockHours(startTime, endTime) : 0;
@@ -204,8 +203,7 @@ for (const [action, type] of [
 
 /** The application that an operation names; its kind must be the operation's. */
 function named({ company, me }: Call, id: string, type: ApplicationKind) {
-  const application = applications(company).get(id);
-  if (application.type !== type) refuse(`没有找到这份${kindNames[type]}申请`);
+  const application = applicationOf(company, id, type);
   allow(mayRead(company, me, application), '只能查看与自己有关的申请');
   return application;
 }

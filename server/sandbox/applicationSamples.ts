@@ -184,7 +184,6 @@ type Tools = {
 const decided: ApplicationState[] = ['Passed', 'Nopass', 'Invalid', 'WaitingInvalid'];
 
 export const sampleApplications = (company: Company, { approvers, copied, hours }: Tools): Application[] => {
-  const guid = (number: string) => company.people.find((person) => person.number === number)?.userGuid ?? '';
   return samples.map(([who, type, status, detail, day, from, to, reason, more = {}], index): Application => {
     const on = (count: number) => (detail === 'Weekend' ? saturdayBefore(workday(count)) : workday(count));
     const startTime = `${on(day)} ${from}`;
@@ -210,7 +209,7 @@ export const sampleApplications = (company: Company, { approvers, copied, hours 
       type,
       status,
       detail,
-      operatorGuid: guid(who),
+      operatorGuid: company.guidOf(who),
       createTime,
       startTime,
       endTime,
@@ -223,7 +222,7 @@ export const sampleApplications = (company: Company, { approvers, copied, hours 
       guarantors: Object.entries(more.guarantors ?? {}).map(
         ([number, remark], place): Guarantee => ({
           id: `${index + 1}-${place + 1}`,
-          operatorGuid: guid(number),
+          operatorGuid: company.guidOf(number),
           remark,
           guarantTime: remark ? after(20 + place) : undefined,
           fileList: remark
@@ -231,7 +230,7 @@ export const sampleApplications = (company: Company, { approvers, copied, hours 
             : [],
         }),
       ),
-      together: (more.together ?? []).map(guid),
+      together: (more.together ?? []).map(company.guidOf),
       signGuids: more.signs ?? [],
       imageList: (more.pictures ?? []).map((name) => ({
         filePath: samplePicture(name),

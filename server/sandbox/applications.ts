@@ -144,6 +144,12 @@ export const applications = collection<Application>('application', (company) => 
   });
 });
 
+/** The application of this kind, or the server's refusal. */
+export function applicationOf(company: Company, id: string, type: ApplicationKind) {
+  const application = applications(company).get(id);
+  return application.type === type ? application : refuse(`没有找到这份${kindNames[type]}申请`);
+}
+
 const active: ApplicationState[] = ['Guarantee', 'Waiting', 'Passed', 'WaitingInvalid'];
 export const isActive = ({ status }: Application) => active.includes(status);
 

@@ -3,6 +3,7 @@ import { storedFiles } from './applicationForms';
 import { tell, tellNext } from './applicationNews';
 import {
   type Application,
+  applicationOf,
   applications,
   currentStep,
   decide,
@@ -92,14 +93,9 @@ function auditRecord(company: Company, application: Application): object {
   };
 }
 
-const find = (company: Company, id: string, type: ApplicationKind) => {
-  const application = applications(company).get(id);
-  return application.type === type ? application : refuse(`没有找到这份${kindNames[type]}申请`);
-};
-
 function decided({ company, me }: Call, type: ApplicationKind, id: string, status: string, idea?: string | null) {
   if (status !== 'Passed' && status !== 'Nopass') return refuse('不认识的审批结果');
-  const application = find(company, id, type);
+  const application = applicationOf(company, id, type);
   decide(me, application, status, idea ?? '');
   tellNext(company, application);
   return true;
@@ -120,7 +116,7 @@ for (const [action, type] of [
   });
   main.post(at(`${action}WaitingInvalid`), 'id status', ({ company, me, args }) => {
     if (args.status !== 'Passed' && args.status !== 'Invalid') return refuse('不认识的审批结果');
-    const application = find(company, args.id, type);
+    const application = applicationOf(company, args.id, type);
     ruleOnVoid(me, application, args.status);
     tellNext(company, application);
     return true;
@@ -128,7 +124,7 @@ for (const [action, type] of [
 }
 
 main.get(at('GetDayRecordByGuid'), 'guid', ({ company, me, args }) => {
-  const application = find(company, args.guid, 'DayRecord');
+  const application = applicationOf(company, args.guid, 'DayRecord');
   allow(mayRead(company, me, application), '只能查看与自己有关的申请');
   return recordOf(company, application);
 });
@@ -173,7 +169,7 @@ main.post(at('PageGuaranteeInfos'), 'Status page rows', (call) => {
 
 main.post(at('EditGuaranteeInfo'), 'Id BillId Type Remark', (call) => {
   const { company, me, args } = call;
-  const application = find(company, args.BillId, args.Type);
+  const application = applicationOf(company, args.BillId, args.Type);
   allow(
     application.guarantors.some(({ id, operatorGuid }) => id === args.Id && operatorGuid === me.userGuid),
     '没有人请您为这份申请担保',

@@ -73,6 +73,9 @@ export const applications = {
   makeUpOf: (_company: Company, _person: Person, _day: string): { auditStates?: string; auditReason?: string } => ({}),
 };
 
+/** Applications that explain why somebody isn't there. */
+export const isAway = ({ kind }: Approved) => ['Proposal', 'Out', 'Trip'].includes(kind);
+
 export interface DayRecord {
   day: string;
   isWorkday: boolean;
@@ -152,11 +155,11 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
   const approved = applications
     .approvedOf(company, person)
     .filter(({ startTime, endTime }) => startTime.slice(0, 10) <= day && day <= endTime.slice(0, 10));
-  const away = approved.filter(({ kind }) => ['Proposal', 'Out', 'Trip'].includes(kind));
-  const isAway = (time: string) =>
+  const away = approved.filter(isAway);
+  const isAwayAt = (time: string) =>
     away.some(({ startTime, endTime }) => startTime <= `${day} ${time}` && `${day} ${time}` <= endTime);
 
-  const isAwayAllDay = isAway(shift.checkInTime) && isAway(shift.checkOutTime);
+  const isAwayAllDay = isAwayAt(shift.checkInTime) && isAwayAt(shift.checkOutTime);
   const punchesByHand = day === today() && byHand.includes(person.number);
   const past: Made = isAwayAllDay || punchesByHand ? { punches: [] } : untilNow(usualDay(person, day, shift), day);
   const made = madeBy(company).get(`${person.userGuid} ${day}`);
@@ -170,7 +173,7 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     ...madeUp.flatMap((time) => (time ? [punchAt(day, time.padEnd(8, ':00'), signWay.makeUp)] : [])),
   ];
 
-  const late = checkInTime && !isAway(shift.checkInTime) ? minutesOf(checkInTime) - minutesOf(shift.checkInTime) : 0;
+  const late = checkInTime && !isAwayAt(shift.checkInTime) ? minutesOf(checkInTime) - minutesOf(shift.checkInTime) : 0;
   const stayed = checkOutTime ? minutesOf(checkOutTime) - minutesOf(shift.checkOutTime) : 0;
   const overtime = approved.filter(({ kind }) => kind === 'OverWork');
   return {
@@ -181,7 +184,7 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     checkInTime,
     checkOutTime,
     late: workday ? Math.max(0, late) : 0,
-    early: workday && !isAway(shift.checkOutTime) ? Math.max(0, -stayed) : 0,
+    early: workday && !isAwayAt(shift.checkOutTime) ? Math.max(0, -stayed) : 0,
     absent: workday && day < today() && !checkInTime && !checkOutTime && !away.length,
     overtime: overtime.length
       ? overtime.reduce((sum, { timeLength }) => sum + timeLength, 0)

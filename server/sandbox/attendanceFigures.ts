@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type Approved, type DayRecord, dayRecord, readable, signWay } from './attendance';
+import { type Approved, type DayRecord, dayRecord, readable, signWay, today } from './attendance';
 import type { Company, Person } from './company';
 import { asOperator } from './directory';
 import { allow, main } from './sandbox';
@@ -10,18 +10,16 @@ const operatorModel = (company: Company, person: Person) => ({
   ...asOperator(person),
   departmentName: company.departmentName(person),
 });
-const ruleOf = ({ shift }: DayRecord) => shift;
 
 /** The days of a month ("2027-03" or "2027-3"), up to today. */
 function monthOf(company: Company, person: Person, month: string) {
   const [year, number] = month.split('-').map(Number);
   const first = dayjs(new Date(year!, number! - 1, 1));
-  const now = dayjs().format('YYYY-MM-DD');
   const days = Array.from({ length: first.daysInMonth() }, (_, index) => first.add(index, 'day').format('YYYY-MM-DD'));
   return {
     beginDate: days[0]!,
     endDate: days.at(-1)!,
-    records: days.filter((day) => day <= now).map((day) => dayRecord(company, person, day)),
+    records: days.filter((day) => day <= today()).map((day) => dayRecord(company, person, day)),
   };
 }
 
@@ -53,7 +51,7 @@ main.get('/api/Attendance/MyKaoQin', 'operatorGuid date', (call) => {
     endDate,
     operatorModel: operatorModel(company, person),
     operatorRoles: [person.role],
-    ruleModel: ruleOf(records[0] ?? dayRecord(company, person, beginDate)),
+    ruleModel: (records[0] ?? dayRecord(company, person, beginDate)).shift,
     operatorRule: { needSupport: false, atLeastNumber: 0 },
     day: records.length,
     workDay: attended.length,
@@ -91,7 +89,7 @@ main.get('/api/Attendance/MyKaoQinDetail', 'operatorGuid date', (call) => {
   const { records } = monthOf(call.company, person, call.args.date);
   return {
     operatorModel: operatorModel(call.company, person),
-    ruleModel: records[0] && ruleOf(records[0]),
+    ruleModel: records[0]?.shift,
     operatorRule: { needSupport: false, atLeastNumber: 0 },
     detailData: records.map((record) => ({
       date: record.day,
@@ -153,7 +151,7 @@ export function standing({ approved, checkInTime, late, early, isWorkday, day }:
   if (kinds.includes('Proposal')) return '请假';
   if (kinds.includes('Trip')) return '出差';
   if (kinds.includes('Out')) return '外出';
-  if (!checkInTime) return !isWorkday ? '休息' : day < dayjs().format('YYYY-MM-DD') ? '缺勤' : '未打卡';
+  if (!checkInTime) return !isWorkday ? '休息' : day < today() ? '缺勤' : '未打卡';
   return late ? '迟到' : early ? '早退' : '正常';
 }
 

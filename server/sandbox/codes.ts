@@ -31,7 +31,7 @@ function samples(company: Company): [what: string, text: string][] {
   ];
 }
 
-const picture = (text: string) => {
+export const codePicture = (text: string) => {
   const rows = qrCode(text);
   const path = rows.map((row, y) => row.map((dark, x) => (dark ? `M${x} ${y}h1v1h-1z` : '')).join('')).join('');
   return raw(`<svg width="240" viewBox="-4 -4 ${rows.length + 8} ${rows.length + 8}"><path d="${path}"/></svg>`);
@@ -47,7 +47,7 @@ export const codesPage = new Hono().get('/', (context) =>
         <p style="width: 100%">用手机首页的“扫一扫”扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
         ${samples(companyOf(context.req.header('x-sandbox-company'))).map(
           ([what, text]) => html`<figure style="width: 240px; margin: 0">
-            ${picture(text)}
+            ${codePicture(text)}
             <figcaption><b>${what}</b><br /><small style="word-break: break-all">${text}</small></figcaption>
           </figure>`,
         )}

@@ -73,6 +73,9 @@ export class Company {
     ];
   }
 
+  /** The person's guid by the account name, for the samples. */
+  guidOf = (number: string) => this.people.find((person) => person.number === number)?.userGuid ?? '';
+
   departmentName = (person: Person) => departments.find((each) => each.id === person.departmentId)?.text ?? '';
 
   /** Whether `leader` leads `person`: administrators lead everybody, leaders their department. */

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { collection, pageOf } from './collection';
-import { backEnd } from './sandbox';
+import { backEnd, bearer } from './sandbox';
 
 /** The CRM: bare answers, and a bearer token of its own. */
 export const crm = backEnd('crm', {
-  token: (headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null,
+  token: bearer,
   wrap: (data) => data ?? null,
   refusal: (message) => ({ error: { message } }),
 });

@@ -23,11 +23,10 @@ export interface Visit {
 
 export const visits = collection<Visit>('customerVisit', (company) => {
   const time = (days: number, clock: string) => `${dayjs().add(days, 'day').format('YYYY-MM-DD')} ${clock}`;
-  const guid = (number: string) => company.people.find((person) => person.number === number)?.userGuid ?? '';
   return [
     {
       id: '1',
-      writer: guid('30211'),
+      writer: company.guidOf('30211'),
       name: '顾明（恒越机电）',
       accessWay: '行业展会',
       contactWay: '138 6214 0917',
@@ -40,7 +39,7 @@ export const visits = collection<Visit>('customerVisit', (company) => {
     },
     {
       id: '2',
-      writer: guid('30211'),
+      writer: company.guidOf('30211'),
       name: '沙丽（远岸模具）',
       accessWay: '老客户介绍',
       contactWay: '微信 shali-mould',
@@ -53,7 +52,7 @@ export const visits = collection<Visit>('customerVisit', (company) => {
     },
     {
       id: '3',
-      writer: guid('30212'),
+      writer: company.guidOf('30212'),
       name: '瑞禾五金商行',
       accessWay: '电话咨询',
       contactWay: '0512-6603 2281',

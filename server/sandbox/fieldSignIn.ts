@@ -1,14 +1,13 @@
 import dayjs from 'dayjs';
-import { addPunch, signWay } from './attendance';
+import { addPunch, signWay, today } from './attendance';
 import { collection, pageOf } from './collection';
 import type { Company, Person } from './company';
 import { cars, travelModes } from './fieldChoices';
-import { allow, backEnd, type Call, main, refuse } from './sandbox';
+import { allow, backEnd, bearer, type Call, main, refuse } from './sandbox';
 
 /** Signing in outside the works, and the records of it. */
 const at = (action: string) => `/api/Attendance/${action}`;
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
-const today = () => now().slice(0, 10);
 
 /** A field sign-in; one without a leaving time may still be going on. Times are "2027-03-09 13:40:12". */
 export interface FieldSign {
@@ -33,8 +32,7 @@ export interface FieldSign {
 }
 export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
   const ago = (days: number, time: string) => `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
-  const guidOf = (account: string) => company.people.find(({ number }) => number === account)?.userGuid ?? '';
-  const mine = guidOf('20418');
+  const mine = company.guidOf('20418');
   return [
     {
       id: '1',
@@ -45,7 +43,7 @@ export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
     },
     { id: '2', operatorGuid: mine, signInPlace: '国家会展中心', signInTime: ago(9, '09:12:05') },
     { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: ago(9, '17:48:30') },
-    { id: '4', operatorGuid: guidOf('30211'), signInPlace: '无锡客户现场', signInTime: ago(1, '10:02:00') },
+    { id: '4', operatorGuid: company.guidOf('30211'), signInPlace: '无锡客户现场', signInTime: ago(1, '10:02:00') },
   ];
 });
 const signsOf = (company: Company, { userGuid }: Person) =>
@@ -183,7 +181,7 @@ main.post(at('EditAttendanceSign'), 'operatorGuid id leavePlace leaveLongitude l
 
 /** The after-sales service hears of a sign-in at its job. */
 backEnd('erp', {
-  token: (headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null,
+  token: bearer,
   wrap: (data) => data ?? null,
   refusal: (message) => ({ error: { message } }),
 }).post('/api/ERP/serviceMobile/fieldCheckInForVelkor', 'jobId address tenantId', () => true);

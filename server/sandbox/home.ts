@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { MealOrder } from '../../src/api/DCApiService';
 import type { DispatchedTask } from '../../src/api/PGApiService';
-import { seal, unseal } from '../identity';
+import { unseal } from '../identity';
 import { gpsDevices } from './clockIn';
 import { collection } from './collection';
 import { type Company, tenants } from './company';
@@ -70,7 +70,3 @@ for (const name of ['kanban', 'wxzc'])
     const token = request.headers.get('x-auth-token');
     return token && redeem(company, name + token) ? { code: 'SUCCESS' } : { code: '500', msg: '登录请求已过期' };
   });
-
-backEnd('plm', { wrap: (data) => data }).open.post('/oauth/token', '', ({ company }) => ({
-  access_token: seal({ company: company.name, scope: 'phone' }),
-}));

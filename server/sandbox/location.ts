@@ -1,4 +1,5 @@
 import './map';
+import { today } from './attendance';
 import { collection } from './collection';
 import type { Company, Person } from './company';
 import { waysOf } from './fieldSignIn';
@@ -42,7 +43,6 @@ function walk(way: Point[]): Point[] {
   });
 }
 
-const today = () => new Date().toLocaleDateString('sv', { timeZone: 'Asia/Shanghai' });
 const dayOf = (date: unknown) => (typeof date === 'string' && date ? date.slice(0, 10) : today());
 
 /** The recorded track of a person's day. */
@@ -132,8 +132,9 @@ main.get('/api/Attendance/ThisTimeBindGpsDeviceUserList', 'type', (call) =>
 );
 
 main.get('/api/Attendance/GetOnTimeDeviceLocationInfo', '', (call) => {
-  const rows = holders(call).map(({ deviceId, person }) => {
-    const carrier = holders(call).find((each) => each.deviceId === deviceId)!.person;
+  const all = holders(call);
+  const rows = all.map(({ deviceId, person }) => {
+    const carrier = all.find((each) => each.deviceId === deviceId)!.person;
     const track = trackOf(carrier, today());
     // Each is somewhere else on its way, whatever the hour.
     const passed = (new Date().getHours() / 24 + deviceId * 0.17) % 1;

@@ -1,5 +1,5 @@
 import { readFileSync } from 'node:fs';
-import { backEnd, type Call, refuse } from './sandbox';
+import { backEnd, bearer, type Call, refuse } from './sandbox';
 import { findSites, lengthOf, type Point, places, pointOf, sitesAt, townMap, wayBetween } from './town';
 
 /** The map service for the sample town: addresses, places, routes, and the script that draws the map. */
@@ -44,7 +44,7 @@ map.get('/mapjs/v1/api/js', 'callback', (call) => {
 
 /** The back end's own location service. */
 const lbs = backEnd('lbs', {
-  token: (headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null,
+  token: bearer,
 });
 
 const readPoint = (text: string): Point => {

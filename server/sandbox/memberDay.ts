@@ -2,11 +2,11 @@ import dayjs from 'dayjs';
 import type { DayTime, MemberDay } from '../../src/api/KQTypes';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { kindNames } from './applications';
-import { type DayRecord, dayRecord, isWorkday, minutesOf, readable } from './attendance';
+import { type DayRecord, dayRecord, isAway, isWorkday, minutesOf, readable, today } from './attendance';
 import { tasks } from './home';
 import { projects } from './projects';
 import { main } from './sandbox';
-import { isAway, openBills } from './team';
+import { openBills } from './team';
 
 /** The day of one member, as their leader sees it. */
 const at = (action: string) => `/api/Attendance/${action}`;
@@ -63,7 +63,7 @@ function timesOf({ day, shift, checkInTime, checkOutTime, approved, late, early,
 
 /** What a leader should know; the second level is the graver one. */
 function warningsOf({ day, late, early, absent, checkInTime, checkOutTime }: DayRecord) {
-  const isOver = day < dayjs().format('YYYY-MM-DD');
+  const isOver = day < today();
   const all: [level: number, holds: unknown, message: string][] = [
     [2, absent, '没有打卡，也没有请假'],
     [late > 30 ? 2 : 1, late, `迟到 ${DateUtils.lasting(late)}`],

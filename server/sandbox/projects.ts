@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import { collection } from './collection';
 import type { Company } from './company';
-import { allow, backEnd } from './sandbox';
+import { allow, backEnd, bearer } from './sandbox';
 
 /** Project management: its answers are wrapped like the main back end's, its token is a bearer's. */
 const management = backEnd('project', {
-  token: (headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null,
+  token: bearer,
 });
 
 const guids = (company: Company, numbers: string[]) =>

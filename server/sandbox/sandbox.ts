@@ -90,6 +90,9 @@ export function backEnd(prefix: string, dialect: Dialect = {}) {
   };
 }
 
+/** Where most of the other back ends look for the token. */
+export const bearer = (headers: Headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null;
+
 /** The main back end. */
 export const main = backEnd('main');
 

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import type { MemberRecord } from '../../src/api/KQTypes';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { applications } from './applications';
-import { type Approved, type DayRecord, dayRecord, isWorkday } from './attendance';
+import { type Approved, type DayRecord, dayRecord, isAway, isWorkday, today } from './attendance';
 import { standing, team } from './attendanceFigures';
 import { pageOf } from './collection';
 import { type Company, departments, type Person, tenants } from './company';
@@ -24,8 +24,6 @@ main.get(at('TeamGetDepartmentTree'), 'tenantId', ({ me, args }) => {
   return me.role === 'leader' && own ? [{ id: own.id, text: own.text, children: tree(own.id) }] : [];
 });
 
-/** Applications that explain why somebody isn't there. */
-export const isAway = ({ kind }: Approved) => ['Proposal', 'Out', 'Trip'].includes(kind);
 const codes: Record<string, number> = { 未打卡: 0, 休息: 0, 请假: 1, 外出: 2, 出差: 2, 迟到: 6, 早退: 7, 缺勤: 8 };
 
 /** Where a member stands, by the code that the team's screens know. */
@@ -33,7 +31,7 @@ function userStatus(record: DayRecord): number {
   const { day, checkOutTime, approved, overtime } = record;
   const code = codes[standing(record)];
   if (code !== undefined) return code;
-  if (!checkOutTime && day < dayjs().format('YYYY-MM-DD')) return 8;
+  if (!checkOutTime && day < today()) return 8;
   if (approved.some(({ kind }) => kind === 'DayRecord')) return 4;
   return overtime ? 3 : 5;
 }

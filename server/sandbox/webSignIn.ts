@@ -1,7 +1,7 @@
 import { Hono } from 'hono';
 import { html } from 'hono/html';
-import qrcode from 'qrcode-generator';
 import { AppConstants } from '../../src/config/AppConstants';
+import { codePicture } from './codes';
 import { collection } from './collection';
 import { companyOf, tenants } from './company';
 import { allow, main, refuse } from './sandbox';
@@ -30,12 +30,8 @@ main.post('/api/Operator/bindLoginQRCode', 'codeId isAllow tenantId', ({ company
   waiting.person = args.isAllow ? `${me.realName}，${tenant.name}` : '';
 });
 
-const code = (codeId: string) => {
-  const picture = qrcode(0, 'M');
-  picture.addData(`${AppConstants.LOGIN_BY_SCAN}${JSON.stringify({ codeId, title: '启衡管理后台' })}`);
-  picture.make();
-  return picture.createDataURL(6, 24);
-};
+const codeOf = (codeId: string) =>
+  codePicture(`${AppConstants.LOGIN_BY_SCAN}${JSON.stringify({ codeId, title: '启衡管理后台' })}`);
 
 /** The computer's side, to try it with: a page with a code that says who signed in. It looks again every 2 seconds. */
 export const webSignInPage = new Hono().get('/', (context) => {
@@ -51,7 +47,7 @@ export const webSignInPage = new Hono().get('/', (context) => {
       ${person === undefined && html`<meta http-equiv="refresh" content="2" />`}
       <body style="font: 20px system-ui, sans-serif; text-align: center; padding: 48px">
         <h1>启衡管理后台</h1>
-        ${person === undefined && html`<img src="${code(id)}" alt="登录二维码" />`}
+        ${person === undefined && html`<div role="img" aria-label="登录二维码">${codeOf(id)}</div>`}
         <p role="status">${person === '' ? '手机上没有授权' : state}</p>
         <a href="?">重新登录</a>
       </body>

@@ -25,8 +25,8 @@ export interface LocationSample extends Omit<RawPosition, 'coords' | 'mocked' | 
   cachedSource?: string;
 }
 
-const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
-const positive = (value: unknown, fallback: number) => (isNumber(value) && value > 0 ? value : fallback);
+export const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
+export const positive = (value: unknown, fallback: number) => (isNumber(value) && value > 0 ? value : fallback);
 
 /** A raw position as a sample, or nothing when it can't be used. */
 export function normalizeAndroidPosition(

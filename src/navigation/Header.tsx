@@ -15,7 +15,7 @@ const Button = ({ label, icon: Icon, onPress, disabled }: HeaderButton) => (
 );
 
 /** The head of a screen: the way back, the title, and the buttons that the screen sets with `useHeader`. */
-export const Header = ({ title, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => (
+export const Header = ({ title, insteadOfTitle, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => (
   <header className="flex min-h-12 flex-none items-center pt-[env(safe-area-inset-top)] pr-2">
     {left ? (
       <Button {...left} />
@@ -24,7 +24,9 @@ export const Header = ({ title, left, right, onBack }: HeaderOptions & { onBack?
     ) : (
       <span className="w-4" />
     )}
-    <h1 className="type-17 line-clamp-2 flex-1 px-1 font-semibold wrap-anywhere">{translate(title ?? '')}</h1>
+    <h1 className="type-17 line-clamp-2 flex-1 px-1 font-semibold wrap-anywhere">
+      {translate(insteadOfTitle ?? title ?? '')}
+    </h1>
     {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
   </header>
 );

@@ -13,6 +13,8 @@ export interface HeaderButton {
 
 export interface HeaderOptions {
   title?: string;
+  /** Stands in the title's place for a while, such as the number of ticked rows. */
+  insteadOfTitle?: string;
   /** Leaves the whole window to the screen. */
   hidden?: boolean;
   /** In place of the back arrow. */
@@ -62,10 +64,11 @@ export function useHeader(options: HeaderOptions) {
       };
       return { ...button, onPress };
     });
-  const look = JSON.stringify([options.title, options.hidden, options.left, options.right]);
+  const look = JSON.stringify([options.title, options.insteadOfTitle, options.hidden, options.left, options.right]);
   useLayoutEffect(() => {
     navigation.setOptions({
       ...(options.title !== undefined && { title: options.title }),
+      insteadOfTitle: options.insteadOfTitle,
       ...(options.hidden !== undefined && { header: options.hidden ? false : undefined }),
       left: buttons('left')[0],
       right: buttons('right').filter(Boolean),

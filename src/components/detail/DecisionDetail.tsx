@@ -4,13 +4,13 @@ import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
 import { askText } from '../overlay/dialogs';
-import { type DetailAction, RecordDetail } from './RecordDetail';
+import { type DetailAction, RecordDetail, wasDone } from './RecordDetail';
 
 /** One way to decide: agreeing, refusing, returning, handing it to somebody else. */
 export interface Decision<Data> extends Pick<DetailAction<Data>, 'text' | 'look' | 'when'> {
   /** Asks for the opinion first, in a window with this title. */
   asks?: string;
-  /** Sends it; an empty answer means that nothing was decided, and the screen stays. */
+  /** Sends it; an empty answer means that nothing was decided: the user hears it, and the screen stays. */
   send: (data: Data, opinion: string) => Promise<unknown>;
 }
 
@@ -43,7 +43,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   const decide = async ({ asks, send }: Decision<Data>, data: Data) => {
     const options = { initial: opinion, onChange: setOpinion, placeholder: '写给申请人的话（选填）' };
     const words = asks ? await askText(asks, options) : opinion.trim();
-    return words !== undefined && !!(await send(data, words));
+    return words !== undefined && wasDone(await send(data, words));
   };
   return (
     <RecordDetail<Data>

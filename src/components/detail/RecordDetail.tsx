@@ -25,6 +25,12 @@ export interface DetailAction<Data> {
   close?: number;
 }
 
+/** For operations whose empty answer means that nothing was done: the user hears it, and the screen stays. */
+export function wasDone(answer: unknown): boolean {
+  if (!answer) ToastUtils.fail(translate('platform.unknown_error'));
+  return !!answer;
+}
+
 interface RecordDetailProps<Data> {
   /** Answers nothing when there is no such record. */
   load: () => Promise<Data | null | undefined>;

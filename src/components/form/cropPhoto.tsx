@@ -1,4 +1,4 @@
-import { type PointerEvent, useEffect, useMemo, useRef, useState } from 'react';
+import { type PointerEvent, useRef, useState } from 'react';
 import { pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -6,6 +6,7 @@ import { type OverlayProps, show } from '../overlay/overlay';
 import { Slider } from '../Slider';
 import { covering, cutOut, MAX_ZOOM, type Placing, type Size, scaleOf } from './crop';
 import { askSource } from './PhotoStrip';
+import { usePhotoUrl } from './usePhotoUrl';
 
 interface CropOptions extends Size {
   title: string;
@@ -31,8 +32,7 @@ const Cropper = ({
   visible,
   answer,
 }: CropOptions & OverlayProps<File> & { photo: File }) => {
-  const url = useMemo(() => URL.createObjectURL(photo), [photo]);
-  useEffect(() => () => URL.revokeObjectURL(url), [url]);
+  const url = usePhotoUrl(photo);
   const image = useRef<HTMLImageElement>(null);
   const fingers = useRef(new Map<number, { x: number; y: number }>()).current;
   const [picture, setPicture] = useState<Size>();

@@ -6,7 +6,7 @@ import type { HeaderButton } from '@/navigation/useScreen';
 import { useHeader } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { Fields } from '../form/Fields';
-import type { Field } from '../form/fields';
+import { type Field, isEmpty } from '../form/fields';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
 import { BottomBar, Page } from '../Page';
@@ -107,9 +107,10 @@ export function ListScreen<Row>(props: ListScreenProps<Row>) {
     setTicking(false);
     setTicked(new Map());
   };
-  const filterCount = Object.values(filtered).filter((value) => value !== undefined && value !== '').length;
+  const filterCount = Object.values(filtered).filter((value) => !isEmpty(value)).length;
   useHeader({
-    title: ticking ? `已选 ${ticked.size} 项` : props.title,
+    title: props.title,
+    insteadOfTitle: ticking ? `已选 ${ticked.size} 项` : undefined,
     right: [
       ...(ticking ? [] : (props.buttons ?? [])),
       filter &&

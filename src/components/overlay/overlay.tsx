@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
 import { useBackCloses } from '@/navigation/history';
@@ -50,13 +50,4 @@ const Overlay = ({ draw, visible, answer }: Omit<Entry, 'key'>) => {
 };
 
 /** Draws what is laid over the screens; placed once, at the root. */
-export const Overlays = () => {
-  const entries = useEntries();
-  useEffect(() => {
-    document.getElementById('root')?.toggleAttribute(
-      'data-covered',
-      entries.some((entry) => entry.visible),
-    );
-  }, [entries]);
-  return entries.map(({ key, ...entry }) => <Overlay key={key} {...entry} />);
-};
+export const Overlays = () => useEntries().map(({ key, ...entry }) => <Overlay key={key} {...entry} />);

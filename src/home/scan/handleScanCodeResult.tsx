@@ -3,11 +3,10 @@ import { send } from '@/api/http';
 import { KQApiService } from '@/api/KQApiService';
 import { PLM_TOKEN, PlmTokenApiService } from '@/api/PlmTokenApiService';
 import { userUtil } from '@/api/session';
-import { ask } from '@/components/overlay/dialogs';
 import { openByName } from '@/navigation/NavigationService';
-import { CopyToClipboard } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
 import { scanAction } from './scanAction';
+import { showText } from './showText';
 
 interface Scan {
   result: { data: string };
@@ -36,11 +35,6 @@ async function signInToConsole(address: string, token: string) {
   }).catch(() => undefined);
   const { code, msg } = (answer?.body ?? {}) as { code?: string | number; msg?: string };
   ToastUtils.info(['SUCCESS', '200'].includes(String(code)) ? '扫码授权成功' : msg || '扫码授权失败');
-}
-
-async function showText(text: string) {
-  if (await ask(<span className="break-all">{text}</span>, { title: '扫描内容', yes: '复制' }))
-    await CopyToClipboard(text, '已复制到剪切板');
 }
 
 /** Does what a scanned code asks for. What goes wrong beyond a server's refusal is the caller's to tell. */

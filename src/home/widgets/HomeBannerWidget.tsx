@@ -1,5 +1,5 @@
 import { type TouchEvent, useRef, useState } from 'react';
-import { MyImage, pictureUrl } from '@/components/MyImage';
+import { RelativeImage } from '@/components/MyImage';
 import { useOnFocus } from '@/navigation/useScreen';
 import { setting } from '@/platform/store';
 import defaultBanner from '@/res/banner.svg';
@@ -50,9 +50,9 @@ export const HomeBannerWidget = ({ fresh }: { fresh?: boolean }) => {
     >
       {standIn}
       {list.map(({ id, title, imageUrl }, index) => (
-        <MyImage
+        <RelativeImage
           key={id ?? imageUrl}
-          source={pictureUrl(imageUrl)}
+          relativeUrl={imageUrl}
           alt={title ?? ''}
           aria-hidden={index !== current}
           onLoad={(event) => index === 0 && measure(event.currentTarget)}

@@ -21,7 +21,7 @@ const descriptions: Record<LocationMode, string> = {
 /** How this phone finds its position, a test of it, and the Wi-Fi networks that it has learnt. */
 export default function LocationSetting() {
   const [mode, setMode] = useState(chosenMode.get());
-  const [prints, setPrints] = useState<ReturnType<typeof wifiPrints>>([]);
+  const [prints, setPrints] = useState(wifiPrints);
   const [printsShown, setPrintsShown] = useState(false);
   const { record, diagnostics } = useDiagnostics(requestWithPermission);
   const onIPhone = platform() === 'ios';

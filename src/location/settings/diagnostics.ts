@@ -1,3 +1,4 @@
+import { isNumber, positive } from '../bestFix';
 import type { LocationError, LocationOptions, PositionFix, ProviderStatus } from '../types';
 
 type Status = 'idle' | 'running' | 'completed' | 'failed' | 'cancelled';
@@ -64,7 +65,6 @@ const outcomeLabels: Record<string, string> = {
 const outcomeLabel = ({ outcome }: ProviderStatus) => outcomeLabels[outcome ?? ''] ?? '检查位置结果';
 export const diagnosticStageLabel = (stage: string) => stageLabels[stage] ?? stage;
 
-const isNumber = (value: unknown): value is number => typeof value === 'number' && Number.isFinite(value);
 const known = (value: unknown, unit = '') => (isNumber(value) ? `${value}${unit}` : '未知');
 
 /** An error with its codes, and below it what each source reported. */
@@ -261,7 +261,6 @@ export function createLocationDiagnostics({
     runLocation(label: string, options: LocationOptions = {}, ask: LocationRequest = request) {
       if (disposed) return;
       const { timeout, accuracyThreshold, locationMode } = options;
-      const positive = (value: unknown, fallback: number) => (isNumber(value) && value > 0 ? value : fallback);
       const target = positive(accuracyThreshold, 50);
       const test = start(label, positive(timeout, 15_000), { locationMode, isLocation: true });
       try {

@@ -1,10 +1,10 @@
 import { ImagePlus } from 'lucide-react';
-import { useEffect, useMemo } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
+import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { usePhotoUrl } from '@/components/form/usePhotoUrl';
 import { Tabs } from '@/components/list/Tabs';
-import { pictureUrl } from '@/components/MyImage';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -20,8 +20,8 @@ interface Draft {
   /** The chosen template: its group, and its place in the group. */
   imgRow?: number;
   imgColumn?: number;
-  /** From the album: just cut, or the path of the one that the server has. */
-  photo?: File | string;
+  /** From the album: just cut, or the one that the server has. */
+  photo?: Photo;
 }
 
 const templateOf = ({ imgRow, imgColumn }: Draft): Template | undefined =>
@@ -40,7 +40,7 @@ async function pictureOf(draft: Draft) {
   const { photo, title, content } = draft;
   try {
     if (draft.tabIndex === 0) return await snapshot(templateOf(draft)!, title, content);
-    return typeof photo === 'string' ? await storedPicture(photo) : photo;
+    return photo && !(photo instanceof File) ? await storedPicture(photo.url) : photo;
   } catch (error) {
     ToastUtils.fail('封面图片没有生成，请再试一次');
     throw error;
@@ -56,7 +56,7 @@ export default function EnterpriseAddBannerInfo() {
     content: item?.content ?? '',
     imgRow: item?.imgRow,
     imgColumn: item?.imgColumn,
-    photo: item?.tabIndex === 1 ? item.imageUrl : undefined,
+    photo: item?.tabIndex === 1 ? { url: item.imageUrl } : undefined,
   };
   const send = async (draft: Draft) => {
     const isTemplate = draft.tabIndex === 0;
@@ -109,9 +109,8 @@ export default function EnterpriseAddBannerInfo() {
 
 const pictureLook = 'aspect-[3] w-full flex-none rounded-l bg-card object-cover shadow-card';
 
-const AlbumPicture = ({ photo, onPick }: { photo?: File | string; onPick: (photo: File) => void }) => {
-  const url = useMemo(() => (photo instanceof File ? URL.createObjectURL(photo) : pictureUrl(photo)), [photo]);
-  useEffect(() => () => void (url?.startsWith('blob:') && URL.revokeObjectURL(url)), [url]);
+const AlbumPicture = ({ photo, onPick }: { photo?: Photo; onPick: (photo: File) => void }) => {
+  const url = usePhotoUrl(photo);
   const goSelectInfoIcon = async () => {
     const picked = await pickCroppedPhoto({
       title: translate('management.select_the_cover_btn'),

@@ -15,7 +15,7 @@ describe('banners', () => {
     [{ ...words, tabIndex: 0, imgRow: 0, imgColumn: 0, title: ' ' }, '请填写标题'],
     [{ ...words, tabIndex: 0, imgRow: 0, imgColumn: 0 }, undefined],
     [{ ...words, tabIndex: 1, imgRow: 0, imgColumn: 0 }, '请先从相册选择图片'],
-    [{ title: '', content: '', tabIndex: 1, photo: 'a.jpg' }, undefined],
+    [{ title: '', content: '', tabIndex: 1, photo: { url: 'a.jpg' } }, undefined],
   ] as const)('%j lacks %s', (draft, fault) => {
     expect(bannerFault(draft)).toBe(fault);
   });

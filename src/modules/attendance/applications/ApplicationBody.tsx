@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { Check, Clock, type LucideIcon, X } from 'lucide-react';
-import type { AuditStep, GuarantorEntry, NamedPerson, StoredFile } from '@/api/kqRecords';
+import type { AuditStep, GuarantorEntry, StoredFile } from '@/api/kqRecords';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
@@ -11,6 +11,7 @@ import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
 import {
   type Application,
+  asPeople,
   headline,
   kinds,
   lengthWords,
@@ -130,13 +131,6 @@ function momentRows(application: Application): (readonly [string, string])[] {
 /** The flow begins with the applicant; without an approver there is none to show. */
 const withApplicant = ({ steps = [], operatorName = '', createTime, image }: Application): AuditStep[] =>
   steps.length ? [{ auditUserName: operatorName, auditDate: createTime, image, auditStatus: 'Passed' }, ...steps] : [];
-
-export const asPeople = (people: NamedPerson[]) =>
-  people.map(({ operatorGuid, operatorName, operatorHead, image }, place) => ({
-    id: operatorGuid ?? String(place),
-    realName: operatorName,
-    image: operatorHead ?? image,
-  }));
 
 /** Stored pictures and videos; files of another type are no evidence to look at. */
 export const Files = ({ files, label }: { files: StoredFile[]; label: string }) => (

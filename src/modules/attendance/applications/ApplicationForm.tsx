@@ -62,6 +62,32 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
   );
 }
 
+/** A day and two times of it, with the hours between them; `also` is what the day decides. */
+export const hoursGroup = (
+  title: string,
+  sum: string,
+  also?: (date: string) => Partial<ApplicationDraft>,
+): FieldGroup<ApplicationDraft> => ({
+  title,
+  boxes: true,
+  fields: [
+    { name: 'date', label: '日期', kind: 'date', also },
+    { name: 'startTime', label: '开始', kind: 'time' },
+    {
+      name: 'endTime',
+      label: '结束',
+      kind: 'time',
+      blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
+    },
+    {
+      name: 'timeLength',
+      label: sum,
+      kind: 'custom',
+      draw: ({ timeLength }) => <Sum label={sum} value={timeLength} unit="小时" />,
+    },
+  ],
+});
+
 /** Why, with the pictures that show it. */
 export const reasonGroup = (label: string): FieldGroup<ApplicationDraft> => ({
   title: label,

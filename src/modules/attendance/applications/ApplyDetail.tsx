@@ -1,6 +1,6 @@
 import { QrCode } from 'lucide-react';
 import type { ApplicationRecord } from '@/api/kqRecords';
-import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
+import { type DetailAction, RecordDetail, wasDone } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
@@ -25,7 +25,7 @@ export default function ApplyDetail() {
       look: 'plain',
       when: isOpen,
       question: '撤回后审批人不再处理这份申请，确定撤回吗？',
-      run: async () => !!(await withdraw(item.id)),
+      run: async () => wasDone(await withdraw(item.id)),
       toast: withdrawn,
       ...after,
     },
@@ -35,7 +35,7 @@ export default function ApplyDetail() {
       when: ({ status }) => status === 'Passed',
       run: async () => {
         const xjReason = await askText('作废原因', { placeholder: '请填写作废原因', yes: '提交' });
-        return xjReason !== undefined && !!(await requestVoid({ id: item.id, xjReason }));
+        return xjReason !== undefined && wasDone(await requestVoid({ id: item.id, xjReason }));
       },
       ...after,
     },

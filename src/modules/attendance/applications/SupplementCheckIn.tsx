@@ -7,7 +7,7 @@ import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
-import { asPeople } from './ApplicationBody';
+import { asPeople } from './application';
 import { friends } from './draft';
 import { makeUpFault } from './faults';
 

@@ -1,7 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
-import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
 import { companyGroup } from './companions';
 import { friends, nextOuting, periodOf } from './draft';
 import { outingFault } from './faults';
@@ -14,26 +14,7 @@ const outing: ApplicationFormKind = {
   preset: nextOuting,
   groups: [
     { fields: [{ name: 'place', label: '外出地点', kind: 'text', max: 100 }] },
-    {
-      title: '外出时间',
-      boxes: true,
-      fields: [
-        { name: 'date', label: '日期', kind: 'date' },
-        { name: 'startTime', label: '开始', kind: 'time' },
-        {
-          name: 'endTime',
-          label: '结束',
-          kind: 'time',
-          blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
-        },
-        {
-          name: 'timeLength',
-          label: '共外出',
-          kind: 'custom',
-          draw: ({ timeLength }) => <Sum label="共外出" value={timeLength} unit="小时" />,
-        },
-      ],
-    },
+    hoursGroup('外出时间', '共外出'),
     reasonGroup('外出事由'),
     companyGroup,
   ],

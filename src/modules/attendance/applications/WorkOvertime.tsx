@@ -2,7 +2,7 @@ import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
 import { overtimeKinds } from './application';
 import { friends, overtimeKindOf, periodOf } from './draft';
 import { overtimeFault } from './faults';
@@ -18,31 +18,7 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
     return { date, type: overtimeKindOf(date), startTime: '18:00', endTime: '20:00' };
   },
   groups: [
-    {
-      title: '加班时间',
-      boxes: true,
-      fields: [
-        {
-          name: 'date',
-          label: '日期',
-          kind: 'date',
-          also: (date: string) => ({ type: overtimeKindOf(date) }),
-        },
-        { name: 'startTime', label: '开始', kind: 'time' },
-        {
-          name: 'endTime',
-          label: '结束',
-          kind: 'time',
-          blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
-        },
-        {
-          name: 'timeLength',
-          label: '共加班',
-          kind: 'custom',
-          draw: ({ timeLength }) => <Sum label="共加班" value={timeLength} unit="小时" />,
-        },
-      ],
-    },
+    hoursGroup('加班时间', '共加班', (date) => ({ type: overtimeKindOf(date) })),
     {
       title: 'attendance.work_overtime_type',
       fields: [

@@ -115,6 +115,14 @@ export function readAudit(kind: Kind, answer: Record<string, unknown>): Applicat
   );
 }
 
+/** The people of a record as forms and rows of faces take them. */
+export const asPeople = (people: NamedPerson[]) =>
+  people.map(({ operatorGuid, operatorName, operatorHead, image }, place) => ({
+    id: operatorGuid ?? String(place),
+    realName: operatorName,
+    image: operatorHead ?? image,
+  }));
+
 /** Leave is counted in hours and told in days where it is half days; a trip is counted in days. */
 export function lengthWords(kind: Kind, length: number | undefined): string {
   if (!length || length < 0) return '';

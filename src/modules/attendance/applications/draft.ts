@@ -2,7 +2,7 @@ import dayjs, { type Dayjs } from 'dayjs';
 import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType } from '@/api/kqRecords';
 import type { PickedPerson } from '@/api/people';
 import { object2FormData } from '@/utils/ComUtils';
-import { type Kind, kinds } from './application';
+import { asPeople, type Kind, kinds } from './application';
 
 /** What stands in an application form. Leave and trips hold whole moments; the others hold a day and two times of it. */
 export interface ApplicationDraft {
@@ -93,15 +93,6 @@ export function nextOuting(now = dayjs()) {
   return { date, startTime: clock(start), endTime: clock(start + 2) };
 }
 
-const picked = (
-  people: { operatorGuid?: string; operatorName: string; operatorHead?: string | null; image?: string | null }[] = [],
-) =>
-  people.map(({ operatorGuid = '', operatorName, operatorHead, image }) => ({
-    id: operatorGuid,
-    realName: operatorName,
-    image: operatorHead ?? image,
-  }));
-
 const moment = (time?: string | null, form = 'YYYY-MM-DD HH:mm') => (time ? dayjs(time).format(form) : undefined);
 
 /** An earlier application as the form's beginning. Its pictures stay where they are. */
@@ -121,9 +112,9 @@ export function draftOf(kind: Kind, record: ApplicationRecord): Partial<Applicat
     endTime: kind === 'Trip' ? half(record.endTime, tripHalves.end) : moment(record.endTime, form),
     timeLength: record.timeLength ?? 0,
     reason: record.reason ?? '',
-    goodFriends: picked(record[`${prefix}GuarantDetailList`] ?? []),
-    togetherFriends: picked(record[`${prefix}TogetherDetailList`] ?? []),
-    overWorkDetails: picked(record.overWorkDetails ?? []),
+    goodFriends: asPeople(record[`${prefix}GuarantDetailList`] ?? []),
+    togetherFriends: asPeople(record[`${prefix}TogetherDetailList`] ?? []),
+    overWorkDetails: asPeople(record.overWorkDetails ?? []),
     signs: (record.signList ?? []).map((sign) => ({ ...sign, guid: sign.id })),
   };
 }

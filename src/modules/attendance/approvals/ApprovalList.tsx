@@ -16,8 +16,8 @@ import { auditChanges, decidedStates, loadAudits, waitingStates } from './auditL
 /** Opens an application once the scanned pass is its applicant's. */
 async function openFaceToFace(item: AuditItem, hashid: string) {
   const person = await JKApiService.GetInfoViaQRCode({ hashid });
-  if (person?.id === item.operatorGuid) openAudit(item);
-  else if (person) ToastUtils.show(`${whose(item)}，请核对申请人`);
+  if (person && person.id === item.operatorGuid) openAudit(item);
+  else ToastUtils.show(`${whose(item)}，请核对申请人`);
 }
 
 /** Scans the code of an application or, for an application that has to be decided face to face, its applicant's pass. */

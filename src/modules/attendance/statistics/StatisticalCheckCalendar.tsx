@@ -21,7 +21,10 @@ export default function StatisticalCheckCalendar() {
     shown: dayjs(currentDate).format('YYYY-MM'),
     asked: dayjs(currentDate).format('YYYY-MM'),
   });
-  const [selected, setSelected] = useState<string>();
+  // Who comes from a certain day sees that one; a bare month or a date value only says where to open.
+  const [selected, setSelected] = useState(
+    typeof currentDate === 'string' && currentDate.length === 10 ? currentDate : undefined,
+  );
   const { data, failed, reload } = useLoad(
     async () => {
       const user = await signedInUser();

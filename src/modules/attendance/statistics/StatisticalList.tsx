@@ -53,7 +53,7 @@ export default function StatisticalList() {
   useHeader({
     right: {
       label: '月历',
-      onPress: () => void navigate('StatisticalCheckCalendar', { currentDate: `${month}-01` }),
+      onPress: () => void navigate('StatisticalCheckCalendar', { currentDate: month }),
     },
   });
 

@@ -73,3 +73,8 @@ it('a turned month is asked for once, by its number, and applies for the chosen 
     }),
   );
 });
+
+it('the month opens on the day that was pressed', async () => {
+  await openScreen('StatisticalCheckCalendar', { currentDate: '2027-03-05' });
+  await screen.findByRole('heading', { name: '3月5日' });
+});

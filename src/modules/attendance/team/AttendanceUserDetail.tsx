@@ -18,7 +18,6 @@ import { useEvent } from '@/events/bus';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { attendanceChanges } from '../events';
-
 import { Carousel } from './Carousel';
 import {
   renderCostItem,
