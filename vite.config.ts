@@ -53,8 +53,8 @@ interface ModuleGraph {
  */
 const firstChunks = () => {
   const entries = {
-    start: ['index.tsx', 'App.tsx', 'navigation/AppContainer.tsx', 'session/AuthContext.ts'],
-    home: ['navigation/AppScreen.tsx', 'home/Home2.tsx'],
+    start: ['app/index.tsx', 'app/App.tsx', 'app/AppContainer.tsx', 'session/AuthContext.ts'],
+    home: ['app/AppScreen.tsx', 'home/Home2.tsx'],
     door: ['login/AuthScreen.tsx', 'login/Login.tsx'],
     homes: [
       'home/Home3.tsx',
@@ -115,7 +115,7 @@ export default defineConfig({
     tailwindcss(),
     antdLayer,
     firstScreen(
-      'src/navigation/AppScreen.tsx',
+      'src/app/AppScreen.tsx',
       [
         ['src/home/Home2.tsx'],
         ['src/home/Home3.tsx', 'src/home/widgets/ClockBlock.tsx'],

@@ -14,6 +14,8 @@ export class ApiException extends Error {
   readonly code: number;
   /** The token that the back end refused, when it did: it may no longer be the current one. */
   readonly refusedToken?: string;
+  /** The request surely changed nothing: it never left the phone, or nobody was there to take it. */
+  unsent = false;
 
   constructor(code: number, message = '', refusedToken?: string) {
     super(message);

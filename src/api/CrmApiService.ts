@@ -3,10 +3,12 @@ import { AppEventNames } from '@/events/app';
 import { client } from './client';
 import { erpSend } from './erpSend';
 
-const { get, post } = client({
+/** Makes the CRM's operations. Those that only its own screens call stand in their folder, `src/modules/crm`. */
+export const crm = client({
   baseUrl: AppConfig.CRM_BASE_URL,
   send: erpSend(AppEventNames.CRM_TOKEN_OVER_DUE),
 });
+const { get, post } = crm;
 
 /** A salesperson's figures; the sales of the year in units of ten thousand. */
 export interface SalesFigures {
@@ -16,7 +18,7 @@ export interface SalesFigures {
   auditQuantity?: number;
 }
 
-/** The CRM back end. Its answers have no envelope. */
+/** What the home and the attendance screens ask of the CRM. Its answers have no envelope. */
 export const CrmApiService = {
   salesDataQuantity: get<{ userId: string }, SalesFigures | null>('/api/CRM/androidSales/salesDataQuantity'),
   /** The intention customers of a month, "2027-03". */

@@ -32,9 +32,22 @@ export async function withToasts<Result>(
   }
 }
 
+const failureText = (error: unknown) =>
+  error instanceof ApiException ? error.message : translate('platform.unknown_abnormal');
+/** The toasts of failures, for pages that say a failure themselves. */
+const toasts = new WeakMap<object, number>();
+
 /** Says a failed call to the user, in the server's words where it gave some. */
 export function toastError(error: unknown) {
-  ToastUtils.show(error instanceof ApiException ? error.message : translate('platform.unknown_abnormal'));
+  const key = ToastUtils.show(failureText(error));
+  if (error instanceof Error) toasts.set(error, key);
+}
+
+/** The words of a failure, for a page that shows them itself: the toast that says the same goes before it is seen. */
+export function sayOnPage(error: unknown): string {
+  const key = error instanceof Error && toasts.get(error);
+  if (key) ToastUtils.remove(key);
+  return failureText(error);
 }
 
 /** Calls of the main back end and of those that take its token. */

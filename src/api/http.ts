@@ -29,6 +29,7 @@ function withQuery(url: string, params: object = {}) {
 export async function send({ method, url, params, data, headers, timeout = 30000 }: HttpRequest): Promise<HttpAnswer> {
   const isForm = data instanceof FormData || data instanceof URLSearchParams;
   const locale = currentLocale();
+  const offline = navigator.onLine === false;
   try {
     const response = await fetch(withQuery(url, params), {
       method: method.toUpperCase(),
@@ -44,9 +45,12 @@ export async function send({ method, url, params, data, headers, timeout = 30000
     return { status: response.status, body: parse(text) };
   } catch (error) {
     const late = error instanceof DOMException && error.name === 'TimeoutError';
-    throw new ApiException(
-      ApiException.ERROR_CONNECT,
-      translate(late ? 'platform.request_timeout' : 'platform.connection_fail'),
+    throw Object.assign(
+      new ApiException(
+        ApiException.ERROR_CONNECT,
+        translate(late ? 'platform.request_timeout' : 'platform.connection_fail'),
+      ),
+      { unsent: offline },
     );
   }
 }
@@ -79,7 +83,10 @@ export function failure({ status, body }: HttpAnswer, token?: string): ApiExcept
     return new ApiException(ApiException.ERROR_UNAUTHORIZED, translate('platform.unauthorized'), token);
   if (status === 403)
     return new ApiException(ApiException.ERROR_FORBIDDEN, said ?? text(field(body, 'message')) ?? '没有权限执行此操作');
-  if (connectMessages[status]) return new ApiException(ApiException.ERROR_CONNECT, translate(connectMessages[status]));
+  if (connectMessages[status])
+    return Object.assign(new ApiException(ApiException.ERROR_CONNECT, translate(connectMessages[status])), {
+      unsent: status === 404,
+    });
   return new ApiException(ApiException.ERROR_UNKNOWN, said ?? translate('platform.unknown_error'));
 }
 

@@ -1,8 +1,8 @@
 import { CloudOff, Inbox, type LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
+import type { Family } from '@/config/families';
 import { translate } from '@/translations';
 import { NorBtn } from './NorBtn';
-import type { Family } from './Tile';
 
 interface NoticeProps {
   icon: LucideIcon;

@@ -1,7 +1,5 @@
 import type { LucideIcon } from 'lucide-react';
-
-/** The hue families of the look; a feature joins one, it never gets a colour of its own. */
-export type Family = 'time' | 'flow' | 'food' | 'site' | 'make' | 'sales' | 'people' | 'learn';
+import type { Family } from '@/config/families';
 
 const hues: Record<Family, string> = {
   time: 'hue-time',

@@ -1,6 +1,6 @@
-import { MENU_TYPE, type MenuType } from '@/menus/model';
 import { screen } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
+import { MENU_TYPE, type MenuType } from '@/session/menuTypes';
 import { HomeShell } from './HomeShell';
 import { HomeBannerWidget } from './widgets/HomeBannerWidget';
 import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';

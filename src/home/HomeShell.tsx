@@ -3,11 +3,11 @@ import { type ReactNode, type TouchEvent, useEffect, useRef, useState } from 're
 import { cacheClear, userUtil } from '@/api/session';
 import { navigate } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { companyName, useKept } from './kept';
 import { PullDown } from './PullDown';
-import { ScanCodeButton } from './ScanCodeButton';
 import { HomeWidgets, HomeWidgetsContext } from './widgets/refresh';
 
 /** How wide the strip at the right edge is in which a swipe begins, and how far and how fast it has to go. */

@@ -4,8 +4,8 @@ import { onSessionEnd, signedInUser } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, useEvent } from '@/events/bus';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
+import { arrange, homePageComponentList, personalWidgets } from '@/modules/management/public';
 import { type Stored, stored } from '@/platform/store';
-import { arrange, personalWidgets } from './personalWidgets';
 
 /** Something the homes keep on the phone, so that it shows at once. */
 export interface Kept<Data> {
@@ -40,7 +40,7 @@ export const notice: Kept<Announcement> = {
 
 /** The widgets of the person's workbench, as administrators and then the person arranged them. */
 export const workbench: Kept<HomePageComponent[]> = {
-  store: stored('homePageComponentList', 'session'),
+  store: homePageComponentList,
   load: async () =>
     arrange((await BaseApiService.GetHomePageComponentList(quietly)) ?? [], await personalWidgets.load()),
   events: [AppEventNames.WIDGET_ORDER_CHANGED],

@@ -1,6 +1,6 @@
 import { History, ScanFace } from 'lucide-react';
+import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
-import { EntryList } from '@/personal/EntryList';
 
 export default function AccountAndSecurity() {
   return (

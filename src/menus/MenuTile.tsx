@@ -3,8 +3,9 @@ import type { ComponentProps, ReactNode } from 'react';
 import { BadgeView } from '@/components/BadgeView';
 import { Tile } from '@/components/Tile';
 import { useAuth } from '@/session/AuthContext';
+import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
-import { getMenuBadgeCount, type MenuEntry, type MenuFolder } from './model';
+import { getMenuBadgeCount, type MenuFolder } from './model';
 
 interface TileButtonProps extends ComponentProps<'button'> {
   /** The sign above the words, 44 wide. */

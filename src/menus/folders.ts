@@ -1,4 +1,5 @@
-import type { MenuEntry, MenuFolder } from './model';
+import type { MenuEntry } from '@/session/menuTypes';
+import type { MenuFolder } from './model';
 
 /** What the application centre offers, by group, as its page and its folder in the workspace show it. */
 export const APPLICATION_CENTER_GROUPS = [

@@ -1,9 +1,8 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { loginRes, type UserInfo } from '@/api/session';
-import { selectedCanteen } from '@/modules/food/public';
 import { navigationRef, routesReady } from '@/navigation/NavigationService';
 import { useToasts } from '@/utils/toast';
-import { goAttendanceClock, goCanteenListForVornak, goMobileDataAssistant, returnRegister, workSign } from './launch';
+import { goAttendanceClock, goMobileDataAssistant, returnRegister, workSign } from './launch';
 
 const opened = vi.fn();
 const said = () => useToasts.getState().map(({ kind, content }) => `${kind}: ${content}`);
@@ -14,14 +13,7 @@ beforeEach(() => {
     const { name, params } = (action as { payload: { name: string; params?: object } }).payload;
     opened(name, params);
   });
-  routesReady([
-    'AttendanceClock',
-    'WorkOutsideSign',
-    'FSOrderMealsGovListForVornak',
-    'FSCanteenListForVornak',
-    'DataAssistant',
-    'ReturnRegister',
-  ]);
+  routesReady(['AttendanceClock', 'WorkOutsideSign', 'DataAssistant', 'ReturnRegister']);
 });
 afterEach(() => {
   vi.restoreAllMocks();
@@ -59,18 +51,6 @@ describe('clocking in from the menu', () => {
     expect(opened).toHaveBeenCalledWith('AttendanceClock', undefined);
     expect(said()[0]).toContain('若不允许，将无法使用定位打卡');
   });
-});
-
-it('orders in the canteen that was chosen last', async () => {
-  const canteen = { id: '2', name: '二厂食堂' };
-  await selectedCanteen.save(canteen);
-  await goCanteenListForVornak();
-  await selectedCanteen.remove();
-  await goCanteenListForVornak();
-  expect(opened.mock.calls).toEqual([
-    ['FSOrderMealsGovListForVornak', { selectedCanteenItem: canteen }],
-    ['FSCanteenListForVornak', undefined],
-  ]);
 });
 
 describe('with the stored sign-in', () => {

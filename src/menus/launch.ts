@@ -1,5 +1,4 @@
 import { loginRes } from '@/api/session';
-import { selectedCanteen } from '@/modules/food/public';
 import { openApp } from '@/platform/apps';
 import { requestLocationPermission } from '@/platform/position';
 import { translate } from '@/translations';
@@ -19,13 +18,6 @@ export const goAttendanceClockPro = withLocation('AttendanceClockPro', clockReas
 const signReason = '需要获取您的位置，若不允许，将无法使用外勤打卡';
 export const workSign = withLocation('WorkOutsideSign', signReason);
 export const goWorkOutsideSignRedesign = withLocation('WorkOutsideSignRedesignWatermark', signReason);
-
-/** Orders where the user ate last; the first time they choose a canteen. */
-export async function goCanteenListForVornak() {
-  const selectedCanteenItem = await selectedCanteen.load();
-  if (selectedCanteenItem) await openEntry('FSOrderMealsGovListForVornak', { selectedCanteenItem });
-  else await openEntry('FSCanteenListForVornak');
-}
 
 export async function goMobileDataAssistant() {
   const user = (await loginRes.load())?.userinfo;

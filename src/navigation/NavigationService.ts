@@ -1,9 +1,13 @@
 import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/core';
-import type { ParamsOf } from './route';
-import type { Routes } from './table';
+import type { AnswerOf, ParamsOf } from './route';
+
+/** All routes with their parameters; the application's route table fills it. */
+// biome-ignore lint/suspicious/noEmptyInterface: a type alias couldn't be filled from elsewhere
+export interface Routes {}
 
 export type RouteName = keyof Routes & string;
 export type Params<Name extends RouteName> = ParamsOf<Routes[Name]>;
+export type Answer<Name extends RouteName> = AnswerOf<Routes[Name]>;
 export type ParamArgs<Name extends RouteName> =
   undefined extends Params<Name> ? [params?: Params<Name>] : [params: Params<Name>];
 
@@ -27,7 +31,8 @@ export const hasRoute = (name: string) => registered.has(name);
 /** Whether this build surely has no such screen; before the screens are registered nobody knows. */
 export const lacksRoute = (name: string) => registered.size > 0 && !registered.has(name);
 
-const open = async (name: string, params: object | undefined, push = false) => {
+/** Opens a screen by whatever name; screens use `navigate`, `push`, or `useAsk`. */
+export const open = async (name: string, params: object | undefined, push = false) => {
   if (!registered.has(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
   navigationRef.dispatch(push ? StackActions.push(name, params) : CommonActions.navigate(name, params));
 };

@@ -83,7 +83,7 @@ export function screen(code: () => Promise<unknown>, meanwhile: ReactNode = null
   return Object.assign(Screen, { preload });
 }
 
-export interface RouteDef<Params = unknown> {
+export interface RouteDef<Params = unknown, Answer = unknown> {
   /** A text or a translation key; a screen may set another while it is shown. */
   title?: string;
   /** False for a screen that draws its own head. */
@@ -91,17 +91,27 @@ export interface RouteDef<Params = unknown> {
   screen: LazyScreen;
   /** Parameters with which the tests open the screen. */
   example?: Params;
+  /** Only a type: what the screen answers to the one that asked (`useAsk`, `useAnswer`). */
+  answer?: Answer;
 }
 
-type Definition<Params> = Omit<RouteDef<Params>, 'screen' | 'example'> & {
+type Definition<Params> = Omit<RouteDef<Params>, 'screen' | 'example' | 'answer'> & {
   screen: () => Promise<unknown>;
 } & (undefined extends Params ? { example?: Params } : { example: Params });
 
-/** One line of a feature's route table: `ApplyDetail: route<{ id: string }>({ title, screen, example })`. */
-export const route = <Params = undefined>(definition: Definition<Params>): RouteDef<Params> => ({
+/**
+ * One line of a feature's route table: `ApplyDetail: route<{ id: string }>({ title, screen, example })`. A screen that is
+ * opened for its answer names that as well: `PickTrips: route<{ day: string }, Trip[]>(…)`.
+ */
+export const route = <Params = undefined, Answer = never>(
+  definition: Definition<Params>,
+): RouteDef<Params, Answer> => ({
   ...definition,
   screen: screen(definition.screen),
 });
 
 /** Declares the parameters that a route takes, from its line in the table. */
 export type ParamsOf<Route> = Route extends RouteDef<infer Params> ? Params : never;
+
+/** Declares what a route answers to the screen that opened it. */
+export type AnswerOf<Route> = Route extends RouteDef<infer _, infer Answer> ? Answer : never;

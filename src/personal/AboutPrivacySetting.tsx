@@ -1,7 +1,7 @@
 import { Stethoscope, UserX } from 'lucide-react';
+import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { Agreements } from '@/web/Agreements';
-import { EntryList } from './EntryList';
 
 export default function AboutPrivacySetting() {
   return (

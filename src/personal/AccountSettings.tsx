@@ -1,10 +1,10 @@
 import { Bell, House, KeyRound, LocateFixed, LogOut, Palette, ShieldAlert, ShieldCheck, Type } from 'lucide-react';
+import { EntryList } from '@/components/EntryList';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { platform } from '@/platform/shell';
 import { signOut } from '@/session/signOut';
 import { translate } from '@/translations';
-import { EntryList } from './EntryList';
 
 const askSignOut = async () => {
   const agreed = await ask(translate('platform.login_out_message'), { title: translate('platform.warning') });

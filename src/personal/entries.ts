@@ -26,15 +26,15 @@ import {
 } from 'lucide-react';
 import { PGApiService } from '@/api/PGApiService';
 import { checkUpdate } from '@/components/checkUpdate';
+import type { Entry } from '@/components/EntryList';
 import { tell } from '@/components/overlay/dialogs';
 import { AppConfig } from '@/config/AppConfig';
 import { openByName } from '@/navigation/NavigationService';
 import { DeviceIdService } from '@/platform/deviceId';
 import { labelPrinter } from '@/platform/labelPrinter';
+import { scan } from '@/scan/openScanned';
 import type { BadgeObject } from '@/session/badgeService';
 import { translate } from '@/translations';
-import type { Entry } from './EntryList';
-import { scan } from './scan';
 
 /** What the rows show beside their titles. */
 export interface Known {

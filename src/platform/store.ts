@@ -5,13 +5,15 @@ import { createStore, del, entries, get, set } from 'idb-keyval';
  *
  * - `device`: stays, whoever uses the phone;
  * - `person`: stays, and is filed under the signed-in person;
- * - `session`: goes when the person signs out.
+ * - `session`: goes when the session ends, whoever ended it;
+ * - `unfinished`: what the person was working on. It is filed under them, outlives an expired session, and goes when
+ *   they sign out themselves. Only `stored` takes it.
  *
  * `stored` holds records (asynchronous, with an optional lifetime), `setting` holds small values that the first
  * frame needs (synchronous). A full or damaged store never throws: reading gives nothing, and what could not be
  * written is kept in memory until the page closes.
  */
-export type Scope = 'device' | 'person' | 'session';
+export type Scope = 'device' | 'person' | 'session' | 'unfinished';
 
 let person = '';
 /** Tells the stores whose entries the scope "person" means. */
@@ -22,6 +24,8 @@ export const setPerson = (userGuid: string) => {
 interface Entry {
   data: unknown;
   scope: Scope;
+  /** Whose unfinished work it is. */
+  owner?: string;
   expires?: number;
 }
 
@@ -68,14 +72,15 @@ export interface Stored<Data> {
 
 /** Declares a record of the asynchronous store; without a lifetime (in milliseconds) it stays until it is removed. */
 export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stored<Data> {
-  const file = (id = scope === 'person' ? person : undefined) => (id ? `${key}/${id}` : key);
+  const file = (id = scope === 'person' ? person : undefined) =>
+    [key, scope === 'unfinished' && person, id].filter(Boolean).join('/');
   return {
     key,
     async load(id) {
       const entry = await read(file(id));
       return entry && (!entry.expires || entry.expires > Date.now()) ? (entry.data as Data) : undefined;
     },
-    save: (data, id) => write(file(id), { data, scope, expires: lifetime && Date.now() + lifetime }),
+    save: (data, id) => write(file(id), { data, scope, owner: person, expires: lifetime && Date.now() + lifetime }),
     remove: (id) => erase(file(id)),
   };
 }
@@ -99,7 +104,7 @@ function readText(key: string) {
 }
 
 /** Declares a value of the synchronous settings store. */
-export function setting<Value>(name: string, scope: Scope, fallback: Value): Setting<Value> {
+export function setting<Value>(name: string, scope: Exclude<Scope, 'unfinished'>, fallback: Value): Setting<Value> {
   const key = () => (scope === 'session' ? SESSION + name : scope === 'person' ? `${name}/${person}` : name);
   return {
     key: name,
@@ -145,8 +150,16 @@ export async function clearSessionEntries() {
   try {
     for (const key of Object.keys(localStorage)) if (key.startsWith(SESSION)) localStorage.removeItem(key);
   } catch {}
-  for (const [id, entry] of memory) if (entry.scope === 'session') memory.delete(id);
+  await eraseEntries(({ scope }) => scope === 'session');
+}
+
+/** Removes what the person was working on: they have signed out themselves. */
+export const clearUnfinishedWork = () =>
+  eraseEntries(({ scope, owner }) => scope === 'unfinished' && owner === person);
+
+async function eraseEntries(goes: (entry: Entry) => boolean) {
+  for (const [id, entry] of memory) if (goes(entry)) memory.delete(id);
   if (!database) return;
   const all = (await attempt(() => entries<string, Entry>(database))) ?? [];
-  await Promise.all(all.filter(([, entry]) => entry?.scope === 'session').map(([id]) => erase(id)));
+  await Promise.all(all.filter(([, entry]) => entry && goes(entry)).map(([id]) => erase(id)));
 }

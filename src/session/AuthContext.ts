@@ -4,7 +4,6 @@ import type { Permission } from '@/api/people';
 import { loginRes, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
-import type { TypeMenuMap } from '@/menus/model';
 import { NavigationService } from '@/navigation/NavigationService';
 import { biometrics } from '@/platform/biometrics';
 import { push } from '@/platform/push';
@@ -12,6 +11,7 @@ import { setting, stored } from '@/platform/store';
 import { SnackbarUtils } from '@/utils/toast';
 import { type BadgeObject, type BadgeSource, isBadgeRefreshRoute } from './badgeService';
 import { badgeService } from './badges';
+import type { TypeMenuMap } from './menuTypes';
 
 const settings = {
   notificationAuth: setting('notificationAuth', 'device', false),
@@ -146,9 +146,16 @@ function takePermissions(permissions: Permission[]) {
   useAuth.setState({ userFeatures: permissions });
 }
 
+type MenuSource = () => Promise<(permissions: Permission[]) => TypeMenuMap>;
+let menuSource: MenuSource = async () => () => new Map();
+/** Called by the application, which knows all features: their menus come from here. */
+export const provideMenus = (source: MenuSource) => {
+  menuSource = source;
+};
+
 /** Works out the user's menus. Their tables are large, so a start draws its first frame before. */
 export async function loadMenus() {
-  const { permittedMenus } = await import('@/menus/tables');
+  const permittedMenus = await menuSource();
   useAuth.setState(({ userFeatures }) => ({ typeMenuMap: permittedMenus(userFeatures) }));
 }
 

@@ -1,6 +1,7 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { cacheClear, userUtil } from '@/api/session';
 import { DeviceIdService } from '@/platform/deviceId';
+import { clearUnfinishedWork } from '@/platform/store';
 import { useAuth } from './AuthContext';
 
 /** Tells the server when the person left. It needs the token, so it goes first; signing out doesn't wait long for it. */
@@ -13,7 +14,10 @@ async function reportSignOut() {
 
 /** Ends the session on this phone and shows the sign-in; `report` when the person asked for it themselves. */
 export async function signOut({ report = false } = {}) {
-  if (report) await reportSignOut();
+  if (report) {
+    await reportSignOut();
+    await clearUnfinishedWork();
+  }
   await cacheClear();
   await useAuth.getState().setIsSignedIn(false);
 }

@@ -1,9 +1,9 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { vi } from 'vitest';
 import { cacheClear } from '@/api/session';
+import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
 import { Overlays } from '@/components/overlay/overlay';
 import { Toasts } from '@/components/Toasts';
-import { AppContainer, AppScreen, AuthScreen } from '@/navigation/AppContainer';
 import { stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 

@@ -10,7 +10,7 @@ const velkor = {
     if (!NavigationService.openByName(name, params)) throw new Error(`no route ${name}`);
   },
   async routes() {
-    const { appRoutes } = await import('@/navigation/table');
+    const { appRoutes } = await import('@/app/routes');
     return appRoutes;
   },
   /** Closes every screen on top of the tabs. */

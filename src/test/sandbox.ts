@@ -1,7 +1,7 @@
 import { act, type RenderResult, render, waitFor } from '@testing-library/react';
 import { createElement } from 'react';
+import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
-import { AppContainer, AppScreen, AuthScreen } from '@/navigation/AppContainer';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { companyOf } from '../../server/sandbox';

@@ -1,43 +1,47 @@
-import { Popup } from 'antd-mobile';
-import type { ReactNode } from 'react';
+import { X } from 'lucide-react';
+import { type ReactNode, useId } from 'react';
 import { useBackCloses } from '@/navigation/history';
 import { translate } from '@/translations';
+import { Drawer } from './Drawer';
 
 interface SheetProps {
   visible: boolean;
   title?: ReactNode;
   children: ReactNode;
   onClose: () => void;
-  /** The word at the right of the head that accepts what stands in the sheet. */
-  onConfirm?: () => void;
-  confirmText?: string;
-  cancelText?: string;
+  /** The keys below: quiet ones left, the orange one right. */
+  footer?: ReactNode;
+  /** As high as the screen allows, so that it stays in place while a search changes its rows. */
+  high?: boolean;
 }
 
-/** A sheet that slides up from the bottom. The back key and a tap beside it close it. */
-export const Sheet = ({ visible, title, children, onClose, onConfirm, confirmText, cancelText }: SheetProps) => {
+/** A sheet from below: its title, a cross, and what can be chosen or done. The back key closes it too. */
+export const Sheet = ({ visible, title, children, onClose, footer, high }: SheetProps) => {
+  const id = useId();
   useBackCloses(visible, onClose);
   return (
-    <Popup
-      visible={visible}
-      onMaskClick={onClose}
-      destroyOnClose
-      bodyClassName="flex max-h-[86vh] flex-col rounded-t-l pb-[env(safe-area-inset-bottom)]"
-    >
-      <div className="flex min-h-12 flex-none items-center border-b border-line px-2">
-        <button type="button" onClick={onClose} className="type-15 min-h-11 px-2 text-soft">
-          {cancelText ?? translate('platform.cancel')}
-        </button>
-        <h2 className="type-17 flex-1 text-center font-semibold">{title}</h2>
+    <Drawer visible={visible} labelledBy={id} onClose={onClose} className={high ? 'h-[86vh]' : 'max-h-[86vh]'}>
+      <header className="flex min-h-14 flex-none items-center pr-1 pl-4">
+        <h2 id={id} className="type-17 min-w-0 flex-1 font-semibold wrap-anywhere">
+          {title}
+        </h2>
         <button
           type="button"
-          onClick={onConfirm}
-          className={`type-15 min-h-11 px-2 font-semibold text-link ${onConfirm ? '' : 'invisible'}`}
+          aria-label={translate('platform.cancel')}
+          onClick={onClose}
+          className="grid min-h-11 min-w-11 place-items-center"
         >
-          {confirmText ?? translate('platform.confirm')}
+          <X className="box-24" strokeWidth={1.9} />
         </button>
-      </div>
-      <div className="min-h-0 flex-1 overflow-y-auto">{children}</div>
-    </Popup>
+      </header>
+      <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain">{children}</div>
+      {footer ? (
+        <footer className="flex flex-none flex-wrap items-center gap-2 px-4 pt-3 pb-[calc(20px+env(safe-area-inset-bottom))]">
+          {footer}
+        </footer>
+      ) : (
+        <div className="flex-none pb-[env(safe-area-inset-bottom)]" />
+      )}
+    </Drawer>
   );
 };

@@ -1,119 +1,66 @@
-import { ActionSheet, Dialog } from 'antd-mobile';
-import { type ReactNode, useState } from 'react';
-import { translate } from '@/translations';
-import { type OverlayProps, show } from './overlay';
+import type { ReactNode } from 'react';
+import { type Choices, ChoiceSheet } from './ChoiceSheet';
+import { show } from './overlay';
+import { Question, type QuestionWords } from './Question';
+import { type TextOptions, TextQuestion } from './TextQuestion';
 
+export type { Choice, Choices } from './ChoiceSheet';
 export * from './dates';
 
-interface AskOptions {
-  title?: ReactNode;
-  yes?: string;
-  no?: string;
-  /** The accepting word in red: what it starts can't be taken back. */
-  danger?: boolean;
-}
-
-/** Asks a question and resolves with true only when the user agrees. */
-export const ask = async (content: ReactNode, { title, yes, no, danger }: AskOptions = {}): Promise<boolean> =>
+/**
+ * Asks before something happens, and resolves with true only when the user agrees:
+ *
+ *     await ask('撤回这份请假申请？', { fact: '撤回后审批人不再处理。', yes: '撤回申请', no: '先不撤回', danger: true })
+ */
+export const ask = async (title: ReactNode, { about, ...words }: QuestionWords & { about?: ReactNode }) =>
   (await show<boolean>(({ visible, answer }) => (
-    <Dialog
-      visible={visible}
-      title={title}
-      content={content}
-      bodyClassName="whitespace-pre-line"
-      closeOnAction
-      onClose={() => answer()}
-      onAction={(action) => answer(action.key === 'yes')}
-      actions={[
-        [
-          { key: 'no', text: no ?? translate('platform.cancel') },
-          { key: 'yes', text: yes ?? translate('platform.confirm'), bold: true, danger },
-        ],
-      ]}
-    />
+    <Question {...words} visible={visible} title={title} onYes={() => answer(true)} onClose={() => answer()}>
+      {about && <div className="mt-4 flex flex-wrap items-center gap-3 rounded-m bg-page p-3">{about}</div>}
+    </Question>
   ))) === true;
 
 /** Tells something that has to be acknowledged. */
-export const tell = (content: ReactNode, { title, yes }: Pick<AskOptions, 'title' | 'yes'> = {}) =>
+export const tell = (title: ReactNode, words: Pick<Partial<QuestionWords>, 'fact' | 'yes'> = {}) =>
   show<void>(({ visible, answer }) => (
-    <Dialog
+    <Question {...words} single visible={visible} title={title} onYes={answer} onClose={answer} />
+  ));
+
+/** Asks for a few words, such as the reason of a refusal; resolves with nothing when the user gives up. */
+export const askText = (title: string, options: TextOptions) =>
+  show<string>((props) => <TextQuestion {...props} {...options} title={title} />);
+
+interface ChooseOptions<Value> {
+  /** What is chosen now; it is marked. */
+  value?: Value;
+}
+
+/** Offers some things or actions; a press answers with its value. From a dozen on they can be searched. */
+export const choose = <Value,>(choices: Choices<Value>, title = '请选择', { value }: ChooseOptions<Value> = {}) =>
+  show<Value>(({ visible, answer }) => (
+    <ChoiceSheet
       visible={visible}
       title={title}
-      content={content}
-      bodyClassName="whitespace-pre-line"
-      closeOnAction
+      choices={choices}
+      chosen={value === undefined ? [] : [value]}
+      onDone={([chosen]) => answer(chosen)}
       onClose={() => answer()}
-      actions={[{ key: 'yes', text: yes ?? translate('platform.confirm'), bold: true }]}
     />
   ));
 
-interface TextOptions {
-  placeholder?: string;
-  initial?: string;
-  max?: number;
-  yes?: string;
-  /** Hears every change, for a caller who keeps what was typed when the user gives up. */
-  onChange?: (text: string) => void;
-}
-
-/** Asks for a line of text, such as the reason of a refusal. */
-export const askText = (title: string, options: TextOptions = {}) =>
-  show<string>((props) => <TextDialog {...props} {...options} title={title} />);
-
-const TextDialog = ({
-  visible,
-  answer,
-  title,
-  placeholder = '',
-  initial = '',
-  max = 200,
-  yes,
-  onChange,
-}: OverlayProps<string> & TextOptions & { title: string }) => {
-  const [text, setText] = useState(initial);
-  return (
-    <Dialog
+/** The same for several at once. */
+export const chooseMany = <Value,>(
+  choices: Choices<Value>,
+  title = '请选择',
+  { value = [] }: ChooseOptions<readonly Value[]> = {},
+) =>
+  show<Value[]>(({ visible, answer }) => (
+    <ChoiceSheet
+      many
       visible={visible}
       title={title}
+      choices={choices}
+      chosen={value}
+      onDone={answer}
       onClose={() => answer()}
-      onAction={(action) => answer(action.key === 'yes' ? text.trim() : undefined)}
-      content={
-        <textarea
-          aria-label={title}
-          rows={3}
-          maxLength={max}
-          placeholder={placeholder}
-          value={text}
-          onChange={({ target }) => {
-            setText(target.value);
-            onChange?.(target.value);
-          }}
-          className="type-15 w-full resize-none rounded-m bg-fill p-3 outline-none focus:ring-2 focus:ring-select"
-        />
-      }
-      actions={[
-        [
-          { key: 'no', text: translate('platform.cancel') },
-          { key: 'yes', text: yes ?? translate('platform.confirm'), bold: true },
-        ],
-      ]}
-    />
-  );
-};
-
-/** Offers a few actions; resolves with the chosen one's value. */
-export const choose = <Value,>(options: readonly { text: string; value: Value; danger?: boolean }[], title?: string) =>
-  show<Value>(({ visible, answer }) => (
-    <ActionSheet
-      visible={visible}
-      extra={title}
-      cancelText={translate('platform.cancel')}
-      onClose={() => answer()}
-      actions={options.map(({ text, danger }, index) => ({
-        key: index,
-        text,
-        danger,
-        onClick: () => answer(options[index]?.value),
-      }))}
     />
   ));

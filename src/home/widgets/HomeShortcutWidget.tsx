@@ -3,9 +3,10 @@ import { useEffect, useState } from 'react';
 import { Card } from '@/components/Card';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuGrid, MenuTile, TileButton } from '@/menus/MenuTile';
-import { filterMenu, type MenuEntry } from '@/menus/model';
+import { filterMenu } from '@/menus/model';
 import { navigate } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
+import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
 import { remember, remembered } from '../kept';
 import { useRefreshData } from './refresh';
@@ -16,7 +17,7 @@ export const HomeShortcutWidget = () => {
   const [entries, setEntries] = useState<MenuEntry[]>();
 
   const refreshData = async () => {
-    const [names, { RESULTMENU }] = await Promise.all([homeSelectedFuncMenu.load(), import('@/menus/tables')]);
+    const [names, { RESULTMENU }] = await Promise.all([homeSelectedFuncMenu.load(), import('@/workspace/tables')]);
     const isPermitted = (entry: MenuEntry) => !permissions.length || filterMenu(permissions, entry, true);
     remember(homeSelectedFuncMenu, names);
     setEntries((shown) => names?.flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted) ?? shown ?? []);

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { DispatchedTask } from '@/api/PGApiService';
-import { arrange, rearranged } from '../personalWidgets';
+import { arrange, rearranged } from '@/modules/management/public';
 import { taskProgress } from './task';
 
 it.each([

@@ -55,14 +55,21 @@ import {
   WalletCards,
   Warehouse,
 } from 'lucide-react';
-import { goCanteenListForVornak } from '@/menus/launch';
-import { menu } from '@/menus/model';
+import { menu, openEntry } from '@/menus/model';
+import { selectedCanteen } from './public';
 
 /** A list of people to order for; the same screen also shows what was ordered for them. */
 const forOthers = (route: string, [order, orderIcon]: [string, LucideIcon], [records, icon]: [string, LucideIcon]) => [
   { name: route, text: order, icon: orderIcon, params: { type: 1, title: order } },
   { name: `${route}Records`, permissionName: route, route, text: records, icon, params: { type: 2, title: records } },
 ];
+
+/** Orders where the user ate last; the first time they choose a canteen. */
+export async function goCanteenListForVornak() {
+  const selectedCanteenItem = await selectedCanteen.load();
+  if (selectedCanteenItem) await openEntry('FSOrderMealsGovListForVornak', { selectedCanteenItem });
+  else await openEntry('FSCanteenListForVornak');
+}
 
 export const cyMenu = menu('food', [
   { name: 'FSOrderMealsList', text: '订餐', icon: Soup },

@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import type { Widget } from '@/home/personalWidgets';
+import type { Widget } from './workbench/personalWidgets';
 
 const { get, post } = client();
 

@@ -1,7 +1,7 @@
 import type { DepartmentNode, PickedPerson } from '@/api/people';
-import type { Widget } from '@/home/personalWidgets';
 import { route } from '@/navigation/route';
 import type { WorkBenchInfo } from './api';
+import type { Widget } from './workbench/personalWidgets';
 
 const workbenchData: WorkBenchInfo = { id: '1', name: '员工工作台', code: 'WB001' };
 

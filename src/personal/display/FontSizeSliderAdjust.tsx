@@ -1,9 +1,9 @@
 import { HeartHandshake } from 'lucide-react';
 import { Card } from '@/components/Card';
+import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { Slider } from '@/components/Slider';
 import { useAuth } from '@/session/AuthContext';
-import { EntryList } from '../EntryList';
 
 export default function FontSizeSliderAdjust() {
   const { fontScale, setFontScale, elderMode } = useAuth();

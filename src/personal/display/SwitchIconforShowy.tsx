@@ -2,8 +2,8 @@ import { Bell, CalendarCheck, ClipboardCheck, type LucideIcon, UsersRound, Utens
 import { Card } from '@/components/Card';
 import { Page } from '@/components/Page';
 import { Tick } from '@/components/Tick';
-import type { Family } from '@/components/Tile';
 import { Tile } from '@/components/Tile';
+import type { Family } from '@/config/families';
 import { useAuth } from '@/session/AuthContext';
 
 const samples: [LucideIcon, Family, string][] = [

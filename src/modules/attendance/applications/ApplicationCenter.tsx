@@ -4,8 +4,8 @@ import { EmptyView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { Tile } from '@/components/Tile';
 import { APPLICATION_CENTER_DESCRIPTION_KEYS, APPLICATION_CENTER_GROUPS } from '@/menus/folders';
-import type { MenuEntry } from '@/menus/model';
 import { useAuth } from '@/session/AuthContext';
+import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
 import { kqMenu } from '../menu';
 

@@ -6,12 +6,18 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { workbench } from '@/home/kept';
-import { inOrderOf, type PersonalWidgets, personalWidgets, rearranged, type Widget } from '@/home/personalWidgets';
 import { navigate } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { QGApiService } from '../api';
+import {
+  homePageComponentList,
+  inOrderOf,
+  type PersonalWidgets,
+  personalWidgets,
+  rearranged,
+  type Widget,
+} from './personalWidgets';
 import { WidgetOrder } from './WidgetRows';
 
 /** The person's own arrangement; until there is one, all widgets, with those of their home first and in its order. */
@@ -19,7 +25,7 @@ async function load(): Promise<PersonalWidgets> {
   const own = await personalWidgets.load();
   if (own) return own;
   const all = (await QGApiService.GetComponentInfoList({}, { showLoading: false })) ?? [];
-  return { shown: inOrderOf(all, (await workbench.store.load()) ?? []), removed: [] };
+  return { shown: inOrderOf(all, (await homePageComponentList.load()) ?? []), removed: [] };
 }
 
 /** Arranges the widgets of one's own home. Every change is kept at once. */

@@ -2,11 +2,11 @@ import type { PickedPerson } from '@/api/people';
 import { RecordForm } from '@/components/form/RecordForm';
 import { NorBtn } from '@/components/NorBtn';
 import { People } from '@/components/People';
-import { inOrderOf, type Widget } from '@/home/personalWidgets';
 import { navigate } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { QGApiService } from '../api';
+import { inOrderOf, type Widget } from './personalWidgets';
 import { WidgetOrder } from './WidgetRows';
 import { fromConfig, toRequest, type Workbench } from './workbench';
 

@@ -3,7 +3,7 @@ import type { ReactNode } from 'react';
 import { MyImage } from '@/components/MyImage';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { AppConfig } from '@/config/AppConfig';
-import type { Widget } from '@/home/personalWidgets';
+import type { Widget } from './personalWidgets';
 
 /** A widget's preview, as large as its class says. */
 export const WidgetPicture = ({ widget, className }: { widget: Widget; className: string }) => (

@@ -4,11 +4,11 @@ import { afterEach, describe, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
-import { personalWidgets } from '@/home/personalWidgets';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { translate } from '@/translations';
 import { workbenches } from '../../../../server/sandbox/workbench';
+import { personalWidgets } from './personalWidgets';
 import { fromConfig, toggled, toRequest } from './workbench';
 
 const workbenchData = { id: '1', name: '员工工作台', code: 'WB001' };

@@ -1,6 +1,6 @@
 import type { PickedPerson } from '@/api/people';
-import type { Widget } from '@/home/personalWidgets';
 import type { WorkBenchConfig } from '../api';
+import type { Widget } from './personalWidgets';
 
 /** What the editor of a workbench holds. */
 export interface Workbench {

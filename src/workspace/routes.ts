@@ -1,5 +1,5 @@
 import { route } from '@/navigation/route';
-import type { MenuEntry } from './model';
+import type { MenuEntry } from '@/session/menuTypes';
 
 export const routes = {
   SearchMenu: route({ header: false, screen: () => import('./SearchMenu') }),

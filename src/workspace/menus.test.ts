@@ -1,8 +1,9 @@
 import { Star } from 'lucide-react';
 import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { foldAttendance } from '@/menus/folders';
+import { filterMenu, getMenuBadgeCount, menu } from '@/menus/model';
 import { routesReady } from '@/navigation/NavigationService';
-import { foldAttendance } from './folders';
-import { filterMenu, getMenuBadgeCount, MENU_TYPE, type MenuEntry, menu } from './model';
+import { MENU_TYPE, type MenuEntry } from '@/session/menuTypes';
 import { menuSections, permittedMenus, RESULTMENU, WORK_SPACE_FUNC_MENU } from './tables';
 
 const granted = (...names: string[]) => names.map((name) => ({ name }));

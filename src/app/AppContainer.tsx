@@ -1,13 +1,14 @@
 import { BaseNavigationContainer } from '@react-navigation/core';
 import { useEffect, useMemo } from 'react';
 import { homeReady } from '@/home/homeReady';
-import { useAuth } from '@/session/AuthContext';
-import { isDeep, onNavigation, restoredState, startHistory } from './history';
-import { navigationRef } from './NavigationService';
-import { screen } from './route';
-import { createStack } from './Stack';
+import { isDeep, onNavigation, restoredState, startHistory } from '@/navigation/history';
+import { navigationRef } from '@/navigation/NavigationService';
+import { screen } from '@/navigation/route';
+import { createStack } from '@/navigation/Stack';
+import { provideMenus, useAuth } from '@/session/AuthContext';
 
 const Root = createStack();
+provideMenus(async () => (await import('@/workspace/tables')).permittedMenus);
 
 /** The two halves of the application; which one shows follows `isSignedIn`. */
 export const AppScreen = screen(async () => {

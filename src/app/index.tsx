@@ -1,12 +1,12 @@
-import './app.css';
+import '../app.css';
 import { createRoot } from 'react-dom/client';
+import { insist, NotFetched, reloadOnce } from '@/navigation/route';
+import { setting } from '@/platform/store';
+import { restoreSession } from '@/session/AuthContext';
+import { updateI18n } from '@/translations';
+import { painted } from '@/utils/painted';
 import { App } from './App';
-import { AppScreen, AuthScreen } from './navigation/AppContainer';
-import { insist, NotFetched, reloadOnce } from './navigation/route';
-import { setting } from './platform/store';
-import { restoreSession } from './session/AuthContext';
-import { updateI18n } from './translations';
-import { painted } from './utils/painted';
+import { AppScreen, AuthScreen } from './AppContainer';
 
 /**
  * Fetches side by side what the first screen needs and draws once: the home for a signed-in user, the sign-in for
@@ -24,6 +24,6 @@ async function start() {
   }
   root.render(<App />);
   void painted.then(() => insist(() => import('./startUp'))).then(({ startUp }) => startUp());
-  if (import.meta.env.DEV || import.meta.env.VITE_TESTABLE) await import('./test/hook');
+  if (import.meta.env.DEV || import.meta.env.VITE_TESTABLE) await import('@/test/hook');
 }
 void start();

@@ -1,4 +1,5 @@
 import type { Permission } from '@/api/people';
+import { filterMenu } from '@/menus/model';
 import { gdglMenu } from '@/modules/afterSalesMaintenance/menu';
 import { daMenu } from '@/modules/archives/menu';
 import { kqMenu } from '@/modules/attendance/menu';
@@ -13,9 +14,9 @@ import { pmMenu } from '@/modules/projectManagement/menu';
 import { pgMenu, rwMenu } from '@/modules/taskDispatch/menu';
 import { smMenu } from '@/modules/trade/menu';
 import { fkMenu } from '@/modules/visitor/menu';
+import { MENU_TYPE, type MenuEntry, type MenuType, type TypeMenuMap } from '@/session/menuTypes';
 import { translate } from '@/translations';
 import { sjzlMenu, wwMenu } from '@/web/menu';
-import { filterMenu, MENU_TYPE, type MenuEntry, type MenuType, type TypeMenuMap } from './model';
 
 /** A family of features with its section title. */
 export interface MenuFamily {

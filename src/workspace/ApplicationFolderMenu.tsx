@@ -1,9 +1,10 @@
 import { CenterPopup } from 'antd-mobile';
 import { show } from '@/components/overlay/overlay';
+import { MenuBadge, MenuGrid, MenuTile, TileButton } from '@/menus/MenuTile';
+import { getMenuBadgeCount, type MenuFolder } from '@/menus/model';
 import { useAuth } from '@/session/AuthContext';
+import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
-import { MenuBadge, MenuGrid, MenuTile, TileButton } from './MenuTile';
-import { getMenuBadgeCount, type MenuEntry, type MenuFolder } from './model';
 
 /** A folder's tile shows its members in small; a press lays them over the screen. */
 export const ApplicationFolderMenu = ({ folder }: { folder: MenuFolder }) => {

@@ -1,17 +1,17 @@
 import { useEffect, useState } from 'react';
+import { routesReady } from '@/navigation/NavigationService';
+import { registerScreens } from '@/navigation/registerScreens';
+import { insist } from '@/navigation/route';
+import { createStack } from '@/navigation/Stack';
 import { loadMenus } from '@/session/AuthContext';
-import { routesReady } from './NavigationService';
-import { registerScreens } from './registerScreens';
-import { insist } from './route';
-import { createStack } from './Stack';
 import { TabScreen } from './TabScreen';
 
 const Stack = createStack();
-let loadedTable: typeof import('./table').appRoutes | undefined;
+let loadedTable: typeof import('./routes').appRoutes | undefined;
 
 /** Fetches the screens that open on top of the tabs. */
 export const loadTable = async () => {
-  loadedTable ??= (await import('./table')).appRoutes;
+  loadedTable ??= (await import('./routes')).appRoutes;
   return loadedTable;
 };
 

@@ -3,13 +3,13 @@ import type { homeRoutes } from '@/home/routes';
 import { routes as location } from '@/location/routes';
 import type { guestRoutes } from '@/login/guestRoutes';
 import { routes as login } from '@/login/routes';
-import { routes as menus } from '@/menus/routes';
 import { routes as attendance } from '@/modules/attendance/routes';
 import { routes as management } from '@/modules/management/routes';
 import { routes as plm } from '@/modules/productLifecycleManagement/routes';
+import type { RouteDef } from '@/navigation/route';
 import { routes as personal } from '@/personal/routes';
 import { routes as web } from '@/web/routes';
-import type { RouteDef } from './route';
+import { routes as menus } from '@/workspace/routes';
 
 /** Every screen that opens on top of the tabs: one line for each feature. */
 export const appRoutes = {
@@ -24,7 +24,10 @@ export const appRoutes = {
   ...web,
 };
 
-/** All routes with their parameters, for typed navigation. */
-export type Routes = typeof appRoutes &
+type AllRoutes = typeof appRoutes &
   typeof guestRoutes &
   typeof homeRoutes & { TabScreen: RouteDef<{ screen: 'Home' | 'WorkSpace' | 'Me' } | undefined> };
+
+declare module '@/navigation/NavigationService' {
+  interface Routes extends AllRoutes {}
+}

@@ -4,11 +4,12 @@ import { Bones, FailedView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { useLoad } from '@/components/useLoad';
+import { homeSelectedFuncMenu } from '@/menus/homeMenu';
+import { MenuCard, MenuTile } from '@/menus/MenuTile';
+import { filterMenu } from '@/menus/model';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
-import { homeSelectedFuncMenu } from './homeMenu';
-import { MenuCard, MenuTile } from './MenuTile';
-import { filterMenu, type MenuEntry } from './model';
 import { WORK_SPACE_FUNC_MENU } from './tables';
 
 /** Chooses and orders the entries of the home screens. Nothing is kept until the user ends the editing. */

@@ -2,14 +2,15 @@ import { Search } from 'lucide-react';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
+import { foldAttendance } from '@/menus/folders';
+import { MenuBadge, MenuCard, MenuTile } from '@/menus/MenuTile';
+import type { MenuFolder } from '@/menus/model';
 import { navigate } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import { loadPermissionsFromServer, useAuth } from '@/session/AuthContext';
+import { MENU_TYPE, type MenuEntry, type MenuType } from '@/session/menuTypes';
 import { translate } from '@/translations';
 import { ApplicationFolderMenu } from './ApplicationFolderMenu';
-import { foldAttendance } from './folders';
-import { MenuBadge, MenuCard, MenuTile } from './MenuTile';
-import { MENU_TYPE, type MenuEntry, type MenuFolder, type MenuType } from './model';
 import { menuSections } from './tables';
 
 interface Section {

@@ -13,7 +13,7 @@ interface ScanCodeButtonProps {
 export const ScanCodeButton = ({ onEquipmentBound, className = '' }: ScanCodeButtonProps) => {
   const act = async (result: { data: string }) => {
     try {
-      const { handleScanCodeResult } = await import('./scan/handleScanCodeResult');
+      const { handleScanCodeResult } = await import('./handleScanCodeResult');
       await handleScanCodeResult({ result, onEquipmentBound });
     } catch (error) {
       console.warn('a scanned code could not be carried out', error);

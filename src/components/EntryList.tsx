@@ -1,9 +1,9 @@
 import { ChevronRight, type LucideIcon } from 'lucide-react';
 import { useEffect, useReducer } from 'react';
 import { BadgeView } from '@/components/BadgeView';
-import type { Family } from '@/components/Tile';
 import { Tile } from '@/components/Tile';
 import { useOnePress } from '@/components/useOnePress';
+import type { Family } from '@/config/families';
 import { hasRoute, openByName, whenRoutesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';

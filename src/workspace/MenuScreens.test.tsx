@@ -2,10 +2,10 @@ import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { push, routesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { openScreen, setMood } from '@/test/sandbox';
-import { homeSelectedFuncMenu } from './homeMenu';
 import { RESULTMENU } from './tables';
 
 /** Opens the workspace of somebody who may use just these features. */

@@ -2,10 +2,10 @@ import { useMemo, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
+import { MenuCard, MenuTile } from '@/menus/MenuTile';
 import { useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
-import { MenuCard, MenuTile } from './MenuTile';
 import { menuSections } from './tables';
 
 /** Finds a feature by a part of its name. */

@@ -1,7 +1,7 @@
 import { AppConstants } from '@/config/AppConstants';
-import { showText } from '@/home/scan/showText';
 import { openByName, push } from '@/navigation/NavigationService';
 import { webAddress } from '@/utils/webAddress';
+import { showText } from './showText';
 
 /** What the personal centre makes of a scanned code: the canteen's till, a web page, or a text to copy. */
 export async function openScanned(data: string) {

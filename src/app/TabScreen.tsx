@@ -1,13 +1,13 @@
 import { House, LayoutGrid, User } from 'lucide-react';
 import HomeStackScreen from '@/home/HomeStackScreen';
-import { screen } from './route';
-import { createTabs, type TabBarProps } from './Stack';
+import { screen } from '@/navigation/route';
+import { createTabs, type TabBarProps } from '@/navigation/Stack';
 
 const Tabs = createTabs();
 
 const tabs = [
   { name: 'Home', label: '首页', icon: House, component: HomeStackScreen },
-  { name: 'WorkSpace', label: '工作台', icon: LayoutGrid, component: screen(() => import('@/menus/WorkSpace2')) },
+  { name: 'WorkSpace', label: '工作台', icon: LayoutGrid, component: screen(() => import('@/workspace/WorkSpace2')) },
   { name: 'Me', label: '我', icon: User, component: screen(() => import('@/personal/Me')) },
 ];
 

@@ -19,6 +19,9 @@ export interface PersonalWidgets {
 }
 export const personalWidgets = stored<PersonalWidgets>('widgetOrder', 'person');
 
+/** The widgets of the person's home, as it shows them. */
+export const homePageComponentList = stored<HomePageComponent[]>('homePageComponentList', 'session');
+
 /** Things in the order of others with the same ids; those without a place there come last, as they were. */
 export function inOrderOf<Thing extends { id: string }>(things: Thing[], order: { id: string }[]): Thing[] {
   const places = new Map(order.map(({ id }, place) => [id, place]));

@@ -1,0 +1,153 @@
+import { type ReactNode, useState } from 'react';
+import { translate } from '@/translations';
+import { Bones, RetryRow } from '../EmptyView';
+import { NorBtn } from '../NorBtn';
+import { TextInput } from '../TextInput';
+import { Tick } from '../Tick';
+import { useLoad } from '../useLoad';
+import { Sheet } from './Sheet';
+
+export interface Choice<Value> {
+  text: string;
+  value: Value;
+  note?: string;
+  /** Stands before the words: a `Face`, a `Tile`. */
+  sign?: ReactNode;
+  /** In red: what it starts can't be taken back. */
+  danger?: boolean;
+}
+/** The choices, or what loads them while the sheet already stands. */
+export type Choices<Value> = readonly Choice<Value>[] | (() => Promise<readonly Choice<Value>[] | null | undefined>);
+
+/** From this many rows on, looking for one is quicker than reading them all. */
+const MANY = 12;
+
+interface ChoiceSheetProps<Value> {
+  visible: boolean;
+  title: string;
+  choices: Choices<Value>;
+  chosen: readonly Value[];
+  /** Several may be ticked; otherwise a press answers at once. */
+  many?: boolean;
+  onDone: (values: Value[]) => void;
+  onClose: () => void;
+}
+
+/** One or several of a list of things; the current ones are marked. */
+export function ChoiceSheet<Value>({ choices, ...props }: ChoiceSheetProps<Value>) {
+  return typeof choices === 'function' ? (
+    <Loading {...props} load={choices} />
+  ) : (
+    <Rows {...props} choices={choices} />
+  );
+}
+
+function Loading<Value>({
+  load,
+  ...props
+}: Omit<ChoiceSheetProps<Value>, 'choices'> & { load: Extract<Choices<Value>, () => unknown> }) {
+  const { data, failed, loading, reload } = useLoad(load);
+  if (data) return <Rows {...props} choices={data} />;
+  return (
+    <Sheet visible={props.visible} title={props.title} onClose={props.onClose}>
+      <div className="px-4 pb-4">{failed && !loading ? <RetryRow onRetry={reload} /> : <Bones count={3} />}</div>
+    </Sheet>
+  );
+}
+
+function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices: readonly Choice<Value>[] }) {
+  const { visible, title, choices, many, onDone, onClose } = props;
+  const [chosen, setChosen] = useState(props.chosen);
+  const [word, setWord] = useState('');
+  const searches = choices.length > MANY;
+  const wanted = word.trim().toLowerCase();
+  const found = choices.filter(({ text, note = '' }) => `${text}\n${note}`.toLowerCase().includes(wanted));
+  // In a long list the current one would be out of sight.
+  const isFirst = ({ value }: Choice<Value>) => props.chosen.includes(value);
+  const rows = searches ? [...found.filter(isFirst), ...found.filter((row) => !isFirst(row))] : found;
+  const press = (value: Value) => {
+    if (!many) return onDone([value]);
+    setChosen(chosen.includes(value) ? chosen.filter((each) => each !== value) : [...chosen, value]);
+  };
+  return (
+    <Sheet
+      visible={visible}
+      title={title}
+      onClose={onClose}
+      high={searches}
+      footer={
+        many && <NorBtn text={`${translate('platform.take')} ${chosen.length}`} onPress={() => onDone([...chosen])} className="min-h-12 flex-1" />
+      }
+    >
+      {searches && (
+        <div className="flex-none px-4 pb-2">
+          <TextInput
+            label="搜索"
+            type="search"
+            enterKeyHint="search"
+            value={word}
+            onChangeText={setWord}
+            className="type-15 min-h-11 bg-fill px-3"
+          />
+        </div>
+      )}
+      <ul
+        role={many ? 'group' : 'radiogroup'}
+        aria-label={title}
+        className={`px-2 pb-5 ${searches ? 'min-h-0 flex-1 overflow-y-auto' : ''}`}
+      >
+        {rows.map((choice, index) => (
+          <Row
+            key={index}
+            {...choice}
+            many={many}
+            chosen={chosen.includes(choice.value)}
+            word={wanted}
+            onPress={() => press(choice.value)}
+          />
+        ))}
+        {!rows.length && <li className="type-15 px-2 py-4 text-soft">{wanted ? '没有找到，换个词试试' : '没有可选的'}</li>}
+      </ul>
+    </Sheet>
+  );
+}
+
+interface RowProps extends Omit<Choice<unknown>, 'value'> {
+  chosen: boolean;
+  many?: boolean;
+  /** What is searched for stands in bold. */
+  word: string;
+  onPress: () => void;
+}
+
+const Row = ({ text, note, sign, danger, chosen, many, word, onPress }: RowProps) => {
+  const place = word ? text.toLowerCase().indexOf(word) : -1;
+  return (
+    <li>
+      <button
+        type="button"
+        role={many ? 'checkbox' : 'radio'}
+        aria-checked={chosen}
+        onClick={onPress}
+        className={`flex min-h-14 w-full items-center gap-3 rounded-m px-2 py-2 text-left active:bg-fill ${chosen ? 'bg-picked' : ''}`}
+      >
+        {sign}
+        <span className="min-w-0 flex-1 wrap-anywhere">
+          <span className={`type-15 block ${chosen ? 'font-semibold text-link' : danger ? 'text-alert' : ''}`}>
+            {place < 0 ? (
+              text
+            ) : (
+              <>
+                {text.slice(0, place)}
+                <b className="font-semibold">{text.slice(place, place + word.length)}</b>
+                {text.slice(place + word.length)}
+              </>
+            )}
+          </span>
+          {note && <span className="type-13 block text-soft">{note}</span>}
+        </span>
+        {(chosen || many) && <Tick checked={chosen} />}
+      </button>
+    </li>
+  );
+};

@@ -1,0 +1,64 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { createPortal } from 'react-dom';
+
+interface DrawerProps {
+  visible: boolean;
+  /** The id of its title, or the title itself. */
+  labelledBy?: string;
+  label?: string;
+  /** Runs on a tap beside it and on the Escape key. */
+  onClose: () => void;
+  children: ReactNode;
+  className?: string;
+}
+
+const LEAVING = 200;
+
+/** True until what was visible has slid away. */
+function useLeaving(visible: boolean) {
+  const [drawn, setDrawn] = useState(visible);
+  if (visible && !drawn) setDrawn(true);
+  useEffect(() => {
+    if (visible) return;
+    const gone = setTimeout(setDrawn, LEAVING, false);
+    return () => clearTimeout(gone);
+  }, [visible]);
+  return drawn;
+}
+
+/** The white panel that comes from below, over the darkened page: the ground of every question and every sheet. */
+export const Drawer = ({ visible, labelledBy, label, onClose, children, className = '' }: DrawerProps) => {
+  const drawn = useLeaving(visible);
+  const panel = useRef<HTMLElement>(null);
+  useEffect(() => {
+    if (!visible) return;
+    const before = document.activeElement;
+    if (!panel.current?.contains(before)) panel.current?.focus({ preventScroll: true });
+    // A field would open the keyboard again.
+    return () => void (before instanceof HTMLButtonElement && before.focus({ preventScroll: true }));
+  }, [visible]);
+  if (!drawn) return null;
+  return createPortal(
+    <div
+      data-drawer={visible ? 'open' : 'leaving'}
+      aria-hidden={!visible}
+      onClick={(event) => event.stopPropagation()}
+      className="fixed inset-0 z-[1000] flex flex-col justify-end pt-[calc(24px+env(safe-area-inset-top))] pb-[var(--keyboard,0px)]"
+    >
+      <button type="button" aria-hidden tabIndex={-1} onClick={onClose} className="drawer-shade absolute inset-0 bg-ink/50" />
+      <section
+        ref={panel}
+        role="dialog"
+        aria-modal="true"
+        aria-label={label}
+        aria-labelledby={labelledBy}
+        tabIndex={-1}
+        onKeyDown={(event) => event.key === 'Escape' && onClose()}
+        className={`drawer relative mx-auto flex min-h-0 w-full max-w-xl flex-col rounded-t-l bg-card outline-none ${className}`}
+      >
+        {children}
+      </section>
+    </div>,
+    document.body,
+  );
+};

@@ -1,0 +1,54 @@
+import { useRoute } from '@react-navigation/core';
+import { useCallback, useEffect, useRef } from 'react';
+import { type Answer, open, type ParamArgs, type RouteName } from './NavigationService';
+import { useScreen } from './useScreen';
+
+/**
+ * Answers between screens. Each asking screen keeps here what it does with an answer, under its own key. Only that key
+ * travels, so a page reload loses nothing, and only the screen that asked is answered.
+ */
+const asking = new Map<string, (answer: unknown) => void>();
+/** Answers that came before the asking part of the screen stood again after a reload. */
+const early = new Map<string, unknown>();
+
+/**
+ * Opens another screen and hears its answer:
+ * `const askTrips = useAsk('PickTrips', (trips) => patch({ trips })); … askTrips({ day })`.
+ * Where one screen asks the same twice (two fields for people), `field` tells the answers apart.
+ */
+export function useAsk<Name extends RouteName>(name: Name, onAnswer: (answer: Answer<Name>) => void, field = '') {
+  const route = useRoute();
+  const key = `${route.key}/${name}/${field}`;
+  const latest = useRef(onAnswer);
+  latest.current = onAnswer;
+  useEffect(() => {
+    const hear = (answer: unknown) => latest.current(answer as Answer<Name>);
+    asking.set(key, hear);
+    if (early.has(key)) hear(early.get(key));
+    early.delete(key);
+    return () => {
+      if (asking.get(key) === hear) asking.delete(key);
+    };
+  }, [key]);
+  return useCallback(
+    // A screen that asks its own kind opens a second one; otherwise a second press finds the first one open.
+    (...[params]: ParamArgs<Name>) => void open(name, { ...params, answerTo: key }, route.name === name),
+    [key],
+  );
+}
+
+/** Hands an answer to the screen that asked, and closes this one: `const answer = useAnswer<'PickTrips'>()`. */
+export function useAnswer<Name extends RouteName>() {
+  const { back } = useScreen();
+  const { answerTo } = (useRoute().params ?? {}) as { answerTo?: string };
+  return useCallback(
+    (answer: Answer<Name>) => {
+      back();
+      if (!answerTo) return;
+      const hear = asking.get(answerTo);
+      if (hear) hear(answer);
+      else early.set(answerTo, answer);
+    },
+    [back, answerTo],
+  );
+}
