@@ -1,8 +1,9 @@
 import dayjs, { type ConfigType } from 'dayjs';
-import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { type ReactNode, useRef } from 'react';
+import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from 'lucide-react';
+import { type ReactNode, useRef, useState } from 'react';
 import { currentLocale } from '@/translations';
 import type { Tone } from './Status';
+import { YearMonths } from './YearMonths';
 
 const dots: Record<Tone, string> = {
   waiting: 'bg-action',
@@ -23,7 +24,7 @@ export function monthDays(month: string): (string | undefined)[] {
 }
 
 interface MonthCalendarProps {
-  /** The month shown, "2027-03". The arrows and a swipe ask for another one. */
+  /** The month shown, "2027-03". The arrows, a swipe and the list of years ask for another one. */
   month: string;
   onMonth: (month: string) => void;
   /** The chosen day "2027-03-09", or the first and the last day of a span. */
@@ -52,6 +53,8 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
       {months < 0 ? <ChevronLeft className="box-24" /> : <ChevronRight className="box-24" />}
     </button>
   );
+  const [far, setFar] = useState(false);
+  const Chevron = far ? ChevronUp : ChevronDown;
   return (
     <div
       className="touch-pan-y"
@@ -60,17 +63,36 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
       }}
       onTouchEnd={(event) => {
         const way = event.changedTouches[0]!.clientX - touch.current;
-        if (Math.abs(way) > 60) turn(way < 0 ? 1 : -1);
+        if (!far && Math.abs(way) > 60) turn(way < 0 ? 1 : -1);
       }}
     >
-      <div className="flex items-center">
-        {arrow(-1)}
-        <h3 className="type-17 flex-1 text-center font-semibold" aria-live="polite">
-          {words({ year: 'numeric', month: 'long' }, `${month}-01`)}
-        </h3>
-        {arrow(1)}
+      <div className="mb-1 flex items-center">
+        <button
+          type="button"
+          aria-expanded={far}
+          onClick={() => setFar(!far)}
+          className={`type-17 flex min-h-11 items-center gap-1 rounded-m px-3 font-semibold ${far ? 'bg-picked text-link' : 'bg-fill shadow-edge'}`}
+        >
+          <span aria-live="polite">{words({ year: 'numeric', month: 'long' }, `${month}-01`)}</span>
+          <Chevron className="box-20" strokeWidth={1.9} />
+        </button>
+        <span className="flex-1" />
+        {!far && arrow(-1)}
+        {!far && arrow(1)}
       </div>
-      <div className="grid grid-cols-7 gap-y-1 text-center">
+      {far && (
+        <YearMonths
+          month={month}
+          min={min}
+          max={max}
+          onYear={onMonth}
+          onMonth={(chosen) => {
+            onMonth(chosen);
+            setFar(false);
+          }}
+        />
+      )}
+      <div hidden={far} className="grid grid-cols-7 gap-y-1 text-center">
         {[0, 1, 2, 3, 4, 5, 6].map((weekday) => (
           <span key={weekday} aria-hidden className="type-13 py-1 text-mute">
             {words({ weekday: 'narrow' }, dayjs().day(weekday))}
@@ -89,9 +111,12 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
               aria-pressed={isEnd || isInside}
               disabled={!!((min && day < min) || (max && day > max))}
               onClick={() => onSelect(day)}
-              className={`type-15 flex min-h-11 flex-col items-center justify-center rounded-m disabled:text-[#b6c2cc] ${isEnd ? 'bg-picked font-semibold text-link ring-2 ring-select ring-inset' : isInside ? 'rounded-none bg-picked' : ''} ${day === today ? 'font-semibold' : ''}`}
+              className={`type-17 relative flex min-h-11 flex-col items-center justify-center rounded-m disabled:text-[#b6c2cc] ${isEnd ? 'bg-picked font-semibold text-link ring-2 ring-select ring-inset' : isInside ? 'rounded-none bg-picked' : ''} ${day === today ? 'font-semibold' : ''}`}
             >
-              {day === today ? '今' : Number(day.slice(8))}
+              {Number(day.slice(8))}
+              {day === today && (
+                <span aria-hidden className="absolute bottom-1 h-[3px] w-4 rounded-full bg-action" />
+              )}
               {mark && (
                 <span className="type-13 flex min-h-1.5 items-center leading-none">
                   {isTone(under) ? <span className={`size-1.5 rounded-full ${dots[under]}`} /> : under}

@@ -339,7 +339,7 @@ const texts: Record<string, string> = {
   'platform.new_pwd_placeholder': '请输入新密码',
   'platform.new_pwd_title': '新密码',
   'platform.no_more_tips': '没有更多了',
-  'platform.not_now': '先不{{act}}',
+  'platform.not_now': '先不',
   'platform.phone_number_empty_tips': '请输入手机号',
   'platform.phone_placeholder': '请输入手机号',
   'platform.phone_title': '手机号',

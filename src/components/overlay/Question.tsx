@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from 'react';
-import { translate } from '@/translations';
+import { isChinese, translate } from '@/translations';
 import { NorBtn } from '../NorBtn';
 import { Drawer } from './Drawer';
 
@@ -26,10 +26,12 @@ interface QuestionProps extends Omit<QuestionWords, 'yes'> {
   single?: boolean;
 }
 
+const notNow = (yes: string) => translate('platform.not_now') + (isChinese() ? yes : '');
+
 /** A question from below: large what will happen, and two keys that say what they do. */
 export const Question = ({ visible, title, fact, children, onYes, onClose, single, ...words }: QuestionProps) => {
   const id = useId();
-  const { yes = translate('platform.got_it'), danger, no = translate('platform.not_now', { act: yes }) } = words;
+  const { yes = translate('platform.got_it'), danger, no = notNow(yes) } = words;
   return (
     <Drawer visible={visible} labelledBy={id} onClose={onClose} className="max-h-full">
       <div className="min-h-0 overflow-y-auto px-5 pt-6">
