@@ -5,14 +5,24 @@ export default defineConfig({
   plugins: [react()],
   resolve: { tsconfigPaths: true },
   test: {
-    environment: 'happy-dom',
-    environmentOptions: { happyDOM: { url: 'http://localhost:3000' } },
-    include: ['{src,server}/**/*.test.{ts,tsx}'],
-    setupFiles: ['src/test/setup.ts'],
     pool: 'threads',
     isolate: false,
-    css: false,
     // The first test of a file fetches the screens' code, which a busy machine does slowly.
     testTimeout: 20_000,
+    projects: [
+      {
+        extends: true,
+        test: {
+          name: 'phone',
+          environment: 'happy-dom',
+          environmentOptions: { happyDOM: { url: 'http://localhost:3000' } },
+          include: ['{src,server/sandbox}/**/*.test.{ts,tsx}'],
+          setupFiles: ['src/test/setup.ts'],
+          css: false,
+        },
+      },
+      // The server meets real requests, of phones and of back ends on this machine.
+      { extends: true, test: { name: 'server', environment: 'node', include: ['server/*.test.ts'] } },
+    ],
   },
 });

@@ -21,7 +21,7 @@ async function addPerson(page: Page, label: string, name: string) {
     await page.getByRole('radio', { name: '选择装配三车间' }).click();
   }
   await page.getByRole('checkbox', { name }).click();
-  await press(page, '保存');
+  await page.getByRole('button', { name: /^选定/ }).click();
   await page.getByRole('button', { name: `移除${name}` }).waitFor();
 }
 
@@ -116,7 +116,7 @@ const kinds: Kind[] = [
     form: 'WorkOutsideSignRedesignSupplement',
     fill: async (page) => {
       await press(page, /^补签时间/);
-      await press(page, '确定');
+      await press(page, '选定');
       await press(page, /^出行方式/);
       await page.getByText('公司车辆').click();
       await addPicture(page);
@@ -171,7 +171,7 @@ for (const kind of kinds)
     await press(leader, refusal ? '拒绝' : '同意');
     if (refusal) {
       await leader.getByRole('textbox', { name: '拒绝这份申请' }).fill(refusal);
-      await press(leader, '确定');
+      await press(leader, '拒绝');
     }
     await expect(card(leader, '待审批')).toBeHidden();
     await press(leader, '返回');

@@ -29,7 +29,7 @@ test('the server signs in to PLM for whoever has signed in, and for nobody after
   expect(await askToken()).toBe(200);
   await open(page, 'AccountSettings');
   await page.getByRole('button', { name: '退出登录' }).click();
-  await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('button', { name: '退出登录' }).click();
   await page.getByRole('button', { name: '登录', exact: true }).waitFor();
   await expect.poll(askToken).toBe(401);
 });

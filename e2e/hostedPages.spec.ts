@@ -17,7 +17,7 @@ test('the supply-chain form gets a scanned code and the position, and is sent', 
   await form.getByRole('button', { name: '扫码' }).click();
   await page.getByRole('button', { name: '手动输入' }).click();
   await page.getByRole('textbox', { name: '请输入编码' }).fill('WL-20418');
-  await page.getByRole('button', { name: '确定' }).click();
+  await page.getByRole('button', { name: '查找' }).click();
   await expect(form.getByLabel('物料条码')).toHaveValue('WL-20418');
   await form.getByLabel('数量').fill('12');
   await form.getByRole('button', { name: '提交' }).click();

@@ -44,7 +44,7 @@ test.describe('without a camera', () => {
     await expect(page.getByText('相机未授权')).toBeVisible();
     await page.getByRole('button', { name: '手动输入' }).click();
     await page.getByLabel('请输入编码').fill('A-18');
-    await page.getByRole('button', { name: '确定' }).click();
+    await page.getByRole('button', { name: '查找' }).click();
     await expect(page).toHaveTitle('[A-18]');
   });
 

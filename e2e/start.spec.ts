@@ -55,9 +55,9 @@ test('the back key closes sheets, then screens; forward and reload bring them ba
   await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
 
   await page.getByText('退出登录').last().click();
-  await page.getByRole('button', { name: '取消' }).waitFor();
+  await page.getByRole('button', { name: '先不退出登录' }).waitFor();
   await page.goBack();
-  await expect(page.getByRole('button', { name: '取消' })).toBeHidden();
+  await expect(page.getByRole('button', { name: '先不退出登录' })).toBeHidden();
   await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
 });
 

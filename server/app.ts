@@ -1,10 +1,15 @@
 import type { HttpBindings } from '@hono/node-server';
 import { type Context, Hono } from 'hono';
+import { bearerAuth } from 'hono/bearer-auth';
+import { bodyLimit } from 'hono/body-limit';
+import { compress } from 'hono/compress';
 import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
 import { streamSSE } from 'hono/streaming';
-import { type BackEnd, backEnds, env } from './backEnds';
+import { timingSafeEqual } from 'hono/utils/buffer';
+import { type BackEnd, backEnds, env, standing } from './backEnds';
+import { forward } from './forward';
 import { type Identity, seal, unseal } from './identity';
-import { notify, streams } from './notifications';
+import { aliasOf, notify, streams } from './notifications';
 import { companyOf, play } from './sandbox';
 import { sensitiveRequests } from './sandbox/accountSecurity';
 import { codesPage } from './sandbox/codes';
@@ -19,15 +24,27 @@ const COOKIE = 'velkor072';
 /** Who signed in through this server. Other sealed texts, such as the sandbox's tokens, name nobody under `caller`. */
 const callerOf = (context: Context) => unseal<{ caller?: Identity }>(getCookie(context, COOKIE))?.caller;
 
-/** Remembers who signed in: an answer with a token and a person is a sign-in, whichever way it was asked for. */
+/**
+ * Whether the page that asks shows somebody else: another page of the same browser has signed in a second person, or the
+ * same one to another tenant. What the older page sends must not be filed under the new name.
+ */
+const isOfAnother = (context: Context, caller?: Identity) => {
+  const shown = context.req.header('x-velkor-person');
+  return !!shown && !!caller && shown !== `${caller.tenantID}/${caller.userGuid}`;
+};
+
+/** The operations that sign somebody in. */
+const signIns = ['/main/api/Operator/Login', '/main/api/Operator/SMSLogin'];
+
+/** Remembers who signed in, if the answer says that somebody did. */
 async function withSignIn(context: Context, answer: Response): Promise<Response> {
-  if (context.req.method !== 'POST' || !answer.headers.get('content-type')?.includes('json')) return answer;
-  const { data } = (await answer
+  const said = (await answer
     .clone()
     .json()
-    .catch(() => ({}))) as { data?: Partial<Identity & { token: string }> };
-  if (!data?.token || !data.userGuid) return answer;
-  const caller = { userGuid: data.userGuid, tenantGuID: data.tenantGuID, tenantID: data.tenantID };
+    .catch(() => null)) as { data?: Partial<Identity & { token: string }> | null } | null;
+  const { token, userGuid, tenantGuID, tenantID } = said?.data ?? {};
+  if (!answer.ok || !token || !userGuid) return answer;
+  const caller = { userGuid, tenantGuID, tenantID };
   const secure = (context.req.header('x-forwarded-proto') ?? new URL(context.req.url).protocol).startsWith('https');
   const options = { httpOnly: true, secure, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
   answer.headers.append('set-cookie', generateCookie(COOKIE, seal({ caller }), options));
@@ -52,42 +69,54 @@ function networkOf(context: Context) {
 }
 
 /** The same call, made anew for the caller: neither the phone's query nor its headers can name somebody else. */
-function onBehalfOf(caller: Identity, { url, headers }: Request, form: NonNullable<BackEnd['form']>) {
+function onBehalfOf(caller: Identity, { url, headers, signal }: Request, form: NonNullable<BackEnd['form']>) {
   const kept = [...headers].filter(([name]) => name.startsWith('x-sandbox-'));
   const body = new URLSearchParams(form(caller));
-  return new Request(url.split('?')[0]!, { method: 'POST', headers: kept, body });
+  return new Request(url.split('?')[0]!, { method: 'POST', headers: kept, body, signal });
 }
 
-async function forward(context: Context, { address, headers, parts = {} }: BackEnd, prefix: string) {
-  const url = new URL(context.req.url);
-  const path = url.pathname.slice(prefix.length + 1);
-  const [, part] = Object.entries(parts).find(([start]) => path.startsWith(start)) ?? [];
-  if (part) url.searchParams.set('key', env(part.key));
-  const target = ((part && env(part.address)) || env(address)).replace(/\/$/, '') + path + url.search;
-  const sent = new Headers(context.req.raw.headers);
-  for (const name of ['host', 'cookie', 'content-length', 'connection']) sent.delete(name);
-  for (const [name, value] of Object.entries(headers?.() ?? {})) sent.set(name, value);
-  const body = context.req.method === 'GET' ? undefined : await context.req.arrayBuffer();
-  const answer = await fetch(target, { method: context.req.method, headers: sent, body }).catch(() => undefined);
-  if (!answer) return context.json({ error: { message: '服务暂时无法访问' } }, 502);
-  const received = new Headers(answer.headers);
-  for (const name of ['content-encoding', 'content-length', 'transfer-encoding', 'set-cookie']) received.delete(name);
-  return new Response(answer.body, { status: answer.status, headers: received });
-}
+/** For bodies that are read here and not passed on: so many megabytes at most. */
+const upTo = (size: number) =>
+  bodyLimit({
+    maxSize: size * 2 ** 20,
+    onError: (context) => context.json({ error: { message: '文件太大，无法上传' } }, 413),
+  });
+const [readNote, readPhoto, readFilm] = [upTo(1), upTo(20), upTo(100)];
 
-for (const [prefix, backEnd] of Object.entries(backEnds))
+/** A page of another site can have its visitors' browsers send something here: that changes nothing. */
+app.use(async (context, next) => {
+  const { origin, host, 'sec-fetch-site': site } = context.req.header();
+  const isOwn = site ? site === 'same-origin' || site === 'none' : !origin || origin.split('://')[1] === host;
+  if (isOwn || ['GET', 'HEAD'].includes(context.req.method)) return next();
+  return context.json({ error: { message: '请在应用内操作' } }, 403);
+});
+
+for (const [prefix, backEnd] of Object.entries(backEnds)) {
+  app.use(`/${prefix}/*`, compress(), (context, next) => {
+    if (standing(backEnd) !== 'played') return next();
+    return callerOf(context) ? readFilm(context, next) : readPhoto(context, next);
+  });
   app.all(`/${prefix}/*`, async (context) => {
-    const { address, open, paths, form } = backEnd;
-    const isReal = !!env(address);
+    const { open, paths, form } = backEnd;
+    const state = standing(backEnd);
     const caller = callerOf(context);
-    if (paths && !paths.includes(context.req.path.slice(prefix.length + 1))) return context.notFound();
-    if (!caller && (form || (isReal && !open))) return context.json({ error: { message: '请先登录' } }, 401);
-    if (!caller && isReal && isTooMany(context, prefix, open ?? 0))
+    // The router also knows a prefix with encoded letters, which no phone writes.
+    const { pathname } = new URL(context.req.url);
+    if (!pathname.startsWith(`/${prefix}/`) || (paths && !paths.includes(pathname.slice(prefix.length + 1))))
+      return context.notFound();
+    if (isOfAnother(context, caller))
+      return context.json({ error: { code: 'OTHER_PERSON', message: '这个浏览器已经登录了另一个账号' } }, 409);
+    if (state === 'missing') return context.json({ error: { message: '贵公司尚未开通这项服务' } }, 501);
+    if (!caller && (form || (state === 'real' && !open))) return context.json({ error: { message: '请先登录' } }, 401);
+    if (!caller && state === 'real' && isTooMany(context, prefix, open ?? 0))
       return context.json({ error: { message: '操作太频繁，请稍后再试' } }, 429);
     if (caller && form) context.req.raw = onBehalfOf(caller, context.req.raw, form);
-    const answer = isReal ? await forward(context, backEnd, prefix) : await play(context, prefix);
-    return prefix === 'main' ? withSignIn(context, answer) : answer;
+    const answer = await (state === 'real'
+      ? forward(context.req.raw, prefix, backEnd, networkOf(context))
+      : play(context, prefix));
+    return signIns.includes(pathname) ? withSignIn(context, answer) : answer;
   });
+}
 
 /** The phone has forgotten its user; this server's part of the sign-in goes too. */
 app.post('/session/end', (context) => {
@@ -99,10 +128,10 @@ app.post('/session/end', (context) => {
 app.get('/push/events', (context) => {
   const caller = callerOf(context);
   if (!caller) return context.json({ error: { message: '请先登录' } }, 401);
-  const company = companyOf(context.req.header('x-sandbox-company')).name;
+  const company = context.req.header('x-sandbox-company') || 'demo';
   return streamSSE(context, async (stream) => {
     const send = (notification: object) => void stream.writeSSE({ data: JSON.stringify(notification) });
-    streams.set(send, { alias: caller.userGuid.replaceAll('-', ''), tag: String(caller.tenantID), company });
+    streams.set(send, { alias: aliasOf(caller), tag: String(caller.tenantID), company });
     stream.onAbort(() => {
       streams.delete(send);
     });
@@ -113,8 +142,21 @@ app.get('/push/events', (context) => {
   });
 });
 
+/**
+ * The company's message service reaches the open pages of a person (`alias`: their guid without "-") or of a tenant
+ * (`tag`: its number). The pages hang on the server that they opened: behind a load balancer each one has to be told.
+ */
+const messageService = bearerAuth({
+  verifyToken: (key) => !!env('PUSH_KEY') && timingSafeEqual(key, env('PUSH_KEY')),
+});
+app.post('/push/messages', messageService, readNote, async (context) => {
+  const { alias, tag, ...message } = (await context.req.json().catch(() => null)) ?? {};
+  if (!alias && !tag) return context.json({ error: { message: 'alias or tag is missing' } }, 400);
+  return context.json({ reached: notify({ alias: alias && String(alias), tag: tag && String(tag) }, message) });
+});
+
 /** What else belongs to the played back ends: a captcha, a computer that waits for a sign-in by phone, web pages. */
-app.use('/sandbox/*', (context, next) => (env('BASE_URL') ? Promise.resolve(context.notFound()) : next()));
+app.use('/sandbox/*', (context, next) => (env('BASE_URL') ? Promise.resolve(context.notFound()) : next()), readNote);
 app.route('/sandbox/captcha', captchaPages);
 app.route('/sandbox/codes', codesPage);
 app.route('/sandbox/web-sign-in', webSignInPage);
@@ -128,5 +170,5 @@ app.post('/sandbox/push', async (context) => {
   if (account && !person) return context.json({ reached: 0 });
   const { type, userId = '', code = '' } = notification.extras ?? {};
   if (type === 'sensitive' && person) sensitiveRequests(company).add({ approver: person.userGuid, userId, code });
-  return context.json({ reached: notify(company.name, person?.userGuid.replaceAll('-', ''), notification) });
+  return context.json({ reached: notify({ company: company.name, alias: person && aliasOf(person) }, notification) });
 });

@@ -2,7 +2,7 @@ import type { Identity } from './identity';
 
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
- * the real address. A prefix without an address is played by the sandbox.
+ * the real address. While the main one has no address, the sandbox plays all that have none.
  */
 export interface BackEnd {
   /** The setting with the address. */
@@ -11,6 +11,8 @@ export interface BackEnd {
   open?: number;
   /** The only paths that are served, where the keys would open more. */
   paths?: string[];
+  /** The settings with its keys. */
+  keys?: string[];
   /** Headers with the keys that no phone may hold. */
   headers?: () => Record<string, string>;
   /** What is sent for the person who signed in; nothing of the phone's own request goes along. */
@@ -30,11 +32,13 @@ export const backEnds: Record<string, BackEnd> = {
   kanban: { address: 'KANBAN_BASE_URL' },
   wxzc: { address: 'WXZC_BASE_URL' },
   crm: { address: 'CRM_BASE_URL' },
+  identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'] },
   erp: { address: 'ERP_BASE_URL' },
   project: { address: 'PROJECT_MANAGEMENT_URL' },
   lbs: { address: 'PUBLIC_BASE_URL' },
   map: {
     address: 'HUAWEI_MAP_API_BASE_URL',
+    keys: ['HUAWEI_MAP_API_TOKEN', 'HUAWEI_MAP_JS_API_KEY'],
     headers: () => ({ Authorization: `Bearer ${env('HUAWEI_MAP_API_TOKEN')}` }),
     parts: {
       '/mapApi/v1/routeService/': { address: 'HUAWEI_MAP_ROUTE_API_BASE_URL', key: 'HUAWEI_MAP_API_TOKEN' },
@@ -43,6 +47,7 @@ export const backEnds: Record<string, BackEnd> = {
   },
   plm: {
     address: 'PLM_BASE_URL',
+    keys: ['PLM_CLIENT_SECRET', 'PLM_SERVICE_PASSWORD'],
     paths: ['/oauth/token'],
     form: ({ tenantGuID, userGuid }) => ({
       username: `velkor_${tenantGuID}_${userGuid}`,
@@ -55,15 +60,20 @@ export const backEnds: Record<string, BackEnd> = {
   },
   llm: {
     address: 'LLM_BASE_URL',
+    keys: ['LLM_API_KEY'],
     paths: ['/chat/completions'],
     headers: () => ({ Authorization: `Bearer ${env('LLM_API_KEY')}` }),
   },
   ocr: {
     address: 'OCR_BASE_URL',
     open: 30,
+    keys: ['OCR_APP_CODE'],
     paths: ['/rest/160601/ocr/ocr_idcard.json', '/rest/160601/ocr/ocr_business_license.json'],
     headers: () => ({ Authorization: `APPCODE ${env('OCR_APP_CODE')}` }),
   },
 };
+
+/** Who answers behind a prefix: the company's own back end, the sandbox, or nobody. */
+export const standing = ({ address }: BackEnd) => (env(address) ? 'real' : env('BASE_URL') ? 'missing' : 'played');
 
 export const prefixes = [...Object.keys(backEnds), 'push', 'sandbox', 'session'].map((name) => `/${name}`);

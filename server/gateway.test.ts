@@ -1,70 +1,277 @@
-import { createServer, request, type Server } from 'node:http';
-import type { AddressInfo } from 'node:net';
+import { once } from 'node:events';
+import { type IncomingHttpHeaders, type IncomingMessage, request, type ServerResponse } from 'node:http';
 import { text } from 'node:stream/consumers';
+import { pipeline } from 'node:stream/promises';
+import { setTimeout as pause } from 'node:timers/promises';
+import { brotliCompressSync, deflateSync, gzipSync } from 'node:zlib';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { company, requestHeaders } from '../src/test/sandbox';
-import { app } from './app';
-import { tenants } from './sandbox/company';
-import { PASSWORD } from './sandbox/people';
+import { cookie, gateway, me, server } from './testing';
 
-/** A back end of our own, which writes down what reaches it. */
-let backEnd: Server;
-let arrived: { url?: string; headers: Record<string, unknown>; body: string }[];
+/** What the back end does with a request; each test may say it anew. */
+type Answer = (request: IncomingMessage, response: ServerResponse) => unknown;
+let answer: Answer;
+let arrived: { method?: string; url?: string; headers: IncomingHttpHeaders; body: string }[];
 
-/** The tests' `fetch` leads back to the gateway, so its way out is a plain request. */
-const goOut = async (url: string, { method, headers, body }: RequestInit) => {
-  const sent = request(url, { method, headers: Object.fromEntries(headers as Headers) });
-  sent.end(Buffer.from((body as ArrayBuffer) ?? []));
-  const answer = await new Promise<import('node:http').IncomingMessage>((resolve) => sent.on('response', resolve));
-  return new Response(await text(answer), { status: answer.statusCode });
+const phone = gateway();
+const backEnd = server((received, response) => answer(received, response));
+/** Another host, which should hear nothing. */
+const strangers = vi.fn();
+const stranger = server((received, response) => {
+  strangers(received.url, received.headers);
+  response.end();
+});
+
+const keep = async (received: IncomingMessage) => {
+  const { method, url, headers } = received;
+  arrived.push({ method, url, headers, body: await text(received) });
 };
 
-beforeEach(async () => {
+beforeEach(() => {
   arrived = [];
-  backEnd = createServer(async (received, answer) => {
-    arrived.push({ url: received.url, headers: received.headers, body: await text(received) });
-    answer.end('{"access_token":"of the service"}');
-  });
-  await new Promise<void>((ready) => backEnd.listen(0, '127.0.0.1', ready));
-  const address = `http://127.0.0.1:${(backEnd.address() as AddressInfo).port}`;
-  vi.stubGlobal('fetch', goOut);
-  vi.stubEnv('VELKOR_PLM_BASE_URL', address);
-  vi.stubEnv('VELKOR_PLM_CLIENT_SECRET', 'client secret');
-  vi.stubEnv('VELKOR_PLM_SERVICE_PASSWORD', 'service password');
-  vi.stubEnv('VELKOR_OCR_BASE_URL', address);
-  vi.stubEnv('VELKOR_OCR_APP_CODE', 'app code');
+  strangers.mockClear();
+  answer = async (received, response) => {
+    await keep(received);
+    response.setHeader('content-type', 'application/json').end('{"success":true}');
+  };
+  const settings = {
+    BASE_URL: backEnd('/office'),
+    PIC_URL: backEnd(),
+    HUAWEI_MAP_API_BASE_URL: backEnd('/sites'),
+    HUAWEI_MAP_ROUTE_API_BASE_URL: backEnd('/routes/'),
+    HUAWEI_MAP_API_TOKEN: 'to/ken',
+    HUAWEI_MAP_JS_API_KEY: 'script',
+    PLM_BASE_URL: backEnd(),
+    PLM_CLIENT_SECRET: 'client secret',
+    PLM_SERVICE_PASSWORD: 'service password',
+    OCR_BASE_URL: backEnd(),
+    OCR_APP_CODE: 'app code',
+  };
+  for (const [name, value] of Object.entries(settings)) vi.stubEnv(`VELKOR_${name}`, value);
 });
 afterEach(() => {
-  backEnd.close();
   vi.unstubAllEnvs();
+  vi.restoreAllMocks();
 });
 
-/** Some headers may not be given to a request in a browser; the phone's own browser adds them, as this does. */
-function post(path: string, headers: Record<string, string> = {}, body = '{}') {
-  const sent = new Request(new URL(path, 'http://localhost'), { method: 'POST', headers: requestHeaders(), body });
-  for (const [name, value] of Object.entries(headers)) sent.headers.set(name, value);
-  return app.request(sent);
+const signedIn = () => ({ cookie: cookie() });
+const post = (path: string, headers: Record<string, string> = {}, body: BodyInit = '{}') =>
+  fetch(phone(path), { method: 'POST', headers, body, redirect: 'manual' });
+
+/** A request that goes over the line exactly as it is written here. */
+async function raw(method: string, path: string, headers: Record<string, string>, ...parts: string[]) {
+  const sent = request(phone(), { method, path, headers: { ...signedIn(), ...headers } });
+  const answered = once(sent, 'response');
+  if (headers.expect) {
+    sent.flushHeaders();
+    await once(sent, 'continue');
+  }
+  for (const part of parts) {
+    sent.write(part);
+    await pause(20);
+  }
+  sent.end();
+  const [received] = (await answered) as [IncomingMessage];
+  return { status: received.statusCode, headers: received.headers, body: await text(received) };
 }
 
-async function cookieOf(person = company().people[0]!) {
-  const proof = JSON.stringify({ credential: person.number, password: PASSWORD, tid: 1 });
-  const answer = await post('/main/api/Operator/Login', { 'content-type': 'application/json' }, proof);
-  return answer.headers.getSetCookie()[0]!.split(';')[0]!;
-}
+it.each([
+  ['GET', {}, []],
+  ['HEAD', {}, []],
+  ['DELETE', {}, []],
+  ['POST', { 'content-length': '6' }, ['一', '二']],
+  ['POST', { 'transfer-encoding': 'chunked' }, ['一', '二', '三']],
+  ['PUT', { 'content-length': '6', expect: '100-continue' }, ['一', '二']],
+] as const)('hands on a %s with %o', async (method, headers, parts) => {
+  const { status, body } = await raw(method, '/main/api/Note?day=1%202&x=+', { token: 'mine', ...headers }, ...parts);
+  expect(status).toBe(200);
+  expect(body).toBe(method === 'HEAD' ? '' : '{"success":true}');
+  expect(arrived).toMatchObject([{ method, url: '/office/api/Note?day=1%202&x=+', body: parts.join('') }]);
+  expect(arrived[0]!.headers).toMatchObject({ token: 'mine', host: new URL(backEnd()).host });
+  expect(arrived[0]!.headers).not.toHaveProperty('cookie');
+});
+
+it.each([
+  ['gzip', gzipSync],
+  ['deflate', deflateSync],
+  ['br', brotliCompressSync],
+  ['none', Buffer.from],
+])('keeps an answer readable that came packed by %s', async (encoding, pack) => {
+  const rows = JSON.stringify(Array.from({ length: 500 }, (_, id) => ({ id, name: '林晓梅' })));
+  answer = (_, response) => {
+    response.setHeader('content-type', 'application/json');
+    if (encoding !== 'none') response.setHeader('content-encoding', encoding);
+    response.end(pack(rows as never));
+  };
+  const received = await fetch(phone('/main/api/People'), { headers: signedIn() });
+  expect(received.headers.get('content-encoding')).toBe('gzip');
+  expect(await received.text()).toBe(rows);
+});
+
+it('asks for no packing that it cannot undo, and leaves one alone that comes nevertheless', async () => {
+  answer = async (received, response) => {
+    await keep(received);
+    response.writeHead(200, { 'content-type': 'application/json', 'content-encoding': 'zstd' }).end('packed');
+  };
+  const { headers, body } = await raw('GET', '/main/api/People', { 'accept-encoding': 'gzip, br, zstd' });
+  expect(arrived[0]!.headers['accept-encoding']).not.toContain('zstd');
+  expect([headers['content-encoding'], body]).toEqual(['zstd', 'packed']);
+});
+
+it('lets a large upload flow through', async () => {
+  let first = () => {};
+  const begun = new Promise<void>((resolve) => {
+    first = resolve;
+  });
+  let size = 0;
+  answer = async (received, response) => {
+    for await (const part of received) {
+      size += part.length;
+      first();
+    }
+    response.end();
+  };
+  const film = async function* () {
+    yield Buffer.alloc(100_000);
+    // The back end has the beginning before the phone has sent the rest.
+    await begun;
+    for (let part = 0; part < 30; part++) yield Buffer.alloc(2 ** 20);
+  };
+  const sent = request(phone('/main/api/Upload'), { method: 'POST', headers: signedIn() });
+  const answered = once(sent, 'response');
+  await pipeline(film, sent);
+  await answered;
+  expect(size).toBe(100_000 + 30 * 2 ** 20);
+});
+
+it('ends a call that the phone has given up', async () => {
+  const closed = new Promise((resolve) => {
+    answer = (_, response) => response.on('close', resolve);
+  });
+  const call = fetch(phone('/main/api/Slow'), { headers: signedIn(), signal: AbortSignal.timeout(300) });
+  await expect(call).rejects.toThrow();
+  await closed;
+});
+
+it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
+  'never passes half an answer off as a whole one: %o',
+  async (headers) => {
+    vi.spyOn(console, 'error').mockImplementation(() => {});
+    const whole = 'content-encoding' in headers ? gzipSync('["林晓梅"]'.repeat(400)) : Buffer.from('["林晓梅"]');
+    answer = async (_, response) => {
+      response.writeHead(200, { 'content-type': 'application/json', ...headers }).write(whole.subarray(0, 12));
+      await pause(50);
+      response.destroy();
+    };
+    const read = fetch(phone('/main/api/Cut'), { headers: signedIn(), signal: AbortSignal.timeout(3000) });
+    await expect(read.then((received) => received.text())).rejects.toThrow('terminated');
+  },
+);
+
+it('says so when a back end cannot be reached', async () => {
+  vi.stubEnv('VELKOR_BASE_URL', 'http://127.0.0.1:1');
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const received = await fetch(phone('/main/api/People'), { headers: signedIn() });
+  expect(received.status).toBe(502);
+  expect(await received.json()).toEqual({ error: { message: '服务暂时无法访问' } });
+});
+
+it('sends nothing to another host, whatever the address looks like', async () => {
+  const { host } = new URL(stranger());
+  for (const path of [
+    `/ma%70/@${host}/x`,
+    `/ma%70/.${host}/x`,
+    `/%6dap//${host}/x`,
+    `/map//${host}/x`,
+    `/map/\\${host}/x`,
+  ])
+    await raw('GET', path, {});
+  expect(strangers).not.toHaveBeenCalled();
+  expect(arrived.map(({ url }) => url)).toEqual([`/sites//${host}/x`]);
+});
+
+it.each([
+  ['its own path', () => '/office/new?x=1', {}, '/main/new?x=1'],
+  ['its own address', () => backEnd('/office/new'), { token: 'mine' }, '/main/new'],
+  ['another host, for a phone without a token', () => stranger('/new'), {}, 'as it is'],
+  ['another host, for a phone with its token', () => stranger('/new'), { token: 'mine' }, undefined],
+  ['a script', () => 'javascript:alert(1)', {}, undefined],
+])('hands on a redirect to %s', async (_, location, headers, expected) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  answer = (_, response) => response.writeHead(302, { location: location() }).end();
+  const received = await fetch(phone('/main/old'), {
+    headers: { ...signedIn(), ...headers } as HeadersInit,
+    redirect: 'manual',
+  });
+  expect(received.status).toBe(expected ? 302 : 502);
+  expect(received.headers.get('location') ?? undefined).toBe(expected === 'as it is' ? location() : expected);
+  expect(strangers).not.toHaveBeenCalled();
+});
+
+it('takes an identity from the sign-in operations only', async () => {
+  const said = { data: { token: 't', ...me } };
+  answer = (_, response) => response.setHeader('set-cookie', 'velkor072=theirs').end(JSON.stringify(said));
+  expect((await post('/main/api/Operator/Login')).headers.getSetCookie()).toMatchObject([/^velkor072=ey/]);
+  expect((await post('/main/api/Operator/SMSLogin')).headers.getSetCookie()).toHaveLength(1);
+  expect((await post('/main/api/News/Read')).headers.getSetCookie()).toEqual([]);
+});
+
+it.each(['null', '{"data":null}', '[]', '""', 'no JSON'])('hands on %s as it came', async (body) => {
+  answer = (_, response) => response.setHeader('content-type', 'application/json').end(body);
+  const received = await post('/main/api/Operator/Login');
+  expect([received.status, await received.text()]).toEqual([200, body]);
+});
+
+it.each([
+  [{ origin: 'https://evil.example' }, 403],
+  [{ origin: 'null' }, 403],
+  [{ 'sec-fetch-site': 'cross-site' }, 403],
+  [{ 'sec-fetch-site': 'same-site', origin: 'https://other.velkor072.example' }, 403],
+  [{ 'sec-fetch-site': 'same-origin', origin: 'https://behind-a-balancer.example' }, 200],
+  [{}, 200],
+])('answers a page that shows %o with %i', async (headers, status) => {
+  for (const type of ['text/plain', 'application/json']) {
+    const sent = { 'content-type': type, ...headers } as Record<string, string>;
+    expect((await post('/main/api/Operator/Login', sent)).status).toBe(status);
+  }
+  expect(arrived).toHaveLength(status === 200 ? 2 : 0);
+  expect((await post('/session/end', headers as Record<string, string>)).status).toBe(status === 200 ? 204 : 403);
+});
+
+it('says that a service is not set up, in place of playing it beside real ones', async () => {
+  const received = await fetch(phone('/crm/api/Customers'), { headers: signedIn() });
+  expect(received.status).toBe(501);
+  expect(await received.json()).toEqual({ error: { message: '贵公司尚未开通这项服务' } });
+});
+
+it.each([
+  ['/mapApi/v1/siteService/geocode', '/sites/mapApi/v1/siteService/geocode'],
+  ['/mapApi/v1/routeService/driving', '/routes/mapApi/v1/routeService/driving?key=to%2Fken'],
+  ['/mapjs/v1/api/js?callback=initMap&key=mine', '/routes/mapjs/v1/api/js?callback=initMap&key=script'],
+])('sends %s on with the key that belongs to it', async (path, target) => {
+  await fetch(phone(`/map${path}`), { headers: signedIn() });
+  expect(arrived).toMatchObject([{ url: target, headers: { authorization: 'Bearer to/ken' } }]);
+});
+
+it('lends the keys to nobody who has not signed in', async () => {
+  const changed = signedIn().cookie.replace(/=./, '=Z');
+  for (const headers of [undefined, { cookie: changed }])
+    for (const path of ['/map/mapjs/v1/api/js', '/plm/oauth/token'])
+      expect((await post(path, headers)).status).toBe(401);
+  expect(arrived).toEqual([]);
+});
 
 it('signs the caller in to PLM, and nobody whom the phone names', async () => {
-  const [me, other] = company().people;
-  const named = `username=velkor_${tenants[0]!.tenantGuID}_${other!.userGuid}`;
+  const named = 'username=velkor_t-1_other';
   const type = 'application/x-www-form-urlencoded';
-  const headers = { cookie: await cookieOf(me), 'content-type': type, authorization: 'Basic b3RoZXI=' };
-  const answer = await post(`/plm/oauth/token?${named}`, headers, named);
-  expect(await answer.json()).toEqual({ access_token: 'of the service' });
-  expect(arrived).toHaveLength(1);
-  expect(arrived[0]).toMatchObject({ url: '/oauth/token' });
-  expect(arrived[0]!.headers['content-type']).toContain(type);
+  await post(
+    `/plm/oauth/token?${named}`,
+    { ...signedIn(), 'content-type': type, authorization: 'Basic b3RoZXI=' },
+    named,
+  );
+  expect(arrived).toMatchObject([{ url: '/oauth/token', headers: { 'content-type': expect.stringContaining(type) } }]);
   expect(arrived[0]!.headers).not.toHaveProperty('authorization');
   expect([...new URLSearchParams(arrived[0]!.body)]).toEqual([
-    ['username', `velkor_${tenants[0]!.tenantGuID}_${me!.userGuid}`],
+    ['username', 'velkor_t-1_a-b-c'],
     ['password', 'service password'],
     ['scope', 'phone'],
     ['client_secret', 'client secret'],
@@ -73,27 +280,9 @@ it('signs the caller in to PLM, and nobody whom the phone names', async () => {
   ]);
 });
 
-it.each(['no cookie', 'a changed cookie', "the sandbox's token as a cookie"])(
-  'gives no PLM token for %s',
-  async (way) => {
-    const cookie = await cookieOf();
-    const login = await post(
-      '/main/api/Operator/Login',
-      { 'content-type': 'application/json' },
-      JSON.stringify({ credential: '20418', password: PASSWORD }),
-    );
-    const { token } = ((await login.json()) as { data: { token: string } }).data;
-    const cookies = { 'no cookie': '', 'a changed cookie': cookie.replace(/=./, '=Z') };
-    const sent = cookies[way as keyof typeof cookies] ?? `velkor072=${token}`;
-    expect((await post('/plm/oauth/token', { cookie: sent })).status).toBe(401);
-    expect(arrived).toEqual([]);
-  },
-);
-
 it('adds its keys to no other path than those that the phones use', async () => {
-  const cookie = await cookieOf();
   for (const path of ['/plm/oauth/check_token', '/plm/api/users', '/ocr/rest/160601/ocr/ocr_passport.json'])
-    expect((await post(path, { cookie })).status).toBe(404);
+    expect((await post(path, signedIn())).status).toBe(404);
   expect(arrived).toEqual([]);
 });
 
@@ -105,5 +294,5 @@ it('has cards read before anybody has signed in, but not without end', async () 
   const answers = [];
   for (let turn = 1; turn < 80; turn++) answers.push((await read(turn)).status);
   expect(answers).toContain(429);
-  expect((await post(path, { cookie: await cookieOf() })).status).toBe(200);
+  expect((await post(path, signedIn())).status).toBe(200);
 });

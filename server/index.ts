@@ -1,17 +1,19 @@
 import { createHash } from 'node:crypto';
-import { readFileSync } from 'node:fs';
+import { readFileSync, statSync } from 'node:fs';
 import { serve } from '@hono/node-server';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { except } from 'hono/combine';
+import { etag } from 'hono/etag';
 import { secureHeaders } from 'hono/secure-headers';
 import { companySites } from '../src/config/AppConfig';
 import { app } from './app';
 import { backEnds, env } from './backEnds';
+import { settingFaults, standings } from './settings';
 
-const real = Object.values(backEnds).filter(({ address }) => env(address));
-if (real.length && !env('SESSION_SECRET')) {
-  console.error('VELKOR_SESSION_SECRET is missing: real back ends need a secret of your own to sign sessions with.');
+const faults = settingFaults();
+if (faults.length) {
+  console.error(faults.join('\n'));
   process.exit(1);
 }
 
@@ -36,11 +38,12 @@ server.use('/bridge.js', async (context, next) => {
   context.header('Cross-Origin-Resource-Policy', 'cross-origin');
 });
 
-// Anybody may upload a file; what it holds must not run with the rights of this site.
-server.use('/pictures/*', async (context, next) => {
-  await next();
-  context.header('Content-Security-Policy', "script-src 'none'; frame-ancestors 'self'");
-});
+// Anybody may upload a file, and answers are data: what they hold must not run with the rights of this site.
+for (const prefix of Object.keys(backEnds))
+  server.use(`/${prefix}/*`, async (context, next) => {
+    await next();
+    context.header('Content-Security-Policy', "script-src 'none'; frame-ancestors 'self'");
+  });
 
 // The sample company's hosted pages stand for those of other servers, which are made to be framed.
 server.use(
@@ -68,24 +71,27 @@ server.use(
 
 server.route('/', app);
 
-const YEAR = 31_536_000;
-/** The names of these files change with their content; one of another build must not be answered with the page. */
-server.use(
-  '/assets/*',
+/** The built files, compressed where the build has done that. */
+const files = (caching: string, path?: string) =>
   serveStatic({
     root: './dist',
-    onFound(_, context) {
-      context.header('Cache-Control', `public, max-age=${YEAR}, immutable`);
+    path,
+    precompressed: true,
+    onFound(file, context) {
+      context.header('Cache-Control', caching);
+      context.header('ETag', `W/"${statSync(file).mtimeMs}"`);
     },
-  }),
-  async (context) => context.notFound(),
-);
-server.use(serveStatic({ root: './dist' }));
-server.get('*', serveStatic({ path: './dist/index.html' }));
+  });
+
+/** The names of these files change with their content; one of another build must not be answered with the page. */
+const YEAR = 31_536_000;
+server.use('/assets/*', files(`public, max-age=${YEAR}, immutable`), async (context) => context.notFound());
+// Everything else is asked for anew each time, and sent only if it has changed.
+server.use(etag(), files('no-cache'));
+server.get('*', files('no-cache', 'index.html'));
 
 const port = Number(process.env.PORT ?? 3000);
 serve({ fetch: server.fetch, port }, () => {
-  console.log(
-    `Velkor072: http://localhost:${port}${real.length ? '' : '  (sample company, nothing is sent anywhere)'}`,
-  );
+  console.log(`Velkor072: http://localhost:${port}`);
+  console.log(standings());
 });

@@ -1,15 +1,23 @@
 type Send = (notification: object) => void;
 
-/** The open pages that hear notifications, and whose they are. */
-export const streams = new Map<Send, { alias: string; tag: string; company: string }>();
+/** Whose page it is: the person's guid without "-", and their tenant's number as text. */
+export interface Reader {
+  alias: string;
+  tag: string;
+  /** The sample company, where one is played. */
+  company: string;
+}
 
-/** Tells the open pages of a person, or of everybody; returns how many there were. */
-export const notify = (company: string, alias: string | undefined, notification: object) => {
-  let reached = 0;
-  for (const [send, stream] of streams)
-    if (stream.company === company && (!alias || stream.alias === alias)) {
-      send({ notificationEventType: 'notificationArrived', messageID: crypto.randomUUID(), ...notification });
-      reached++;
-    }
-  return reached;
-};
+export const aliasOf = ({ userGuid }: { userGuid: string }) => userGuid.replaceAll('-', '');
+
+/** The open pages that hear notifications. */
+export const streams = new Map<Send, Reader>();
+
+/** Tells the open pages whose readers fit; returns how many there were. */
+export function notify(to: Partial<Reader>, { title, content, extras }: Record<string, unknown>) {
+  const wanted = Object.entries(to).filter(([, value]) => value) as [keyof Reader, string][];
+  const open = [...streams].filter(([, reader]) => wanted.every(([name, value]) => reader[name] === value));
+  const messageID = crypto.randomUUID();
+  for (const [send] of open) send({ notificationEventType: 'notificationArrived', messageID, title, content, extras });
+  return open.length;
+}

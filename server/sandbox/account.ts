@@ -11,6 +11,7 @@ export function signIn(company: Company, person: Person, tid: unknown, deviceId?
   const profile = {
     userGuid: person.userGuid,
     userName: person.realName,
+    userNo: person.number,
     phoneNumber: person.phoneNumber,
     tenantID: tenant.tenantID,
     tenantGuID: tenant.tenantGuID,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { notify } from '../notifications';
+import { aliasOf, notify } from '../notifications';
 import { type Application, currentStep, kindNames } from './applications';
 import type { Company } from './company';
 import { messages } from './personal';
@@ -26,5 +26,5 @@ export function tellNext(company: Company, application: Application) {
 export function tell(company: Company, operatorID: string, msgTitle: string, msgContent: string) {
   const msgDateTime = dayjs().format('YYYY-MM-DD HH:mm');
   messages(company).add({ operatorID, msgTitle, msgContent, msgDateTime, isRead: false });
-  notify(company.name, operatorID.replaceAll('-', ''), { title: msgTitle, content: msgContent });
+  notify({ company: company.name, alias: aliasOf({ userGuid: operatorID }) }, { title: msgTitle, content: msgContent });
 }

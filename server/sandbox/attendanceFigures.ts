@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { type Approved, type DayRecord, dayRecord, readable, signWay, today } from './attendance';
+import { type Approved, applications, type DayRecord, dayRecord, readable, signWay, today } from './attendance';
 import type { Company, Person } from './company';
 import { asOperator } from './directory';
 import { allow, main } from './sandbox';
@@ -108,10 +108,11 @@ main.get('/api/Attendance/MyKaoQinDetailByDate', 'operatorGuid date', (call) => 
   const person = readable(call);
   const record = dayRecord(call.company, person, call.args.date);
   const { checkInTime, checkOutTime } = record;
+  const makeUp = applications.makeUpOf(call.company, person, call.args.date);
   const of = (kind: Approved['kind']) => record.approved.filter((each) => each.kind === kind);
   return {
     dayRecordDetail: {
-      dayRecord: checkInTime || checkOutTime ? { checkInTime, checkOutTime } : null,
+      dayRecord: checkInTime || checkOutTime || makeUp.auditStates ? { checkInTime, checkOutTime, ...makeUp } : null,
       late: record.late,
       leave: record.early,
       absenteeism: record.absent,

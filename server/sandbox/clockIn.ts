@@ -15,15 +15,13 @@ main.get('/api/Attendance/FindAttendanceDayRecord', 'operatorGuid', (call) => {
   const record = dayRecord(company, person, today());
   const { shift, checkInTime, checkOutTime, late, early } = record;
   const now = dayjs().format('HH:mm');
+  const makeUp = applications.makeUpOf(company, person, today());
   const own = placesOf(company, person);
   return {
     place: own.length === 1 ? own[0] : null,
     placelist: own.length > 1 ? own : [],
     rule: shift,
-    dayRecord:
-      checkInTime || checkOutTime
-        ? { checkInTime, checkOutTime, ...applications.makeUpOf(company, person, today()) }
-        : null,
+    dayRecord: checkInTime || checkOutTime || makeUp.auditStates ? { checkInTime, checkOutTime, ...makeUp } : null,
     inAction: record.isWorkday && now > shift.checkInTime ? '迟到打卡' : '上班打卡',
     outAction: record.isWorkday && now < shift.checkOutTime ? '早退打卡' : '下班打卡',
     checkInStates: checkInTime && (late ? '迟到' : '正常'),
@@ -65,7 +63,10 @@ main.get('/api/Attendance/GetTheBindGpsDeviceInfo', '', ({ company, me }) =>
 main.post('/api/Attendance/AddAttendanceDayRecordByGpsDevice', 'id', ({ company, me, args }) => {
   const device =
     gpsDevices(company).all.find(({ code }) => String(args.id).includes(code)) ?? refuse('这不是考勤设备的二维码');
-  const direction = dayRecord(company, me, today()).checkInTime ? 'checkOut' : 'checkIn';
+  const { checkInTime, isWorkday, shift } = dayRecord(company, me, today());
+  // Before the shift begins another scan replaces the punch-in; afterwards it can only mean leaving.
+  const isEarly = isWorkday && dayjs().format('HH:mm') <= shift.checkInTime;
+  const direction = checkInTime && !isEarly ? 'checkOut' : 'checkIn';
   addPunch(company, me, { direction, signWay: signWay.gps, placeName: device.placeName });
   return true;
 });

@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-import type { MealOrder } from '../../src/api/DCApiService';
 import type { DispatchedTask } from '../../src/api/PGApiService';
 import { unseal } from '../identity';
 import { gpsDevices } from './clockIn';
@@ -17,16 +15,6 @@ main.get('/api/Organization/GetAbbreviationById', '', ({ company, request }) => 
   const { tenantID } = unseal<{ tenantID: number }>(request.headers.get('token') ?? '') ?? refuse('请先登录', 401);
   return abbreviations(company).get(tenantID);
 });
-
-const meals = collection<MealOrder>('mealOfToday', () => {
-  const fetchEnd = dayjs().format('YYYY-MM-DD 13:00');
-  const dish = (foodName: string, count = 1) => ({ foodName, count, imgUrl: null, totalPrice: 6 * count });
-  return [
-    { id: '1', mealName: '早餐', fetchEnd, status: 2, details: [dish('鲜肉包', 2), dish('豆浆')] },
-    { id: '2', mealName: '午餐', fetchEnd, status: 1, details: [dish('番茄牛腩饭'), dish('时令蔬菜')] },
-  ];
-});
-main.get('/api/Cafeteria/GetMyMealsToday', '', ({ company }) => meals(company).all);
 
 export const tasks = collection<DispatchedTask>('dispatchedTask', () => {
   const none = { maxTime: 0, syTime: 0, maxNumber: 0, syNumber: 0 };

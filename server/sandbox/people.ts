@@ -55,7 +55,7 @@ const givenNames = [
 export function people(): Person[] {
   const crowd = Array.from({ length: 500 - named.length }, (_, index): Line => {
     const name = surnames[(index * 7) % surnames.length]! + givenNames[(index * 3) % givenNames.length]!;
-    return [String(21000 + index), name, index < 9 ? 'D11' : 'D12', '操作工'];
+    return [String(21000 + index), name, index < 6 ? 'D11' : 'D12', '操作工'];
   });
   return [...named, ...crowd].map(
     ([number, realName, departmentId, position, role = 'employee', tenants = [1]], index) => ({

@@ -25,11 +25,11 @@ interface Operation {
   handler: Handler;
 }
 
-/** An answer of the server that isn't a success: 200 with a message, or a failure status. */
+/** An answer of the server that isn't a success: its "no" with a message, or a failure status. */
 export class Refusal extends Error {
   constructor(
     message: string,
-    readonly status = 200,
+    readonly status?: number,
   ) {
     super(message);
   }
@@ -58,29 +58,34 @@ interface Dialect {
   /** The envelope of an answer. */
   wrap?: (data: unknown) => unknown;
   refusal?: (message: string) => unknown;
+  /** The status of a refusal; where answers have no envelope, a 200 would pass for a success. */
+  refusalStatus?: number;
 }
 
 const played = new Map<string, { operations: Map<string, Operation>; dialect: Required<Dialect> }>();
+
+/** How the main back end answers. */
+const mainDialect: Required<Dialect> = {
+  token: (headers) => headers.get('token'),
+  wrap: (data) => ({ success: true, data: data ?? null, message: '' }),
+  refusal: (message) => ({ success: false, data: null, message, error: { message } }),
+  refusalStatus: 200,
+};
 
 /**
  * Declares a back end that is played here. Each operation is one call: its path, the names of the fields that it
  * insists on, and what it answers.
  *
  *     main.get('/api/Message/GetMyMessages', 'operatorID page rows', ({ company, me, args }) => …);
+ *
+ * Several features may declare the same one: how it answers is said once, by any of them.
  */
 export function backEnd(prefix: string, dialect: Dialect = {}) {
-  const operations = played.get(prefix)?.operations ?? new Map<string, Operation>();
-  played.set(prefix, {
-    operations,
-    dialect: {
-      token: (headers) => headers.get('token'),
-      wrap: (data) => ({ success: true, data: data ?? null, message: '' }),
-      refusal: (message) => ({ success: false, data: null, message, error: { message } }),
-      ...dialect,
-    },
-  });
+  const back = played.get(prefix) ?? { operations: new Map<string, Operation>(), dialect: { ...mainDialect } };
+  Object.assign(back.dialect, dialect);
+  played.set(prefix, back);
   const declare = (method: Operation['method'], open: boolean) => (path: string, fields: string, handler: Handler) => {
-    operations.set(path, { method, open, required: fields.split(' ').filter(Boolean), handler });
+    back.operations.set(path, { method, open, required: fields.split(' ').filter(Boolean), handler });
   };
   return {
     get: declare('GET', false),
@@ -90,8 +95,8 @@ export function backEnd(prefix: string, dialect: Dialect = {}) {
   };
 }
 
-/** Where most of the other back ends look for the token. */
-export const bearer = (headers: Headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? null;
+/** Where most of the other back ends look for the token. The first part of a JSON web token only says how it is signed. */
+export const bearer = (headers: Headers) => headers.get('authorization')?.match(/[^ .]+\.[^.]+$/)?.[0] ?? null;
 
 /** The main back end. */
 export const main = backEnd('main');
@@ -105,29 +110,55 @@ const emptied = (data: unknown): unknown => {
   return 'rows' in data ? { rows: [], total: 0 } : {};
 };
 
+/** A record without a prototype: whatever a name from outside is, it means a field of this record and nothing else. */
+const record = (): Call['args'] => Object.create(null);
+const isRecord = (value: unknown): value is Call['args'] =>
+  typeof value === 'object' && value !== null && Object.getPrototypeOf(value) === null;
+
 /** Puts a form's field where its name says: `friends[0][id]` into the first of `friends`, `days[]` behind its `days`. */
 function put(args: Call['args'], name: string, value: unknown) {
   const keys = name.split(/[[\]]+/).filter(Boolean);
   const last = keys.pop() ?? '';
   if ([last, ...keys].includes('__proto__')) return;
   let place = args;
-  for (const [index, key] of keys.entries()) place = place[key] ??= /^\d+$/.test(keys[index + 1] ?? last) ? [] : {};
-  if (name.endsWith('[]')) place[last] = [...(place[last] ?? []), value];
-  else place[last] = last in place ? [place[last], value].flat() : value;
+  for (const key of keys) {
+    if (!isRecord(place[key])) place[key] = record();
+    place = place[key];
+  }
+  const known = last in place ? [place[last]].flat() : [];
+  place[last] = known.length || name.endsWith('[]') ? [...known, value] : value;
+}
+
+/** Below the fields themselves, records whose names are all numbers are lists. */
+function withLists(args: Call['args']) {
+  for (const [name, value] of Object.entries(args)) {
+    if (!isRecord(value)) continue;
+    withLists(value);
+    if (Object.keys(value).every((key) => /^\d+$/.test(key))) args[name] = Object.values(value);
+  }
+  return args;
+}
+
+function parse(text: string): object {
+  try {
+    return JSON.parse(text || '{}', (name, value) => (name === '__proto__' ? undefined : value));
+  } catch {
+    return refuse('请求格式错误', 400);
+  }
 }
 
 async function readFields(company: Company, request: Request) {
   const files: Call['files'] = [];
-  const args: Call['args'] = {};
+  const args = record();
   for (const [name, value] of new URL(request.url).searchParams)
-    args[name] = name in args ? [args[name], value].flat() : value;
+    if (name !== '__proto__') args[name] = name in args ? [args[name], value].flat() : value;
   if (request.method === 'GET') return { args, files };
   const type = request.headers.get('content-type') ?? '';
-  if (!type.includes('form')) return { args: { ...args, ...(await request.json().catch(() => ({}))) }, files };
+  if (!type.includes('form')) return { args: Object.assign(args, parse(await request.text())), files };
   for (const [name, value] of await request.formData())
     if (typeof value === 'string') put(args, name, value);
     else files.push({ field: name, name: value.name, path: await company.keepFile(value) });
-  return { args, files };
+  return { args: withLists(args), files };
 }
 
 /** Answers a request to a played back end as a real one would: strictly. */
@@ -136,7 +167,9 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   const mood = request.headers.get('x-sandbox-mood') as Mood | null;
   const back = played.get(prefix);
   const path = new URL(request.url).pathname.slice(prefix.length + 1);
-  if (prefix === 'pictures') return picture(companyOf(request.headers.get('x-sandbox-company')), path.slice(1));
+  // The other back ends hand out the files that they keep below "/files/".
+  const file = prefix === 'pictures' ? path.slice(1) : /^\/files\/(.+)/.exec(path)?.[1];
+  if (file) return picture(companyOf(request.headers.get('x-sandbox-company')), file);
   const operation = back?.operations.get(path);
   if (!back || !operation) return context.json({ error: { message: `no operation ${path}` } }, 404);
   if (operation.method !== request.method)
@@ -159,7 +192,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
     if (data instanceof Response) return data;
     return context.json(dialect.wrap(mood === 'empty' ? emptied(data) : data) as object);
   } catch (error) {
-    if (error instanceof Refusal) return answer(error.message, error.status);
+    if (error instanceof Refusal) return answer(error.message, error.status ?? dialect.refusalStatus);
     console.error(path, error);
     return answer('', 500);
   }

@@ -1,3 +1,5 @@
+import { translate } from '@/translations';
+
 /** The error of every back-end call: one of the codes below, and a text that may be shown to the user. */
 export class ApiException extends Error {
   static ERROR_NULL = 1;
@@ -37,4 +39,13 @@ export class ApiException extends Error {
   override toString() {
     return `code: ${this.code}, message: ${this.message}`;
   }
+}
+
+/** A "no" of the application's own: whoever catches it shows the text like a server's. */
+export const refusal = (text: string) => new ApiException(ApiException.ERROR_NULL, text);
+
+/** For operations whose empty answer means that nothing was done: passes the answer on, or fails with the text. */
+export function taken<Answer>(answer: Answer, text = translate('platform.unknown_error')): NonNullable<Answer> {
+  if (!answer) throw refusal(text);
+  return answer;
 }

@@ -1,11 +1,11 @@
 import { AppConfig } from '@/config/AppConfig';
-import { AppEventNames } from '@/events/app';
 import { client } from './client';
 import { erpSend } from './erpSend';
+import { afterSalesSystem } from './erpSystems';
 
 const { post } = client({
   baseUrl: AppConfig.ERP_BASE_URL,
-  send: erpSend(AppEventNames.AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE),
+  send: erpSend(afterSalesSystem),
 });
 
 /** The after-sales back end, on the ERP service. */

@@ -19,7 +19,7 @@ export interface AttendanceDayData {
   placelist?: AttendancePlace[] | null;
   /** The shift. */
   rule?: { checkInTime?: string | null; checkOutTime?: string | null } | null;
-  /** Absent before the first punch. */
+  /** Absent before the first punch and the first application for a make-up punch. */
   dayRecord?: {
     checkInTime?: string | null;
     checkOutTime?: string | null;
@@ -152,7 +152,7 @@ export interface MonthDetail {
 
 export interface DayDetail {
   dayRecordDetail?: {
-    dayRecord?: { checkInTime?: string; checkOutTime?: string; auditReason?: string | null } | null;
+    dayRecord?: AttendanceDayData['dayRecord'];
     late: number;
     leave: number;
     absenteeism: boolean;

@@ -1,12 +1,12 @@
 import { AppConfig } from '@/config/AppConfig';
-import { AppEventNames } from '@/events/app';
 import { client } from './client';
 import { erpSend } from './erpSend';
+import { projectSystem } from './erpSystems';
 import { unwrap } from './http';
 
 const { get } = client({
   baseUrl: AppConfig.PROJECT_MANAGEMENT_URL,
-  send: erpSend(AppEventNames.PM_TOKEN_OVER_DUE, unwrap),
+  send: erpSend(projectSystem, unwrap),
 });
 
 /** One person's part of a special task; an `auditStatus` of 0, or none, waits for its approval. */

@@ -4,15 +4,20 @@ import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
+import { toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
 import { cacheClear, loginRes } from './session';
 
+export { sayOnPage } from './failures';
+
 export interface RequestOptions {
-  /** Shows a loading toast while the call runs. */
+  /** Shows a loading toast while the call runs: by default when it changes something, not when it only asks. */
   showLoading?: boolean;
   loadingMsg?: string;
-  /** Shows a failure as a toast. A refused token ends the session either way. */
+  /** Tells the user of a failure. A refused token ends the session either way. */
   showError?: boolean;
+  /** The call changes nothing; `client` sets it. A page may then show the failure in place of a toast. */
+  asks?: boolean;
   /** Milliseconds. */
   timeout?: number;
 }
@@ -20,34 +25,18 @@ export interface RequestOptions {
 /** Runs a call under a loading toast and hands a failure to `onError` before the caller sees it. */
 export async function withToasts<Result>(
   call: () => Promise<Result>,
-  { showLoading = true, loadingMsg, showError = true }: RequestOptions,
+  { asks = false, showLoading = !asks, loadingMsg, showError = true }: RequestOptions,
   onError: (error: unknown, showError: boolean) => void | Promise<void>,
 ): Promise<Result> {
   const loading = showLoading ? ToastUtils.loading(loadingMsg ?? translate('platform.loading'), 0) : undefined;
   try {
     return await call().finally(() => loading && ToastUtils.remove(loading));
   } catch (error) {
-    await onError(error, showError);
+    const pageMaySayIt = asks && showError && !(error instanceof ApiException && error.tokenRefused);
+    await onError(error, showError && !pageMaySayIt);
+    if (pageMaySayIt) toastUnlessOnPage(error);
     throw error;
   }
-}
-
-const failureText = (error: unknown) =>
-  error instanceof ApiException ? error.message : translate('platform.unknown_abnormal');
-/** The toasts of failures, for pages that say a failure themselves. */
-const toasts = new WeakMap<object, number>();
-
-/** Says a failed call to the user, in the server's words where it gave some. */
-export function toastError(error: unknown) {
-  const key = ToastUtils.show(failureText(error));
-  if (error instanceof Error) toasts.set(error, key);
-}
-
-/** The words of a failure, for a page that shows them itself: the toast that says the same goes before it is seen. */
-export function sayOnPage(error: unknown): string {
-  const key = error instanceof Error && toasts.get(error);
-  if (key) ToastUtils.remove(key);
-  return failureText(error);
 }
 
 /** Calls of the main back end and of those that take its token. */

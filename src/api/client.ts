@@ -1,22 +1,22 @@
 import type { HttpRequest } from './http';
 import { Request, type RequestOptions } from './Request';
 
-/** One page of a list, whatever the back end calls its fields. */
-export interface Page<Row> {
+/** One page of a list, whatever the back end calls its fields. What else the answer holds (sums, counts) is `More`. */
+export type Page<Row, More = unknown> = {
   rows: Row[];
   /** The number of all rows; absent where the back end doesn't tell. */
   total?: number;
-}
+} & More;
 
 /** An operation of a back end: what it takes, then the request options. */
 export type Operation<Args, Result> = (args: Args, options?: RequestOptions) => Promise<Result>;
 /** An operation that returns one page of a list: the filter, the page number from 1, the page's size. */
-export type PageOperation<Query, Row> = (
+export type PageOperation<Query, Row, More = unknown> = (
   query: Query,
   page: number,
   size: number,
   options?: RequestOptions,
-) => Promise<Page<Row>>;
+) => Promise<Page<Row, More>>;
 
 export type Send = <Result>(
   method: HttpRequest['method'],
@@ -37,19 +37,20 @@ interface Dialect {
 
 const rowNames = ['rows', 'items', 'records', 'list', 'result', 'data'] as const;
 
-/** The rows and the total of a list answer, in whichever of the usual forms it comes. */
-export function toPage<Row>(answer: unknown): Page<Row> {
-  if (Array.isArray(answer)) return { rows: answer as Row[] };
+/** The rows and the total of a list answer, in whichever of the usual forms it comes; the other fields stay beside them. */
+export function toPage<Row, More = unknown>(answer: unknown): Page<Row, More> {
+  const page = (rows: Row[], total?: number, more = {}) => ({ ...more, rows, total }) as Page<Row, More>;
+  if (Array.isArray(answer)) return page(answer);
   const record = (answer ?? {}) as Record<string, unknown>;
   for (const name of rowNames) {
-    const value = record[name];
+    const { [name]: value, ...more } = record;
     if (Array.isArray(value)) {
       const total = Number(record.total ?? record.totalCount);
-      return { rows: value as Row[], total: Number.isFinite(total) ? total : undefined };
+      return page(value, Number.isFinite(total) ? total : undefined, more);
     }
     if (name === 'result' && value) return toPage(value);
   }
-  return { rows: [], total: 0 };
+  return page([], 0, record);
 }
 
 /**
@@ -62,35 +63,42 @@ export function toPage<Row>(answer: unknown): Page<Row> {
  */
 export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Request.req }: Dialect = {}) {
   const [pageField, sizeField] = pageFields;
+  const ask: Send = (method, url, params, data, options) =>
+    send(method, baseUrl + url, params, data, { asks: true, ...options });
   return {
     /** Sends what it takes as the query. */
     get:
       <Args extends object | undefined, Result>(path: string): Operation<Args, Result> =>
       (args, options) =>
-        send('get', baseUrl + path, args, undefined, options),
-    /** Sends what it takes as the body: JSON, or a form where it is one. */
+        ask('get', path, args, undefined, options),
+    /** Changes something: sends what it takes as the body, as JSON, or as a form where it is one. */
     post:
       <Args, Result = unknown>(path: string): Operation<Args, Result> =>
       (args, options) =>
         send('post', baseUrl + path, undefined, args, options),
+    /** Only asks, but by body. */
+    postGet:
+      <Args, Result>(path: string): Operation<Args, Result> =>
+      (args, options) =>
+        ask('post', path, undefined, args, options),
     /** Takes nothing but the options. */
     load:
       <Result>(path: string) =>
       (options?: RequestOptions) =>
-        send<Result>('get', baseUrl + path, undefined, undefined, options),
+        ask<Result>('get', path, undefined, undefined, options),
     /** A page of a list, asked by query. */
     list:
-      <Query extends object | undefined, Row>(path: string): PageOperation<Query, Row> =>
+      <Query extends object | undefined, Row, More = unknown>(path: string): PageOperation<Query, Row, More> =>
       async (query, page, size, options) =>
-        toPage<Row>(
-          await send('get', baseUrl + path, { ...query, [pageField]: page, [sizeField]: size }, undefined, options),
+        toPage<Row, More>(
+          await ask('get', path, { ...query, [pageField]: page, [sizeField]: size }, undefined, options),
         ),
     /** A page of a list, asked by body. */
     postList:
-      <Query extends object | undefined, Row>(path: string): PageOperation<Query, Row> =>
+      <Query extends object | undefined, Row, More = unknown>(path: string): PageOperation<Query, Row, More> =>
       async (query, page, size, options) =>
-        toPage<Row>(
-          await send('post', baseUrl + path, undefined, { ...query, [pageField]: page, [sizeField]: size }, options),
+        toPage<Row, More>(
+          await ask('post', path, undefined, { ...query, [pageField]: page, [sizeField]: size }, options),
         ),
   };
 }

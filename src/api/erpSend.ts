@@ -1,10 +1,9 @@
-import { type EventName, emit } from '@/events/bus';
-import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import type { Send } from './client';
-import { erpIdentity } from './erpIdentity';
+import { toastError } from './failures';
 import { type HttpAnswer, send as sendHttp } from './http';
 import { withToasts } from './Request';
+import { type SideSystem, sendToSide } from './sideSystem';
 
 const connectMessages: Record<number, string> = {
   404: '服务器找不到指定的资源',
@@ -25,25 +24,23 @@ function failure({ status, body }: HttpAnswer) {
   return new ApiException(text ? ApiException.ERROR_CONNECT : ApiException.ERROR_UNKNOWN, text ?? '未知错误');
 }
 
-/**
- * Sends to a back end that takes the token of the ERP identity; a missing or refused one is told as `expired`, which
- * opens that back end's own sign-in. The answers have no envelope, unless `open` takes one off.
- */
+/** Sends to a back end that takes the ERP identity's token. The answers have no envelope, unless `open` takes one off. */
 export const erpSend =
-  (expired: EventName, open = ({ body }: HttpAnswer) => body): Send =>
-  (method, url, params, data, options = {}) =>
-    withToasts(
-      async () => {
-        const token = erpIdentity.token.get();
-        if (!token) emit(expired);
-        const headers: Record<string, string> = token ? { Authorization: `Bearer ${token}` } : {};
-        const answer = await sendHttp({ method, url, params, data, headers, timeout: options.timeout });
-        if (answer.status < 200 || answer.status > 299) throw failure(answer);
-        return open(answer) as never;
-      },
-      options,
+  (system: SideSystem, open = ({ body }: HttpAnswer) => body): Send =>
+  (method, url, params, data, options = {}) => {
+    const attempt = async () => {
+      const headers = { Authorization: `Bearer ${system.identity.token.get()}` };
+      const answer = await sendHttp({ method, url, params, data, headers, timeout: options.timeout });
+      if (answer.status < 200 || answer.status > 299) throw failure(answer);
+      return open(answer) as never;
+    };
+    // The loading toast belongs to each attempt, so that none covers the sign-in.
+    const quiet = { ...options, showError: false };
+    return withToasts(
+      () => sendToSide(system, !options.asks, () => withToasts(attempt, quiet, () => {})),
+      { ...options, showLoading: false },
       (error, showError) => {
-        if (error instanceof ApiException && error.tokenRefused) emit(expired);
-        else if (showError) ToastUtils.show(error instanceof ApiException ? error.message : '网络异常，请稍后重试');
+        if (showError) toastError(error);
       },
     );
+  };

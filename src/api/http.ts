@@ -1,3 +1,5 @@
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { currentLocale, translate } from '@/translations';
 import { ApiException } from './ApiException';
 
@@ -18,6 +20,12 @@ export interface HttpAnswer {
   body: unknown;
 }
 
+/** Whom this page shows. Every request says so, since another page may have signed in somebody else meanwhile. */
+export let shownPerson = '';
+export const speakFor = (person?: { tenantID: number; userGuid: string }) => {
+  shownPerson = person ? `${person.tenantID}/${person.userGuid}` : '';
+};
+
 function withQuery(url: string, params: object = {}) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(params))
@@ -36,14 +44,20 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       headers: {
         ...(isForm ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
         ...(locale ? { 'Accept-Language': locale } : {}),
+        ...(shownPerson ? { 'x-velkor-person': shownPerson } : {}),
         ...headers,
       },
       body: data === undefined ? undefined : isForm ? (data as FormData) : JSON.stringify(data),
       signal: AbortSignal.timeout(timeout),
     });
-    const text = await response.text();
-    return { status: response.status, body: parse(text) };
+    const body = parse(await response.text());
+    if (response.status === 409 && field(field(body, 'error'), 'code') === 'OTHER_PERSON') {
+      emit(AppEventNames.OTHER_PERSON);
+      throw new ApiException(ApiException.ERROR_FORBIDDEN, '这个浏览器已经登录了另一个账号，内容没有发送');
+    }
+    return { status: response.status, body };
   } catch (error) {
+    if (error instanceof ApiException) throw Object.assign(error, { unsent: true });
     const late = error instanceof DOMException && error.name === 'TimeoutError';
     throw Object.assign(
       new ApiException(

@@ -1,7 +1,7 @@
 import { AppConfig } from '@/config/AppConfig';
 import { shareToken } from '@/platform/sharedToken';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
-import { send } from './http';
+import { send, speakFor } from './http';
 
 export interface ServiceAddress {
   code: string;
@@ -13,6 +13,8 @@ export interface UserInfo {
   token: string;
   userGuid: string;
   userName: string;
+  /** The number of the employee. */
+  userNo?: string | null;
   phoneNumber: string;
   tenantID: number;
   tenantGuID: string;
@@ -49,6 +51,7 @@ export const userUtil = {
   getUser: () => userInfo,
   setUser(user: UserInfo) {
     userInfo = user;
+    speakFor(user);
     setPerson(user.userGuid);
     shareToken(user.token, AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
     signedInMark.set(true);
@@ -115,4 +118,5 @@ async function wipe() {
       console.warn('a session could not be closed cleanly', error);
     }
   await clearSessionEntries();
+  speakFor();
 }

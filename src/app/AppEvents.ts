@@ -1,5 +1,5 @@
 import { KQApiService } from '@/api/KQApiService';
-import { loginRes } from '@/api/session';
+import { loginRes, signedInUser, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, emit, on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
@@ -10,19 +10,11 @@ import { DeviceIdService } from '@/platform/deviceId';
 import { type PushEvent, push } from '@/platform/push';
 import { refreshBadges, useAuth } from '@/session/AuthContext';
 import type { BadgeSource } from '@/session/badgeService';
+import { signOut } from '@/session/signOut';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 
 /** What the application does when something happens outside the screen in front. */
-
-/** A back end of its own refused its token: its sign-in opens once, over whatever shows. */
-const sideSignIns: [EventName, string][] = [
-  [AppEventNames.PM_TOKEN_OVER_DUE, 'PMLogin'],
-  [AppEventNames.CRM_TOKEN_OVER_DUE, 'CrmLogin'],
-  [AppEventNames.AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE, 'AsmLogin'],
-  [AppEventNames.ERP_TOKEN_OVER_DUE, 'ErpLogin'],
-  [AppEventNames.SALARY_TOKEN_OVER_DUE, 'PaySlipLogin'],
-];
 
 /** Something was read or decided: the counts behind these badges have changed. */
 const badgeChanges: [EventName, BadgeSource[]][] = [
@@ -48,6 +40,22 @@ async function onNotification({ notificationEventType, extras }: PushEvent) {
     const { askSensitiveData } = await import('@/login/AuthLoginModal');
     await askSensitiveData({ name: extras.name ?? '', userId: extras.userId ?? '', code: extras.code ?? '' });
   }
+}
+
+let isLeaving = false;
+/** Another page has signed in somebody else. This one shows them too, or, while they are still on their way, the sign-in. */
+async function followOtherPerson() {
+  if (isLeaving) return;
+  isLeaving = true;
+  const { tell } = await import('@/components/overlay/dialogs');
+  await tell('这个浏览器已经登录了另一个账号', {
+    fact: '一个浏览器同时只能用一个账号。刚才的内容没有发送。',
+    yes: '刷新页面',
+  });
+  isLeaving = false;
+  const [user, shown] = [await signedInUser(), userUtil.getUser()];
+  if (user && user.userGuid === shown?.userGuid && user.tenantID === shown.tenantID) await signOut();
+  else location.reload();
 }
 
 async function reportPosition({ latitude, longitude }: { latitude: number; longitude: number }) {
@@ -78,7 +86,7 @@ export function startAppEvents(): () => void {
     () => document.removeEventListener('visibilitychange', onActive),
     push.addNotificationListener(onNotification),
     on(LOCATION_CHANGED, reportPosition),
-    ...sideSignIns.map(([name, route]) => on(name, () => void openByName(route))),
+    on(AppEventNames.OTHER_PERSON, followOtherPerson),
     ...badgeChanges.map(([name, sources]) => on(name, () => void refreshBadges(sources))),
   ];
   return () => {

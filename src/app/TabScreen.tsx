@@ -1,14 +1,20 @@
 import { House, LayoutGrid, User } from 'lucide-react';
 import HomeStackScreen from '@/home/HomeStackScreen';
 import { screen } from '@/navigation/route';
+import { ScreenBones } from '@/navigation/ScreenBones';
 import { createTabs, type TabBarProps } from '@/navigation/Stack';
 
 const Tabs = createTabs();
 
 const tabs = [
   { name: 'Home', label: '首页', icon: House, component: HomeStackScreen },
-  { name: 'WorkSpace', label: '工作台', icon: LayoutGrid, component: screen(() => import('@/workspace/WorkSpace2')) },
-  { name: 'Me', label: '我', icon: User, component: screen(() => import('@/personal/Me')) },
+  {
+    name: 'WorkSpace',
+    label: '工作台',
+    icon: LayoutGrid,
+    component: screen(() => import('@/workspace/WorkSpace2'), <ScreenBones />),
+  },
+  { name: 'Me', label: '我', icon: User, component: screen(() => import('@/personal/Me'), <ScreenBones />) },
 ];
 
 const TabBar = ({ current, onSelect }: TabBarProps) => (

@@ -4,6 +4,8 @@ import { routes as location } from '@/location/routes';
 import type { guestRoutes } from '@/login/guestRoutes';
 import { routes as login } from '@/login/routes';
 import { routes as attendance } from '@/modules/attendance/routes';
+import { routes as crm } from '@/modules/crm/routes';
+import { routes as food } from '@/modules/food/routes';
 import { routes as management } from '@/modules/management/routes';
 import { routes as plm } from '@/modules/productLifecycleManagement/routes';
 import type { RouteDef } from '@/navigation/route';
@@ -15,6 +17,8 @@ import { routes as menus } from '@/workspace/routes';
 export const appRoutes = {
   ...attendance,
   ...components,
+  ...crm,
+  ...food,
   ...location,
   ...login,
   ...management,

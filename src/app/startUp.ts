@@ -25,7 +25,8 @@ function startServices() {
   initLocation();
   if (LocationManager.isEnabled()) void LocationManager.startTracking();
   if (platform() !== 'android' || useAuth.getState().notificationAuth) push.start();
-  if (userUtil.getUser()) push.bind();
+  const user = userUtil.getUser();
+  if (user) push.bind(user);
 }
 
 export async function startUp() {

@@ -1,5 +1,7 @@
-import { CloudOff, Inbox, type LucideIcon } from 'lucide-react';
-import type { ReactNode } from 'react';
+import { CloudOff, Inbox, type LucideIcon, MessageSquareWarning } from 'lucide-react';
+import { type ReactNode, useEffect } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { failureWords, sayOnPage } from '@/api/failures';
 import type { Family } from '@/config/families';
 import { translate } from '@/translations';
 import { NorBtn } from './NorBtn';
@@ -31,19 +33,45 @@ export const EmptyView = ({ title, text, children }: { title?: string; text?: st
   </Notice>
 );
 
-/** What stands in place of something that could not be loaded, with another try. */
-export const FailedView = ({ text, onRetry }: { text?: string; onRetry?: () => void }) => (
-  <Notice icon={CloudOff} hue="food" title="没有加载出来" text={text || '网络不太稳定，您的内容没有丢失。'}>
-    {onRetry && <NorBtn text="重新加载" onPress={onRetry} />}
-  </Notice>
+/** What to say of a failure that stands on the page, so that no toast says it too: the server's own words if it refused. */
+export function useFailure(error?: unknown) {
+  useEffect(() => void (error && sayOnPage(error)), [error]);
+  return { words: error ? failureWords(error) : undefined, refused: error instanceof ApiException && error.isRefusal };
+}
+
+/** `error` is what `useLoad` and the like call `failed`; anything else is said with a `text`. */
+type FailedProps = { onRetry?: () => unknown } & (
+  | { error: unknown; text?: string }
+  | { text: string; error?: undefined }
 );
 
+/** Stands in place of what could not be loaded: why, with another try. */
+export const FailedView = ({ error, text, onRetry }: FailedProps) => {
+  const { words, refused } = useFailure(error);
+  return (
+    <Notice icon={refused ? MessageSquareWarning : CloudOff} hue="food" title="没有加载出来">
+      <p className="type-15 text-balance">{text ?? words}</p>
+      {onRetry && <NorBtn text="重新加载" look={refused ? 'plain' : 'main'} onPress={onRetry} />}
+    </Notice>
+  );
+};
+
+interface RetryRowProps {
+  error: unknown;
+  text?: string;
+  onRetry: () => unknown;
+}
+
 /** Stands where a part of a screen wasn't loaded; the rest of the screen stays. */
-export const RetryRow = ({ text = '没有加载出来，点此重试', onRetry }: { text?: string; onRetry: () => void }) => (
-  <button type="button" onClick={onRetry} className="type-15 min-h-11 w-full text-center text-link">
-    {text}
-  </button>
-);
+export const RetryRow = ({ error, text = '没有加载出来，点此重试', onRetry }: RetryRowProps) => {
+  const { words, refused } = useFailure(error);
+  return (
+    <button type="button" onClick={() => void onRetry()} className="type-15 min-h-11 w-full py-2 text-center text-link">
+      {refused && <span className="block text-balance text-ink">{words}</span>}
+      {text}
+    </button>
+  );
+};
 
 /** Grey bones in the shape of the coming cards. */
 export const Bones = ({ count = 6, className = '' }: { count?: number; className?: string }) => (

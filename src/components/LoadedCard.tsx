@@ -1,28 +1,26 @@
 import type { ReactNode } from 'react';
-import type { EventName } from '@/events/bus';
 import { translate } from '@/translations';
 import { Card, type CardProps } from './Card';
 import { RetryRow } from './EmptyView';
-import { useLoad } from './useLoad';
+import { hasContent } from './Loaded';
+import { type LoadOptions, useLoad } from './useLoad';
 
-interface LoadedCardProps<Row> extends Pick<CardProps, 'title' | 'more' | 'extra'> {
-  load: () => Promise<Row[] | null | undefined>;
-  /** The events after which it is asked again. */
-  events?: EventName<unknown>[];
+interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extra'>, LoadOptions {
+  load: () => Promise<Data>;
   /** What is true when there is none. */
   empty: string;
-  children: (rows: Row[]) => ReactNode;
+  children: (data: NonNullable<Data>) => ReactNode;
 }
 
-/** A card that loads its rows by itself; when that fails, it alone offers another try. */
-export function LoadedCard<Row>({ load, events, empty, children, ...card }: LoadedCardProps<Row>) {
-  const { data, loading, failed, reload } = useLoad(load, { events });
+/** A card that loads what it shows, rows or a record; when that fails, it alone offers another try. */
+export function LoadedCard<Data>({ load, deps, events, empty, children, ...card }: LoadedCardProps<Data>) {
+  const { data, loading, failed, reload } = useLoad(load, { deps, events });
   return (
     <Card {...card}>
-      {data?.length ? (
+      {hasContent(data) ? (
         children(data)
       ) : failed ? (
-        <RetryRow onRetry={reload} />
+        <RetryRow error={failed} onRetry={reload} />
       ) : loading ? (
         <div role="status" aria-label={translate('platform.loading')} className="bone h-11 rounded-m" />
       ) : (

@@ -115,7 +115,10 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
             >
               {Number(day.slice(8))}
               {day === today && (
-                <span aria-hidden className="absolute bottom-1 h-[3px] w-4 rounded-full bg-action" />
+                <span
+                  aria-hidden
+                  className={`absolute h-[3px] w-4 rounded-full bg-action ${mark ? 'top-0.5' : 'bottom-1'}`}
+                />
               )}
               {mark && (
                 <span className="type-13 flex min-h-1.5 items-center leading-none">

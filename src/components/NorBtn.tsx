@@ -5,6 +5,7 @@ const looks = {
   main: 'bg-action text-on-action',
   plain: 'bg-fill text-ink',
   danger: 'bg-[#fdecec] text-[#c41f24]',
+  light: 'bg-card text-ink',
 };
 
 interface NorBtnProps {
@@ -12,7 +13,7 @@ interface NorBtnProps {
   /** While what it returns is still running, another press does nothing. */
   onPress?: () => unknown;
   btnDisabled?: boolean;
-  /** One orange button a screen; the others are plain, refusing is pale red. */
+  /** One orange button a screen; the others are plain, on a coloured ground light; refusing is pale red. */
   look?: keyof typeof looks;
   icon?: ReactNode;
   /** What a screen reader says in place of the text. */

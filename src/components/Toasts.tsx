@@ -1,9 +1,18 @@
-import { CircleCheck, CircleX, Info, LoaderCircle } from 'lucide-react';
-import { useToasts } from '@/utils/toast';
+import { Check, Info, LoaderCircle, type LucideIcon, X } from 'lucide-react';
+import { createPortal } from 'react-dom';
+import { type ToastKind, useToasts } from '@/utils/toast';
 
-const icons = { info: Info, success: CircleCheck, fail: CircleX, loading: LoaderCircle, show: null, snackbar: null };
+const signs: Partial<Record<ToastKind, [icon: LucideIcon, look: string]>> = {
+  success: [Check, 'rounded-full bg-good p-1'],
+  fail: [X, 'rounded-full bg-alert p-1'],
+  info: [Info, ''],
+  loading: [LoaderCircle, 'animate-spin'],
+};
 
-/** Draws the open toasts and snackbars; placed once, at the root. */
+/**
+ * Draws the open toasts and snackbars; placed once, at the root. A toast stands low, where the thumb was, above the
+ * bar with the keys; over a sheet it stands at the top, so that it never covers what it speaks of.
+ */
 export const Toasts = () => {
   const open = useToasts();
   const notes = open.filter((toast) => toast.kind === 'snackbar');
@@ -12,34 +21,32 @@ export const Toasts = () => {
     ({ kind, content }, index) =>
       kind !== 'snackbar' && index === open.findIndex((other) => other.kind === kind && other.content === content),
   );
-  return (
-    <>
-      {open.some((toast) => toast.mask) && <div className="fixed inset-0 z-[1100]" />}
-      <div className="pointer-events-none fixed inset-x-0 top-16 z-[1200] flex flex-col items-center gap-2 px-4">
+  return createPortal(
+    <div data-toasts className="pointer-events-none fixed inset-0 z-[1200]">
+      {open.some((toast) => toast.mask) && <div className="pointer-events-auto absolute inset-0" />}
+      <div className="absolute inset-x-0 top-[calc(64px+env(safe-area-inset-top))] flex flex-col items-center gap-2 px-4">
         {notes.map((note) => (
           <p key={note.key} role="status" className="type-15 max-w-md rounded-m bg-card p-4 text-ink shadow-card">
             {note.content}
           </p>
         ))}
       </div>
-      <div
-        data-toasts
-        className="pointer-events-none fixed inset-0 z-[1200] flex flex-col items-center justify-center gap-2 px-8"
-      >
+      <div className="toasts absolute inset-x-0 flex flex-col items-center gap-2 px-6">
         {toasts.map(({ key, kind, content }) => {
-          const Icon = icons[kind];
+          const [Icon, look] = signs[kind] ?? [];
           return (
             <p
               key={key}
               role={kind === 'fail' ? 'alert' : 'status'}
-              className="type-15 flex max-w-full items-center gap-2 rounded-m bg-ink/90 px-4 py-3 text-white"
+              className="type-15 flex min-h-12 max-w-full items-center gap-2 rounded-[24px] bg-ink px-4 py-2 font-semibold text-white shadow-[0_10px_24px_-8px_rgb(20_33_46/.5)]"
             >
-              {Icon && <Icon className={`box-20 ${kind === 'loading' ? 'animate-spin' : ''}`} strokeWidth={1.9} />}
-              <span className="min-w-0 break-words">{content}</span>
+              {Icon && <Icon className={`box-24 -ml-1 ${look}`} strokeWidth={look?.includes('bg-') ? 3 : 1.9} />}
+              <span className="min-w-0 wrap-anywhere">{content}</span>
             </p>
           );
         })}
       </div>
-    </>
+    </div>,
+    document.body,
   );
 };

@@ -20,7 +20,7 @@ const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefi
     if (!version || !fileName) return unknown;
     if (compareVersion(version, AppConfig.version) !== 1) return upToDate();
     const question = `当前版本${AppConfig.version}，发现有新版本${version}，是否立即更新`;
-    if (await ask(question, { title: '检测更新', yes: '立即更新', no: '不更新' }))
+    if (await ask('有新版本可以更新', { fact: question, yes: '立即更新', no: '不更新' }))
       shellModule<{ updateApk(url: string): void }>('TovanCommonModule')?.updateApk(
         AppConfig.UPDATE_URL_PRE + fileName,
       );
@@ -33,7 +33,7 @@ const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefi
     if (!store) return unknown;
     const newer = await new Promise<string>((answer) => store.upgrade(AppConfig.APP_STORE_ID, answer));
     if (newer !== 'YES') return upToDate();
-    if (await ask(translate('platform.jump_app_store_update'), { title: translate('platform.version_update') }))
+    if (await ask(translate('platform.jump_app_store_update'), { yes: '去更新', no: '先不更新' }))
       store.openAPPStore(AppConfig.APP_STORE_ID);
   },
   /** The page on the server names other files than this one once a new build is there. */
@@ -43,7 +43,7 @@ const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefi
     const page = await answer.text();
     const own = document.querySelector('script[type=module][src]')?.getAttribute('src');
     if (!own || page.includes(own)) return upToDate();
-    if (await ask('发现新版本，是否立即更新', { title: '检测更新', yes: '立即更新', no: '不更新' })) location.reload();
+    if (await ask('发现新版本，是否立即更新', { yes: '立即更新', no: '不更新' })) location.reload();
   },
 };
 

@@ -3,18 +3,14 @@ import { route } from '@/navigation/route';
 
 /** The screens that many features open: pickers, viewers, the scanner, the signature. */
 export const routes = {
-  SelectPersonnelRoles: route<{ returnData: (people: PickedPerson[]) => void }>({
+  SelectPersonnelRoles: route<undefined, PickedPerson[]>({
     title: '请选择',
     screen: () => import('./pickers/SelectPersonnelRoles'),
-    example: { returnData: () => {} },
   }),
-  PersonnelRolesSelectedList: route<{
-    selectMap: Map<string, PickedPerson>;
-    returnData?: (people: PickedPerson[]) => void;
-  }>({
-    title: '请选择',
+  PersonnelRolesSelectedList: route<{ people: PickedPerson[] }, PickedPerson[]>({
+    title: '已选择的人员',
     screen: () => import('./pickers/PersonnelRolesSelectedList'),
-    example: { selectMap: new Map([['1', { id: '1', realName: '林晓梅' }]]) },
+    example: { people: [{ id: '1', realName: '林晓梅' }] },
   }),
   PGDeptTree: route<
     | {
@@ -23,27 +19,28 @@ export const routes = {
         selectedPersonItem?: PickedPerson;
         selectedAuditPerson?: PickedPerson;
       }
-    | undefined
+    | undefined,
+    PickedPerson[]
   >({ title: '选择部门', screen: () => import('./pickers/PGDeptTree') }),
-  PGSelectedDispatchManList: route<{
-    item: DepartmentNode;
-    title?: string;
-    selectedPersonItem?: PickedPerson;
-    selectedAuditPerson?: PickedPerson;
-  }>({
+  PGSelectedDispatchManList: route<
+    { item: DepartmentNode; title?: string; selectedPersonItem?: PickedPerson; selectedAuditPerson?: PickedPerson },
+    PickedPerson[]
+  >({
     title: '选择人员',
     screen: () => import('./pickers/PGSelectedDispatchManList'),
     example: { item: { id: 'D11', text: '装配三车间' } },
   }),
-  PGMutilSelectedDispatchManList: route<{ item: DepartmentNode; groupPropleList: PickedPerson[]; title?: string }>({
+  PGMutilSelectedDispatchManList: route<
+    { item: DepartmentNode; groupPropleList: PickedPerson[]; title?: string },
+    PickedPerson[]
+  >({
     title: '选择人员',
     screen: () => import('./pickers/PGMutilSelectedDispatchManList'),
     example: { item: { id: 'D11', text: '装配三车间' }, groupPropleList: [] },
   }),
-  FSDepartmentTree: route<{ returnData: (department: DepartmentNode) => void }>({
+  FSDepartmentTree: route<undefined, DepartmentNode>({
     title: '选择部门',
     screen: () => import('./pickers/FSDepartmentTree'),
-    example: { returnData: () => {} },
   }),
   ImageViewerScreen: route<{ images: { url: string }[]; index?: number }>({
     title: '图片浏览',

@@ -1,31 +1,40 @@
-import { type DependencyList, useCallback, useEffect, useRef, useState } from 'react';
+import { type DependencyList, useCallback, useEffect, useRef } from 'react';
 import { type EventName, useEvent } from '@/events/bus';
+import { useQuestion } from './useQuestion';
 
-interface LoadOptions {
+export interface LoadOptions {
+  /** What is asked about, such as a day or a person. Another one never shows the answer to the last. */
   deps?: DependencyList;
   /** The events after which it is asked again. */
   events?: EventName<unknown>[];
 }
 
+interface Known<Data> {
+  data?: Data;
+  loading: boolean;
+  /** Why the last try failed; `FailedView` and `RetryRow` say it. */
+  failed?: Error;
+}
+
+export const asError = (error: unknown) => (error instanceof Error ? error : new Error(String(error)));
+
 /**
- * Asks for something and keeps it: while it is asked again the last content stays, an answer to an older question is
- * dropped, and a failure says so until the next try.
+ * Asks for something and keeps it. Asked again about the same, the content stays until the new one is there, and also
+ * when that fails; the answer to an older question is dropped.
  */
 export function useLoad<Data>(load: () => Promise<Data>, { deps = [], events = [] }: LoadOptions = {}) {
-  const [state, setState] = useState<{ data?: Data; loading: boolean; failed: boolean }>({
-    loading: true,
-    failed: false,
-  });
-  const latest = useRef({ load, request: 0 });
-  latest.current.load = load;
+  const [question, learn] = useQuestion<Known<Data>>(deps, { loading: true });
+  const latest = useRef({ load, question, request: 0 });
+  Object.assign(latest.current, { load, question });
   const reload = useCallback(async () => {
+    const { load, question } = latest.current;
     const request = ++latest.current.request;
-    setState((before) => ({ ...before, loading: true }));
+    const tell = (news: Partial<Known<Data>>) => request === latest.current.request && learn(question, news);
+    tell({ loading: true });
     try {
-      const data = await latest.current.load();
-      if (request === latest.current.request) setState({ data, loading: false, failed: false });
-    } catch {
-      if (request === latest.current.request) setState((before) => ({ ...before, loading: false, failed: true }));
+      tell({ data: await load(), loading: false, failed: undefined });
+    } catch (error) {
+      tell({ loading: false, failed: asError(error) });
     }
   }, []);
   useEffect(() => {
@@ -33,8 +42,11 @@ export function useLoad<Data>(load: () => Promise<Data>, { deps = [], events = [
     return () => {
       latest.current.request++;
     };
-  }, deps);
+  }, [question]);
   useEvent(events as EventName[], () => void reload());
-  const setData = useCallback((data: Data) => setState({ data, loading: false, failed: false }), []);
-  return { ...state, reload, setData };
+  const setData = useCallback(
+    (data: Data) => learn(latest.current.question, { data, loading: false, failed: undefined }),
+    [],
+  );
+  return { ...question.known, reload, setData };
 }

@@ -1,6 +1,10 @@
 /** A setting of the build: the environment variable of that name behind "VITE_". The server, which isn't built, reads it itself. */
 const given = (name: string, otherwise = '') => String((import.meta.env ?? process.env)[`VITE_${name}`] ?? otherwise);
 
+/** A page of the sample company, which exists as long as the main back end is played. The build tells the phones. */
+const sample = (path: string) =>
+  (import.meta.env ? import.meta.env.VITE_REAL_BACK_END : process.env.VELKOR_BASE_URL) ? '' : path;
+
 /**
  * Where the back ends are. Each is an address prefix on the application's own origin; the server forwards it to the
  * real address and adds the keys that no phone may hold (see `server/backEnds.ts`).
@@ -32,23 +36,29 @@ export const AppConfig = {
   BOSS_KANBAN_BASE_URL: '/kanban',
   CRM_BASE_URL: '/crm',
   ERP_BASE_URL: '/erp',
+  /** The identity service that the CRM, project management, the after-sales service and the expenses share. */
+  ERP_LOGIN_URL: '/identity',
+  ERP_CLIENT_ID: given('ERP_CLIENT_ID', 'velkor072-mobile'),
   PROJECT_MANAGEMENT_URL: '/project',
   /** The language model. */
   LLM_BASE_URL: '/llm',
 
   /** The company's own web applications, which are shown inside this one. */
-  SUPPLY_CHAIN_MANAGMENT_URL: given('SUPPLY_CHAIN_MANAGMENT_URL', '/sandbox/pages/delivery.html'),
-  LIFE_URL: given('LIFE_URL', '/sandbox/pages/portal.html'),
-  RETURN_REGISTER_URL: given('RETURN_REGISTER_URL', '/sandbox/pages/return.html'),
+  SUPPLY_CHAIN_MANAGMENT_URL: given('SUPPLY_CHAIN_MANAGMENT_URL', sample('/sandbox/pages/delivery.html')),
+  LIFE_URL: given('LIFE_URL', sample('/sandbox/pages/portal.html')),
+  RETURN_REGISTER_URL: given('RETURN_REGISTER_URL', sample('/sandbox/pages/return.html')),
   TUTORIAL_URL: given('TUTORIAL_URL', '/legal/help.html'),
   /** Further sites of the company's, such as those that the applications lead to. */
   HOSTED_SITES: given('HOSTED_SITES').split(',').filter(Boolean),
 
   /** Shown before a text message with a code is sent, to tell people from programs. */
-  CAPTCHA_PAGE: given('CAPTCHA_PAGE', '/sandbox/captcha/demo.html'),
+  CAPTCHA_PAGE: given('CAPTCHA_PAGE', sample('/sandbox/captcha/demo.html')),
   CAPTCHA_ID: given('CAPTCHA_ID'),
   /** Account names that may sign in on any phone. */
   MAIN_DEVICE_EXEMPT_PHONES: given('MAIN_DEVICE_EXEMPT_PHONES').split(',').filter(Boolean),
+  /** The native shell's push service: the application's key there, and whether it is the one for the shops. */
+  JPUSH_APP_KEY: given('JPUSH_APP_KEY'),
+  JPUSH_PRODUCTION: !!given('JPUSH_PRODUCTION'),
   /** Where the native shell's builds are found. */
   APP_STORE_ID: given('APP_STORE_ID'),
   APK_FILE_NAME: given('APK_FILE_NAME', 'velkor072.apk'),

@@ -4,6 +4,8 @@ import { event } from './bus';
 export const AppEventNames = {
   /** The main back end refused the token: the sign-in appears. Not to be confused with the error code of that name. */
   ERROR_TOKEN_EXPIRED: event('appTokenExpired'),
+  /** Another page of this browser has signed in somebody else: this one can't go on. */
+  OTHER_PERSON: event('otherPerson'),
   PM_TOKEN_OVER_DUE: event('pmTokenOverDue'),
   CRM_TOKEN_OVER_DUE: event('crmTokenOverDue'),
   /** Somebody has signed in to the CRM. */
@@ -11,7 +13,11 @@ export const AppEventNames = {
   /** Somebody has signed in to project management. */
   PMS_LOGIN_SUCCESS: event('PmsLoginSuccess'),
   AFTER_SALES_MAINTENANCE_TOKEN_OVER_DUE: event('afterSalesMaintenanceTokenOverDue'),
+  /** Somebody has signed in to the after-sales service. */
+  ASM_LOGIN_SUCCESS: event('AsmLoginSuccess'),
   ERP_TOKEN_OVER_DUE: event('erpTokenOverDue'),
+  /** Somebody has signed in to the expenses. */
+  ERP_LOGIN_SUCCESS: event('ErpLoginSuccess'),
   SALARY_TOKEN_OVER_DUE: event('salaryTokenOverDue'),
   /** The PLM pages may be opened. */
   PLM_LOGIN_SUCCESS: event('PlmLoginSuccess'),

@@ -1,10 +1,7 @@
-import type { PickedPerson } from '@/api/people';
 import { event } from './bus';
 
 /** The attendance events; none carries a payload unless its type says so. */
 export const KQEvents = {
-  /** The overtime participants were chosen. */
-  DEPARTMENT_SELECTED: event<(Omit<PickedPerson, 'id'> & { Guid: string })[]>('DepartmentSelected'),
   WORK_ORDER_CANCEL: event('workOrderCancel'),
   WORK_ORDER_FINISH: event('workOrderFinish'),
   PROPOSAL_EDIT_FINISHED_REFRESH: event('ProposalEditFinishedRefresh'),

@@ -7,7 +7,8 @@ import { HomeNoticeWidget } from './widgets/HomeNoticeWidget';
 import { HomeShortcutWidget } from './widgets/HomeShortcutWidget';
 import { CardBones } from './widgets/parts';
 
-const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones of="clock" heights={[298, 109]} />);
+const ClockBlock = screen(() => import('./widgets/ClockBlock'), <CardBones of="clock" heights={[298]} />);
+const MonthBlock = screen(() => import('./widgets/MonthBlock'), <CardBones of="month" heights={[109]} />);
 const DispatchedTasks = screen(() => import('./widgets/DispatchedTasks'), <CardBones of="tasks" heights={[168]} />);
 const TodayMeals = screen(() => import('./widgets/HomeFoodWidget'), <CardBones of="meals" heights={[132]} />);
 const UnreadMessages = screen(() => import('./widgets/UnreadMessages'), <CardBones of="messages" heights={[220]} />);
@@ -28,11 +29,12 @@ export default function Home3() {
   return (
     <HomeShell swipeTo="Home2" pullsWidgets>
       {clocksIn && <ClockBlock />}
-      <HomeNoticeWidget />
+      {has(MENU_TYPE.Kq) && <UnreadMessages />}
+      {clocksIn && <MonthBlock />}
       <HomeShortcutWidget />
       {has(MENU_TYPE.Pg) && <DispatchedTasks />}
       {has(MENU_TYPE.Cy) && <TodayMeals />}
-      {has(MENU_TYPE.Kq) && <UnreadMessages />}
+      <HomeNoticeWidget />
       {menusKnown && <HomeBannerWidget />}
     </HomeShell>
   );

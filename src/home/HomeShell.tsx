@@ -38,8 +38,12 @@ const greeting = (hour: number) =>
 /** Signs out, for the sign-in to ask for another tenant of the same account. */
 async function switchTenant() {
   const { ask } = await import('@/components/overlay/dialogs');
-  const title = translate('platform.switch_the_tenant_title');
-  if (!(await ask(translate('platform.switch_the_tenant_message'), { title }))) return;
+  if (
+    !(await ask(translate('platform.switch_the_tenant_message'), {
+      yes: translate('platform.switch_the_tenant_title'),
+    }))
+  )
+    return;
   useAuth.getState().setSwitchTid(true);
   await cacheClear();
 }

@@ -50,7 +50,7 @@ describe.each([2, 3])('the home of mode %i', (mode) => {
     await press(/正在/);
     await screen.findByText('打卡请求处理中，请稍后');
     await moveTo(atWork);
-    await screen.findByRole('button', { name: /打卡成功/ });
+    await screen.findByText('打卡成功');
     expect(dayRecord(company(), me(), '2027-03-09').checkInTime).toMatch(/^07:52/);
     await screen.findAllByText(/07:52/);
   });
@@ -60,7 +60,7 @@ describe.each([2, 3])('the home of mode %i', (mode) => {
     await openHome(mode);
     await press('考勤打卡');
     await moveTo({ ...atWork, latitude: 31.3189 });
-    await screen.findByRole('button', { name: /考勤范围外/ });
+    await screen.findByText('考勤范围外');
     await screen.findByText(/东门 2\.\d 公里/);
     expect(dayRecord(company(), me(), '2027-03-09').checkInTime).toBeUndefined();
   });

@@ -17,7 +17,7 @@ export interface Kept<Data> {
 }
 
 const HOUR = 3_600_000;
-const quietly = { showLoading: false, showError: false };
+const quietly = { showError: false };
 
 export const companyName: Kept<string> = {
   store: stored('abbreviationName', 'session', 24 * HOUR),

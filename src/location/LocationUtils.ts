@@ -41,7 +41,7 @@ function getAndroidLocationService() {
 
 async function tellFailure({ message }: LocationError) {
   const { tell } = await import('@/components/overlay/dialogs');
-  await tell(message || '无法获取当前位置', { title: '定位失败', yes: '确定' });
+  await tell('定位失败', { fact: message || '无法获取当前位置' });
 }
 
 /** The user's road to a position on all devices but the iPhone's shell. */

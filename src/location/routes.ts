@@ -33,11 +33,14 @@ export const routes = {
   }),
   LocationSetting: route({ title: '定位设置', screen: () => import('./settings/LocationSetting') }),
   LocationDemo: route({ title: '定位诊断', screen: () => import('./settings/LocationDemo') }),
-  WorkOutsideSignAddress2: route<{
-    type?: string;
-    loc?: { latitude?: number; longitude?: number; name?: string | null; address?: string; city?: string };
-    returnData: (place: PickedPlace) => void;
-  }>({
+  WorkOutsideSignAddress2: route<
+    {
+      type?: string;
+      loc?: { latitude?: number; longitude?: number; name?: string | null; address?: string; city?: string };
+      returnData?: (place: PickedPlace) => void;
+    },
+    PickedPlace
+  >({
     title: '选择地点',
     screen: () => import('./picker/WorkOutsideSignAddress2'),
     example: { loc: { latitude: point.lat, longitude: point.lng }, returnData: () => {} },

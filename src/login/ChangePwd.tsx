@@ -1,7 +1,7 @@
 import { LockKeyhole } from 'lucide-react';
 import { useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { signOut } from '@/session/signOut';
@@ -21,7 +21,7 @@ export default function ChangePwd() {
     if (!confirmPwd) return void ToastUtils.show(translate('platform.confirm_pwd_err'));
     if (!ValidatePassword(password) || !ValidatePassword(confirmPwd)) return;
     if (password !== confirmPwd) return void ToastUtils.show(translate('platform.inconsistent_input_of_new_password'));
-    const userGuid = (await signedInUser())?.userGuid ?? '';
+    const { userGuid } = await me();
     await BaseApiService.changePwd({ userGuid, oldPwd: oldPassword, newPwd: password });
     await signOut();
   };

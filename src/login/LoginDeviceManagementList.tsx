@@ -21,7 +21,6 @@ export default function LoginDeviceManagementList() {
   };
   return (
     <ListScreen<LoginLog>
-      whole
       joined
       load={loadLoginLogs}
       rowKey={loginLogId}

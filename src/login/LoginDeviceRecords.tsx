@@ -6,7 +6,6 @@ import { type LoginLog, LoginTimes, loadLoginLogs, loginLogId } from './LoginLog
 export default function LoginDeviceRecords() {
   return (
     <ListScreen<LoginLog>
-      whole
       load={loadLoginLogs}
       rowKey={loginLogId}
       row={(log) => (

@@ -1,6 +1,6 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { toPage } from '@/api/client';
-import { userUtil } from '@/api/session';
+import { me } from '@/api/me';
 import { Facts } from '@/components/FormRow';
 import { DateUtils } from '@/utils/DateUtils';
 
@@ -12,7 +12,7 @@ export interface LoginLog {
 }
 
 export const loadLoginLogs = async () =>
-  toPage<LoginLog>(await BaseApiService.GetOperatorLoginLogs({ OperatorGuid: userUtil.getUser()?.userGuid }));
+  toPage<LoginLog>(await BaseApiService.GetOperatorLoginLogs({ OperatorGuid: (await me()).userGuid })).rows;
 
 /** The server gives its records no id. */
 export const loginLogId = ({ loginTime, logoutTime }: LoginLog) => `${loginTime}/${logoutTime}`;

@@ -33,7 +33,8 @@ const questions = [
   ['phoneNumber', '请输入手机号'],
   ['verificationCode', '请输入验证码'],
 ] as const;
-const missing = (trial: Trial) => questions.find(([field]) => !trial[field])?.[1];
+const missing = (trial: Trial): Partial<Record<keyof Trial, string>> =>
+  Object.fromEntries(questions.filter(([field]) => !trial[field]));
 
 const AGREEMENT =
   '请您认真阅读《用户协议》和《隐私政策》的全部条款，未注册手机号申请试用，预计三个工作日内审核完毕,审核结果会短信通知到您注册的手机上，审核通过后生成账号。';
@@ -111,7 +112,7 @@ export default function RegisteredAccount() {
   const attemptLogin = async ({ licence, idCard, ...trial }: Trial) => {
     if (!agreeCheck) {
       if (await ask(AGREEMENT, { yes: '同意', no: '不同意' })) setAgreeCheck(true);
-      throw new Error('to be sent again once agreed');
+      return false;
     }
     await BaseApiService.accountTrial({ ...trial, verificationKey: verificationKey.current });
     // The form closes itself below it.

@@ -107,7 +107,7 @@ async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, w
     await rememberedAccount
       .save({ credential, password })
       .catch((error) => console.warn('the account could not be remembered', error));
-  push.bind();
+  push.bind(userinfo);
   if (way.registerTerminal) {
     const terminal = { terminalType: '手机', terminalMac: 'N/A', terminalIP: null, firmwareVersion: 'N/A' };
     const quietly = { showLoading: false, showError: false };

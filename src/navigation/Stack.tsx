@@ -6,7 +6,7 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/core';
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useReducer, useRef } from 'react';
 import { Header } from './Header';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { HeaderOptions } from './useScreen';
@@ -38,37 +38,85 @@ interface LayerProps {
   name: string;
   shown: boolean;
   slides?: boolean;
+  /** The screen has been closed; called when it has slid away. */
+  onGone?: () => void;
   children: ReactNode;
 }
 
 /** One screen of a stack or a tab: those that are covered stay alive, but can't be seen, read out or pressed. */
-const Layer = ({ name, shown, slides, children }: LayerProps) => (
-  <div
-    data-screen={name}
-    inert={!shown}
-    className={`absolute inset-0 flex flex-col bg-page ${shown ? '' : 'invisible'} ${slides ? 'screen-in' : ''}`}
-  >
-    {children}
-  </div>
-);
+const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
+  const layer = useRef<HTMLDivElement>(null);
+  const motion = onGone ? 'screen-out' : slides ? 'screen-in' : '';
+  const isLeaving = !!onGone;
+  useLayoutEffect(() => {
+    // Whoever wants no motion sees none.
+    if (isLeaving && !layer.current?.getAnimations?.().length) onGone?.();
+  }, [isLeaving]);
+  return (
+    <div
+      ref={layer}
+      data-screen={name}
+      inert={!shown}
+      onAnimationEnd={({ target }) => target === layer.current && onGone?.()}
+      className={`absolute inset-0 flex flex-col bg-page ${shown || isLeaving ? '' : 'invisible'} ${motion}`}
+    >
+      {children}
+    </div>
+  );
+};
+
+interface Drawn {
+  key: string;
+  name: string;
+  content: ReactNode;
+}
+
+/** The screen that was on top and has just been closed. It stays drawn until it has slid away. */
+function useLeaving(screens: Drawn[]) {
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const last = useRef<{ screens: Drawn[]; leaving?: Drawn }>({ screens }).current;
+  const [top, before] = [screens.at(-1), last.screens.at(-1)];
+  if (before && top?.key !== before.key) {
+    const isBack = last.screens.some(({ key }) => key === top?.key) && !screens.some(({ key }) => key === before.key);
+    last.leaving = isBack ? before : undefined;
+  }
+  last.screens = screens;
+  const onGone = () => {
+    last.leaving = undefined;
+    redraw();
+  };
+  return last.leaving && { ...last.leaving, onGone };
+}
 
 function StackNavigator(props: NavigatorProps) {
   const { state, descriptors, NavigationContent } = useRouter(StackRouter, props);
+  const screens = state.routes.flatMap(({ key, name }, index) => {
+    const descriptor = descriptors[key];
+    if (!descriptor) return [];
+    const { options, navigation } = descriptor;
+    const onBack = index > 0 ? () => navigation.goBack() : undefined;
+    const content = (
+      <>
+        {options.header !== false && <Header {...options} onBack={onBack} />}
+        <ScreenBoundary onBack={onBack}>{descriptor.render()}</ScreenBoundary>
+      </>
+    );
+    return [{ key, name, content }];
+  });
+  const leaving = useLeaving(screens);
   return (
     <NavigationContent>
       <div className="relative min-h-0 flex-1">
-        {state.routes.map((route, index) => {
-          const descriptor = descriptors[route.key];
-          if (!descriptor) return null;
-          const { options, navigation } = descriptor;
-          const onBack = index > 0 ? () => navigation.goBack() : undefined;
-          return (
-            <Layer key={route.key} name={route.name} shown={index === state.index} slides={index > 0}>
-              {options.header !== false && <Header {...options} onBack={onBack} />}
-              <ScreenBoundary onBack={onBack}>{descriptor.render()}</ScreenBoundary>
-            </Layer>
-          );
-        })}
+        {screens.map(({ key, name, content }, index) => (
+          <Layer key={key} name={name} shown={index === state.index} slides={index > 0}>
+            {content}
+          </Layer>
+        ))}
+        {leaving && (
+          <Layer key={leaving.key} name={leaving.name} shown={false} onGone={leaving.onGone}>
+            {leaving.content}
+          </Layer>
+        )}
       </div>
     </NavigationContent>
   );

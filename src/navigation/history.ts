@@ -1,5 +1,6 @@
 import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
+import { shownPerson } from '@/api/http';
 import { navigationRef, whenRoutesReady } from './NavigationService';
 
 /**
@@ -68,7 +69,9 @@ function onPopState(event: PopStateEvent) {
       sheets.pop()?.();
     }
     if (steps > 0) navigationRef.dispatch(StackActions.pop(steps));
-  } else if (visited[target]) navigationRef.resetRoot(visited[target]);
+  } else if (visited[target]?.routes[0]?.key === navigationRef.getRootState()?.routes[0]?.key)
+    // Not after a sign-out: what stands there was the last person's.
+    navigationRef.resetRoot(visited[target]);
   sync();
 }
 
@@ -103,18 +106,22 @@ export function onNavigation() {
   sync();
   const root = navigationRef.getRootState();
   try {
-    if (root) sessionStorage.setItem(STORE, JSON.stringify(rebuildable(root)));
+    if (root) sessionStorage.setItem(STORE, JSON.stringify({ ...rebuildable(root), person: shownPerson }));
   } catch {}
 }
 
-/** The screens to open after a page reload, if they belong to the stack that is about to show. */
+/** The screens to open after a page reload, if they belong to the stack that is about to show, and to who looks at it. */
 export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<NavigationState> | undefined {
   depth = (history.state as { depth?: number } | null)?.depth ?? 0;
   if (!depth) write('replaceState');
   try {
-    const state = JSON.parse(sessionStorage.getItem(STORE) ?? 'null') as PartialState<NavigationState> | null;
+    const { person, ...state } = JSON.parse(sessionStorage.getItem(STORE) ?? '') as ReturnType<typeof rebuildable> & {
+      person: string;
+    };
+    // At the start of the page the code is chosen before it is known who looks at it.
+    if (shownPerson && person !== shownPerson) return undefined;
     // Measuring it fails where the record is damaged.
-    return state?.routes[0]?.name === root && screenDepth(state) >= 0 ? state : undefined;
+    return state.routes[0]?.name === root && screenDepth(state) >= 0 ? state : undefined;
   } catch {
     return undefined;
   }

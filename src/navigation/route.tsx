@@ -1,5 +1,6 @@
 import { type ComponentType, type ReactNode, useEffect, useReducer } from 'react';
 import { setting } from '@/platform/store';
+import { ScreenBones } from './ScreenBones';
 
 // biome-ignore lint/suspicious/noExplicitAny: a screen takes what its own hook reads; the table only draws it
 type AnyScreen = ComponentType<any>;
@@ -107,7 +108,8 @@ export const route = <Params = undefined, Answer = never>(
   definition: Definition<Params>,
 ): RouteDef<Params, Answer> => ({
   ...definition,
-  screen: screen(definition.screen),
+  // A screen without a head fills the window with something else, such as the camera's picture.
+  screen: screen(definition.screen, definition.header === false ? null : <ScreenBones />),
 });
 
 /** Declares the parameters that a route takes, from its line in the table. */

@@ -1,7 +1,7 @@
 import { Stethoscope, UserX } from 'lucide-react';
+import { Agreements } from '@/components/Agreements';
 import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
-import { Agreements } from '@/web/Agreements';
 
 export default function AboutPrivacySetting() {
   return (

@@ -15,7 +15,11 @@ const consequences = [
 /** An account is closed by the company, so the page says how, and leaves the server's account alone. */
 export default function AccountCloseTips() {
   const leave = async () => {
-    const agreed = await ask('退出后，账号仍然有效，直到管理员注销。', { title: translate('platform.logout') });
+    const agreed = await ask('退出当前账号？', {
+      fact: '退出后，账号仍然有效，直到管理员注销。',
+      yes: translate('platform.logout'),
+      no: '先不退出',
+    });
     if (agreed) await signOut({ report: true });
   };
   return (

@@ -7,7 +7,7 @@ import { signOut } from '@/session/signOut';
 import { translate } from '@/translations';
 
 const askSignOut = async () => {
-  const agreed = await ask(translate('platform.login_out_message'), { title: translate('platform.warning') });
+  const agreed = await ask(translate('platform.login_out_message'), { yes: translate('platform.logout') });
   if (agreed) await signOut({ report: true });
 };
 

@@ -7,6 +7,7 @@ import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
+import { useOnFocus } from '@/navigation/useScreen';
 import { DeviceIdService } from '@/platform/deviceId';
 import { labelPrinter } from '@/platform/labelPrinter';
 import { stored } from '@/platform/store';
@@ -17,7 +18,7 @@ import { arranged } from './entries';
 import { type Profile, ProfileCard } from './ProfileCard';
 import { verifyPhone } from './VerifyPhone';
 
-const quietly = { showLoading: false, showError: false };
+const quietly = { showError: false };
 const printerStore = stored<{ name: string }>('bluetoothName', 'session');
 
 /** What the sign-in told about the person, until the profile has come. */
@@ -57,7 +58,8 @@ function usePrinter() {
 
 /** The personal centre: the third tab. In care mode it is a short list of large rows. */
 export default function Me() {
-  const { elderMode, badgeObj } = useAuth();
+  const { elderMode, badgeObj, attemptRefreshBadge } = useAuth();
+  useOnFocus(() => void attemptRefreshBadge());
   const events = [AppEventNames.SWITCH_TENANT];
   const profile = useLoad(loadProfile, { events });
   const bound = useLoad(isPhoneBound, { events });

@@ -207,11 +207,11 @@ export function arranged(look: 'normal' | 'care', known: Known) {
 async function openPaySlips(route: string) {
   openByName(route);
   const mac = await DeviceIdService.getDeviceId();
-  await PGApiService.IsExistMac({ mac }, { showLoading: false }).catch(() => {});
+  await PGApiService.IsExistMac({ mac }).catch(() => {});
 }
 
 async function showPolicy() {
   const { POLICY_CN, POLICY_EN } = await import('@/config/policies');
   const text = translate('platform.privacy_agreement') === 'POLICY_CN' ? POLICY_CN : POLICY_EN;
-  await tell(text, { title: translate('platform.user_agreements_and_privacy_policies') });
+  await tell(translate('platform.user_agreements_and_privacy_policies'), { fact: text });
 }

@@ -52,7 +52,7 @@ describe('signing out', () => {
       loginTime: new Date().toISOString(),
       logoutTime: '',
     });
-    return () => press('退出登录').then(() => press('确定'));
+    return () => press('退出登录').then(() => press('退出登录'));
   };
   const left = () => loginLogs(company()).find('now')?.logoutTime;
 

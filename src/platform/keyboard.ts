@@ -5,4 +5,10 @@ export function keepFieldInSight() {
     if (field?.matches('input, textarea')) field.scrollIntoView({ block: 'nearest' });
   };
   addEventListener('resize', () => requestAnimationFrame(show));
+  // An iPhone lays its keyboard over the page: what sticks to the bottom keeps clear of it by this measure.
+  const { visualViewport: seen } = window;
+  seen?.addEventListener('resize', () => {
+    const hidden = seen.scale > 1 ? 0 : Math.max(0, innerHeight - seen.height - seen.offsetTop);
+    document.documentElement.style.setProperty('--keyboard', `${Math.round(hidden)}px`);
+  });
 }

@@ -297,5 +297,13 @@ export async function requestLocationPermission(
   });
 }
 
+/** Whether the user will be asked before the first position is given, as far as the device tells. */
+export async function willAskForPosition(): Promise<boolean> {
+  const ios = shellModule<PermissionModule>('PermissionModule');
+  if (ios) return new Promise((resolve) => ios.checkLocationPermission((_, status) => resolve(status === UNDECIDED)));
+  const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
+  return known?.state === 'prompt';
+}
+
 /** Whether the device follows the user also while the application isn't shown; a browser doesn't. */
 export const tracksInBackground = () => platform() !== 'web';

@@ -1,3 +1,6 @@
+import { AppConfig } from '@/config/AppConfig';
+import { platform, shellModule } from './shell';
+
 /** A notification as it arrives while the application is open, or as the user taps it. */
 export interface PushEvent {
   notificationEventType: 'notificationArrived' | 'notificationOpened';
@@ -8,13 +11,62 @@ export interface PushEvent {
   extras?: { type?: string } & Record<string, string>;
 }
 
-/**
- * Notifications. In a browser they come over a stream from the application's own server, as long as the page is open;
- * the launcher badge is the browser's own where it offers one.
- */
+/** The person whom notifications are for. */
+export interface PushUser {
+  userGuid: string;
+  tenantID?: number;
+}
+
+type Listen = (listener: (event: PushEvent) => void) => void;
+
+/** The push service of the native shell. The numbers name a call in what its listeners hear later. */
+interface PushService {
+  enableAutoWakeup(on: boolean): void;
+  setAuth(granted: boolean): void;
+  setLoggerEnable(on: boolean): void;
+  init(settings: { appKey: string; channel: string; production: boolean }): void;
+  getRegistrationID(answer: (result: unknown) => void): void;
+  addNotificationListener: Listen;
+  addConnectEventListener: Listen;
+  addLocalNotificationListener: Listen;
+  addTagAliasListener: Listen;
+  addMobileNumberListener: Listen;
+  setAlias(call: { sequence: number; alias: string }): void;
+  updateTags(call: { sequence: number; tags: string[] }): void;
+  deleteAlias(call: { sequence: number }): void;
+  deleteTags(call: { sequence: number }): void;
+  setBadge(counts: { badge: number; appBadge: number }): void;
+  clearAllNotifications(): void;
+}
+const ALIAS = 666;
+const TAGS = 888;
+
+/** Present inside the native shell; a browser has a stream from the application's own server instead. */
+const service = () => shellModule<PushService>('JPush');
+
 const listeners = new Set<(event: PushEvent) => void>();
+const tell = (event: PushEvent) => {
+  for (const listener of listeners) listener(event);
+};
 let started = false;
-let bound = false;
+let user: PushUser | undefined;
+
+function startService(push: PushService) {
+  const log = (about: string) => (event: unknown) => console.debug('[push]', about, event);
+  push.enableAutoWakeup(false);
+  push.setAuth(true);
+  push.setLoggerEnable(true);
+  push.init({ appKey: AppConfig.JPUSH_APP_KEY, channel: 'default', production: AppConfig.JPUSH_PRODUCTION });
+  push.getRegistrationID(log('registration'));
+  if (platform() === 'android')
+    shellModule<{ jpushRegisterActivityLifecycle(): void }>('TovanCommonModule')?.jpushRegisterActivityLifecycle();
+  push.addConnectEventListener(log('connection'));
+  push.addNotificationListener(tell);
+  push.addLocalNotificationListener(log('local notification'));
+  push.addTagAliasListener(log('tag and alias'));
+  push.addMobileNumberListener(log('mobile number'));
+}
+
 let stream: EventSource | undefined;
 let retry: ReturnType<typeof setTimeout> | undefined;
 
@@ -22,12 +74,9 @@ function connect() {
   clearTimeout(retry);
   stream?.close();
   stream = undefined;
-  if (!started || !bound || !globalThis.EventSource) return;
+  if (!user || !globalThis.EventSource) return;
   const opened = new EventSource('/push/events');
-  opened.onmessage = ({ data }) => {
-    const event = JSON.parse(data) as PushEvent;
-    for (const listener of listeners) listener(event);
-  };
+  opened.onmessage = ({ data }) => tell(JSON.parse(data) as PushEvent);
   // A lost connection comes back by itself; one that was answered with an error doesn't.
   opened.onerror = () => {
     if (opened === stream && opened.readyState === EventSource.CLOSED) retry = setTimeout(connect, 60_000);
@@ -35,21 +84,36 @@ function connect() {
   stream = opened;
 }
 
+/** Makes the phone reachable for its user, once both are known: that notifications are wanted, and who that is. */
+function reach() {
+  if (!started) return;
+  const push = service();
+  if (!push) return connect();
+  if (!user) return;
+  push.setAlias({ sequence: ALIAS, alias: user.userGuid.replaceAll('-', '') });
+  if (user.tenantID != null) push.updateTags({ sequence: TAGS, tags: [String(user.tenantID)] });
+}
+
+/** Notifications, and the count on the launcher's icon. In a browser they come as long as the page is open. */
 export const push = {
   /** Starts receiving; does nothing when it already runs. */
   start() {
     if (started) return;
     started = true;
-    connect();
+    const push = service();
+    if (push) startService(push);
+    reach();
   },
-  /** Makes the phone reachable for the person who has signed in; the server knows who that is, and their tenant. */
-  bind() {
-    bound = true;
-    connect();
+  /** Somebody has signed in. */
+  bind(signedIn: PushUser) {
+    user = signedIn;
+    reach();
   },
   unbind() {
-    bound = false;
-    connect();
+    user = undefined;
+    service()?.deleteAlias({ sequence: ALIAS });
+    service()?.deleteTags({ sequence: TAGS });
+    reach();
   },
   addNotificationListener(listener: (event: PushEvent) => void) {
     listeners.add(listener);
@@ -57,6 +121,8 @@ export const push = {
   },
   /** Takes the application's notifications out of the tray. */
   clearAllNotifications() {
+    const push = service();
+    if (push) return push.clearAllNotifications();
     navigator.serviceWorker
       ?.getRegistration()
       .then((worker) => worker?.getNotifications())
@@ -65,6 +131,8 @@ export const push = {
   },
   /** Shows the count on the launcher icon; 0 clears it. */
   setBadge(count: number) {
+    const push = service();
+    if (push) return push.setBadge({ badge: count, appBadge: count });
     const shown = count ? navigator.setAppBadge?.(count) : navigator.clearAppBadge?.();
     shown?.catch(() => {});
   },

@@ -17,7 +17,7 @@ const settings = {
   notificationAuth: setting('notificationAuth', 'device', false),
   elderMode: setting('elderMode', 'device', false),
   fontScale: setting('fontScale', 'device', 1),
-  homeMode: setting('homeMode', 'device', 1),
+  homeMode: setting('homeMode', 'device', 2),
   iconThemStyle: setting('iconThemStyle', 'device', 1),
 };
 
@@ -51,7 +51,7 @@ export interface AuthContext {
   setFontScale(scale: number): void;
   setHomeMode(mode: number): void;
   setIconThemStyle(theme: number): void;
-  /** Refreshes the badge counts that are due; `force` those too that are fresh. */
+  /** For a screen with badges that is in front: refreshes the counts that are due, with `force` the fresh ones too. */
   attemptRefreshBadge(force?: boolean): Promise<boolean[]>;
 }
 
@@ -111,19 +111,17 @@ export const useAuth = create<AuthContext>()((set, get) => ({
     set({ iconThemStyle });
     settings.iconThemStyle.set(iconThemStyle);
   },
-  attemptRefreshBadge: (force = false) => badgeService.refresh({ visible: badgesVisible(get()), force }),
+  attemptRefreshBadge: (force = false) => badgeService.refresh({ visible: countsBadges(get()), force }),
 }));
 
-const badgesVisible = ({ isSignedIn, policyAgree }: AuthContext) =>
-  isSignedIn &&
-  policyAgree &&
-  document.visibilityState === 'visible' &&
-  isBadgeRefreshRoute(NavigationService.currentRoute());
+const countsBadges = ({ isSignedIn, policyAgree }: AuthContext) =>
+  isSignedIn && policyAgree && document.visibilityState === 'visible';
 
 /** Marks badge sources as changed, and fetches them if a screen shows them. */
 export function refreshBadges(sources?: BadgeSource[]) {
   badgeService.invalidate(sources);
-  return badgeService.refresh({ visible: badgesVisible(useAuth.getState()), sources });
+  const isShown = isBadgeRefreshRoute(NavigationService.currentRoute());
+  return badgeService.refresh({ visible: isShown && countsBadges(useAuth.getState()), sources });
 }
 
 // Here and not among the other events, which are heard only after the first frame: its requests may be refused.
@@ -160,7 +158,7 @@ export async function loadMenus() {
 }
 
 export async function loadPermissionsFromServer() {
-  const permissions = await BaseApiService.GetOperatorMobileRoles({ showLoading: false });
+  const permissions = await BaseApiService.GetOperatorMobileRoles();
   takePermissions(permissions);
   await loadMenus();
   const user = (await loginRes.load())?.userinfo;

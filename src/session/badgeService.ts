@@ -75,7 +75,7 @@ export function countValue(value: unknown): number | undefined {
   return Number.isSafeInteger(count) && count >= 0 ? count : undefined;
 }
 
-const badgeRoutes = new Set(['Home2', 'Home3', 'HomeWorkbench', 'WorkSpace', 'SearchMenu']);
+const badgeRoutes = new Set(['Home2', 'Home3', 'HomeWorkbench', 'WorkSpace', 'SearchMenu', 'Me']);
 /** Whether the screen of that name shows badges. */
 export const isBadgeRefreshRoute = (name: string | undefined) => !!name && badgeRoutes.has(name);
 
@@ -148,7 +148,7 @@ export function createBadgeService({ api, now = () => Date.now(), maxAge = 60_00
       await Promise.resolve();
       try {
         if (!isCurrent(ticket) || !operatorID) return false;
-        const answer = await api[source]({ showLoading: false, showError: false }, { operatorID });
+        const answer = await api[source]({ showError: false }, { operatorID });
         if (!isCurrent(ticket)) return false;
         takeOver(ticket, wanted, answer as Record<string, unknown>);
         return true;

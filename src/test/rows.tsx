@@ -9,12 +9,8 @@ const rowKey = (row: { id: string }) => row.id;
 
 const list = {
   rows,
-  total: rows.length,
-  pages: 1,
   ended: true,
   loading: false,
-  failed: false,
-  reload: async () => {},
   retry: async () => {},
   loadMore: () => {},
 };

@@ -39,7 +39,8 @@ export async function openScreen(
   who: keyof typeof accounts = 'employee',
 ): Promise<RenderResult> {
   await signIn(who);
-  useAuth.setState({ isSignedIn: true, policyAgree: true });
+  // The barest home stays below: nothing of it is found beside the screen's own.
+  useAuth.setState({ isSignedIn: true, policyAgree: true, homeMode: 1 });
   await Promise.all([AppScreen.preload(), AuthScreen.preload()]);
   const view = render(createElement('div', { id: 'root' }, createElement(AppContainer), createElement(Toasts)));
   dispatchEvent(new Event('pointerdown'));

@@ -1,15 +1,29 @@
 import { expect, it } from 'vitest';
-import { regions } from './regions';
+import { divisionsBelow, knownRegion, loadDivisions, regionFault } from './regions';
 
-it('leads from a province over its city to the district, and from a municipality straight to it', async () => {
-  const provinces = await regions();
-  const below = (...names: string[]) =>
-    names.reduce(
-      (level, name) => level?.find(({ value }) => value === name)?.children,
-      provinces as typeof provinces | undefined,
-    );
-  expect(provinces).toHaveLength(31);
-  expect(below('河北省', '石家庄市')?.map(({ label }) => label)).toContain('长安区');
-  expect(below('重庆市')?.map(({ label }) => label)).toEqual(expect.arrayContaining(['万州区', '城口县']));
-  expect(below('重庆市', '万州区')).toBeUndefined();
+const table = await loadDivisions();
+const towns = await loadDivisions(true);
+
+it.each([
+  ['江苏省 苏州市 吴中区', '江苏省 苏州市 吴中区'],
+  ['江苏省 吴中区', '江苏省'],
+  ['北京市 北京市 东城区', '北京市 市辖区 东城区'],
+  ['重庆市 重庆市 城口县', '重庆市 县 城口县'],
+  ['江苏省 苏州市 没有区', '江苏省 苏州市'],
+  ['没有省 苏州市', ''],
+])('finds "%s" in the table', (text, known) => {
+  expect(knownRegion(table, text.split(' ')).join(' ')).toBe(known);
+});
+
+it.each([
+  [['江苏省', '苏州市'], false, '请完整选择省市区'],
+  [['江苏省', '苏州市', '吴中区'], false, undefined],
+  [['江苏省', '苏州市', '吴中区'], true, '请选择乡镇/街道'],
+  [['江苏省', '苏州市', '吴中区', '木渎镇'], true, undefined],
+])('%s, with towns %s: %s', (names, withTowns, fault) => {
+  expect(regionFault(towns, names, withTowns)).toBe(fault);
+});
+
+it('offers nothing below a district without towns', () => {
+  expect(divisionsBelow(table, ['江苏省', '苏州市', '吴中区'])).toEqual([]);
 });

@@ -1,26 +1,45 @@
-/** A province, a city or a district, as the control kit's cascade picker takes it. */
-export interface Region {
-  value: string;
-  label: string;
-  children?: Region[];
+/** China's divisions by name: provinces hold cities, cities districts, and in the fuller table districts their towns. */
+export interface Divisions {
+  [name: string]: Divisions | readonly string[];
 }
 
-const region = (name: string, children?: Region[]): Region => ({ value: name, label: name, children });
+export const LEVELS = ['省', '市', '区县', '乡镇/街道'] as const;
 
-/** China's provinces with their cities and districts; a city that is a province has its districts right below it. */
-export async function regions(): Promise<Region[]> {
-  const { default: provinces } = await import('china-division/dist/pca.json');
-  return Object.entries<Record<string, string[]>>(provinces).map(([province, cities]) =>
-    region(
-      province,
-      province.endsWith('市')
-        ? Object.values(cities).flatMap((districts) => districts.map((district) => region(district)))
-        : Object.entries(cities).map(([city, districts]) =>
-            region(
-              city,
-              districts.map((district) => region(district)),
-            ),
-          ),
-    ),
-  );
+/** The table is large, so it arrives when somebody first chooses a region. */
+export async function loadDivisions(withTowns = false): Promise<Divisions> {
+  if (!withTowns) return (await import('china-division/dist/pca.json')).default;
+  return (await import('china-division/dist/pcas.json')).default;
+}
+
+const isList = (part: Divisions | readonly string[]): part is readonly string[] => Array.isArray(part);
+
+/** What can be chosen below some names; nothing where the path leads nowhere. */
+export function divisionsBelow(table: Divisions, path: readonly string[]): readonly string[] {
+  let part: Divisions | readonly string[] | undefined = table;
+  for (const name of path) part = part && !isList(part) ? part[name] : undefined;
+  return part ? (isList(part) ? part : Object.keys(part)) : [];
+}
+
+/**
+ * The names of a region as far as the table knows them. Some addresses repeat the province in place of the city, as in
+ * "北京市 北京市 东城区": the district then tells the city.
+ */
+export function knownRegion(table: Divisions, names: readonly string[], levels = 3): string[] {
+  const known: string[] = [];
+  for (const [level, name] of names.slice(0, levels).entries()) {
+    const offered = divisionsBelow(table, known);
+    const isRepeated = level === 1 && name === known[0] && !offered.includes(name);
+    const found = isRepeated
+      ? offered.find((city) => divisionsBelow(table, [...known, city]).includes(names[2] ?? ''))
+      : offered.find((each) => each === name);
+    if (!found) break;
+    known.push(found);
+  }
+  return known;
+}
+
+/** What a region still lacks. */
+export function regionFault(table: Divisions, names: readonly string[], withTowns = false): string | undefined {
+  if (names.length < 3) return '请完整选择省市区';
+  if (withTowns && names.length < 4 && divisionsBelow(table, names).length) return '请选择乡镇/街道';
 }

@@ -88,7 +88,7 @@ export function FloatingControl({ title = '网页', url, onReload }: ControlProp
       >
         <Dots aria-hidden className="box-20" strokeWidth={1.9} />
       </button>
-      <Sheet visible={open} title={title} cancelText="收起" onClose={() => setOpen(false)}>
+      <Sheet visible={open} title={title} onClose={() => setOpen(false)}>
         <div className="divide-y divide-line px-4">
           <Row icon={Undo2} label="后退一页" onPress={choose(pageBack)} />
           <Row icon={RotateCw} label="重新加载" onPress={choose(onReload)} />

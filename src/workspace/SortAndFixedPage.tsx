@@ -17,7 +17,7 @@ export default function SortAndFixedPage() {
   const { params, back } = useScreen<'SortAndFixedPage'>();
   const [selectedItems, setSelectedItems] = useState(params.selectedItems ?? []);
   const [isEditState, setEditState] = useState(false);
-  const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles({ showLoading: false }));
+  const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles());
   const finish = () => {
     setEditState(false);
     void homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name));
@@ -61,7 +61,7 @@ export default function SortAndFixedPage() {
         </MenuCard>
       </Reorder>
       <h2 className="type-17 px-1 pt-3 font-semibold">全部应用</h2>
-      {permissions.failed && <FailedView onRetry={permissions.reload} />}
+      {permissions.failed && <FailedView error={permissions.failed} onRetry={permissions.reload} />}
       {permissions.loading && !permissions.data && <Bones count={3} />}
       {offered.map(({ moduleName, title, items }) => (
         <MenuCard key={moduleName} title={translate(title)}>

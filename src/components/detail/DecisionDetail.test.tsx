@@ -1,21 +1,71 @@
-import { fireEvent, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { act, screen, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { refusal, taken } from '@/api/ApiException';
 import { AppEventNames } from '@/events/app';
+import { on } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
-import { DecisionDetail } from './DecisionDetail';
+import { type Decision, DecisionDetail } from './DecisionDetail';
 
-it('stays open and says so when the server decided nothing', async () => {
+const told = () => useToasts.getState().at(-1)?.content;
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const decided = vi.fn();
+on(AppEventNames.CATCH_UP, decided);
+beforeEach(() => void decided.mockClear());
+
+function open(decision: Partial<Decision<string>>, load = async (): Promise<string | null> => 'leave') {
   renderScreen(() => (
     <DecisionDetail
-      load={async () => 'leave'}
-      decisions={[{ text: '同意', send: async () => null }]}
+      load={load}
+      decisions={[{ text: '同意', send: async () => null, ...decision }]}
+      about={() => '林晓梅的请假'}
       decided={AppEventNames.CATCH_UP}
     >
       {(data) => <p>{data}</p>}
     </DecisionDetail>
   ));
-  fireEvent.click(await screen.findByRole('button', { name: '同意' }));
-  await expect.poll(() => useToasts.getState().map(({ content }) => content)).toEqual(['操作没有成功，请稍后再试']);
-  expect(screen.getByText('leave')).toBeTruthy();
+  return press(decision.text ?? '同意');
+}
+
+it('counts an empty answer as done, says of whom, and closes', async () => {
+  await open({});
+  await expect.poll(told).toBe('已同意林晓梅的请假');
+  expect(screen.queryByText('leave')).toBeNull();
+  expect(decided).toHaveBeenCalledOnce();
+});
+
+it('stays open and says so where an empty answer means that nothing was decided', async () => {
+  await open({ send: async () => taken(null) });
+  await expect.poll(told).toBe('操作没有成功，请稍后再试');
+  screen.getByText('leave');
+  expect(decided).not.toHaveBeenCalled();
+});
+
+it('may stay open for the next decision, and offers none once the record is no longer theirs', async () => {
+  const load = vi.fn(async (): Promise<string | null> => 'leave');
+  await open({ text: '催办', stays: true }, load);
+  await expect.poll(() => load.mock.calls.length).toBe(2);
+  load.mockResolvedValue(null);
+  await press('催办');
+  await expect.poll(() => screen.queryByRole('button', { name: '催办' })).toBeNull();
+  screen.getByText('leave');
+});
+
+it('asks for a reason, ready-made or one’s own, and keeps it when the decision is refused', async () => {
+  const send = vi.fn(async (_data: string, _reason: string) => {
+    throw refusal('已经处理过了');
+  });
+  const asks = { title: '退回给申请人', required: '请写明原因', choices: ['缺少附件'] };
+  await open({ text: '退回', look: 'danger', asks, send });
+  const yes = within(await screen.findByRole('dialog')).getByRole('button', { name: '退回' });
+  await userEvent.click(yes);
+  await screen.findByText('请写明原因');
+  expect(send).not.toHaveBeenCalled();
+  await press('缺少附件');
+  await userEvent.click(yes);
+  await expect.poll(() => send.mock.calls).toEqual([['leave', '缺少附件', []]]);
+  await expect.poll(told).toBe('已经处理过了');
+  await act(async () => {});
+  expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '缺少附件');
 });

@@ -1,6 +1,9 @@
 import type { DependencyList, ReactNode } from 'react';
 import { ApiException } from '@/api/ApiException';
+import { tellFailure } from '@/api/failures';
+import type { PickedPerson } from '@/api/people';
 import { type EventName, emit } from '@/events/bus';
+import type { RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -8,6 +11,7 @@ import { Bones, EmptyView, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
 import { Page } from '../Page';
+import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
 
@@ -16,19 +20,22 @@ export interface DetailAction<Data> {
   text: string;
   look?: 'main' | 'plain' | 'danger';
   when?: (data: Data) => unknown;
+  /** Chooses people first, in the directory or in the picker `from`; `run` gets them. */
+  people?: { many?: boolean; from?: RouteName };
   /** Asked first; without it the button acts at once. */
   question?: string;
-  run: (data: Data) => unknown;
-  toast?: string;
+  /** What else one should know, under the question. */
+  fact?: string;
+  /**
+   * Does it. An empty answer counts as done: wrap it in `taken(…)` where it means that nothing happened. `false` means
+   * that the person gave up on the way, for instance in a dialog of the action's own.
+   */
+  run: (data: Data, people: PickedPerson[]) => unknown;
+  /** A short word on what happened, and to whom. */
+  toast?: string | ((data: Data, people: PickedPerson[]) => string);
   emit?: EventName | EventName[];
   /** How many screens close afterwards; none by default, the record is then loaded again. */
   close?: number;
-}
-
-/** For operations whose empty answer means that nothing was done: the user hears it, and the screen stays. */
-export function wasDone(answer: unknown): boolean {
-  if (!answer) ToastUtils.fail(translate('platform.unknown_error'));
-  return !!answer;
 }
 
 interface RecordDetailProps<Data> {
@@ -45,17 +52,19 @@ interface RecordDetailProps<Data> {
 export function RecordDetail<Data>({ load, deps, events, children, actions = [], empty }: RecordDetailProps<Data>) {
   const { close } = useScreen();
   const { data, loading, failed, reload } = useLoad(load, { deps, events });
-  const act = async (action: DetailAction<Data>, record: Data) => {
-    if (action.question && !(await ask(translate(action.question), { danger: action.look === 'danger' }))) return;
+  const act = async (action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
+    const { question, fact, text, look, toast } = action;
+    const words = { fact, yes: translate(text), danger: look === 'danger' };
+    if (question && !(await ask(translate(question), words))) return;
     try {
-      // "false" means that the user gave up on the way, for instance in a dialog of the action's own.
-      if ((await action.run(record)) === false) return;
+      if ((await action.run(record, people)) === false) return;
     } catch (error) {
-      // The server's "no" often means that somebody else was faster: the record then shows it.
-      if (error instanceof ApiException && error.isRefusal) await reload();
-      throw error;
+      tellFailure(error);
+      // Somebody else may have been faster, or only the answer was lost: the record shows it.
+      if (error instanceof ApiException) await reload();
+      return;
     }
-    if (action.toast) ToastUtils.success(translate(action.toast));
+    if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record, people) : toast));
     for (const name of [action.emit ?? []].flat()) emit(name);
     if (action.close) close(action.close);
     else await reload();
@@ -63,7 +72,7 @@ export function RecordDetail<Data>({ load, deps, events, children, actions = [],
   // One for all buttons, so that nobody agrees and refuses in one breath.
   const { press } = useOnePress(act);
   if (!data) {
-    if (failed) return <FailedView onRetry={reload} />;
+    if (failed) return <FailedView error={failed} onRetry={reload} />;
     return loading ? <Bones className="p-3" /> : <EmptyView title={empty ?? '记录不存在或已被删除'} />;
   }
   const open = actions.filter((action) => !action.when || action.when(data));
@@ -72,18 +81,35 @@ export function RecordDetail<Data>({ load, deps, events, children, actions = [],
       onRefresh={reload}
       footer={
         open.length > 0 &&
-        open.map((action) => (
-          <NorBtn
-            key={action.text}
-            text={translate(action.text)}
-            look={action.look}
-            className={`max-w-full ${action.look && action.look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
-            onPress={() => press(action, data)}
-          />
-        ))
+        open.map((action) => {
+          const Button = action.people ? PeopleKey : Key;
+          return <Button key={action.text} action={action} onPress={(people) => press(action, data, people)} />;
+        })
       }
     >
       {children(data, reload)}
     </Page>
   );
 }
+
+interface KeyProps {
+  // biome-ignore lint/suspicious/noExplicitAny: it only reads how the key looks
+  action: DetailAction<any>;
+  onPress: (people?: PickedPerson[]) => unknown;
+}
+
+const Key = ({ action: { text, look }, onPress }: KeyProps) => (
+  <NorBtn
+    text={translate(text)}
+    look={look}
+    className={`max-w-full ${look && look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
+    onPress={() => onPress()}
+  />
+);
+
+/** Acts once somebody has been chosen. */
+const PeopleKey = ({ action, onPress }: KeyProps) => {
+  const { many, from } = action.people ?? {};
+  const pickPeople = usePeoplePicker((people) => people.length && onPress(people), { field: action.text, from });
+  return <Key action={action} onPress={() => pickPeople({ many })} />;
+};

@@ -5,7 +5,7 @@ import { pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
 import { choose } from '../overlay/dialogs';
-import { atMost, type Photo } from './fields';
+import { atMost, type Photo, type State } from './files';
 
 interface PhotoStripProps {
   photos: Photo[];
@@ -17,6 +17,9 @@ interface PhotoStripProps {
   /** Takes films too. */
   video?: boolean;
   label?: string;
+  /** Of photos that are uploaded at once: how that stands, and another try. */
+  state?: (photo: File) => State | undefined;
+  again?: (photo: File) => void;
 }
 
 const camera = () => ({ text: translate('platform.camera'), value: 'camera' }) as const;
@@ -24,11 +27,12 @@ const film = () => ({ text: '拍摄视频', value: 'film' }) as const;
 const album = () => ({ text: translate('platform.album'), value: 'album' }) as const;
 
 /** Asks for the camera or the album. */
-export const askSource = () => choose([camera(), album()]);
+export const askSource = () => choose([camera(), album()], '添加照片');
 
 /** Photos from where the user chooses; with `video` films too. */
 async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
-  const from = source ?? (await choose([camera(), ...(video ? [film()] : []), album()]));
+  const from =
+    source ?? (await choose([camera(), ...(video ? [film()] : []), album()], video ? '添加照片或视频' : '添加照片'));
   if (!from) return [];
   if (from === 'film') return pickPhotos({ from: 'camera', accept: 'video/*' });
   const isAlbum = from === 'album';
@@ -38,7 +42,7 @@ async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
 const isVideo = (photo?: Photo) => !!photo?.type?.includes('video');
 
 /** Photos and videos in a row: a tap shows them large, the last tile adds another photo. */
-export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照片' }: PhotoStripProps) => {
+export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照片', state, again }: PhotoStripProps) => {
   const urls = useMemo(
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
     [photos],
@@ -85,6 +89,7 @@ export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照�
               />
             )}
           </button>
+          <Upload photo={photos[index]} state={state} again={again} />
           {onChange && (
             <button
               type="button"
@@ -108,5 +113,22 @@ export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照�
         </button>
       )}
     </div>
+  );
+};
+
+/** Lies over a photo that isn't on the server yet. */
+const Upload = ({ photo, state, again }: { photo?: Photo } & Pick<PhotoStripProps, 'state' | 'again'>) => {
+  const stands = photo instanceof File && state?.(photo);
+  if (!stands || stands === 'done') return null;
+  const isLost = stands === 'failed';
+  return (
+    <button
+      type="button"
+      disabled={!isLost}
+      onClick={() => again?.(photo)}
+      className={`type-13 absolute inset-0 rounded-m font-semibold text-white ${isLost ? 'bg-alert/80' : 'bg-ink/50'}`}
+    >
+      {isLost ? '重传' : '上传中'}
+    </button>
   );
 };

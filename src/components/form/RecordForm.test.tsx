@@ -1,13 +1,27 @@
-import { act, fireEvent, screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { ApiException, refusal } from '@/api/ApiException';
+import { clearUnfinishedWork } from '@/platform/store';
+import { useAuth } from '@/session/AuthContext';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
-import { atMost } from './fields';
+import { atMost } from './files';
 import { RecordForm } from './RecordForm';
+import { total } from './rows';
+
+interface Leave {
+  reason?: string;
+  days?: string;
+  customer?: string;
+  contact?: string;
+}
 
 const send = vi.fn<(draft: object) => Promise<unknown>>();
+const list = vi.fn();
+beforeEach(() => void send.mockReset().mockResolvedValue(undefined));
+
 const Form = () => (
-  <RecordForm<{ reason?: string; days?: string }>
+  <RecordForm<Leave>
     initial={{}}
     groups={[
       {
@@ -17,40 +31,85 @@ const Form = () => (
         ],
       },
     ]}
-    check={({ days }) => (Number(days) > 3 ? '最多 3 天' : undefined)}
+    check={({ days }) => (Number(days) > 3 ? { days: '最多 3 天' } : undefined)}
     send={send}
-    done={{ toast: '提交成功' }}
+    others={[{ text: '存草稿', look: 'plain', send, done: { toast: '已存草稿' } }]}
+    done={{ toast: '提交成功', list }}
   />
 );
-const fill = (label: string, value: string) =>
-  fireEvent.change(screen.getByRole('textbox', { name: new RegExp(label) }), { target: { value } });
-const submit = () => act(async () => void fireEvent.click(screen.getByRole('button', { name: '提交' })));
+const field = (label: string) => screen.getByRole<HTMLInputElement>('textbox', { name: new RegExp(label) });
+const fill = (label: string, value: string) => fireEvent.change(field(label), { target: { value } });
+const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })));
+const submit = () => press('提交');
+const said = () => screen.queryByRole('alert')?.textContent;
 const told = () => useToasts.getState().at(-1)?.content;
 
-it('sends what passes the checks once, keeps it when that fails, and closes when it worked', async () => {
-  let refuse = (_: Error) => {};
-  send.mockReset().mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
+it('says at the field what is missing or wrong, until it is mended', async () => {
+  const seen = vi.fn();
+  Element.prototype.scrollIntoView = seen;
   renderScreen(Form);
-  await submit();
-  expect(told()).toBe('事由不能为空');
-  fill('事由', '回家');
   fill('天数', '4');
   await submit();
-  expect(told()).toBe('最多 3 天');
+  expect(said()).toBe('事由不能为空');
+  expect(seen).toHaveBeenCalledOnce();
+  fill('事由', '回家');
+  expect(said()).toBeUndefined();
+  await submit();
+  expect(said()).toBe('最多 3 天');
   fill('天数', '2天');
+  expect(said()).toBe('最多 3 天');
   fill('天数', '2');
+  expect(said()).toBeUndefined();
   expect(send).not.toHaveBeenCalled();
+  expect(useToasts.getState()).toEqual([]);
+});
 
+it('sends once for one press, keeps everything when it is refused, and closes when it worked', async () => {
+  let refuse = (_: Error) => {};
+  send.mockReturnValueOnce(new Promise((_, reject) => (refuse = reject)));
+  renderScreen(Form);
+  fill('事由', '回家');
   await submit();
   await submit();
-  expect(send.mock.calls).toEqual([[{ reason: '回家', days: '2' }]]);
-  await act(async () => refuse(new Error('refused')));
-  expect(screen.getByRole<HTMLInputElement>('textbox', { name: /事由/ }).value).toBe('回家');
-
-  send.mockResolvedValue(undefined);
+  await press('存草稿');
+  expect(send.mock.calls).toEqual([[{ reason: '回家' }]]);
+  await act(async () => refuse(refusal('这几天已经请过假')));
+  expect(said()).toBe('这几天已经请过假');
+  expect(field('事由').value).toBe('回家');
   await submit();
   expect(told()).toBe('提交成功');
   expect(screen.queryByRole('textbox')).toBeNull();
+});
+
+it('may be ended in another way that its own rules allow', async () => {
+  renderScreen(Form);
+  await press('存草稿');
+  expect(send).toHaveBeenCalledExactlyOnceWith({});
+  expect(told()).toBe('已存草稿');
+});
+
+it('that got no answer says so, shows the list, and is sent again only on purpose', async () => {
+  send.mockRejectedValueOnce(new ApiException(ApiException.ERROR_CONNECT, '网络连接失败'));
+  renderScreen(Form);
+  fill('事由', '回家');
+  await submit();
+  expect(said()).toMatch(/可能已经提交成功/);
+  await press('查看列表');
+  expect(list).toHaveBeenCalledOnce();
+  expect(send).toHaveBeenCalledOnce();
+  await press('再次提交');
+  expect(send).toHaveBeenCalledTimes(2);
+  expect(told()).toBe('提交成功');
+});
+
+it('that never left the phone may simply be sent again', async () => {
+  const offline = Object.assign(new ApiException(ApiException.ERROR_CONNECT, ''), { unsent: true });
+  send.mockRejectedValueOnce(offline);
+  renderScreen(Form);
+  fill('事由', '回家');
+  await submit();
+  expect(said()).toMatch(/还没有提交/);
+  screen.getByRole('button', { name: '提交' });
 });
 
 it('says so when more was picked than the form takes', () => {
@@ -58,15 +117,84 @@ it('says so when more was picked than the form takes', () => {
   expect(told()).toBe('最多 2 个');
 });
 
-it('finds what was typed when the phone threw the page away, but not in another opening', async () => {
-  const discarded = renderScreen(Form, 'opening 1');
-  fill('事由', '看病');
-  // The page went without a word: nothing was unmounted.
-  discarded.container.remove();
-  const { container } = renderScreen(Form, 'opening 1');
-  expect(await screen.findByDisplayValue('看病')).toBeTruthy();
-  container.remove();
-  renderScreen(Form, 'opening 2');
-  await act(async () => {});
-  expect(screen.queryByDisplayValue('看病')).toBeNull();
+it('adds a column without the faults of fractions', () => {
+  expect(total([{ price: '0.1' }, { price: 0.2 }, { price: '' }, { price: '元' }], 'price')).toBe(0.3);
+});
+
+describe('what is worked out from an entry', () => {
+  const answers = new Map<string, (contact: string) => void>();
+  const Visit = () => (
+    <RecordForm<Leave>
+      initial={{}}
+      groups={[{ fields: [{ name: 'customer', label: '客户', kind: 'text', also: () => ({ contact: '' }) }] }]}
+      onChange={async ({ customer = '' }, patch) => {
+        patch({ contact: await new Promise<string>((answer) => answers.set(customer, answer)) });
+      }}
+      bottom={(draft, patch) => (
+        <button
+          type="button"
+          aria-label="拍照"
+          onClick={() => patch(new Promise((answer) => answers.set('photo', (days) => answer({ days }))))}
+        >
+          {draft.contact}
+        </button>
+      )}
+      send={send}
+    />
+  );
+
+  it('is awaited before sending, and never lands on the next customer', async () => {
+    renderScreen(Visit);
+    fill('客户', 'A');
+    fill('客户', 'B');
+    await submit();
+    await act(async () => answers.get('A')!('A 的联系人'));
+    expect(send).not.toHaveBeenCalled();
+    expect(screen.queryByText('A 的联系人')).toBeNull();
+    await act(async () => answers.get('B')!('B 的联系人'));
+    expect(send).toHaveBeenCalledExactlyOnceWith({ customer: 'B', contact: 'B 的联系人' });
+  });
+
+  it('counts for what stands beside the fields too', async () => {
+    renderScreen(Visit);
+    await press('拍照');
+    await submit();
+    expect(send).not.toHaveBeenCalled();
+    await act(async () => answers.get('photo')!('3'));
+    expect(send).toHaveBeenCalledExactlyOnceWith({ days: '3' });
+  });
+});
+
+describe('what was typed', () => {
+  afterEach(() => useAuth.setState({ isSignedIn: true }));
+
+  it('is found when the phone threw the page away, but not in another opening', async () => {
+    const discarded = renderScreen(Form, 'opening 1');
+    fill('事由', '看病');
+    // The page went without a word: nothing was unmounted.
+    discarded.container.remove();
+    const { container } = renderScreen(Form, 'opening 1');
+    expect(await screen.findByDisplayValue('看病')).toBeTruthy();
+    container.remove();
+    renderScreen(Form, 'opening 2');
+    await act(async () => {});
+    expect(screen.queryByDisplayValue('看病')).toBeNull();
+  });
+
+  it.each([
+    ['outlives an expired session', async () => {}, '看病'],
+    ['goes when the person signs out', clearUnfinishedWork, ''],
+  ])('%s', async (_, leave, left) => {
+    const { unmount } = renderScreen(Form, 'before');
+    fill('事由', '看病');
+    await act(async () => {});
+    await leave();
+    useAuth.setState({ isSignedIn: false });
+    unmount();
+    await act(async () => {});
+    useAuth.setState({ isSignedIn: true });
+    renderScreen(Form, 'after');
+    await act(async () => {});
+    await waitFor(() => expect(field('事由').value).toBe(left));
+  });
 });

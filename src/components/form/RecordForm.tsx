@@ -1,138 +1,82 @@
-import { useRoute } from '@react-navigation/core';
-import { type ReactNode, useEffect, useRef, useState } from 'react';
-import { type EventName, emit } from '@/events/bus';
-import { useScreen } from '@/navigation/useScreen';
-import { stored } from '@/platform/store';
+import { CircleAlert } from 'lucide-react';
+import type { ReactNode } from 'react';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
 import { Bones, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { Page } from '../Page';
-import { useOnePress } from '../useOnePress';
 import { Fields } from './Fields';
-import { type FieldGroup, missingField } from './fields';
+import type { FieldGroup } from './fields';
+import { type Patch, useDraft } from './useDraft';
+import { useSending, type Way } from './useSending';
 
-type Part<Draft> = ReactNode | ((draft: Draft, patch: (change: Partial<Draft>) => void) => ReactNode);
+type Part<Draft> = ReactNode | ((draft: Draft, patch: Patch<Draft>) => ReactNode);
 
-interface RecordFormProps<Draft> {
+interface RecordFormProps<Draft> extends Way<Draft> {
   /** What stands in the form at first; a function loads it, and nothing can be sent before it came. */
   initial: Draft | (() => Promise<Draft>);
   /** The fields, card by card. */
   groups: FieldGroup<Draft>[];
-  /** The form's own rules, in order: the text of the first that fails. What is required and still empty comes after them. */
-  check?: (draft: Draft) => string | undefined;
+  /** Says what the main key does. */
   submitText?: string;
-  /** Sends the record; a failure has told the user why, and what was typed stays. */
-  send?: (draft: Draft) => Promise<unknown>;
-  done?: {
-    toast?: string;
-    emit?: EventName | EventName[];
-    /** How many screens close; this one by default. */
-    close?: number;
-    /** Anything else, such as answering the screen that asked. */
-    then?: (draft: Draft) => void;
-  };
-  /** Runs after each change, to work something out from what was entered. Sending waits for what it returns. */
-  onChange?: (draft: Draft, patch: (change: Partial<Draft>) => void, changed: string) => unknown;
+  /** Other ways to end the form, such as refusing or saving what is unfinished. Only their own `check` binds them. */
+  others?: (Way<Draft> & { text: string; look: 'plain' | 'danger' })[];
+  /**
+   * Runs after each change, to work something out from what was entered. Sending waits for what it returns, and what it
+   * patches late counts only while the changed value still stands.
+   */
+  onChange?: (draft: Draft, patch: Patch<Draft>, changed: string) => unknown;
   readOnly?: boolean;
   /** Stands over and under the cards. */
   top?: Part<Draft>;
   bottom?: Part<Draft>;
-  /** Other ways to end the form, such as refusing or saving what is unfinished: the form's rules don't bind them. */
-  others?: { text: string; look: 'plain' | 'danger'; send: (draft: Draft) => Promise<unknown> }[];
+  /** Stands in the bottom bar, beside the keys. */
+  sum?: (draft: Draft) => { value: string | number; unit?: string; note?: string };
 }
-
-const DAY = 86_400_000;
-/** Forms that the phone may throw away while its camera is open: filed under the opening of their screen. */
-const kept = stored<object>('formDraft', 'session', DAY);
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
-  const { initial, groups, check, submitText = '提交', send, done = {}, readOnly, others = [] } = props;
-  const { close } = useScreen();
-  const opening = useRoute().key;
-  const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
-  const [failed, setFailed] = useState(false);
-  const current = useRef(draft);
-  const working = useRef<Promise<unknown>>(undefined);
+  const { groups, submitText = '提交', others = [], readOnly, check, send, done } = props;
+  const { draft, failed, load, patch, change, hold, settled } = useDraft(props);
+  const { unsure, press, faultOf } = useSending({ groups, settled, main: { check, send, done } });
 
-  const patch = (change: Partial<Draft>) => {
-    if (!current.current) return;
-    current.current = { ...current.current, ...change } as Draft;
-    setDraft(current.current);
-    if (!readOnly) void kept.save(current.current, opening);
-  };
-  const change = (name: string, value: unknown) => {
-    const field = groups.flatMap((group) => group.fields).find((each) => each.name === name);
-    const before = current.current as Draft;
-    patch({ [name]: value, ...field?.also?.(value, before) } as Partial<Draft>);
-    const work = props.onChange?.(current.current as Draft, patch, name);
-    if (work instanceof Promise) working.current = work.catch(() => {});
-  };
-  const load = async () => {
-    setFailed(false);
-    try {
-      const before = readOnly ? undefined : ((await kept.load(opening)) as Draft | undefined);
-      const next = before ?? (typeof initial === 'function' ? await initial() : current.current);
-      current.current = next;
-      setDraft(next);
-    } catch {
-      setFailed(true);
-    }
-  };
-  useEffect(() => {
-    void load();
-    return () => {
-      current.current = undefined;
-      void kept.remove(opening);
-    };
-  }, []);
-
-  const { press: submit } = useOnePress(async (other?: (typeof others)[number]) => {
-    await working.current;
-    const record = current.current as Draft;
-    const fault = other ? undefined : (check?.(record) ?? missingField(groups, record));
-    if (fault) return void ToastUtils.show(translate(fault));
-    await (other ?? { send }).send?.(record);
-    if (done.toast) ToastUtils.success(translate(done.toast));
-    for (const name of [done.emit ?? []].flat()) emit(name);
-    done.then?.(record);
-    close(done.close ?? 1);
-  });
-
-  if (failed) return <FailedView onRetry={load} />;
+  if (failed) return <FailedView error={failed} onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;
-  const draw = (part: typeof props.top | typeof props.bottom) =>
-    typeof part === 'function' ? part(draft, patch) : part;
-  const heading = ({ title, note, fields }: FieldGroup<Draft>) =>
-    title && (
-      <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">
-        {translate(title)}
-        {!readOnly && fields.some((field) => field.required && field.label === title) && (
-          <span className="text-alert"> *</span>
-        )}
-        {note && (
-          <span className="type-13 ml-2 font-normal text-soft">
-            {translate(typeof note === 'function' ? note(draft) : note)}
-          </span>
-        )}
-      </h2>
-    );
+  const fault = faultOf(draft);
+  const sum = props.sum?.(draft);
+  const draw = (part: Part<Draft>) => (typeof part === 'function' ? part(draft, patch) : part);
   return (
     <Page
       footer={
         !readOnly && (
           <>
+            {fault && !fault.field && <Reason>{fault.text}</Reason>}
+            {unsure && !fault && <Reason>没有收到回音，可能已经提交成功。请先看一看，没有的话再提交</Reason>}
+            {sum && (
+              <span className="flex-1 basis-[7em] pl-1 leading-tight">
+                <span className="type-22 font-semibold">{sum.value}</span>
+                {sum.unit && <span className="type-13"> {sum.unit}</span>}
+                {sum.note && <span className="type-13 block text-soft">{sum.note}</span>}
+              </span>
+            )}
             {others.map((other) => (
               <NorBtn
                 key={other.text}
-                {...other}
-                onPress={() => submit(other)}
+                text={translate(other.text)}
+                look={other.look}
+                onPress={() => press(other)}
                 className="max-w-full flex-[1_0_auto]"
               />
             ))}
-            <NorBtn text={translate(submitText)} onPress={() => submit()} className="max-w-full flex-[2_0_auto]" />
+            {unsure && done?.list && (
+              <NorBtn text="查看列表" onPress={done.list} className="max-w-full flex-[2_0_auto]" />
+            )}
+            <NorBtn
+              text={unsure ? '再次提交' : translate(submitText)}
+              look={unsure ? 'plain' : 'main'}
+              onPress={() => press()}
+              className="max-w-full flex-[2_0_auto]"
+            />
           </>
         )
       }
@@ -142,12 +86,45 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
         (group, index) =>
           !!(!group.when || group.when(draft)) && (
             <Card key={group.title ?? index} className="py-1">
-              {heading(group)}
-              <Fields {...group} draft={draft} onChange={change} readOnly={readOnly} />
+              <Heading group={group} draft={draft} readOnly={readOnly} />
+              <Fields {...group} draft={draft} onChange={change} hold={hold} fault={fault} readOnly={readOnly} />
             </Card>
           ),
       )}
       {draw(props.bottom)}
     </Page>
+  );
+}
+
+/** What speaks of the whole form, right over the key that was pressed. */
+const Reason = ({ children }: { children: ReactNode }) => (
+  <p role="alert" className="type-15 flex basis-full gap-1.5 px-1 font-semibold text-[#c41f24]">
+    <span className="flex h-[1lh] items-center">
+      <CircleAlert className="box-16" strokeWidth={2.2} />
+    </span>
+    {children}
+  </p>
+);
+
+interface HeadingProps<Draft> {
+  group: FieldGroup<Draft>;
+  draft: Draft;
+  readOnly?: boolean;
+}
+
+function Heading<Draft>({ group: { title, note, fields }, draft, readOnly }: HeadingProps<Draft>) {
+  const own = fields.find(({ label }) => label === title);
+  // Lines bring their own heading, with the way to add one.
+  if (!title || own?.kind === 'rows') return null;
+  return (
+    <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">
+      {translate(title)}
+      {!readOnly && own?.required && <span className="text-alert"> *</span>}
+      {note && (
+        <span className="type-13 ml-2 font-normal text-soft">
+          {translate(typeof note === 'function' ? note(draft) : note)}
+        </span>
+      )}
+    </h2>
   );
 }

@@ -1,10 +1,11 @@
 import type { ReactNode } from 'react';
-import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
+import type { RouteName } from '@/navigation/NavigationService';
 import type { DatePrecision } from '../overlay/dialogs';
+import type { Upload } from './files';
+import type { Picked } from './pickedOn';
+import type { RowsKind } from './rows';
 
-/** A photo or video of a form: just taken, or already on the server, where `type` is its content type. */
-export type Photo = File | { url: string; type?: string };
+export type { Photo } from './files';
 
 export interface Option<Value = string | number> {
   value: Value;
@@ -15,7 +16,7 @@ export interface Option<Value = string | number> {
 }
 
 // biome-ignore lint/suspicious/noExplicitAny: a form's own description names the type of its record
-type AnyDraft = any;
+export type AnyDraft = any;
 
 /** A field of a form. All its texts may be translation keys. */
 interface Common<Draft> {
@@ -30,19 +31,37 @@ interface Common<Draft> {
   readOnly?: boolean | ((draft: Draft) => boolean);
   /** Why it can't be chosen yet: pressing it then only says so. */
   blocked?: (draft: Draft) => string | undefined;
-  /** What else a new value changes, such as clearing what depends on it. */
-  also?: (value: AnyDraft, draft: Draft) => Partial<Draft>;
+  /** What else a new value changes at once, such as clearing what depends on it; of a choice it gets the option too. */
+  also?: (value: AnyDraft, draft: Draft, option?: Option) => Partial<Draft>;
 }
+
+/** A text that the server proposes while one types, and what else it fills in. */
+export interface Suggestion<Draft = AnyDraft> {
+  text: string;
+  note?: string;
+  fill?: Partial<Draft>;
+}
+
+/** Where the options of a choice come from. */
+export type Options<Draft = AnyDraft> =
+  | { options: Option[] | ((draft: Draft) => Option[]) }
+  /** Loaded when the field shows, and again when `about` is another; a failed load offers another try. */
+  | { load: (draft: Draft) => Promise<Option[]>; about?: (draft: Draft) => unknown };
 
 type Kind<Draft> =
   /** The value is a text; an amount has two decimals at most. */
-  | { kind: 'text' | 'phone' | 'number' | 'amount'; max?: number; unit?: string }
+  | { kind: 'phone' | 'number' | 'amount'; max?: number; unit?: string }
+  | {
+      kind: 'text';
+      max?: number;
+      unit?: string;
+      suggest?: (typed: string, draft: Draft) => Promise<Suggestion<Draft>[]>;
+    }
   /** Several lines, counted against `max`. */
   | { kind: 'memo'; max?: number }
   | { kind: 'switch' }
   /** `boxes` stand open in the card, `sheet` opens from the row. With `many` the value is a list. */
-  | { kind: 'choice'; options: Option[] | ((draft: Draft) => Option[]); look?: 'boxes'; many?: boolean }
-  | { kind: 'choice'; options: Option[] | ((draft: Draft) => Option[]); look: 'sheet' }
+  | ({ kind: 'choice'; look?: 'boxes' | 'sheet'; many?: boolean } & Options<Draft>)
   /** The value is a text, "2027-03-09" or "2027-03-09 18:00". */
   | {
       kind: 'date';
@@ -56,23 +75,33 @@ type Kind<Draft> =
   | { kind: 'time' }
   /** The value is a pair of days. */
   | { kind: 'dateRange' }
-  /** The value is a list of people, or one person. `ordered` people follow one another. */
-  | { kind: 'people'; many?: boolean; ordered?: boolean }
+  /** The value lists the names: province, city, district; with `towns` the town or street as well. */
+  | { kind: 'region'; towns?: boolean }
+  /** The value is a list of people, or one person. `ordered` people follow one another; `from` as in `usePeoplePicker`. */
+  | { kind: 'people'; many?: boolean; ordered?: boolean; from?: RouteName }
   /** The value is a department with its `id` and `text`. */
   | { kind: 'department' }
   /** With `video` films too. */
-  | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean }
-  | { kind: 'files'; max?: number }
+  | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean; upload?: Upload }
+  | { kind: 'files'; max?: number; upload?: Upload }
   /** The value is a picture file. */
   | { kind: 'signature' }
+  /** The value is what another screen answers. */
+  | Picked<Draft>
+  /** The value is a list of records, one line each. */
+  | RowsKind<Draft>
   /** A row that opens something of its own and shows `text`. */
   | {
       kind: 'link';
       text: (draft: Draft) => string | undefined;
-      open: (draft: Draft, set: (value: unknown) => void) => void;
+      open: (draft: Draft, set: Set) => void;
     }
   /** Draws itself, the label included. */
-  | { kind: 'custom'; draw: (draft: Draft, set: (value: unknown) => void, readOnly: boolean) => ReactNode };
+  | { kind: 'custom'; draw: (draft: Draft, set: Set, readOnly: boolean) => ReactNode };
+
+/** Takes the field's new value, or the work that brings it: the form isn't sent before that has ended. */
+// biome-ignore lint/suspicious/noExplicitAny: the field's record says what its value is
+export type Set = (value: any) => void;
 
 export type Field<Draft = AnyDraft> = Common<Draft> & Kind<Draft>;
 
@@ -88,25 +117,5 @@ export interface FieldGroup<Draft = AnyDraft> {
   fields: Field<Draft>[];
 }
 
-/** As many as are allowed; the user hears that the others stay away. */
-export function atMost<Item>(items: Item[], max = Number.POSITIVE_INFINITY) {
-  if (items.length > max) ToastUtils.show(`最多 ${max} 个`);
-  return items.slice(0, max);
-}
-
 export const isEmpty = (value: unknown) =>
   value === undefined || value === null || value === '' || (Array.isArray(value) && !value.length);
-
-export const visibleFields = <Draft>(fields: Field<Draft>[], draft: Draft) =>
-  fields.filter((field) => !field.when || field.when(draft));
-
-/** The text of the first required field that is still empty. */
-export function missingField<Draft extends object>(groups: FieldGroup<Draft>[], draft: Draft): string | undefined {
-  const fields = groups
-    .filter((group) => !group.when || group.when(draft))
-    .flatMap((group) => visibleFields(group.fields, draft));
-  const field = fields.find(({ name, required }) => required && isEmpty((draft as Record<string, unknown>)[name]));
-  return (
-    field && (typeof field.required === 'string' ? translate(field.required) : `${translate(field.label)}不能为空`)
-  );
-}

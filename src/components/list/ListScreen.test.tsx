@@ -7,10 +7,9 @@ it('says in the head how many rows are ticked, and gives the title back after th
   renderScreen(() => (
     <ListScreen
       load={async () => ['a', 'b']}
-      whole
       rowKey={(row) => row}
       row={(row) => row}
-      batch={[{ text: () => '删除', run: async () => true }]}
+      batch={{ actions: [{ text: () => '删除', run: async () => undefined }] }}
     />
   ));
   const head = () => screen.getAllByRole('heading', { level: 1 }).at(-1)?.textContent;

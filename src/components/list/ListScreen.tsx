@@ -1,268 +1,188 @@
-import { SlidersHorizontal } from 'lucide-react';
-import { type DependencyList, type ReactNode, useEffect, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import type { Page as RowPage } from '@/api/client';
-import type { EventName } from '@/events/bus';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { useHeader } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
-import { Fields } from '../form/Fields';
-import { type Field, isEmpty } from '../form/fields';
-import { NorBtn } from '../NorBtn';
-import { Sheet } from '../overlay/Sheet';
-import { BottomBar, Page } from '../Page';
+import { Page } from '../Page';
 import { SearchBar } from '../SearchBar';
-import { Tick } from '../Tick';
+import { useQuestion } from '../useQuestion';
+import { type Filter, useFilter } from './filter';
 import { PagedList } from './PagedList';
 import { Tabs } from './Tabs';
-import { usePagedList } from './usePagedList';
+import { type Batch, useTicking } from './ticking';
+import { type ListSource, usePagedList } from './usePagedList';
+import { usePlace } from './usePlace';
 
-/** What the user has narrowed a list down to: the search text, and the fields of the filter sheet. */
-export type ListQuery = { search: string } & Record<string, unknown>;
-type Load<Row> = (query: ListQuery, page: number, size: number) => Promise<RowPage<Row> | Row[] | null | undefined>;
+// biome-ignore lint/suspicious/noExplicitAny: a list that names no type for its filter reads its values as it likes
+type AnyValues = Record<string, any>;
 
-interface BatchAction<Row> {
-  text: (count: number) => string;
-  look?: 'main' | 'danger' | 'plain';
-  /** "false" means that the user gave up on the way: the ticks stay. */
-  run: (rows: Row[]) => Promise<unknown>;
-}
+/** What the user has narrowed a list down to: the search text, and the values of the filter. */
+export type ListQuery<Values = AnyValues> = { search: string } & Partial<Values>;
+type Load<Row, Values, More> = (
+  query: ListQuery<Values>,
+  page: number,
+  size: number,
+) => Promise<RowPage<Row, More> | Row[] | null | undefined>;
+type DrawRow<Row> = (row: Row, reload: () => Promise<void>) => ReactNode;
 
-export interface ListTab<Row> {
+/** A figure at a tab: given, the total of its own rows, or read from the newest answer of any tab. */
+type TabFigure<More> = number | 'total' | ((answer: RowPage<unknown, More>) => number | undefined);
+
+export interface ListTab<Row, Values = AnyValues, More = unknown> {
   key: string;
   label: string;
-  load: Load<Row>;
+  load: Load<Row, Values, More>;
   /** The permission without which the tab stays away. */
   permission?: string;
-  badge?: number;
+  /** In red: what waits for the user. */
+  badge?: TabFigure<More>;
+  /** A quiet figure under the name. */
+  count?: TabFigure<More>;
   reloadOnFocus?: boolean;
-  row?: (row: Row, reload: () => Promise<void>) => ReactNode;
-  /** In place of the screen's. */
-  batch?: BatchAction<Row>[];
+  /** In place of the screen's own. */
+  row?: DrawRow<Row>;
+  batch?: Batch<Row>;
 }
 
-export interface ListScreenProps<Row> {
-  title?: string;
-  load?: Load<Row>;
-  /** Several lists side by side, in place of `load`. */
-  tabs?: ListTab<Row>[];
+/** What the list is about. */
+interface Source<Row, Values extends object, More>
+  extends Pick<ListSource<Row>, 'rowKey' | 'deps' | 'events' | 'reloadOnFocus' | 'size'> {
+  load?: Load<Row, Values, More>;
+  /** Several lists side by side, in place of `load`. Tabs that the server names stand inside `Loaded`. */
+  tabs?: ListTab<Row, Values, More>[];
   firstTab?: string;
-  rowKey: (row: Row) => string;
-  /** One row; `reload` is for what the row itself can do. */
-  row?: (row: Row, reload: () => Promise<void>) => ReactNode;
-  size?: number;
-  /** The list comes whole in one answer. */
-  whole?: boolean;
-  deps?: DependencyList;
-  events?: EventName<unknown>[];
-  reloadOnFocus?: boolean;
   /** The search's placeholder, and whether typing searches or only the search key. */
   search?: { placeholder?: string; typing?: boolean };
-  /** The fields of the filter sheet. */
-  filter?: Field[];
-  /** Buttons of the head. */
-  buttons?: HeaderButton[];
-  /** Ticked rows and what can be done with them together; ticks belong to the records and outlive a reload. */
-  batch?: BatchAction<Row>[];
-  /** Stands over the rows, such as a sum. */
-  top?: ReactNode;
-  /** The main button at the bottom. */
-  footer?: ReactNode;
-  empty?: ReactNode;
-  joined?: boolean;
+  filter?: Filter<Values>;
 }
+
+/** How it looks, and what can be done. */
+interface Picture<Row, More> {
+  /** One row; `reload` is for what the row itself can do. */
+  row?: DrawRow<Row>;
+  /** The rows as one card with hairlines in place of a card each. */
+  joined?: boolean;
+  empty?: ReactNode;
+  head?: { title?: string; buttons?: (HeaderButton | false | undefined)[] };
+  /** Stands over the rows, such as a sum; it may read the newest answer, which has the rows so far. */
+  top?: ReactNode | ((answer?: RowPage<Row, More>) => ReactNode);
+  /** The main button at the bottom. */
+  footer?: ReactNode | ((answer?: RowPage<Row, More>) => ReactNode);
+  /** Ticked rows and what can be done with them together. */
+  batch?: Batch<Row>;
+}
+
+export type ListScreenProps<Row, Values extends object = AnyValues, More = unknown> = Source<Row, Values, More> &
+  Picture<Row, More>;
 
 const TYPING_PAUSE = 300;
 
-/** A screen that is a list: tabs, search, filter and ticked rows as its description says. */
-export function ListScreen<Row>(props: ListScreenProps<Row>) {
-  const { tabs, search, filter, deps = [], rowKey, joined, empty, top, footer } = props;
-  const permissions = useAuth((auth) => auth.userFeatures);
-  const open = tabs?.filter((tab) => !tab.permission || permissions.some(({ name }) => name === tab.permission));
-  const [tabKey, setTabKey] = useState(props.firstTab);
-  const tab = open?.find(({ key }) => key === tabKey) ?? open?.[0];
+/** What stands in the search line, and what is searched for: typing may search by itself after a short pause. */
+function useSearch(typing?: boolean) {
   const [typed, setTyped] = useState('');
-  const [searched, setSearched] = useState('');
-  const [filtered, setFiltered] = useState<Record<string, unknown>>({});
-  const [filtering, setFiltering] = useState(false);
-  const [ticking, setTicking] = useState(false);
-  const [ticked, setTicked] = useState<ReadonlyMap<string, Row>>(new Map());
-
+  const [wanted, setWanted] = useState('');
   useEffect(() => {
-    if (!search?.typing || !typed) return;
-    const pause = setTimeout(setSearched, TYPING_PAUSE, typed);
+    if (!typing || !typed) return;
+    const pause = setTimeout(setWanted, TYPING_PAUSE, typed);
     return () => clearTimeout(pause);
   }, [typed]);
+  const type = (text: string) => {
+    setTyped(text);
+    if (!text) setWanted('');
+  };
+  return { typed, wanted: wanted.trim(), type, submit: () => setWanted(typed) };
+}
+
+/** A screen that is a list: tabs, search, filter and ticked rows as its description says. */
+export function ListScreen<Row, Values extends object = AnyValues, More = unknown>(
+  props: ListScreenProps<Row, Values, More>,
+) {
+  const { rowKey, deps = [], head, top, footer } = props;
+  const search = useSearch(props.search?.typing);
+  const filter = useFilter(props.filter);
+  const permissions = useAuth((auth) => auth.userFeatures);
+  const tabs = props.tabs?.filter(
+    ({ permission }) => !permission || permissions.some(({ name }) => name === permission),
+  );
+  const [tabKey, setTabKey] = useState(props.firstTab);
+  const tab = tabs?.find(({ key }) => key === tabKey) ?? tabs?.[0];
 
   const load = tab?.load ?? props.load;
-  const list = usePagedList<Row>({
+  const narrowed = [search.wanted, filter.values, ...deps];
+  const list = usePagedList<Row, More>({
     ...props,
-    load: async (page, size) => load?.({ search: searched.trim(), ...filtered }, page, size),
-    deps: [tab?.key, searched, filtered, ...deps],
+    load: async (page, size) => load?.({ search: search.wanted, ...filter.values } as ListQuery<Values>, page, size),
+    deps: [tab?.key, ...narrowed],
     reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
-  const drawRow = tab?.row ?? props.row;
-  const batch = tab?.batch ?? props.batch;
+  const place = usePlace(list.question);
+  const ticking = useTicking({ rows: list.rows, rowKey, reload: list.reload, batch: tab?.batch ?? props.batch });
 
-  const stopTicking = () => {
-    setTicking(false);
-    setTicked(new Map());
-  };
-  const filterCount = Object.values(filtered).filter((value) => !isEmpty(value)).length;
+  // What the tabs are known to hold, as long as the search and the filter are the same.
+  const [{ known: totals }] = useQuestion(narrowed, new Map<string, number | undefined>());
+  if (tab && list.total !== undefined) totals.set(tab.key, list.total);
+  const newest = useRef<RowPage<unknown, More>>(undefined);
+  newest.current = list.answer ?? newest.current;
+  const figure = (key: string, from?: TabFigure<More>) =>
+    from === 'total' ? totals.get(key) : typeof from === 'function' ? newest.current && from(newest.current) : from;
+
   useHeader({
-    title: props.title,
-    insteadOfTitle: ticking ? `已选 ${ticked.size} 项` : undefined,
-    right: [
-      ...(ticking ? [] : (props.buttons ?? [])),
-      filter &&
-        !ticking && {
-          label: filterCount ? `筛选，已选 ${filterCount} 项` : '筛选',
-          icon: SlidersHorizontal,
-          onPress: () => setFiltering(true),
-        },
-      batch &&
-        !!list.rows.length && {
-          label: ticking ? '取消' : '批量',
-          onPress: ticking ? stopTicking : () => setTicking(true),
-        },
-    ],
+    title: head?.title,
+    insteadOfTitle: ticking.ticking ? `已选 ${ticking.count} 项` : undefined,
+    right: [...(ticking.ticking ? [] : (head?.buttons ?? [])), ticking.button],
   });
 
-  const toggle = (row: Row) => {
-    const next = new Map(ticked);
-    if (!next.delete(rowKey(row))) next.set(rowKey(row), row);
-    setTicked(next);
-  };
-  const isAllTicked = list.rows.length > 0 && list.rows.every((row) => ticked.has(rowKey(row)));
-
+  const answer = list.answer && { ...list.answer, rows: list.rows };
+  const drawRow = tab?.row ?? props.row;
   return (
     <>
       <Page
         onRefresh={list.reload}
         top={
           <>
-            {open && open.length > 1 && (
+            {props.search && (
+              <SearchBar
+                value={search.typed}
+                placeholder={props.search.placeholder}
+                onChangeText={search.type}
+                onSubmitEditing={search.submit}
+              >
+                {filter.button}
+              </SearchBar>
+            )}
+            {filter.chips}
+            {tabs && tabs.length > 1 && (
               <Tabs
-                tabs={open}
+                tabs={tabs.map(({ key, label, badge, count }) => ({
+                  key,
+                  label,
+                  badge: figure(key, badge),
+                  count: figure(key, count),
+                }))}
                 current={tab?.key ?? ''}
                 onSelect={(key) => {
-                  stopTicking();
+                  ticking.stop();
                   setTabKey(key);
                 }}
               />
             )}
-            {search && (
-              <SearchBar
-                value={typed}
-                placeholder={search.placeholder}
-                onChangeText={(text) => {
-                  setTyped(text);
-                  if (!text) setSearched('');
-                }}
-                onSubmitEditing={() => setSearched(typed)}
-              />
-            )}
           </>
         }
-        footer={ticking ? undefined : footer}
+        footer={ticking.ticking ? undefined : typeof footer === 'function' ? footer(answer) : footer}
       >
-        {top}
-        <PagedList
-          list={list}
-          rowKey={rowKey}
-          joined={joined}
-          empty={empty}
-          row={(row) =>
-            ticking ? (
-              // No button: the row may hold some of its own. They are at rest meanwhile, and so is what they say.
-              <div
-                ref={(box) => box?.setAttribute('aria-label', box.textContent)}
-                role="checkbox"
-                tabIndex={0}
-                aria-checked={ticked.has(rowKey(row))}
-                onClick={() => toggle(row)}
-                onKeyDown={(event) => {
-                  if (event.key !== ' ' && event.key !== 'Enter') return;
-                  event.preventDefault();
-                  toggle(row);
-                }}
-                className={`flex w-full items-center gap-3 rounded-l text-left ${ticked.has(rowKey(row)) ? 'tick-on' : ''}`}
-              >
-                <Tick checked={ticked.has(rowKey(row))} />
-                <span inert className="min-w-0 flex-1">
-                  {drawRow?.(row, list.reload)}
-                </span>
-              </div>
-            ) : (
-              drawRow?.(row, list.reload)
-            )
-          }
-        />
+        <div ref={place} className="contents">
+          {typeof top === 'function' ? top(answer) : top}
+          <PagedList
+            list={list}
+            rowKey={rowKey}
+            joined={props.joined}
+            empty={props.empty}
+            row={(row) => ticking.around(row, drawRow?.(row, list.reload))}
+          />
+        </div>
       </Page>
-      {ticking && (
-        <BottomBar>
-          <button
-            type="button"
-            role="checkbox"
-            aria-checked={isAllTicked}
-            onClick={() => setTicked(new Map(isAllTicked ? [] : list.rows.map((row) => [rowKey(row), row])))}
-            className="type-15 flex min-h-11 items-center gap-2 pr-4"
-          >
-            <Tick checked={isAllTicked} />
-            全选
-          </button>
-          {batch?.map(({ text, look = 'main', run }, index) => (
-            <NorBtn
-              key={index}
-              text={text(ticked.size)}
-              look={look}
-              btnDisabled={!ticked.size}
-              className="flex-1"
-              onPress={async () => {
-                if ((await run([...ticked.values()])) === false) return;
-                stopTicking();
-                await list.reload();
-              }}
-            />
-          ))}
-        </BottomBar>
-      )}
-      {filter && (
-        <FilterSheet
-          visible={filtering}
-          fields={filter}
-          value={filtered}
-          onClose={() => setFiltering(false)}
-          onConfirm={(value) => {
-            setFiltered(value);
-            setFiltering(false);
-          }}
-        />
-      )}
+      {ticking.bar}
+      {filter.sheet}
     </>
   );
 }
-
-interface FilterSheetProps {
-  visible: boolean;
-  fields: Field[];
-  value: Record<string, unknown>;
-  onClose: () => void;
-  onConfirm: (value: Record<string, unknown>) => void;
-}
-
-const FilterSheet = ({ visible, fields, value, onClose, onConfirm }: FilterSheetProps) => {
-  const [draft, setDraft] = useState(value);
-  const [wasVisible, setWasVisible] = useState(visible);
-  if (visible !== wasVisible) {
-    setWasVisible(visible);
-    setDraft(value);
-  }
-  return (
-    <Sheet visible={visible} title="筛选" onClose={onClose} onConfirm={() => onConfirm(draft)}>
-      <Fields fields={fields} draft={draft} onChange={(name, next) => setDraft({ ...draft, [name]: next })} />
-      <div className="flex p-4">
-        <NorBtn text="清空条件" look="plain" className="flex-1" onPress={() => onConfirm({})} />
-      </div>
-    </Sheet>
-  );
-};

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { translate } from '@/translations';
-import { Bones, EmptyView, FailedView } from '../EmptyView';
-import type { usePagedList } from './usePagedList';
+import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
+import type { PagedRows } from './usePagedList';
 
 interface PagedListProps<Row> {
-  list: ReturnType<typeof usePagedList<Row>>;
+  list: Pick<PagedRows<Row>, 'rows' | 'loading' | 'failed' | 'failedMore' | 'ended' | 'loadMore' | 'retry'>;
   rowKey: (row: Row) => string;
   row: (row: Row, index: number) => ReactNode;
   /** What is true when there is no row, and what will happen. */
@@ -21,7 +21,7 @@ const groupsOf = <Row,>(rows: Row[]) =>
 
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
 export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: PagedListProps<Row>) {
-  const { rows, loading, failed, ended, loadMore, retry } = list;
+  const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
   const end = useRef<HTMLDivElement>(null);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {
@@ -33,7 +33,7 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
 
   if (!rows.length) {
     if (loading) return bones ?? <Bones />;
-    return failed ? <FailedView onRetry={retry} /> : (empty ?? <EmptyView />);
+    return failed ? <FailedView error={failed} onRetry={retry} /> : (empty ?? <EmptyView />);
   }
   return (
     <>
@@ -53,9 +53,8 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
       </div>
       <div ref={end} className="type-13 flex min-h-11 flex-none items-center justify-center text-mute">
         {failed ? (
-          <button type="button" onClick={retry} className="min-h-11 px-4 text-link">
-            没有加载出来，点此重试
-          </button>
+          // A failed reload is said by a toast: somebody at the top doesn't see this end.
+          <RetryRow error={failedMore && failed} onRetry={retry} />
         ) : ended ? (
           rows.length > 8 && '没有更多了'
         ) : (

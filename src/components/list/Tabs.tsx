@@ -1,27 +1,34 @@
+import { Check } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { BadgeView } from '../BadgeView';
 
 export interface Tab {
   key: string;
   label: string;
+  /** In red: it waits for the user. */
   badge?: number;
+  /** A quiet figure under the name: how many there are. */
+  count?: number;
+  /** With a green tick: what is to do there is done. */
+  done?: boolean;
+  /** Stands back: there is nothing to find. */
+  quiet?: boolean;
 }
 
-/** The places of a screen: the current one in bold over an orange bar. */
-export const Tabs = ({
-  tabs,
-  current,
-  onSelect,
-}: {
+interface TabsProps {
   tabs: Tab[];
   current: string;
   onSelect: (key: string) => void;
-}) => {
+}
+
+/** The places of a screen: the current one in bold over an orange bar. */
+export const Tabs = ({ tabs, current, onSelect }: TabsProps) => {
   const here = useRef<HTMLButtonElement>(null);
   useEffect(() => void here.current?.scrollIntoView({ block: 'nearest', inline: 'center' }), [current]);
+  const counted = tabs.some(({ count }) => count !== undefined);
   return (
     <div role="tablist" className="flex flex-none gap-5 overflow-x-auto px-4 [scrollbar-width:none]">
-      {tabs.map(({ key, label, badge }) => (
+      {tabs.map(({ key, label, badge, count, done, quiet }) => (
         <button
           key={key}
           ref={key === current ? here : undefined}
@@ -29,10 +36,15 @@ export const Tabs = ({
           role="tab"
           aria-selected={key === current}
           onClick={() => onSelect(key)}
-          className={`type-15 flex min-h-11 flex-none items-center gap-1 border-b-[3px] whitespace-nowrap ${key === current ? 'border-action font-semibold text-ink' : 'border-transparent text-soft'}`}
+          className={`type-15 flex min-h-11 flex-none flex-col items-center justify-center border-b-[3px] whitespace-nowrap ${key === current ? 'border-action font-semibold text-ink' : `border-transparent ${quiet ? 'text-mute' : 'text-soft'}`}`}
         >
-          {label}
-          <BadgeView badge={badge} />
+          <span className="flex items-center gap-1">
+            {label}
+            {done && <Check role="img" aria-label="已完成" className="box-16 text-good" strokeWidth={2.6} />}
+            <BadgeView badge={badge} />
+          </span>
+          {/* Those that aren't known yet keep their place. */}
+          {counted && <span className="type-13 min-h-[1.5em] font-normal">{count}</span>}
         </button>
       ))}
     </div>

@@ -58,8 +58,10 @@ it('asks a failed page again instead of skipping it, and shows a row that moved 
   expect(rows()).toEqual(['a', 'b', 'c']);
   act(() => void list.reload());
   await last().fail();
+  expect(rows()).toEqual(['a', 'b', 'c']);
   retry();
-  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 1]);
+  // A reload brings as many pages as there were.
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 2, 1, 2]);
 });
 
 it('drops the answer to an older search, and shows that the new one found nothing', async () => {

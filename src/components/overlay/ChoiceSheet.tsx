@@ -35,11 +35,7 @@ interface ChoiceSheetProps<Value> {
 
 /** One or several of a list of things; the current ones are marked. */
 export function ChoiceSheet<Value>({ choices, ...props }: ChoiceSheetProps<Value>) {
-  return typeof choices === 'function' ? (
-    <Loading {...props} load={choices} />
-  ) : (
-    <Rows {...props} choices={choices} />
-  );
+  return typeof choices === 'function' ? <Loading {...props} load={choices} /> : <Rows {...props} choices={choices} />;
 }
 
 function Loading<Value>({
@@ -50,7 +46,9 @@ function Loading<Value>({
   if (data) return <Rows {...props} choices={data} />;
   return (
     <Sheet visible={props.visible} title={props.title} onClose={props.onClose}>
-      <div className="px-4 pb-4">{failed && !loading ? <RetryRow onRetry={reload} /> : <Bones count={3} />}</div>
+      <div className="px-4 pb-4">
+        {failed && !loading ? <RetryRow error={failed} onRetry={reload} /> : <Bones count={3} />}
+      </div>
     </Sheet>
   );
 }
@@ -76,7 +74,13 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
       onClose={onClose}
       high={searches}
       footer={
-        many && <NorBtn text={`${translate('platform.take')} ${chosen.length}`} onPress={() => onDone([...chosen])} className="min-h-12 flex-1" />
+        many && (
+          <NorBtn
+            text={`${translate('platform.take')} ${chosen.length}`}
+            onPress={() => onDone([...chosen])}
+            className="min-h-12 flex-1"
+          />
+        )
       }
     >
       {searches && (
@@ -106,7 +110,9 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
             onPress={() => press(choice.value)}
           />
         ))}
-        {!rows.length && <li className="type-15 px-2 py-4 text-soft">{wanted ? '没有找到，换个词试试' : '没有可选的'}</li>}
+        {!rows.length && (
+          <li className="type-15 px-2 py-4 text-soft">{wanted ? '没有找到，换个词试试' : '没有可选的'}</li>
+        )}
       </ul>
     </Sheet>
   );
@@ -124,6 +130,7 @@ const Row = ({ text, note, sign, danger, chosen, many, word, onPress }: RowProps
   const place = word ? text.toLowerCase().indexOf(word) : -1;
   return (
     <li>
+      {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles know it */}
       <button
         type="button"
         role={many ? 'checkbox' : 'radio'}

@@ -14,6 +14,22 @@ interface DrawerProps {
 
 const LEAVING = 200;
 
+/** Puts the page below out of reach, for the keyboard and for screen readers. Only messages are still heard. */
+function closeOff(panel: Element | null) {
+  const below = [...document.body.children].filter(
+    (each) => !each.contains(panel) && !each.matches('[aria-hidden], [data-toasts], script'),
+  );
+  const set = (closed: boolean) => {
+    for (const each of below) {
+      each.toggleAttribute('inert', closed);
+      if (closed) each.setAttribute('aria-hidden', 'true');
+      else each.removeAttribute('aria-hidden');
+    }
+  };
+  set(true);
+  return () => set(false);
+}
+
 /** True until what was visible has slid away. */
 function useLeaving(visible: boolean) {
   const [drawn, setDrawn] = useState(visible);
@@ -33,19 +49,29 @@ export const Drawer = ({ visible, labelledBy, label, onClose, children, classNam
   useEffect(() => {
     if (!visible) return;
     const before = document.activeElement;
-    if (!panel.current?.contains(before)) panel.current?.focus({ preventScroll: true });
-    // A field would open the keyboard again.
-    return () => void (before instanceof HTMLButtonElement && before.focus({ preventScroll: true }));
+    const giveBack = closeOff(panel.current);
+    if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
+    return () => {
+      giveBack();
+      // A field would open the keyboard again.
+      if (before instanceof HTMLButtonElement) before.focus({ preventScroll: true });
+    };
   }, [visible]);
   if (!drawn) return null;
   return createPortal(
     <div
       data-drawer={visible ? 'open' : 'leaving'}
-      aria-hidden={!visible}
+      aria-hidden={!visible || undefined}
       onClick={(event) => event.stopPropagation()}
       className="fixed inset-0 z-[1000] flex flex-col justify-end pt-[calc(24px+env(safe-area-inset-top))] pb-[var(--keyboard,0px)]"
     >
-      <button type="button" aria-hidden tabIndex={-1} onClick={onClose} className="drawer-shade absolute inset-0 bg-ink/50" />
+      <button
+        type="button"
+        aria-hidden
+        tabIndex={-1}
+        onClick={onClose}
+        className="drawer-shade absolute inset-0 bg-ink/50"
+      />
       <section
         ref={panel}
         role="dialog"

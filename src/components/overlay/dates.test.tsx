@@ -21,7 +21,7 @@ it('answers with the tapped day at once, also in another month', async () => {
 
 it('takes two taps as a span, and begins anew with an earlier day', async () => {
   const open = () => pickDays({ value: ['2027-03-09', '2027-03-12'] });
-  expect(await answerOf(open, '3月20日星期六', '3月15日星期一', '3月17日星期三', '确定')).toEqual([
+  expect(await answerOf(open, '3月20日星期六', '3月15日星期一', '3月17日星期三', '选定')).toEqual([
     '2027-03-15',
     '2027-03-17',
   ]);
@@ -29,5 +29,5 @@ it('takes two taps as a span, and begins anew with an earlier day', async () => 
 
 it('keeps a time inside its bounds', async () => {
   const open = () => pickDate({ value: '2027-03-12 08:30', precision: 'minute', min: '2027-03-09 10:00' });
-  expect(await answerOf(open, '3月9日星期二', '确定')).toBe('2027-03-09 10:00');
+  expect(await answerOf(open, '3月9日星期二', '选定')).toBe('2027-03-09 10:00');
 });

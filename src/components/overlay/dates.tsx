@@ -1,9 +1,12 @@
-import { DatePicker, Picker, PickerView } from 'antd-mobile';
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { translate } from '@/translations';
 import { MonthCalendar } from '../MonthCalendar';
+import { NorBtn } from '../NorBtn';
+import { YearMonths } from '../YearMonths';
 import { show } from './overlay';
 import { Sheet } from './Sheet';
+import { Wheels } from './Wheels';
 
 interface DayOptions {
   title?: string;
@@ -13,149 +16,213 @@ interface DayOptions {
 
 export type DatePrecision = 'year' | 'month' | 'day' | 'hour' | 'minute' | 'second';
 
-const formats = { year: 'YYYY', month: 'YYYY-MM', day: 'YYYY-MM-DD' };
-const units = { year: '年', month: '月', day: '日' } as Record<string, string>;
+const clocks = { hour: 'HH', minute: 'HH:mm', second: 'HH:mm:ss' };
+const weekday = (day: string) => `周${'日一二三四五六'[dayjs(day).day()]}`;
+const dayWords = (day: string) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日');
 
-const wheel = (count: number, unit: string) =>
-  Array.from({ length: count }, (_, number) => {
-    const value = String(number).padStart(2, '0');
-    return { value, label: value + unit };
-  });
-const clockWheels = [wheel(24, '时'), wheel(60, '分'), wheel(60, '秒')];
-
-/** Shows a month to choose a day from; resolves with a text such as "2027-03-09". */
-export const pickDay = ({ value, ...options }: DayOptions & { value?: string } = {}) =>
+/** Shows a month to choose a day from, near or far; resolves with a text such as "2027-03-09". */
+export const pickDay = ({ value, title = '选择日期', ...bounds }: DayOptions & { value?: string } = {}) =>
   show<string>(({ visible, answer }) => (
-    <DaySheet
-      {...options}
-      visible={visible}
-      value={value ? [value] : []}
-      onClose={() => answer()}
-      onDone={([day]) => answer(day)}
-    />
+    <Sheet visible={visible} title={title} onClose={() => answer()}>
+      <Days value={value} {...bounds} onSelect={answer} />
+    </Sheet>
   ));
 
 /** Shows a month to choose a first and a last day from; resolves with both. */
-export const pickDays = ({ value = [], ...options }: DayOptions & { value?: readonly string[] } = {}) =>
-  show<[from: string, to: string]>(({ visible, answer }) => (
-    <DaySheet
-      {...options}
-      span
-      visible={visible}
-      value={value}
-      onClose={() => answer()}
-      onDone={([from = '', to = from]) => answer([from, to])}
-    />
-  ));
+export const pickDays = (options: DayOptions & { value?: readonly string[] } = {}) =>
+  show<[from: string, to: string]>((props) => <SpanSheet {...props} {...options} />);
 
 /** Lets the user turn a time of day; resolves with a text such as "18:00". */
-export const pickTime = async ({ value = '00:00', title }: { value?: string; title?: string } = {}) => {
-  const picked = await show<unknown[]>(({ visible, answer }) => (
-    <Picker
-      visible={visible}
-      title={title}
-      columns={clockWheels.slice(0, 2)}
-      defaultValue={value.split(':')}
-      onConfirm={answer}
-      onClose={() => answer()}
-    />
-  ));
-  return picked?.join(':');
-};
+export const pickTime = ({ value = '00:00', title = '选择时间' }: { value?: string; title?: string } = {}) =>
+  show<string>((props) => <TimeSheet {...props} value={value} title={title} />);
 
 /**
- * Lets the user choose a day with its time, or turn a month, a year or a far day such as a birthday; resolves with a
- * text as precise as asked, such as "2027-03-09 18:00".
+ * Lets the user choose a day with its time, or only a month or a year; resolves with a text as precise as asked, such
+ * as "2027-03-09 18:00".
  */
-export const pickDate = async ({
+export const pickDate = ({
   value,
   precision = 'day',
   ...options
 }: DayOptions & { value?: string; precision?: DatePrecision } = {}) => {
-  const start = dayjs(value);
-  const { title, min, max } = options;
-  if (precision === 'hour' || precision === 'minute' || precision === 'second')
-    return show<string>(({ visible, answer }) => (
-      <DaySheet
-        {...options}
-        visible={visible}
-        value={[start.format('YYYY-MM-DD')]}
-        clock={start.format({ hour: 'HH', minute: 'HH:mm', second: 'HH:mm:ss' }[precision]).split(':')}
-        onClose={() => answer()}
-        onDone={([time]) => answer(precision === 'hour' ? `${time}:00` : time)}
-      />
-    ));
-  const picked = await show<Date>(({ visible, answer }) => (
-    <DatePicker
-      visible={visible}
-      title={title}
-      precision={precision}
-      defaultValue={start.toDate()}
-      min={min ? dayjs(min).toDate() : dayjs().subtract(10, 'year').toDate()}
-      max={max ? dayjs(max).toDate() : dayjs().add(10, 'year').toDate()}
-      renderLabel={(type, data) => `${data}${units[type] ?? ''}`}
-      onConfirm={answer}
-      onClose={() => answer()}
+  if (precision === 'day') return pickDay({ value, ...options });
+  if (precision === 'year' || precision === 'month')
+    return show<string>((props) => <MonthSheet {...props} {...options} value={value} only={precision} />);
+  const start = dayjs(value || undefined);
+  return show<string>((props) => (
+    <MomentSheet
+      {...props}
+      {...options}
+      day={start.format('YYYY-MM-DD')}
+      clock={start.format(clocks[precision]).split(':')}
     />
   ));
-  return picked && dayjs(picked).format(formats[precision]);
 };
 
-interface DaySheetProps extends DayOptions {
+interface SheetProps<Answer> extends DayOptions {
   visible: boolean;
-  value: readonly string[];
-  /** Two taps choose the ends of a span. */
-  span?: boolean;
-  /** Hour, minute and second as far as they are asked for too. */
-  clock?: string[];
-  onClose: () => void;
-  onDone: (days: readonly string[]) => void;
+  answer: (value?: Answer) => void;
 }
 
-/** A month in a sheet. A single day answers at once; a span or a time has to be confirmed. */
-const DaySheet = ({ visible, value, span, clock, title = '选择日期', min, max, onClose, onDone }: DaySheetProps) => {
-  const [days, setDays] = useState(value);
-  const [time, setTime] = useState(clock);
-  const [month, setMonth] = useState(dayjs(value[0]).format('YYYY-MM'));
+const Days = ({
+  value,
+  onSelect,
+  min,
+  max,
+}: DayOptions & { value?: string | readonly string[]; onSelect: (day: string) => void }) => {
+  const [month, setMonth] = useState(dayjs([value].flat()[0] || undefined).format('YYYY-MM'));
+  return (
+    <div className="px-3 pb-5">
+      <MonthCalendar
+        month={month}
+        onMonth={setMonth}
+        selected={value}
+        onSelect={onSelect}
+        min={min?.slice(0, 10)}
+        max={max?.slice(0, 10)}
+      />
+    </div>
+  );
+};
+
+const Take = ({ onPress }: { onPress?: () => void }) => (
+  <NorBtn text={translate('platform.take')} onPress={onPress} className="min-h-12 flex-1" />
+);
+
+interface PartProps {
+  label: string;
+  value?: string;
+  here: boolean;
+  onPress: () => void;
+}
+
+/** One of two things that the sheet asks for; the open one is ringed. */
+const Part = ({ label, value, here, onPress }: PartProps) => (
+  <button
+    type="button"
+    aria-pressed={here}
+    onClick={onPress}
+    className={`min-h-15 flex-1 basis-[8em] rounded-m px-3 py-2 text-left ${here ? 'bg-card ring-2 ring-select ring-inset' : 'bg-page'}`}
+  >
+    <span className="type-13 block text-soft">{label}</span>
+    {value ? <span className="type-22 font-semibold">{value}</span> : <span className="type-17 text-mute">选一天</span>}
+  </button>
+);
+
+const Parts = ({ list }: { list: PartProps[] }) => (
+  <div className="mb-2 flex flex-none flex-wrap gap-2 px-4">
+    {list.map((part, index) => (
+      <Part key={index} {...part} />
+    ))}
+  </div>
+);
+
+const SpanSheet = ({
+  visible,
+  answer,
+  title = '选择日期',
+  value = [],
+  ...bounds
+}: SheetProps<[string, string]> & { value?: readonly string[] }) => {
+  const [[from, to], setSpan] = useState(value);
+  const [end, setEnd] = useState(false);
   const select = (day: string) => {
-    if (!span && !time) return onDone([day]);
-    const [from = ''] = days;
-    setDays(span && days.length === 1 && day >= from ? [from, day] : [day]);
-  };
-  const confirm = () => {
-    if (!time) return onDone(days);
-    const moment = `${days[0]} ${time.join(':')}`;
-    onDone([min && moment < min ? min : max && moment > max ? max : moment]);
+    const isEnd = end && !!from && day >= from;
+    setSpan(isEnd ? [from, day] : to && day <= to && !end ? [day, to] : [day]);
+    setEnd(true);
   };
   return (
     <Sheet
       visible={visible}
       title={title}
-      onClose={onClose}
-      onConfirm={(span || time) && days.length ? confirm : undefined}
+      onClose={() => answer()}
+      footer={<Take onPress={from ? () => answer([from, to ?? from]) : undefined} />}
     >
-      <div className="px-3 pb-4">
-        {span && (
-          <p aria-live="polite" className="type-15 pt-3 text-center text-soft">
-            {days[0] ?? '开始日期'} 至 {days[1] ?? '结束日期'}
-          </p>
-        )}
-        <MonthCalendar
-          month={month}
-          onMonth={setMonth}
-          selected={days}
-          onSelect={select}
-          min={min?.slice(0, 10)}
-          max={max?.slice(0, 10)}
+      <Parts
+        list={[
+          { label: '开始日期', value: from && dayWords(from), here: !end, onPress: () => setEnd(false) },
+          { label: '结束日期', value: to && dayWords(to), here: end, onPress: () => setEnd(true) },
+        ]}
+      />
+      <Days {...bounds} value={from ? [from, ...(to ? [to] : [])] : undefined} onSelect={select} />
+    </Sheet>
+  );
+};
+
+const TimeSheet = ({ visible, answer, title, value }: SheetProps<string> & { value: string }) => {
+  const [time, setTime] = useState(value.split(':').slice(0, 2));
+  return (
+    <Sheet
+      visible={visible}
+      title={title}
+      onClose={() => answer()}
+      footer={<Take onPress={() => answer(time.join(':'))} />}
+    >
+      <Wheels value={time} onChange={setTime} />
+    </Sheet>
+  );
+};
+
+/** A day, then its time. */
+const MomentSheet = ({
+  visible,
+  answer,
+  title = '选择时间',
+  min,
+  max,
+  ...start
+}: SheetProps<string> & { day: string; clock: string[] }) => {
+  const [day, setDay] = useState(start.day);
+  const [clock, setClock] = useState(start.clock);
+  const [turning, setTurning] = useState(false);
+  const done = () => {
+    const moment = `${day} ${clock.join(':')}${clock.length === 1 ? ':00' : ''}`;
+    answer(min && moment < min ? min : max && moment > max ? max : moment);
+  };
+  return (
+    <Sheet visible={visible} title={title} onClose={() => answer()} footer={<Take onPress={done} />}>
+      <Parts
+        list={[
+          { label: weekday(day), value: dayWords(day), here: !turning, onPress: () => setTurning(false) },
+          { label: '时间', value: clock.join(':'), here: turning, onPress: () => setTurning(true) },
+        ]}
+      />
+      {turning ? (
+        <Wheels value={clock} onChange={setClock} />
+      ) : (
+        <Days
+          value={day}
+          min={min}
+          max={max}
+          onSelect={(next) => {
+            setDay(next);
+            setTurning(true);
+          }}
         />
-        {time && (
-          <PickerView
-            columns={clockWheels.slice(0, time.length)}
-            value={time}
-            onChange={(next) => setTime(next.map(String))}
-            style={{ '--height': '150px' }}
-          />
-        )}
+      )}
+    </Sheet>
+  );
+};
+
+const MonthSheet = ({
+  visible,
+  answer,
+  title,
+  value,
+  only,
+  ...bounds
+}: SheetProps<string> & { value?: string; only: 'year' | 'month' }) => {
+  const [month, setMonth] = useState(dayjs(value || undefined).format('YYYY-MM'));
+  const ofYear = only === 'year';
+  return (
+    <Sheet visible={visible} title={title ?? (ofYear ? '选择年份' : '选择月份')} onClose={() => answer()}>
+      <div className="pb-5">
+        <YearMonths
+          {...bounds}
+          month={month}
+          onYear={ofYear ? (chosen) => answer(chosen.slice(0, 4)) : setMonth}
+          onMonth={ofYear ? undefined : answer}
+        />
       </div>
     </Sheet>
   );

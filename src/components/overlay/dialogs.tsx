@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { type Choices, ChoiceSheet } from './ChoiceSheet';
+import { ChoiceSheet, type Choices } from './ChoiceSheet';
 import { show } from './overlay';
 import { Question, type QuestionWords } from './Question';
 import { type TextOptions, TextQuestion } from './TextQuestion';

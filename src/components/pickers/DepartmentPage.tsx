@@ -25,7 +25,7 @@ export const DepartmentPage = ({ load, marked, onMark, onSave }: DepartmentPageP
       onPress: () => (marked ? onSave(marked) : ToastUtils.show('请选择部门', 1)),
     },
   });
-  if (failed && !data) return <FailedView onRetry={reload} />;
+  if (failed && !data) return <FailedView error={failed} onRetry={reload} />;
   if (loading && !data) return <Bones className="p-3" />;
   if (!data?.length) return <EmptyView title="没有部门" />;
   return (

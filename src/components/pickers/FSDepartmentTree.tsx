@@ -1,21 +1,18 @@
 import { useState } from 'react';
 import { DCApiService } from '@/api/DCApiService';
 import type { DepartmentNode } from '@/api/people';
-import { useScreen } from '@/navigation/useScreen';
+import { useAnswer } from '@/navigation/answers';
 import { DepartmentPage } from './DepartmentPage';
 
 export default function FSDepartmentTree() {
-  const { params, back } = useScreen<'FSDepartmentTree'>();
+  const answer = useAnswer<'FSDepartmentTree'>();
   const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
-      load={() => DCApiService.GetDepartmentTree(undefined, { showLoading: false })}
+      load={() => DCApiService.GetDepartmentTree(undefined)}
       marked={marked}
       onMark={setMarked}
-      onSave={(node) => {
-        params.returnData?.(node);
-        back();
-      }}
+      onSave={answer}
     />
   );
 }

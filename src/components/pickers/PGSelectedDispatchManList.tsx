@@ -1,38 +1,19 @@
 import { EMPLOYED, FKApiService } from '@/api/FKApiService';
-import type { PickedPerson } from '@/api/people';
-import { emit } from '@/events/bus';
-import { PGEventNames } from '@/events/pg';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { ListScreen } from '../list/ListScreen';
-import { PersonRow } from './PersonRow';
+import { PickPeople } from './PickPeople';
 
-/** The second step of choosing one person: a tap answers and closes both steps. */
+/** The second step of choosing one person: a tap answers. */
 export default function PGSelectedDispatchManList() {
-  const { params, close } = useScreen<'PGSelectedDispatchManList'>();
-  const chosen = params.selectedPersonItem ?? params.selectedAuditPerson;
+  const { params } = useScreen<'PGSelectedDispatchManList'>();
+  const answer = useAnswer<'PGSelectedDispatchManList'>();
   return (
-    <ListScreen<PickedPerson>
-      load={({ search }, page, size) =>
-        FKApiService.GetOperatorListByPage(
-          { Status: EMPLOYED, filter: search, DepartmentGuid: params.item.id },
-          page,
-          size,
-          { showLoading: false },
-        )
+    <PickPeople
+      load={({ search: filter }, page, size) =>
+        FKApiService.GetOperatorListByPage({ Status: EMPLOYED, filter, DepartmentGuid: params.item.id }, page, size)
       }
-      rowKey={(person) => person.id}
-      search={{ placeholder: '搜索' }}
-      joined
-      row={(person) => (
-        <PersonRow
-          person={person}
-          checked={person.id === chosen?.id}
-          onPress={() => {
-            emit(PGEventNames.ADD_DISPATCH_MAN_FINISH, person);
-            close(2);
-          }}
-        />
-      )}
+      chosen={params.selectedPersonItem ?? params.selectedAuditPerson}
+      onPick={(person) => answer([person])}
     />
   );
 }

@@ -1,23 +1,18 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { EMPLOYED } from '@/api/FKApiService';
-import { useScreen } from '@/navigation/useScreen';
-import { translate } from '@/translations';
+import { useAnswer } from '@/navigation/answers';
 import { PickPeople } from './PickPeople';
 
+/** Choosing several people of the company. */
 export default function SelectPersonnelRoles() {
-  const { params, back } = useScreen<'SelectPersonnelRoles'>();
   return (
     <PickPeople
-      load={(Filter, page, size) =>
-        BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter }, page, size, { showLoading: false })
+      many
+      load={({ search: Filter }, page, size) =>
+        BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter }, page, size)
       }
       placeholder="搜索 姓名/手机号"
-      saveText={translate('platform.save_btn')}
-      onSave={(people) => {
-        if (!params.returnData) return;
-        params.returnData(people);
-        back();
-      }}
+      onPick={useAnswer<'SelectPersonnelRoles'>()}
     />
   );
 }

@@ -1,40 +1,41 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { emit, on } from '@/events/bus';
+import type { PickedPerson } from '@/api/people';
 import { PGEventNames } from '@/events/pg';
-import { NavigationService, navigationRef } from '@/navigation/NavigationService';
+import { NavigationService } from '@/navigation/NavigationService';
+import { listenTo } from '@/test/listenTo';
 import { openScreen } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
-import { usePeoplePicker } from './usePeoplePicker';
+import { PickScreen } from './PickScreen';
 
 /** Presses what is on top: the screens below stay alive. */
 const press = async (role: string, name: string | RegExp) =>
   fireEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
-const names = (people: { realName: string }[]) => people.map(({ realName }) => realName);
+const names = (people: PickedPerson[]) => people.map(({ realName }) => realName);
 const opened = (route: string) => waitFor(() => expect(NavigationService.currentRoute()).toBe(route));
 
 it('answers with the people in the order of choosing, without those dropped from the list of the chosen', async () => {
-  const returnData = vi.fn();
-  await openScreen('SelectPersonnelRoles', { returnData });
+  const heard = vi.fn<(people: PickedPerson[]) => void>();
+  await openScreen('SelectPersonnelRoles', listenTo('SelectPersonnelRoles', heard));
   for (const name of ['周建国', '林晓梅', '沈静']) await press('checkbox', new RegExp(name));
-  await press('button', /已选择的人员\s*3/);
-  await opened('PersonnelRolesSelectedList');
+  await press('button', '查看已选');
+  await screen.findByRole('button', { name: '保留 3 人' });
   await press('checkbox', /林晓梅/);
-  await press('button', '返回');
+  await press('button', '保留 2 人');
   await opened('SelectPersonnelRoles');
-  expect(screen.getByRole('button', { name: /已选择的人员\s*2/ })).toBeTruthy();
-  await press('button', '保存');
-  expect(names(returnData.mock.calls[0]![0])).toEqual(['周建国', '沈静']);
+  await press('button', '选定 2');
   await opened('Home2');
+  expect(names(heard.mock.calls[0]![0])).toEqual(['周建国', '沈静']);
 });
 
 it('leads from a department to its people, keeps who was chosen before, and closes both steps', async () => {
-  const answer = vi.fn();
-  const stop = on(PGEventNames.ADD_MUTIL_DISPATCH_MAN_FINISH, answer);
+  const heard = vi.fn<(people: PickedPerson[]) => void>();
+  const before = { id: 'x', realName: '罗文斌', isLeader: true };
   await openScreen('PGDeptTree', {
     type: PGEventNames.TYPE_MUTIL_DISPATCH_MAN,
-    groupPropleList: [{ id: 'x', realName: '罗文斌', isLeader: true }],
+    groupPropleList: [before],
+    ...listenTo('PGDeptTree', heard),
   });
   await press('button', '保存');
   expect(useToasts.getState().at(-1)?.content).toBe('请选择部门');
@@ -43,34 +44,29 @@ it('leads from a department to its people, keeps who was chosen before, and clos
   await press('radio', '选择装配三车间');
   await press('checkbox', /马秀兰/);
   expect(screen.queryByRole('checkbox', { name: /沈静/ })).toBeNull();
-  await press('button', '保存');
-  expect(answer.mock.calls[0]![0]).toMatchObject([{ realName: '罗文斌', isLeader: true }, { realName: '马秀兰' }]);
+  await press('button', '选定 2');
   await opened('Home2');
-  stop();
+  expect(heard.mock.calls[0]![0]).toMatchObject([before, { realName: '马秀兰' }]);
 });
 
-/** Says whom the user chose for a task. */
-const chosen = vi.fn();
-function Task({ name }: { name: string }) {
-  const pickPeople = usePeoplePicker();
-  return (
-    <button type="button" onClick={() => pickPeople({}, ([person]) => chosen(name, person?.realName))}>
-      {name}
-    </button>
-  );
-}
-
-it('hands an answer to the one who asked, once', () => {
-  vi.spyOn(navigationRef, 'dispatch').mockReturnValue();
+it('shows those chosen before first and once, and takes no more than allowed', async () => {
+  const onPick = vi.fn();
+  const trips = ['a', 'b', 'c', 'd'];
   renderScreen(() => (
-    <>
-      <Task name="打包" />
-      <Task name="质检" />
-    </>
+    <PickScreen<string>
+      many
+      max={2}
+      chosen={['c']}
+      load={async (_, page) => ({ rows: trips.slice(page * 2 - 2, page * 2), total: 4 })}
+      rowKey={(trip) => trip}
+      text={(trip) => trip}
+      blocked={(trip) => trip === 'b' && '已被占用'}
+      onPick={onPick}
+    />
   ));
-  fireEvent.click(screen.getByText('质检'));
-  emit(PGEventNames.ADD_DISPATCH_MAN_FINISH, { id: '1', realName: '周建国' });
-  emit(PGEventNames.ADD_DISPATCH_MAN_FINISH, { id: '2', realName: '沈静' });
-  expect(chosen.mock.calls).toEqual([['质检', '周建国']]);
-  vi.restoreAllMocks();
+  await press('checkbox', 'a');
+  expect(screen.getAllByRole('checkbox').map((row) => row.textContent)).toEqual(['c', 'a', 'b已被占用']);
+  expect(screen.getByRole('checkbox', { name: /^b/ }).hasAttribute('disabled')).toBe(true);
+  fireEvent.click(screen.getByRole('button', { name: '选定 2' }));
+  expect(onPick).toHaveBeenCalledWith(['c', 'a']);
 });

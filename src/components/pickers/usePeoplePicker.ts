@@ -1,39 +1,29 @@
-import { useRef } from 'react';
 import type { PickedPerson } from '@/api/people';
-import { useEvent } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
-import { push } from '@/navigation/NavigationService';
-import { useOnFocus } from '@/navigation/useScreen';
+import { useAsk } from '@/navigation/answers';
+import type { RouteName } from '@/navigation/NavigationService';
+
+interface PeoplePickerOptions {
+  /** Where one screen asks twice, this tells the answers apart. */
+  field?: string;
+  /** The route of another directory's picker: it takes `{ many, chosen }` and answers a list of people. */
+  from?: RouteName;
+}
 
 /**
- * Lets the user choose people by department. The picker answers on the event bus; only the screen that opened it last
- * takes the answer.
+ * Lets the user choose people, by department unless `from` names another picker.
  *
- *     const pickPeople = usePeoplePicker();
- *     pickPeople({ many: true, chosen: guarantors }, setGuarantors);
+ *     const pickPeople = usePeoplePicker(setGuarantors);
+ *     pickPeople({ many: true, chosen: guarantors });
  */
-export function usePeoplePicker() {
-  const waiting = useRef<((people: PickedPerson[]) => void) | undefined>(undefined);
-  const take = (people: PickedPerson[]) => {
-    waiting.current?.(people);
-    waiting.current = undefined;
-  };
-  useEvent(PGEventNames.ADD_DISPATCH_MAN_FINISH, (person) => take([person]));
-  useEvent(PGEventNames.ADD_MUTIL_DISPATCH_MAN_FINISH, take);
-  // Coming back without an answer means that nobody was chosen.
-  useOnFocus(() => {
-    waiting.current = undefined;
-  });
-  return (
-    { many, chosen = [] }: { many?: boolean; chosen?: PickedPerson[] },
-    onAnswer: (people: PickedPerson[]) => void,
-  ) => {
-    waiting.current = onAnswer;
-    void push(
-      'PGDeptTree',
-      many
-        ? { type: PGEventNames.TYPE_MUTIL_DISPATCH_MAN, groupPropleList: chosen }
-        : { type: PGEventNames.TYPE_SINGLE_DISPATCH_MAN, selectedPersonItem: chosen[0] },
-    );
+export function usePeoplePicker(
+  onAnswer: (people: PickedPerson[]) => void,
+  { field, from = 'PGDeptTree' }: PeoplePickerOptions = {},
+) {
+  const ask = useAsk(from as 'PGDeptTree', onAnswer, field);
+  return ({ many = false, chosen = [] }: { many?: boolean; chosen?: PickedPerson[] }) => {
+    if (from !== 'PGDeptTree') return ask({ many, chosen } as object);
+    const type = many ? PGEventNames.TYPE_MUTIL_DISPATCH_MAN : PGEventNames.TYPE_SINGLE_DISPATCH_MAN;
+    return ask({ type, ...(many ? { groupPropleList: chosen } : { selectedPersonItem: chosen[0] }) });
   };
 }

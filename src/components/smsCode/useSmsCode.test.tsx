@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { AppConfig } from '@/config/AppConfig';
 import { useToasts } from '@/utils/toast';
 import { useSmsCode } from './useSmsCode';
 
@@ -61,6 +62,15 @@ it('says what is missing before it shows a captcha', () => {
   fireEvent.click(button());
   expect(toasts()).toEqual(['请输入手机号']);
   expect(button()).toHaveProperty('disabled', false);
+});
+
+it('says at once that a captcha was never set up', () => {
+  const page = vi.spyOn(AppConfig as { CAPTCHA_PAGE: string }, 'CAPTCHA_PAGE', 'get').mockReturnValue('');
+  render(<Code captcha />);
+  fireEvent.click(button());
+  expect(toasts()).toEqual(['贵公司尚未设置安全验证，请联系管理员']);
+  expect([button().textContent, screen.queryByTitle('安全验证')]).toEqual(['获取验证码', null]);
+  page.mockRestore();
 });
 
 it('gives up on a captcha that never loads, once, and loads it anew when asked again', async () => {

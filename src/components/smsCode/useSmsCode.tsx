@@ -1,4 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
+import { AppConfig } from '@/config/AppConfig';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { useStillOpen } from '../useStillOpen';
@@ -63,6 +64,7 @@ export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): Sm
     if (asking || sending || lock.left) return;
     if (!phone) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
     if (!captcha) return void request({}).catch(() => {});
+    if (!AppConfig.CAPTCHA_PAGE) return void ToastUtils.fail('贵公司尚未设置安全验证，请联系管理员');
     setAsking(true);
   };
   const fail = ({ message }: { message?: string }) => {
@@ -84,7 +86,7 @@ export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): Sm
         {sending ? '发送中...' : idle}
       </button>
     ),
-    captcha: captcha && (
+    captcha: captcha && AppConfig.CAPTCHA_PAGE && (
       <WebviewDemo
         show={asking}
         onSuccess={(result) => void request(result).catch(() => {})}

@@ -19,7 +19,7 @@ export default function FilePreviewScreen() {
   const [failed, setFailed] = useState(false);
 
   const openElsewhere = async () => {
-    if (!(await ask('是否用外部应用打开此文件？', { title: '打开文件', yes: '打开' }))) return;
+    if (!(await ask('是否用外部应用打开此文件？', { yes: '打开文件', no: '先不打开' }))) return;
     // Another site's file can't be fetched from here, only opened there.
     if (new URL(address!).origin !== location.origin) return void window.open(address, '_blank', 'noopener');
     try {

@@ -48,7 +48,7 @@ export default function ImageViewerScreen() {
       onTouchEnd={release}
       onContextMenu={async (event) => {
         event.preventDefault();
-        if (await choose([{ text: '保存图片', value: true }])) await save();
+        if (await choose([{ text: '保存图片', value: true }], '这张图片')) await save();
       }}
     >
       <h1 className="sr-only">图片浏览</h1>

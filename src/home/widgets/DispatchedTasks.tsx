@@ -15,7 +15,7 @@ const SPECIAL = 2;
 export default function DispatchedTasks() {
   const { data, loading, failed, reload } = useLoad(
     async () => {
-      const tasks = await PGApiService.GetProTaskJobListWorkData({ JobType: 3 }, { showLoading: false });
+      const tasks = await PGApiService.GetProTaskJobListWorkData({ JobType: 3 });
       if (!Array.isArray(tasks)) throw new Error('no list of tasks');
       return tasks.filter(({ jobType }) => jobType !== SPECIAL);
     },
@@ -26,7 +26,7 @@ export default function DispatchedTasks() {
     return loading ? (
       <CardBones of="tasks" heights={[168]} />
     ) : (
-      failed && <FailedCard title="我的任务" onRetry={reload} />
+      failed && <FailedCard error={failed} title="我的任务" onRetry={reload} />
     );
   return (
     <Cards of="tasks">

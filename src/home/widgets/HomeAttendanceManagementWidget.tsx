@@ -17,7 +17,7 @@ async function loadFirst() {
 export default function HomeAttendanceManagementWidget() {
   const { data, failed, reload } = useLoad(loadFirst, { events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT] });
   useRefreshData(reload);
-  if (failed && !data) return <FailedCard title="考勤数据" onRetry={reload} />;
+  if (failed && !data) return <FailedCard error={failed} title="考勤数据" onRetry={reload} />;
   const open = () => openByName('AttendanceManagement');
   return (
     <Card title="考勤数据" more={{ label: '查看', onPress: open }}>

@@ -1,27 +1,28 @@
 import { Card } from '@/components/Card';
-import { Nearness, WorkSignButton } from '@/modules/attendance/public';
+import { Figure } from '@/components/Figure';
+import { Nearness, usePunch } from '@/modules/attendance/public';
 import { openByName } from '@/navigation/NavigationService';
-import { CardBones, Cards, FailedCard, Figure } from './parts';
+import { HomePunchKey } from './HomePunchKey';
+import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
-import { usePunchKey } from './usePunchKey';
 
 const openMonth = () => openByName('StatisticalList');
 
 /** Today's clocking in with its key, and the month's figures. */
 export default function HomeAttendanceWidget() {
-  const { verBtnTitle, verBtnTime = '', press, ...punch } = usePunchKey();
-  const { today, loading, failed, reload, sending } = punch;
+  const punch = usePunch({ locating: 'onPunch' });
+  const { today, loading, failed, reload } = punch;
   const { data: month, reload: reloadMonth } = useMonth();
   useRefreshData(() => [reload(), reloadMonth()]);
 
   if (!today) {
-    if (failed) return <FailedCard title="考勤打卡" onRetry={reload} />;
+    if (failed) return <FailedCard error={failed} title="考勤打卡" onRetry={reload} />;
     return loading ? <CardBones of="attendance" heights={[286]} /> : null;
   }
   const { dayRecord, rule } = today;
   const time = (dayRecord?.checkOutTime || dayRecord?.checkInTime)?.slice(0, 5);
-  const due = (dayRecord ? rule?.checkOutTime : rule?.checkInTime)?.slice(0, 5);
+  const due = (time ? rule?.checkOutTime : rule?.checkInTime)?.slice(0, 5);
   return (
     <Cards of="attendance">
       <Card>
@@ -29,11 +30,11 @@ export default function HomeAttendanceWidget() {
           <span className={`font-semibold ${time ? 'type-52 leading-[1.15]' : 'type-28 leading-[2.14] text-mute'}`}>
             {time ?? '—:—'}
           </span>
-          <span className="type-15 text-soft">({due && (dayRecord ? '下班时间' : '上班时间') + due})</span>
+          <span className="type-15 text-soft">({due && (time ? '下班时间' : '上班时间') + due})</span>
         </p>
         <Nearness punch={punch} />
         <div className="my-4">
-          <WorkSignButton label={`${verBtnTitle} ${verBtnTime}`.trim()} busy={sending} onPress={press} />
+          <HomePunchKey punch={punch} today={today} />
         </div>
         <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(120px*var(--font-scale)),1fr))] gap-2">
           {month ? (

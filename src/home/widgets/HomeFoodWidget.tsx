@@ -13,7 +13,7 @@ const FETCHED = 2;
 
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
-  const { data, loading, failed, reload } = useLoad(() => DCApiService.GetMyMealsToday({ showLoading: false }), {
+  const { data, loading, failed, reload } = useLoad(() => DCApiService.GetMyMealsToday(), {
     events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP],
   });
   useRefreshData(reload);
@@ -21,7 +21,7 @@ export default function HomeFoodWidget() {
     return loading ? (
       <CardBones of="meals" heights={[132]} />
     ) : (
-      failed && <FailedCard title="今日用餐" onRetry={reload} />
+      failed && <FailedCard error={failed} title="今日用餐" onRetry={reload} />
     );
   return (
     <Cards of="meals">

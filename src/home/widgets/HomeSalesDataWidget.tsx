@@ -1,11 +1,12 @@
-import { useRef } from 'react';
 import { CrmApiService, type SalesFigures } from '@/api/CrmApiService';
 import { erpIdentity } from '@/api/erpIdentity';
+import { crmSystem } from '@/api/erpSystems';
+import { whenSignedIn } from '@/api/sideSystem';
 import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
-import { Figure } from './parts';
 import { useRefreshData } from './refresh';
 
 const events = { events: [AppEventNames.CRM_LOGIN_SUCCESS] };
@@ -18,14 +19,13 @@ const figures: [label: string, value: (figures: SalesFigures) => string | number
   ['待审单据', ({ auditQuantity = 0 }) => auditQuantity, 'CrmApproveList'],
 ];
 
-/** A salesperson's four figures. The first look at them opens the CRM's sign-in where it is needed, later ones don't. */
+/** A salesperson's four figures. */
 export default function HomeSalesDataWidget() {
-  const asked = useRef(false);
-  const { data, failed, reload } = useLoad(() => {
-    asked.current = true;
-    return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() }, { showLoading: false });
+  const { data, failed, reload } = useLoad(async () => {
+    await whenSignedIn(crmSystem);
+    return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() });
   }, events);
-  useRefreshData(() => (erpIdentity.token.get() || !asked.current) && reload());
+  useRefreshData(reload);
   return (
     <Card
       title="销售数据"

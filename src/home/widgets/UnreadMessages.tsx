@@ -1,5 +1,5 @@
 import { BaseApiService, type Message } from '@/api/BaseApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { usePagedList } from '@/components/list/usePagedList';
 import { AppEventNames } from '@/events/app';
@@ -15,13 +15,9 @@ export default function UnreadMessages() {
     rowKey: ({ id }) => id,
     events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP],
     load: async (page, size) => {
-      const operatorID = (await signedInUser())?.userGuid;
-      if (!operatorID) return [];
+      const { userGuid: operatorID } = await me();
       const ticket = badgeService.beginMessageRequest(operatorID);
-      const answer = await BaseApiService.GetMyMessages(
-        { operatorID, page, isRead: false, rows: size },
-        { showLoading: false },
-      );
+      const answer = await BaseApiService.GetMyMessages({ operatorID, page, isRead: false, rows: size });
       badgeService.completeMessageRequest(ticket, answer);
       return answer;
     },
@@ -29,7 +25,7 @@ export default function UnreadMessages() {
   useRefreshData(reload);
   if (!rows.length) {
     if (loading) return <CardBones of="messages" heights={[220]} />;
-    if (failed) return <FailedCard title="未读消息" onRetry={reload} />;
+    if (failed) return <FailedCard error={failed} title="未读消息" onRetry={reload} />;
     return <Cards of="messages">{null}</Cards>;
   }
   return (

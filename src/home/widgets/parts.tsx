@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { Card } from '@/components/Card';
+import { useFailure } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { setting } from '@/platform/store';
 import { translate } from '@/translations';
@@ -47,41 +48,15 @@ export const CardBones = ({ of = '', heights }: CardBonesProps) =>
   ));
 
 /** A card that could not be loaded, alone: the others stay. */
-export const FailedCard = ({ title, onRetry }: { title: string; onRetry: () => unknown }) => (
-  <Card className="flex flex-wrap items-center gap-2 p-4">
-    <div className="flex-1 basis-[9em]">
-      <h2 className="type-17 font-semibold">{title}</h2>
-      <p className="type-13 text-soft">没有加载出来</p>
-    </div>
-    <NorBtn text="重试" look="plain" onPress={onRetry} />
-  </Card>
-);
-
-interface FigureProps {
-  label: string;
-  value: ReactNode;
-  unit?: string;
-  onPress?: () => unknown;
-  className?: string;
-}
-
-/** A figure over its name; a press opens what explains it. */
-export const Figure = ({ label, value, unit, onPress, className = '' }: FigureProps) => {
-  const content = (
-    <>
-      <span className="type-22 block leading-tight font-semibold">
-        {value}
-        {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
-      </span>
-      <span className="type-13 block text-soft">{label}</span>
-    </>
-  );
-  const look = `min-w-0 text-left ${className}`;
-  return onPress ? (
-    <button type="button" onClick={onPress} className={`${look} active:opacity-60`}>
-      {content}
-    </button>
-  ) : (
-    <div className={look}>{content}</div>
+export const FailedCard = ({ title, error, onRetry }: { title: string; error?: Error; onRetry: () => unknown }) => {
+  const { words, refused } = useFailure(error);
+  return (
+    <Card className="flex flex-wrap items-center gap-2 p-4">
+      <div className="flex-1 basis-[9em]">
+        <h2 className="type-17 font-semibold">{title}</h2>
+        <p className="type-13 text-soft">{refused ? words : '没有加载出来'}</p>
+      </div>
+      <NorBtn text="重试" look="plain" onPress={onRetry} />
+    </Card>
   );
 };

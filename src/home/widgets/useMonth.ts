@@ -1,5 +1,5 @@
 import { KQApiService } from '@/api/KQApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 
@@ -7,10 +7,10 @@ import { AppEventNames } from '@/events/app';
 export const useMonth = () =>
   useLoad(
     async () => {
-      const user = await signedInUser();
+      const { userGuid: operatorGuid } = await me();
       const now = new Date();
       const date = `${now.getFullYear()}-${String(now.getMonth() + 1).padStart(2, '0')}`;
-      return user && KQApiService.MyKaoQin({ operatorGuid: user.userGuid, date }, { showLoading: false });
+      return KQApiService.MyKaoQin({ operatorGuid, date });
     },
     { events: [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH] },
   );

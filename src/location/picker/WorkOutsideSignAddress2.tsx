@@ -5,6 +5,7 @@ import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
 import { AppConstants } from '@/config/AppConstants';
+import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import type { Point } from '../coordinates';
@@ -41,7 +42,8 @@ function useSettled(text: string) {
 
 /** Lets the user choose a place on the map or from a list, and hands it to the screen that asked. */
 export default function WorkOutsideSignAddress2() {
-  const { params, back } = useScreen<'WorkOutsideSignAddress2'>();
+  const { params } = useScreen<'WorkOutsideSignAddress2'>();
+  const answer = useAnswer<'WorkOutsideSignAddress2'>();
   const { type, loc, returnData } = params;
   const start = useMemo(() => toMapPoint(loc), [loc]);
   const [tapped, setTapped] = useState<Point>();
@@ -97,7 +99,7 @@ export default function WorkOutsideSignAddress2() {
       onPress: () => {
         if (!chosen) return;
         returnData?.(chosen);
-        back();
+        answer(chosen);
       },
     },
   });
@@ -127,7 +129,7 @@ export default function WorkOutsideSignAddress2() {
       </div>
       <h2 className="type-13 flex-none px-4 pt-3 pb-1 text-soft">{query ? '搜索结果' : '附近地点'}</h2>
       <div role="radiogroup" aria-label="地点" className="min-h-0 flex-1 divide-y divide-line overflow-y-auto bg-card">
-        {places.failed && <RetryRow text="地点没有加载出来，点此重试" onRetry={places.reload} />}
+        {places.failed && <RetryRow error={places.failed} text="地点没有加载出来，点此重试" onRetry={places.reload} />}
         {listed.map((place, index) => (
           <PlaceRow
             key={place.siteId ?? index}

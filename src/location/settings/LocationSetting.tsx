@@ -46,7 +46,7 @@ export default function LocationSetting() {
     setPrintsShown(!printsShown);
   };
   const askToClear = async () => {
-    if (!(await ask(`确定要清除 ${prints.length} 条WiFi指纹吗？`, { title: '确认清除', no: '取消', yes: '确定' })))
+    if (!(await ask(`确定要清除 ${prints.length} 条WiFi指纹吗？`, { yes: '清除指纹', no: '先不清除', danger: true })))
       return;
     clearWifiPrints();
     setPrints([]);

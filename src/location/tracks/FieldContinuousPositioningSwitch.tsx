@@ -1,14 +1,16 @@
 import { TriangleAlert } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { erpIdentity } from '@/api/erpIdentity';
+import { crmSystem } from '@/api/erpSystems';
 import { KQApiService } from '@/api/KQApiService';
+import { whenSignedIn } from '@/api/sideSystem';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { emit, useEvent } from '@/events/bus';
+import { useEvent } from '@/events/bus';
 import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_SERVICE_CHANGE } from '@/events/location';
 import { tracksInBackground } from '@/platform/position';
 import { DateUtils } from '@/utils/DateUtils';
@@ -19,11 +21,8 @@ import { toMapPath } from '../map/MapPathUtils';
 
 /** Today's track of the signed-in person, who is known to it by the ERP identity. */
 async function loadTrack() {
+  await whenSignedIn(crmSystem);
   const [operatorId, TenantId] = [erpIdentity.userId.get(), erpIdentity.tenantId.get()];
-  if (!operatorId || !TenantId) {
-    emit(AppEventNames.CRM_TOKEN_OVER_DUE);
-    return undefined;
-  }
   const searchDate = DateUtils.format(new Date());
   return toMapPath(await KQApiService.GetUserDeviceNavigationTrack({ operatorId, searchDate, TenantId }));
 }
@@ -78,9 +77,8 @@ export default function FieldContinuousPositioningSwitch() {
         companyLocation={null}
       />
       <div className="flex flex-col gap-2 px-3">
-        {track.failed && <RetryRow text="今天的轨迹没有加载出来，点此重试" onRetry={track.reload} />}
-        {!track.loading && !track.failed && !track.data && (
-          <RetryRow text="登录客户系统后显示今天的轨迹" onRetry={track.reload} />
+        {track.failed && (
+          <RetryRow error={track.failed} text="今天的轨迹没有加载出来，点此重试" onRetry={track.reload} />
         )}
         <p role="status" className={`type-15 flex items-center gap-2 px-1 ${enabled ? 'text-good' : 'text-soft'}`}>
           <span aria-hidden className="size-2 rounded-full bg-current" />

@@ -75,7 +75,7 @@ export default function HistoricalTrack() {
     >
       <h2 className="type-17 px-1 pt-2 font-semibold">外勤人员</h2>
       {failed ? (
-        <FailedView onRetry={reload} />
+        <FailedView error={failed} onRetry={reload} />
       ) : data?.length ? (
         <ul className="divide-y divide-line rounded-l bg-card shadow-card">
           {data.map((person, index) => (

@@ -83,7 +83,7 @@ export default function RealtimeGPSDeviceQuery() {
         <span>离线：{data?.offlineNumber ?? 0} 台</span>
       </p>
       <Page>
-        {failed && <RetryRow text="设备没有加载出来，点此重试" onRetry={reload} />}
+        {failed && <RetryRow error={failed} text="设备没有加载出来，点此重试" onRetry={reload} />}
         {rows.length > 0 && (
           <ul ref={list} className="flex-none divide-y divide-line overflow-hidden rounded-l bg-card shadow-card">
             {rows.map((row, index) => (

@@ -59,7 +59,7 @@ export default function TripPathInfoList() {
   return (
     <>
       <Tabs tabs={tabs} current={tab} onSelect={setTab} />
-      {shown.failed && <RetryRow text="轨迹没有加载出来，点此重试" onRetry={shown.reload} />}
+      {shown.failed && <RetryRow error={shown.failed} text="轨迹没有加载出来，点此重试" onRetry={shown.reload} />}
       {tab === 'gps' ? (
         <HuaweiMapWebView
           key="gps"

@@ -1,5 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -12,7 +12,7 @@ export default function RealNameAuthentication() {
   const submit = async (sides: CardSide[]) => {
     const fault = cardFault(sides);
     if (fault) return void ToastUtils.show(fault);
-    const userGuid = (await signedInUser())?.userGuid ?? '';
+    const { userGuid } = await me();
     await BaseApiService.RealNameAuth(realNameForm(userGuid, sides), { showLoading: false });
     back();
   };

@@ -1,11 +1,11 @@
 import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import type { CardSide } from './sides';
 
 /** The signed-in person's own record. */
 export async function loadRealName(): Promise<RealNameRecord | null | undefined> {
-  const user = await signedInUser();
-  return user && BaseApiService.GetRealNameAuth({ opid: user.userGuid }, { showLoading: false });
+  const { userGuid: opid } = await me();
+  return BaseApiService.GetRealNameAuth({ opid });
 }
 
 /** The two sides of the identity card that a record holds. Without a picture of the emblem it counts as not photographed. */

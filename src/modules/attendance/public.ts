@@ -1,7 +1,10 @@
 /** What other areas may use of the attendance feature. */
 export { ClockCard } from './clock/ClockCard';
+export { nextPunch } from './clock/day';
 export { Nearness } from './clock/Nearness';
-export { type Direction, type PunchResult, punchNotes, usePunch } from './clock/usePunch';
-export { WorkSignButton } from './clock/WorkSignButton';
+export { Plate } from './clock/Plate';
+export { PunchKey } from './clock/PunchKey';
+export { mayPunch } from './clock/questions';
+export { type Punch, type PunchResult, punchNotes, usePunch } from './clock/usePunch';
 export { TeamCounts } from './team/TeamCounts';
 export { loadFigures, loadTeam } from './team/teamDay';

@@ -12,12 +12,6 @@ import type { SignInParams } from './field/SignInForm';
 import type { VisitPlace } from './field/visit';
 import type { ShownMember } from './team/memberStatus';
 
-/** What a picker of the field sign-in gets: who hears of the choice, and where the person stands. */
-interface Picks<Item> {
-  returnData?: (item: Item) => void;
-  locationData?: VisitPlace;
-}
-
 const audit = (type: ApplicationKind, id: string, screen: () => Promise<unknown>) =>
   route<{ item: AuditTarget; title?: string }>({ title: '审批详情', screen, example: { item: { id, type } } });
 
@@ -61,27 +55,28 @@ export const routes = {
   FieldClockingRules: route({ title: '', screen: () => import('./field/FieldClockingRules') }),
 
   // What such a sign-in is for, and how one came
-  WorkOutsideSelectTravelMode: route<{ tenantId: string; selected?: TravelChoice } & Picks<TravelChoice>>({
+  WorkOutsideSelectTravelMode: route<{ tenantId: string; selected?: TravelChoice }, TravelChoice>({
     title: '出行方式',
     screen: () => import('./field/pickers/WorkOutsideSelectTravelMode'),
     example: { tenantId: '1' },
   }),
-  WorkOutsideSelectCrmPlan: route<({ selectedCustomerItem?: CrmPlan } & Picks<CrmPlan>) | undefined>({
+  WorkOutsideSelectCrmPlan: route<{ selectedCustomerItem?: CrmPlan } | undefined, CrmPlan>({
     title: '请选择',
     screen: () => import('./field/pickers/WorkOutsideSelectCrmPlan'),
   }),
-  WorkOutsideSelectAsmTask: route<({ selectedTaskItem?: AfterSalesJob } & Picks<AfterSalesJob>) | undefined>({
+  WorkOutsideSelectAsmTask: route<{ selectedTaskItem?: AfterSalesJob } | undefined, AfterSalesJob>({
     title: '请选择',
     screen: () => import('./field/pickers/WorkOutsideSelectAsmTask'),
   }),
-  WorkOutsideSelectOrder: route<Picks<RelatedBill> | undefined>({
+  WorkOutsideSelectOrder: route<undefined, RelatedBill>({
     title: '关联申请',
     screen: () => import('./field/pickers/WorkOutsideSelectOrder'),
   }),
   WorkOutsideSelectCustomer: route<
-    ({ selectedCustomerItem?: AttendanceCustomer } & Picks<AttendanceCustomer>) | undefined
+    { selectedCustomerItem?: AttendanceCustomer; locationData?: VisitPlace } | undefined,
+    AttendanceCustomer
   >({ title: '请选择', screen: () => import('./field/pickers/WorkOutsideSelectCustomer') }),
-  WorkOutsideSelectIndustry: route<({ selectedIndustryItem?: Industry } & Picks<Industry>) | undefined>({
+  WorkOutsideSelectIndustry: route<{ selectedIndustryItem?: Industry } | undefined, Industry>({
     title: '所属行业',
     screen: () => import('./field/pickers/WorkOutsideSelectIndustry'),
   }),
@@ -157,23 +152,18 @@ export const routes = {
     title: '出差',
     screen: () => import('./applications/BusinessTrip'),
   }),
-  DepartmentList: route<{ backLevelNum: number; chosen?: PickedPerson[] }>({
+  DepartmentList: route<{ chosen?: PickedPerson[] } | undefined, PickedPerson[]>({
     title: '选择加班人员',
     screen: () => import('./applications/DepartmentList'),
-    example: { backLevelNum: 1 },
   }),
   EditEmployeeWorkOverTime: route<{ item: PickedPerson; onRemove: () => void }>({
     title: '加班人员',
     screen: () => import('./applications/EditEmployeeWorkOverTime'),
     example: { item: { id: '1', realName: '马秀兰' }, onRemove: () => {} },
   }),
-  AssociatedMultiSignList: route<{
-    associatedOrder?: ReadonlyMap<string, AttachedSign> | null;
-    returnData?: (chosen: Map<string, AttachedSign>) => void;
-  }>({
+  AssociatedMultiSignList: route<{ associatedOrder?: AttachedSign[] } | undefined, AttachedSign[]>({
     title: '多选关联签到单',
     screen: () => import('./applications/AssociatedMultiSignList'),
-    example: { returnData: () => {} },
   }),
   SupplementCheckIn: route<
     | {

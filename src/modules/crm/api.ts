@@ -29,7 +29,7 @@ import type {
   TeamMember,
 } from './records';
 
-const { get, post, load, list } = crm;
+const { get, post, load, list, postGet, postList } = crm;
 const at = (path: string) => `/api/CRM/${path}`;
 
 type ById = { id: string };
@@ -82,7 +82,7 @@ export interface LeadQuery {
   filter?: string;
   status?: string[];
   customername?: string;
-  chargeId?: string;
+  chargeId?: { id: string; name: string }[];
   startCreationTime?: string;
   endCreationTime?: string;
   tagIds?: string[];
@@ -93,6 +93,7 @@ export interface LeadBody {
 }
 
 export interface OpportunityQuery {
+  pagingSearchClose?: true;
   status?: number;
   name?: string;
   customerName?: string;
@@ -138,10 +139,9 @@ export const CrmApi = {
   /** Claims customers of a pool, with their leads. */
   customerReceive: post<string[]>(at('customer/customerReceive')),
   /** In spite of its name it adds salespeople to a customer. */
-  returnHighSeas:
-    post<(SalesMember & { relationId: string; relationName: string; relationSaleType: 0 })[]>(
-      at('customer/returnHighSeas'),
-    ),
+  returnHighSeas: post<(SalesMember & { relationId: string; relationName: string; relationSaleType: 0 })[]>(
+    at('customer/returnHighSeas'),
+  ),
   relationSales: get<{ relationId: string }, SalesMember[]>(at('customer/relationSales')),
   returnHighSeasAppServer_returnHighSeas: post<{
     applyId?: string;
@@ -167,8 +167,8 @@ export const CrmApi = {
   batchStakeholder: post<string[]>(at('contact/batchStakeholder')),
 
   // Leads and potential information
-  getPaged: list<LeadQuery & { targetStatus: number }, Lead>(at('clue/getPaged')),
-  getPagedTypeCount: get<LeadQuery & { isViewedAll?: boolean }, { targetStatusName: string; total: number }[]>(
+  getPaged: postList<LeadQuery & { targetStatus: number }, Lead>(at('clue/getPaged')),
+  getPagedTypeCount: postGet<LeadQuery & { isViewedAll?: boolean }, { targetStatusName: string; total: number }[]>(
     at('clue/getPagedTypeCount'),
   ),
   potentialCluePaged: list<

@@ -74,7 +74,7 @@ export async function goCanteenListForVornak() {
 export const cyMenu = menu('food', [
   { name: 'FSOrderMealsList', text: '订餐', icon: Soup },
   { name: 'FSCanteenListForVornak', text: '食堂订餐', icon: Store, onPress: goCanteenListForVornak },
-  { name: 'FSOrderMealsGovList', text: '多食堂订餐', icon: UtensilsCrossed },
+  { name: 'FSOrderMealsGovList', text: '多食堂订餐', icon: UtensilsCrossed, params: { type: 3 } },
   { name: 'FSOrderMealsUserNoList', text: '分组订餐', icon: Sandwich },
   { name: 'FSOrderMealsSchoolList', text: '校园订餐', icon: School },
   { name: 'FSMyOrderList', text: '我的订单', icon: ReceiptText },

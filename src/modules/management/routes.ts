@@ -5,11 +5,6 @@ import type { Widget } from './workbench/personalWidgets';
 
 const workbenchData: WorkBenchInfo = { id: '1', name: '员工工作台', code: 'WB001' };
 
-interface PickPeople {
-  selectedUsers?: PickedPerson[];
-  onUsersSelected: (people: PickedPerson[]) => void;
-}
-
 /** The enterprise-management screens: one folder for each thing that people do. */
 export const routes = {
   // Composing the homes of other people, and arranging one's own
@@ -40,14 +35,13 @@ export const routes = {
     example: {},
   }),
   QGWidgetLibraryList: route({ title: '组件排序', screen: () => import('./workbench/QGWidgetLibraryList') }),
-  QGDeptTree: route<PickPeople & { callbackReturnData?: (department: DepartmentNode) => void }>({
+  QGDeptTree: route<{ selectedUsers?: PickedPerson[] } | undefined, PickedPerson[]>({
     title: '选择部门',
     screen: () => import('./workbench/QGDeptTree'),
-    example: { onUsersSelected: () => {} },
   }),
-  QGDeptUsers: route<PickPeople & { item: DepartmentNode; title?: string }>({
+  QGDeptUsers: route<{ selectedUsers?: PickedPerson[]; item: DepartmentNode; title?: string }, PickedPerson[]>({
     title: '选择人员',
     screen: () => import('./workbench/QGDeptUsers'),
-    example: { item: { id: 'D11', text: '装配三车间' }, onUsersSelected: () => {} },
+    example: { item: { id: 'D11', text: '装配三车间' } },
   }),
 };

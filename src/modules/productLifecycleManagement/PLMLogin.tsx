@@ -1,6 +1,7 @@
 import { KeyRound } from 'lucide-react';
 import { useState } from 'react';
 import { PLM_TOKEN, PlmTokenApiService } from '@/api/PlmTokenApiService';
+import { Agreements } from '@/components/Agreements';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
@@ -9,7 +10,6 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { Agreements } from '@/web/Agreements';
 
 /** Lets the PLM pages know who the user is; then the page that was waiting for it opens. */
 export default function PLMLogin() {

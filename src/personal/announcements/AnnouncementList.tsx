@@ -12,7 +12,15 @@ import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 
 async function remove({ id }: Announcement) {
-  if (!(await ask('删除后，所有人都不能再看到这条公告。', { title: '删除公告', danger: true }))) return;
+  if (
+    !(await ask('删除这条公告？', {
+      fact: '删除后，所有人都不能再看到。',
+      yes: '删除公告',
+      no: '先不删除',
+      danger: true,
+    }))
+  )
+    return;
   await BaseApiService.DeleteAttendanceNotice({ guid: id });
   emit(AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH);
 }
@@ -24,7 +32,7 @@ export default function AnnouncementList() {
   const manages = mayPublish && params.isShowPublishBtn === true;
   return (
     <ListScreen<Announcement>
-      load={(_, page, size) => BaseApiService.GetAttendanceNoticeList({}, page, size, { showLoading: false })}
+      load={(_, page, size) => BaseApiService.GetAttendanceNoticeList({}, page, size)}
       rowKey={({ id }) => id}
       events={[AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH]}
       footer={

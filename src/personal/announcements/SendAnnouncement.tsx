@@ -11,11 +11,11 @@ interface Draft {
   pinned: boolean;
 }
 
-/** The first thing that is missing. */
-export function announcementFault({ title, message }: Draft) {
-  if (!title.trim()) return '请填写公告标题';
-  if (!message.trim()) return '请填写公告正文';
-}
+/** What is missing, by field. */
+export const announcementFault = ({ title, message }: Draft) => ({
+  ...(!title.trim() && { title: '请填写公告标题' }),
+  ...(!message.trim() && { message: '请填写公告正文' }),
+});
 
 /** Publishes an announcement, or saves the changes to one. */
 export default function SendAnnouncement() {
@@ -49,7 +49,7 @@ export default function SendAnnouncement() {
           object2FormData({ Id: item?.id, Title: title, Status: 'Used', Message: message, SortNo: pinned ? 0 : 1 }),
         )
       }
-      done={{ emit: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH }}
+      done={{ toast: item ? '公告已更新' : '公告已发布', emit: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH }}
     />
   );
 }

@@ -44,10 +44,10 @@ describe('announcements', () => {
     render(<Overlays />);
     await screen.findByText('年度体检开始预约');
     await press('删除');
-    await press('取消');
+    await press('先不删除');
     expect(announcements(company()).find('4')).toBeTruthy();
     await press('删除');
-    await press('确定');
+    await press('删除公告');
     await waitFor(() => expect(screen.queryByText('年度体检开始预约')).toBeNull());
   });
 });

@@ -1,4 +1,5 @@
 import { ImagePlus } from 'lucide-react';
+import { refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
 import type { Photo } from '@/components/form/fields';
@@ -9,7 +10,6 @@ import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
-import { ToastUtils } from '@/utils/toast';
 import { snapshot, storedPicture } from './pictureFile';
 import { bannerPicture, type Template, templateTitleArr } from './templates';
 
@@ -33,7 +33,7 @@ const asUrl = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`;
 export function bannerFault(draft: Draft) {
   if (draft.tabIndex === 1) return draft.photo ? undefined : '请先从相册选择图片';
   if (!templateOf(draft)) return '请选择模板';
-  if (!draft.title.trim()) return '请填写标题';
+  if (!draft.title.trim()) return { title: '请填写标题' };
 }
 
 async function pictureOf(draft: Draft) {
@@ -41,9 +41,8 @@ async function pictureOf(draft: Draft) {
   try {
     if (draft.tabIndex === 0) return await snapshot(templateOf(draft)!, title, content);
     return photo && !(photo instanceof File) ? await storedPicture(photo.url) : photo;
-  } catch (error) {
-    ToastUtils.fail('封面图片没有生成，请再试一次');
-    throw error;
+  } catch {
+    throw refusal('封面图片没有生成，请再试一次');
   }
 }
 

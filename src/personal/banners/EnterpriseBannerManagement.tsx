@@ -20,14 +20,13 @@ async function remove({ id }: Banner) {
 
 /** The pictures at the top of everybody's home. */
 export default function EnterpriseBannerManagement() {
-  const { data, failed, reload } = useLoad(
-    () => BaseApiService.GetBannerListByMobile({ showLoading: false, showError: false }),
-    { events: [AppEventNames.CREATE_OR_UPDATE_BANNER] },
-  );
+  const { data, failed, reload } = useLoad(() => BaseApiService.GetBannerListByMobile({ showError: false }), {
+    events: [AppEventNames.CREATE_OR_UPDATE_BANNER],
+  });
   // All are as high as the first one wants to be.
   const [shape, setShape] = useState('3');
   const banners = data ?? [];
-  if (data === undefined) return failed ? <FailedView onRetry={reload} /> : <Bones className="p-3" />;
+  if (data === undefined) return failed ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
   return (
     <Page
       onRefresh={reload}

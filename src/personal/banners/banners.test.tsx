@@ -17,7 +17,8 @@ describe('banners', () => {
     [{ ...words, tabIndex: 1, imgRow: 0, imgColumn: 0 }, '请先从相册选择图片'],
     [{ title: '', content: '', tabIndex: 1, photo: { url: 'a.jpg' } }, undefined],
   ] as const)('%j lacks %s', (draft, fault) => {
-    expect(bannerFault(draft)).toBe(fault);
+    const said = bannerFault(draft);
+    expect(typeof said === 'object' ? said.title : said).toBe(fault);
   });
 
   it.each([

@@ -57,10 +57,10 @@ describe('the messages', () => {
     act(() => emit(AppEventNames.MESSAGE_READ));
     await screen.findByText('刚到的');
     await press('删除 1 条');
-    await press('取消');
+    await press('先不删除消息');
     expect(mine(false)).toHaveLength(4);
     await press('删除 1 条');
-    await press('确定');
+    await press('删除消息');
     await waitFor(() => expect(mine(false)).toEqual(['刚到的', '一', '三']));
     await waitFor(() => expect(badge()).toBe(3));
   });
@@ -81,7 +81,7 @@ describe('the messages', () => {
       return send(url, init);
     });
     await press('删除 20 条');
-    await press('确定');
+    await press('删除消息');
     await press('删除 20 条');
     await waitFor(() => expect(mine(false)).toEqual([]));
     await screen.findByText('暂无内容');

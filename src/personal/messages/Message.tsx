@@ -1,5 +1,6 @@
 import { BaseApiService, type Message as Msg } from '@/api/BaseApiService';
-import { userUtil } from '@/api/session';
+import { me } from '@/api/me';
+import { forEachRow } from '@/components/list/forEachRow';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { ask } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
@@ -9,40 +10,33 @@ import { badgeService } from '@/session/badges';
 import { translate } from '@/translations';
 import { MessageCard } from './MessageCard';
 
-const me = () => userUtil.getUser()?.userGuid ?? '';
-
 /** A page of unread messages also tells the badge how many there are. */
 async function loadPage(isRead: boolean, page: number, rows: number) {
-  const ticket = isRead ? null : badgeService.beginMessageRequest(me());
-  const answer = await BaseApiService.GetMyMessages({ operatorID: me(), isRead, page, rows }, { showLoading: false });
+  const { userGuid: operatorID } = await me();
+  const ticket = isRead ? null : badgeService.beginMessageRequest(operatorID);
+  const answer = await BaseApiService.GetMyMessages({ operatorID, isRead, page, rows });
   badgeService.completeMessageRequest(ticket, answer ?? {});
   return answer;
 }
 
-const AT_ONCE = 6;
-
-/** The server marks one message a call, so many go in small batches; what was marked counts even if a later one fails. */
+/** The server marks one message a call. What was marked counts even if another one fails. */
 async function markRead(messages: Msg[]) {
-  const options = { showLoading: messages.length === 1 };
-  try {
-    for (let from = 0; from < messages.length; from += AT_ONCE)
-      await Promise.all(
-        messages
-          .slice(from, from + AT_ONCE)
-          .map(({ id }) => BaseApiService.UpdateMyMessages({ messageID: id, operatorID: me() }, options)),
-      );
-  } finally {
-    emit(AppEventNames.MESSAGE_READ);
-  }
+  const { userGuid: operatorID } = await me();
+  const failed = await forEachRow(messages, ({ id }) =>
+    BaseApiService.UpdateMyMessages({ messageID: id, operatorID }, { showLoading: false, showError: false }),
+  );
+  emit(AppEventNames.MESSAGE_READ);
+  return failed;
 }
 
 async function remove(messages: Msg[]) {
   const agreed = await ask(translate('platform.alert_delete_message_tips'), {
-    title: translate('platform.delete_message'),
+    yes: translate('platform.delete_message'),
     danger: true,
   });
   if (!agreed) return false;
-  await BaseApiService.DeleteMyMessages({ operatorID: me(), mGuids: messages.map(({ id }) => id).join(',') });
+  const { userGuid: operatorID } = await me();
+  await BaseApiService.DeleteMyMessages({ operatorID, mGuids: messages.map(({ id }) => id).join(',') });
   if (messages.some(({ isRead }) => !isRead)) emit(AppEventNames.MESSAGE_READ);
 }
 
@@ -60,7 +54,7 @@ export default function Message() {
       badge: unread,
       load: (_, page, size) => loadPage(false, page, size),
       row: (message) => <MessageCard message={message} onRead={() => markRead([message])} />,
-      batch: [deleting, { text: (count) => `标为已读 ${count} 条`, run: markRead }],
+      batch: { actions: [deleting, { text: (count) => `标为已读 ${count} 条`, run: markRead }] },
     },
     {
       key: 'read',
@@ -71,11 +65,11 @@ export default function Message() {
   ];
   return (
     <ListScreen
-      title="我的消息"
+      head={{ title: '我的消息' }}
       tabs={tabs}
       rowKey={({ id }) => id}
       events={[AppEventNames.MESSAGE_READ]}
-      batch={[deleting]}
+      batch={{ actions: [deleting] }}
     />
   );
 }

@@ -23,7 +23,7 @@ export default function DeviceIdTestPage() {
       const elapsed = Math.round(performance.now() - started);
       if (!id) {
         log('获取失败：返回值为空');
-        return tell('获取失败，返回值为空', { title: '设备ID测试' });
+        return tell('获取失败，返回值为空');
       }
       setDeviceId(id);
       log(`获取成功 (${elapsed}ms)`);
@@ -32,7 +32,7 @@ export default function DeviceIdTestPage() {
     } catch (error) {
       const text = `异常: ${error instanceof Error ? error.message : error}`;
       log(text);
-      return tell(text, { title: '设备ID测试' });
+      return tell('设备ID测试', { fact: text });
     }
   };
 
@@ -45,7 +45,7 @@ export default function DeviceIdTestPage() {
     log(`第二次: ${second}`);
     const verdict = first === second ? '一致' : '不一致';
     log(`结果: ${verdict}`);
-    return tell(`${verdict}\n\n第一次: ${first}\n\n第二次: ${second}`, { title: '两次获取对比' });
+    return tell('两次获取对比', { fact: `${verdict}\n\n第一次: ${first}\n\n第二次: ${second}` });
   };
 
   return (

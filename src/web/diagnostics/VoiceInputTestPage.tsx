@@ -25,7 +25,7 @@ const fields = [
 export default function VoiceInputTestPage() {
   const [form, setForm] = useState<SpokenForm>({ title: '', content: '', remark: '' });
   const submit = () =>
-    tell(<Facts rows={fields.map(([name, label]) => [label, form[name] || '（空）'])} />, { title: '表单内容' });
+    tell('表单内容', { fact: <Facts rows={fields.map(([name, label]) => [label, form[name] || '（空）'])} /> });
   return (
     <VoicePage
       labels={labels}

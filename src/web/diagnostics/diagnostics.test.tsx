@@ -59,10 +59,10 @@ it('says that there is no device id', async () => {
   window.nativePlatform = 'android';
   press('获取设备ID');
   await screen.findByText('获取失败，返回值为空');
-  press('确定');
+  press('知道了');
   press('连续获取两次');
   await screen.findByText(/\[DeviceId\] 结果: 一致$/);
-  await waitFor(() => expect(screen.getAllByRole('button', { name: '确定' })).toHaveLength(1));
-  press('确定');
+  await waitFor(() => expect(screen.getAllByRole('button', { name: '知道了' })).toHaveLength(1));
+  press('知道了');
   expect(screen.queryByText('当前设备ID（可长按复制）')).toBeNull();
 });

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { AdministrativeApplication } from '@/api/BossKanbanService';
 import { NorBtn } from '@/components/NorBtn';
-import { Status } from '@/components/Status';
+import { RecordCard } from '@/components/RecordCard';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { formOfRejected, getApprovalNodeText, getApprovalStatus } from './administrative';
 
@@ -12,33 +12,23 @@ export const AdministrativeRow = ({ request }: { request: AdministrativeApplicat
   const name = title || businessTypeText;
   const form = formOfRejected(request);
   return (
-    <div className="rounded-l bg-card p-3 shadow-card">
-      <button
-        type="button"
-        aria-label={`查看${name || '申请'}详情`}
-        onClick={() => applicationId && openByName('ApprovalApplicationDetail', { applicationId })}
-        className="block w-full text-left active:opacity-60"
-      >
-        <span className="flex flex-wrap items-start gap-x-2">
-          <span className="type-17 min-w-0 flex-1 basis-[6em] font-semibold break-words">{name || '审批申请'}</span>
-          <Status tone={tone}>{status}</Status>
-        </span>
-        <span className="type-15 mt-0.5 block break-words text-soft">申请单号：{request.applicationNo || '—'}</span>
-        <span className="type-13 mt-1 flex flex-wrap gap-x-2 text-mute">
-          <span className="flex-1">当前节点：{getApprovalNodeText(request.currentNode)}</span>
-          {submittedTime ? dayjs(submittedTime).format('YYYY-MM-DD HH:mm') : '—'}
-        </span>
-      </button>
+    <RecordCard
+      title={name || '审批申请'}
+      status={[tone, status]}
+      text={`申请单号：${request.applicationNo || '—'}`}
+      who={`当前节点：${getApprovalNodeText(request.currentNode)}`}
+      when={submittedTime ? dayjs(submittedTime).format('YYYY-MM-DD HH:mm') : '—'}
+      spoken={`查看${name || '申请'}详情`}
+      onPress={() => applicationId && openByName('ApprovalApplicationDetail', { applicationId })}
+    >
       {form && hasRoute(form) && (
-        <div className="mt-2 flex justify-end">
-          <NorBtn
-            look="plain"
-            text="编辑"
-            spoken={`编辑${name || '申请'}并生成新单据`}
-            onPress={() => void openByName(form, { copyFromApplicationId: applicationId })}
-          />
-        </div>
+        <NorBtn
+          look="plain"
+          text="编辑"
+          spoken={`编辑${name || '申请'}并生成新单据`}
+          onPress={() => void openByName(form, { copyFromApplicationId: applicationId })}
+        />
       )}
-    </div>
+    </RecordCard>
   );
 };

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
-import { Check, Clock, type LucideIcon, X } from 'lucide-react';
 import type { AuditStep, GuarantorEntry, StoredFile } from '@/api/kqRecords';
+import { type ApprovalStep, ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { People } from '@/components/People';
-import { Status } from '@/components/Status';
+import { Status, type Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
 import {
@@ -38,7 +38,7 @@ export const ApplicationBody = ({ application }: { application: Application }) =
     pictures = [],
   } = application;
   const stamp = state && states[state];
-  const steps = withApplicant(application);
+  const steps = stepsOf(application);
   const guarantors = application.guarantors ?? [];
   return (
     <>
@@ -87,20 +87,7 @@ export const ApplicationBody = ({ application }: { application: Application }) =
       )}
       {steps.length > 0 && (
         <Card title="审批进度">
-          <ol>
-            {steps.map((step, place) => (
-              <Step
-                key={place}
-                {...step}
-                isFirst={!place}
-                isLast={place === steps.length - 1}
-                isLater={
-                  place > 0 &&
-                  (state === 'Guarantee' || steps.slice(0, place).some(({ auditStatus }) => auditStatus === 'Waiting'))
-                }
-              />
-            ))}
-          </ol>
+          <ApprovalSteps steps={steps} />
         </Card>
       )}
       {together.length > 0 && (
@@ -128,9 +115,36 @@ function momentRows(application: Application): (readonly [string, string])[] {
   ];
 }
 
+const words: Partial<Record<string, readonly [state: Tone, word: string]>> = {
+  Passed: ['done', 'attendance.have_agreed'],
+  Nopass: ['refused', 'attendance.not_agreed'],
+  Waiting: ['waiting', 'attendance.wait_approval_segment'],
+  WaitingInvalid: ['waiting', 'attendance.invalid_pending_approval'],
+};
+
 /** The flow begins with the applicant; without an approver there is none to show. */
-const withApplicant = ({ steps = [], operatorName = '', createTime, image }: Application): AuditStep[] =>
-  steps.length ? [{ auditUserName: operatorName, auditDate: createTime, image, auditStatus: 'Passed' }, ...steps] : [];
+function stepsOf({ steps = [], operatorName = '', createTime, image, state }: Application): ApprovalStep[] {
+  if (!steps.length) return [];
+  const when = (time?: string | null) => (time ? dayjs(time).format('MM-DD HH:mm') : undefined);
+  const isOpen = ({ auditStatus }: AuditStep) => auditStatus === 'Waiting';
+  const apply = translate('attendance.auditUserName_apply');
+  return [
+    { name: operatorName, image, state: 'done', word: apply, when: when(createTime) },
+    ...steps.map((step, place): ApprovalStep => {
+      const [tone, word = ''] = words[step.auditStatus ?? ''] ?? [];
+      // Somebody before it hasn't answered yet.
+      const isLater = state === 'Guarantee' || steps.slice(0, place).some(isOpen);
+      return {
+        name: step.auditUserName,
+        image: step.image,
+        state: isLater ? undefined : tone,
+        word: translate(word),
+        when: when(step.auditDate),
+        opinion: step.auditIdea,
+      };
+    }),
+  ];
+}
 
 /** Stored pictures and videos; files of another type are no evidence to look at. */
 export const Files = ({ files, label }: { files: StoredFile[]; label: string }) => (
@@ -173,45 +187,3 @@ const Guarantor = ({ operatorName, operatorHead, remark, fileList, guarantTime }
     </div>
   </li>
 );
-
-const marks: Partial<Record<string, { icon: LucideIcon; look: string; text: string }>> = {
-  Passed: { icon: Check, look: 'bg-good text-white', text: 'attendance.have_agreed' },
-  Nopass: { icon: X, look: 'bg-alert text-white', text: 'attendance.not_agreed' },
-  Waiting: { icon: Clock, look: 'bg-action text-on-action', text: 'attendance.wait_approval_segment' },
-  WaitingInvalid: { icon: Clock, look: 'bg-action text-on-action', text: 'attendance.invalid_pending_approval' },
-};
-
-interface StepProps extends AuditStep {
-  isFirst: boolean;
-  isLast: boolean;
-  /** Somebody before it hasn't answered yet. */
-  isLater: boolean;
-}
-
-const Step = ({ auditUserName, auditStatus, auditDate, auditIdea, image, isFirst, isLast, isLater }: StepProps) => {
-  const mark = marks[auditStatus ?? ''];
-  const Icon = mark?.icon;
-  return (
-    <li className="flex gap-3">
-      <span className="flex flex-none flex-col items-center">
-        <span
-          className={`box-24 grid place-items-center rounded-full ${mark && !isLater ? mark.look : 'border-2 border-line text-mute'}`}
-        >
-          {Icon && <Icon aria-hidden className="size-3/5" strokeWidth={2.6} />}
-        </span>
-        {!isLast && <span className="min-h-3 w-0.5 flex-1 bg-line" />}
-      </span>
-      <div className={`min-w-0 flex-1 ${isLast ? '' : 'pb-4'}`}>
-        <p className="type-15 flex flex-wrap items-center gap-x-2">
-          <Face name={auditUserName} url={image} size={24} />
-          <span className="font-semibold">{auditUserName}</span>
-          <span className="flex-1 text-soft">
-            {isFirst ? translate('attendance.auditUserName_apply') : mark && translate(mark.text)}
-          </span>
-          {auditDate && <time className="type-13 text-mute">{dayjs(auditDate).format('MM-DD HH:mm')}</time>}
-        </p>
-        {!isFirst && auditIdea && <p className="type-15 mt-2 rounded-m bg-page px-3 py-2 break-words">{auditIdea}</p>}
-      </div>
-    </li>
-  );
-};

@@ -1,12 +1,11 @@
-import { useRef } from 'react';
 import type { ApplicationRecord, ApplicationRule } from '@/api/kqRecords';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import type { EventName } from '@/events/bus';
 import type { Kind } from './application';
 import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft } from './draft';
-import { guarantorsNeeded } from './faults';
+import { type Faults, guarantorsNeeded } from './faults';
 
 type Period = { operatorGuid: string; startTime: string; endTime: string };
 
@@ -14,15 +13,15 @@ type Period = { operatorGuid: string; startTime: string; endTime: string };
 export interface ApplicationFormKind {
   kind: Kind;
   /** Asks who approves, who is told, and how many have to vouch. */
-  rule: (person: { operatorGuid: string }, options: { showLoading: false }) => Promise<ApplicationRule | null>;
+  rule: (person: { operatorGuid: string }) => Promise<ApplicationRule | null>;
   /** The length of a period: the server's count, or one's own. */
-  count: (period: Period, options: { showLoading: false }) => Promise<number>;
+  count: (period: Period) => Promise<number>;
   add: (form: FormData) => Promise<unknown>;
   /** Where a new application begins. */
   preset: () => Partial<ApplicationDraft> | Promise<Partial<ApplicationDraft>>;
   /** The kind's own cards; those who vouch, approve and are told follow by themselves. */
   groups: FieldGroup<ApplicationDraft>[];
-  fault: (draft: ApplicationDraft) => string | undefined;
+  fault: (draft: ApplicationDraft) => Faults;
   /** The fields that are sent. */
   fields: (draft: ApplicationDraft) => object;
   success: string;
@@ -31,19 +30,17 @@ export interface ApplicationFormKind {
 
 /** The form of every attendance application: new, or with the record of an earlier one as its beginning. */
 export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: ApplicationRecord }) {
-  const quiet = { showLoading: false } as const;
   const count = async (draft: ApplicationDraft) => {
     const period = periodOf(draft);
-    return period ? of.count({ operatorGuid: draft.operatorGuid, ...period }, quiet) : draft.timeLength;
+    return period ? of.count({ operatorGuid: draft.operatorGuid, ...period }) : draft.timeLength;
   };
   const open = async (): Promise<ApplicationDraft> => {
-    const operatorGuid = (await signedInUser())?.userGuid ?? '';
-    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }, quiet), of.preset()]);
+    const { userGuid: operatorGuid } = await me();
+    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }), of.preset()]);
     const draft = { ...emptyDraft, operatorGuid, ...preset, ...ruleDraft(rule ?? {}) };
     if (item) return { ...draft, ...draftOf(of.kind, item) };
     return { ...draft, timeLength: await count(draft) };
   };
-  const latest = useRef(0);
   return (
     <RecordForm<ApplicationDraft>
       initial={open}
@@ -51,9 +48,8 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
       check={of.fault}
       onChange={(draft, patch, changed) => {
         if (!['date', 'startTime', 'endTime'].includes(changed)) return;
-        const turn = ++latest.current;
         // A failed count leaves the last one; the server counts once more when it takes the application.
-        return count(draft).then((timeLength) => turn === latest.current && patch({ timeLength }));
+        return count(draft).then((timeLength) => patch({ timeLength }));
       }}
       submitText="提交申请"
       send={(draft) => of.add(formOf(of.fields(draft), draft.pictures))}

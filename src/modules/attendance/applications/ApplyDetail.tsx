@@ -1,6 +1,7 @@
 import { QrCode } from 'lucide-react';
+import { taken } from '@/api/ApiException';
 import type { ApplicationRecord } from '@/api/kqRecords';
-import { type DetailAction, RecordDetail, wasDone } from '@/components/detail/RecordDetail';
+import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
@@ -24,8 +25,9 @@ export default function ApplyDetail() {
       text: '撤回申请',
       look: 'plain',
       when: isOpen,
-      question: '撤回后审批人不再处理这份申请，确定撤回吗？',
-      run: async () => wasDone(await withdraw(item.id)),
+      question: '撤回这份申请？',
+      fact: '撤回后审批人不再处理这份申请。',
+      run: async () => taken(await withdraw(item.id)),
       toast: withdrawn,
       ...after,
     },
@@ -34,8 +36,8 @@ export default function ApplyDetail() {
       look: 'plain',
       when: ({ status }) => status === 'Passed',
       run: async () => {
-        const xjReason = await askText('作废原因', { placeholder: '请填写作废原因', yes: '提交' });
-        return xjReason !== undefined && wasDone(await requestVoid({ id: item.id, xjReason }));
+        const xjReason = await askText('作废原因', { placeholder: '请填写作废原因', yes: '申请作废', no: '先不作废' });
+        return xjReason !== undefined && taken(await requestVoid({ id: item.id, xjReason }));
       },
       ...after,
     },
@@ -43,7 +45,8 @@ export default function ApplyDetail() {
       text: '重新提交',
       look: 'plain',
       when: isClosed,
-      question: '按原来的时间和事由再提交一份？图片和相关人员不会带上。',
+      question: '按原来的时间和事由再提交一份？',
+      fact: '图片和相关人员不会带上。',
       run: again,
       toast: repeated,
       ...after,
@@ -52,7 +55,7 @@ export default function ApplyDetail() {
   ];
   return (
     <RecordDetail
-      load={() => find(item.id, { showLoading: false })}
+      load={() => find(item.id)}
       deps={[item.id]}
       events={[changed, AppEventNames.CATCH_UP]}
       actions={actions}

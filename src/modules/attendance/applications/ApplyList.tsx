@@ -1,6 +1,6 @@
 import { type AdministrativeApplication, BossKanbanService } from '@/api/BossKanbanService';
 import type { ApplicationRecord } from '@/api/kqRecords';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
@@ -12,15 +12,11 @@ import { type OwnKind, own } from './own';
 import { WorkOrderItem } from './StampCard';
 
 type Row = ApplicationRecord | AdministrativeApplication;
-const quiet = { showLoading: false } as const;
-
-/** The signed-in user's id; without one there is nothing to ask for. */
-const mine = async () => (await signedInUser())?.userGuid ?? '';
 
 const attendanceTab = (kind: OwnKind, key: string, label: string): ListTab<Row> => ({
   key,
   label,
-  load: async (_, page, size) => own[kind].list({ operatorGuid: await mine() }, page, size, quiet),
+  load: async (_, page, size) => own[kind].list({ operatorGuid: (await me()).userGuid }, page, size),
   row: (row) => {
     const item = row as ApplicationRecord;
     const { state, detail, ...application } = readApplication(kind, item);
@@ -45,7 +41,7 @@ const tabs: ListTab<Row>[] = [
       label: title,
       reloadOnFocus: true,
       load: async (_, page, size) =>
-        BossKanbanService.GetMyApprovalApplications({ applicantId: await mine(), businessType }, page, size, quiet),
+        BossKanbanService.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
       row: (row) => <AdministrativeRow request={{ businessType, ...(row as AdministrativeApplication) }} />,
     }),
   ),

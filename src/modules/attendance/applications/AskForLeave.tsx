@@ -31,7 +31,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
   count: KQApiService.CountTimes,
   add: KQApiService.AddProposal,
   async preset() {
-    const types = (await KQApiService.GetTypeList({ status: 'Used' }, { showLoading: false })) ?? [];
+    const types = (await KQApiService.GetTypeList({ status: 'Used' })) ?? [];
     const day = nextWorkday();
     return { types, startTime: `${day} ${leaveHalves.start[0]}`, endTime: `${day} ${leaveHalves.end[1]}` };
   },

@@ -1,7 +1,6 @@
 import type { PickedPerson } from '@/api/people';
 import { People } from '@/components/People';
-import { useEvent } from '@/events/bus';
-import { KQEvents } from '@/events/kq';
+import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 
 interface ParticipantsProps {
@@ -14,14 +13,12 @@ interface ParticipantsProps {
 /** Those who do the overtime together. */
 export const Participants = ({ people, onChange, isEdit }: ParticipantsProps) => {
   const remove = (gone: PickedPerson) => onChange(people.filter(({ id }) => id !== gone.id));
-  useEvent(KQEvents.DEPARTMENT_SELECTED, (chosen) =>
-    onChange(chosen.map(({ Guid, ...person }) => ({ ...person, id: Guid }))),
-  );
+  const askPeople = useAsk('DepartmentList', onChange);
   return (
     <People
       people={people}
       addLabel="添加加班人员"
-      onAdd={() => void push('DepartmentList', { backLevelNum: 1, chosen: people })}
+      onAdd={() => askPeople({ chosen: people })}
       onRemove={isEdit ? undefined : remove}
       onPress={
         isEdit ? (item) => void push('EditEmployeeWorkOverTime', { item, onRemove: () => remove(item) }) : undefined

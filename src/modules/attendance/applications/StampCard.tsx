@@ -1,9 +1,8 @@
 import dayjs from 'dayjs';
 import { QrCode, Undo2 } from 'lucide-react';
-import type { ReactNode } from 'react';
 import type { ApplicationState } from '@/api/KQConstants';
 import { Face } from '@/components/Face';
-import { Status } from '@/components/Status';
+import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
 import {
@@ -17,53 +16,9 @@ import {
   states,
 } from './application';
 
-interface StampCardProps {
-  /** At the left: who, or what. */
-  sign: ReactNode;
-  title: string;
-  state?: string | null;
-  children: ReactNode;
-  /** The last line: who, and when. */
-  who?: ReactNode;
-  time?: string;
-  onPress?: () => void;
-  /** Shows the code that an approver scans face to face. */
-  onCode?: () => void;
-}
-
-/** A record in a list of applications: what it is, where it stands, and the way to open it. */
-export const StampCard = ({ sign, title, state, children, who, time, onPress, onCode }: StampCardProps) => {
+const statusOf = (state?: string | null) => {
   const stamp = state ? states[state] : undefined;
-  return (
-    <div className="relative rounded-l bg-card shadow-card">
-      <button type="button" onClick={onPress} className="flex w-full gap-3 p-3 text-left active:opacity-60">
-        {sign}
-        <span className="min-w-0 flex-1">
-          <span className={`flex flex-wrap items-start gap-x-2 ${onCode ? 'pr-10' : ''}`}>
-            <span className="type-17 min-w-0 flex-1 basis-[6em] font-semibold break-words">{title}</span>
-            {stamp && <Status tone={stamp[1]}>{translate(stamp[0])}</Status>}
-          </span>
-          <span className="type-15 mt-0.5 block break-words text-soft">{children}</span>
-          {(who || time) && (
-            <span className="type-13 mt-1 flex flex-wrap gap-x-2 text-mute">
-              <span className="flex-1">{who}</span>
-              {time}
-            </span>
-          )}
-        </span>
-      </button>
-      {onCode && (
-        <button
-          type="button"
-          aria-label={`${title}的当面审批码`}
-          onClick={onCode}
-          className="absolute top-0 right-0 grid min-h-11 min-w-11 place-items-center text-soft"
-        >
-          <QrCode className="box-20" strokeWidth={1.9} />
-        </button>
-      )}
-    </div>
-  );
+  return stamp && ([stamp[1], translate(stamp[0])] as const);
 };
 
 interface WorkOrderItemProps {
@@ -97,23 +52,35 @@ export const WorkOrderItem = ({ item, title, own, state = item.auditStatus, onPr
   const application = { ...item, kind, detail: item.memoName };
   const tile = <Tile icon={kinds[kind].icon} hue="time" size={own ? 36 : 20} />;
   const name = item.operatorName ?? '';
+  const heading = title ?? headline(application);
+  const lines = linesOf(application);
+  if (state === 'Nopass' && item.auditReason) lines.push(`审批意见：${item.auditReason}`);
   return (
-    <StampCard
+    <RecordCard
       sign={own ? tile : <Face name={name}>{tile}</Face>}
-      title={title ?? headline(application)}
-      state={state}
-      who={own ? undefined : [name, item.typeName].filter(Boolean).join(' · ')}
-      time={momentWords(item.createTime)}
-      onPress={onPress}
-      onCode={onCode}
-    >
-      {linesOf(application).map((line) => (
+      title={heading}
+      status={statusOf(state)}
+      text={lines.map((line) => (
         <span key={line} className="block">
           {line}
         </span>
       ))}
-      {state === 'Nopass' && item.auditReason && <span className="block">审批意见：{item.auditReason}</span>}
-    </StampCard>
+      who={own ? undefined : [name, item.typeName].filter(Boolean).join(' · ')}
+      when={momentWords(item.createTime)}
+      onPress={onPress}
+      corner={
+        onCode && (
+          <button
+            type="button"
+            aria-label={`${heading}的当面审批码`}
+            onClick={onCode}
+            className="grid min-h-11 min-w-11 place-items-center text-soft"
+          >
+            <QrCode className="box-20" strokeWidth={1.9} />
+          </button>
+        )
+      }
+    />
   );
 };
 
@@ -161,40 +128,43 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
   const { realName, createTime, returnWorkDate, returnWorkType, addressApp, returnTransport } = props;
   const isLocal = returnWorkType === 1;
   return (
-    <StampCard
+    <RecordCard
       sign={
         <Face name={realName}>
           <Tile icon={Undo2} hue="people" size={20} />
         </Face>
       }
       title={translate('health.someone_return_work', { realName })}
-      state={props.auditStatus}
-      time={createTime && dayjs(createTime).format('YYYY-MM-DD HH:mm')}
+      status={statusOf(props.auditStatus)}
+      when={createTime && dayjs(createTime).format('YYYY-MM-DD HH:mm')}
       onPress={props.onPress}
-    >
-      <span className="flex flex-wrap gap-x-3">
-        <span className="flex-1">
-          {translate('health.arrive_time')}： {returnWorkDate && dayjs(returnWorkDate).format('MM-DD')}
-        </span>
-        {isLocal && `${addressApp ?? ''}（${returnTransport ?? ''}）`}
-      </span>
-      <span className="block">
-        {translate('health.return_work_type')}：{' '}
-        {translate(isLocal ? 'health.local_return_work' : 'health.non_local_return_work')}
-      </span>
-      <span className="flex flex-wrap items-center gap-2">
-        {translate('health.family_members_condition')}：
-        <Symptom
-          has={props.isOtherSymptom}
-          yes="health.health_is_other_symptom_short"
-          no="health.health_is_not_other_symptom_short"
-        />
-        <Symptom
-          has={props.isFamilySymptom}
-          yes="health.health_is_family_symptom_short"
-          no="health.health_is_not_family_symptom_short"
-        />
-      </span>
-    </StampCard>
+      text={
+        <>
+          <span className="flex flex-wrap gap-x-3">
+            <span className="flex-1">
+              {translate('health.arrive_time')}： {returnWorkDate && dayjs(returnWorkDate).format('MM-DD')}
+            </span>
+            {isLocal && `${addressApp ?? ''}（${returnTransport ?? ''}）`}
+          </span>
+          <span className="block">
+            {translate('health.return_work_type')}：{' '}
+            {translate(isLocal ? 'health.local_return_work' : 'health.non_local_return_work')}
+          </span>
+          <span className="flex flex-wrap items-center gap-2">
+            {translate('health.family_members_condition')}：
+            <Symptom
+              has={props.isOtherSymptom}
+              yes="health.health_is_other_symptom_short"
+              no="health.health_is_not_other_symptom_short"
+            />
+            <Symptom
+              has={props.isFamilySymptom}
+              yes="health.health_is_family_symptom_short"
+              no="health.health_is_not_family_symptom_short"
+            />
+          </span>
+        </>
+      }
+    />
   );
 };

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRule } from '@/api/kqRecords';
+import { me } from '@/api/me';
 import type { PickedPerson } from '@/api/people';
-import { signedInUser } from '@/api/session';
 import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
@@ -31,8 +31,8 @@ const clock = (day: string, time?: string | null) => {
 export default function SupplementCheckIn() {
   const { time, CheckInTime, CheckOutTime, auditReason, item } = useScreen<'SupplementCheckIn'>().params;
   const open = async (): Promise<MakeUpDraft> => {
-    const operatorGuid = (await signedInUser())?.userGuid ?? '';
-    const rule = await KQApiService.GetOperatorRule({ OperatorGuid: operatorGuid }, { showLoading: false });
+    const { userGuid: operatorGuid } = await me();
+    const rule = await KQApiService.GetOperatorRule({ OperatorGuid: operatorGuid });
     const date = time ?? dayjs().format('YYYY-MM-DD');
     return {
       operatorGuid,

@@ -1,19 +1,17 @@
+import { taken } from '@/api/ApiException';
 import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { DateUtils } from '@/utils/DateUtils';
-import { ToastUtils } from '@/utils/toast';
 import { type Here, SignPlace } from '../field/SignPlace';
 import { recordOf, tellVisit, visitMode, visitModes } from '../field/visit';
 import { purposeFields, travelFromList } from '../field/visitFields';
 import { formOf } from './draft';
 import { type SignSupplementDraft, signSupplementFault, signSupplementFields, signTime } from './signSupplement';
-
-const quiet = { showLoading: false } as const;
 
 const groups: FieldGroup<SignSupplementDraft>[] = [
   {
@@ -65,12 +63,11 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
 ];
 
 async function open(): Promise<SignSupplementDraft> {
-  const user = await signedInUser();
-  const tenantGuID = user?.tenantGuID ?? '';
+  const { userGuid, tenantGuID } = await me();
   const [mode, rule, travelModes] = await Promise.all([
     visitMode.load(),
-    KQApiService.GetOperatorRule({ OperatorGuid: user?.userGuid ?? '' }, quiet),
-    KQApiService.GetTravelModeListByMobile({ tenantId: tenantGuID }, quiet),
+    KQApiService.GetOperatorRule({ OperatorGuid: userGuid }),
+    KQApiService.GetTravelModeListByMobile({ tenantId: tenantGuID }),
   ]);
   return {
     tenantGuID,
@@ -93,10 +90,9 @@ export default function WorkOutsideSignRedesignSupplement() {
       check={signSupplementFault}
       submitText="提交补签"
       send={async (draft) => {
-        const answer = await KQApiService.ApplyDayOutSign(formOf(signSupplementFields(draft), draft.pictures));
-        if (answer) return tellVisit(draft, recordOf(draft, signTime(draft)));
-        ToastUtils.show('补签没有提交成功，请再试一次');
-        throw new Error('the supplement was not taken');
+        const form = formOf(signSupplementFields(draft), draft.pictures);
+        taken(await KQApiService.ApplyDayOutSign(form), '补签没有提交成功，请再试一次');
+        tellVisit(draft, recordOf(draft, signTime(draft)));
       }}
       done={{
         toast: '外勤打卡成功',

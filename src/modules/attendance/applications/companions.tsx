@@ -1,7 +1,7 @@
 import type { AttachedSign } from '@/api/kqRecords';
 import { FormRow } from '@/components/FormRow';
 import type { FieldGroup } from '@/components/form/fields';
-import { push } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
 import { SignList } from './ApplicationBody';
 import type { ApplicationDraft } from './draft';
 
@@ -13,20 +13,19 @@ export const companyGroup: FieldGroup<ApplicationDraft> = {
       name: 'signs',
       label: '关联签到',
       kind: 'custom',
-      draw: ({ signs }, set) => (
-        <>
-          <FormRow label="关联签到" onPress={() => void chooseSigns(signs, set)}>
-            {signs.length ? `${signs.length} 条` : <span className="text-mute">选填</span>}
-          </FormRow>
-          <SignList signs={signs} />
-        </>
-      ),
+      draw: ({ signs }, set) => <Signs signs={signs} onChange={set} />,
     },
   ],
 };
 
-const chooseSigns = (signs: AttachedSign[], set: (signs: AttachedSign[]) => void) =>
-  push('AssociatedMultiSignList', {
-    associatedOrder: new Map(signs.map((sign) => [sign.guid, sign])),
-    returnData: (chosen: Map<string, AttachedSign>) => set([...chosen.values()]),
-  });
+function Signs({ signs, onChange }: { signs: AttachedSign[]; onChange: (signs: AttachedSign[]) => void }) {
+  const askSigns = useAsk('AssociatedMultiSignList', onChange);
+  return (
+    <>
+      <FormRow label="关联签到" onPress={() => askSigns({ associatedOrder: signs })}>
+        {signs.length ? `${signs.length} 条` : <span className="text-mute">选填</span>}
+      </FormRow>
+      <SignList signs={signs} />
+    </>
+  );
+}

@@ -58,7 +58,7 @@ it.each([
   ['a trip backwards', tripFault, { timeLength: -1.5 }, 'attendance.endTime_cannot_startTime_tips'],
   ['a trip without a reason', tripFault, { reason: '' }, 'attendance.select_location_business_trip_tips'],
 ])('%s', (_, fault, change, text) => {
-  expect(fault({ ...complete, ...change })).toBe(text);
+  expect(Object.values(fault({ ...complete, ...change }))[0]).toBe(text);
 });
 
 function balance(times: number) {
@@ -73,5 +73,6 @@ it.each([
   ['with equal times', { endTime: '18:01' }, undefined],
   ['without a check-out', {}, undefined],
 ])('a make-up punch sent %s', (_, change, text) => {
-  expect(makeUpFault({ startTime: '18:01', reason: '忘了', rule: {}, goodFriends: [friend], ...change })).toBe(text);
+  const faults = makeUpFault({ startTime: '18:01', reason: '忘了', rule: {}, goodFriends: [friend], ...change });
+  expect(Object.values(faults)[0]).toBe(text);
 });

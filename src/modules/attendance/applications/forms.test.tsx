@@ -54,7 +54,7 @@ describe('a new application', () => {
     await openScreen('WorkOvertime');
     await press('添加加班人员');
     await userEvent.click(await screen.findByRole('checkbox', { name: /马秀兰/ }));
-    await press('保存');
+    await press('选定 1');
     await type('加班事由', '赶货');
     await press('提交申请');
     await waitFor(() => expect(top()).toBe('Home2'));

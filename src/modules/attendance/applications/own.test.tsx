@@ -1,9 +1,11 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
+import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import dayjs from 'dayjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import type { AttachedSign } from '@/api/kqRecords';
 import { Overlays } from '@/components/overlay/overlay';
-import { NavigationService, openByName } from '@/navigation/NavigationService';
+import { NavigationService } from '@/navigation/NavigationService';
+import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { applications } from '../../../../server/sandbox/applications';
 import { applicationGroups } from './ApplicationCenter';
@@ -19,7 +21,7 @@ it('one takes an application back, and the list under it knows', async () => {
   await press(new RegExp(waiting.reason));
   render(<Overlays />);
   await press('撤回申请');
-  await press('确定');
+  await press('撤回申请');
   await waitFor(() => expect(NavigationService.currentRoute()).toBe('ApplyList'));
   expect(waiting.status).toBe('Invalid');
   expect(await screen.findByRole('button', { name: new RegExp(`已作废.*${waiting.reason}`) })).toBeTruthy();
@@ -31,7 +33,7 @@ it('one asks to void an approved application, and says why', async () => {
   render(<Overlays />);
   await press('申请作废');
   await userEvent.type(await screen.findByRole('textbox', { name: '作废原因' }), '改期了');
-  await press('提交');
+  await press('申请作废');
   await waitFor(() => expect(passed).toMatchObject({ status: 'WaitingInvalid', auditReason: '改期了' }));
 });
 
@@ -55,22 +57,16 @@ it('the code of an application names its kind and its id', () => {
 });
 
 it('the field sign-ins that a form holds come back with those that are added', async () => {
-  let answer: string[] = [];
-  const sign = (guid: string) => [guid, { guid, signInPlace: guid }] as const;
-  await openScreen('ApplicationCenter');
-  await act(async () => {
-    openByName('AssociatedMultiSignList', {
-      associatedOrder: new Map([sign('old'), sign('1')]),
-      returnData: (chosen: Map<string, unknown>) => {
-        answer = [...chosen.keys()];
-      },
-    });
+  const heard = vi.fn<(signs: AttachedSign[]) => void>();
+  await openScreen('AssociatedMultiSignList', {
+    associatedOrder: ['old', '1'].map((guid) => ({ guid, signInPlace: guid })),
+    ...listenTo('AssociatedMultiSignList', heard),
   });
   await userEvent.click(await screen.findByRole('checkbox', { name: /昆山华阳模具/, checked: true }));
   await userEvent.click(screen.getByRole('checkbox', { name: /国家会展中心.*未签退/ }));
   await userEvent.click(screen.getByRole('checkbox', { name: /昆山华阳模具/ }));
-  await press('添加关联');
-  expect(answer).toEqual(['old', '2', '1']);
+  await press('选定 3');
+  expect(heard.mock.calls[0]![0].map(({ guid }) => guid)).toEqual(['old', '2', '1']);
 });
 
 it.each([

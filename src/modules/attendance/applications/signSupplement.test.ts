@@ -28,7 +28,7 @@ it.each<[string, Partial<SignSupplementDraft>, string | undefined]>([
   ['without a time', { signInTime: undefined, reason: '' }, '请选择补签时间'],
   ['without a reason', { reason: '' }, '请输入补签理由'],
 ])('a supplement %s', (_, change, text) => {
-  expect(signSupplementFault({ ...complete, ...change })).toBe(text);
+  expect(Object.values(signSupplementFault({ ...complete, ...change }))[0]).toBe(text);
 });
 
 it.each<[string, Partial<SignSupplementDraft>, object]>([

@@ -16,16 +16,17 @@ export interface SignSupplementDraft extends Visit {
   rule: ApplicationRule;
 }
 
-/** The text of the first thing that is missing. */
-export function signSupplementFault(draft: SignSupplementDraft): string | undefined {
-  const { data, location, isTaskMode, rule, goodFriends } = draft;
-  if (!data || !location) return '请到开阔地重新打卡';
-  if (isTaskMode === customer && !draft.selectedCustomerItem) return '请选择计划';
-  if (rule.needSupport && !goodFriends.length) return '请至少选择1个担保人';
-  if (!draft.travelModeItem) return '请选择出行方式';
-  if (!draft.signInTime) return '请选择补签时间';
-  return draft.reason ? undefined : '请输入补签理由';
-}
+/** What is missing, by field. */
+export const signSupplementFault = (
+  draft: SignSupplementDraft,
+): Partial<Record<keyof SignSupplementDraft, string>> => ({
+  ...((!draft.data || !draft.location) && { data: '请到开阔地重新打卡' }),
+  ...(draft.isTaskMode === customer && !draft.selectedCustomerItem && { selectedCustomerItem: '请选择计划' }),
+  ...(draft.rule.needSupport && !draft.goodFriends.length && { goodFriends: '请至少选择1个担保人' }),
+  ...(!draft.travelModeItem && { travelModeItem: '请选择出行方式' }),
+  ...(!draft.signInTime && { signInTime: '请选择补签时间' }),
+  ...(!draft.reason && { reason: '请输入补签理由' }),
+});
 
 /** What the sign-in was for; of a task the server reads the id under another spelling here. */
 function purposeFields(draft: SignSupplementDraft) {

@@ -3,7 +3,7 @@ import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import type { PageOperation } from '@/api/client';
 import type { SupplementRecord } from '@/api/kqRecords';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { pickDays } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
@@ -30,8 +30,8 @@ export function SupplementList({ type, load, title, onPress }: SupplementListPro
   return (
     <ListScreen<SupplementRecord>
       load={async (_, page, size) => {
-        const operatorGuid = (await signedInUser())?.userGuid ?? '';
-        return load({ operatorGuid, StartTime, Endtime }, page, size, { showLoading: false });
+        const { userGuid: operatorGuid } = await me();
+        return load({ operatorGuid, StartTime, Endtime }, page, size);
       }}
       deps={[StartTime, Endtime]}
       events={[KQEvents.SUPPLEMENT_CHECK_REFRESH, AppEventNames.CATCH_UP]}

@@ -41,7 +41,6 @@ export default function ApprovalList() {
   };
   return (
     <ListScreen<AuditItem>
-      whole
       tabs={[
         {
           key: 'waiting',
@@ -64,7 +63,7 @@ export default function ApprovalList() {
       ]}
       rowKey={({ type, id }) => type + id}
       events={auditChanges}
-      buttons={[{ label: '扫一扫', icon: ScanLine, onPress: () => void scan() }]}
+      head={{ buttons: [{ label: '扫一扫', icon: ScanLine, onPress: () => void scan() }] }}
     />
   );
 }

@@ -14,7 +14,6 @@ const tab = (label: string, kinds: ApplicationKind[]): ListTab<AuditItem> => ({
 export default function ApprovalList2() {
   return (
     <ListScreen<AuditItem>
-      whole
       tabs={[tab('请假单', ['Proposal']), tab('其他单据', ['OverWork', 'Out', 'Trip'])]}
       rowKey={({ type, id }) => type + id}
       row={(item) => <AuditRow item={item} />}

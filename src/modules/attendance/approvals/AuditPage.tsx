@@ -1,9 +1,10 @@
-import { signedInUser } from '@/api/session';
+import { taken } from '@/api/ApiException';
+import { me } from '@/api/me';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApplicationBody } from '../applications/ApplicationBody';
-import type { Application } from '../applications/application';
+import { type Application, kinds, whose } from '../applications/application';
 import { type Audit, waitsFor } from './audits';
 
 interface Case {
@@ -20,12 +21,13 @@ export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Au
   return (
     <DecisionDetail<Case>
       load={async () => {
-        const me = (await signedInUser())?.userGuid;
-        const application = item && me && (await load(item, me));
-        return application ? { me, application } : null;
+        const { userGuid } = await me();
+        const application = item && (await load(item, userGuid));
+        return application ? { me: userGuid, application } : null;
       }}
       notMine={item && notMine}
       withOpinion={withOpinion}
+      about={({ application: { operatorName, kind } }) => whose({ operatorName, typeName: kinds[kind].name })}
       decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}
       decisions={
         item
@@ -34,20 +36,26 @@ export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Au
                 text: '不同意作废',
                 look: 'plain',
                 when: waits('ruling'),
-                send: async () => ruleOnVoid?.(item, 'Passed'),
+                done: '已保留',
+                send: async () => taken(await ruleOnVoid?.(item, 'Passed')),
               },
-              { text: '同意作废', when: waits('ruling'), send: async () => ruleOnVoid?.(item, 'Invalid') },
+              {
+                text: '同意作废',
+                done: '已作废',
+                when: waits('ruling'),
+                send: async () => taken(await ruleOnVoid?.(item, 'Invalid')),
+              },
               {
                 text: 'attendance.not_pass_status',
                 look: 'danger',
                 when: waits('decision'),
                 asks: '拒绝这份申请',
-                send: ({ me }, opinion) => decide(item, 'Nopass', opinion, me),
+                send: async ({ me }, opinion) => taken(await decide(item, 'Nopass', opinion, me)),
               },
               {
                 text: 'attendance.pass_status',
                 when: waits('decision'),
-                send: ({ me }, opinion) => decide(item, 'Passed', opinion, me),
+                send: async ({ me }, opinion) => taken(await decide(item, 'Passed', opinion, me)),
               },
             ]
           : []

@@ -103,7 +103,7 @@ describe('an approver', () => {
     await press('拒绝');
     await userEvent.type(await screen.findByRole('textbox', { name: '拒绝这份申请' }), '月底赶货');
     withdraw(company().person(leave.operatorGuid)!, leave);
-    await press('确定');
+    await press('拒绝');
     expect(await screen.findByText('这份申请已经处理过了')).toBeTruthy();
     expect(await screen.findByText('已作废')).toBeTruthy();
     expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '月底赶货');
@@ -148,7 +148,7 @@ describe('an approver', () => {
       await press(new RegExp(overtime.reason));
       await press('手动输入');
       await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), code);
-      await press('确定');
+      await press('查找');
     };
     await scan('PASS-30211-1');
     expect(

@@ -1,6 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationKind, ApplicationState } from '@/api/KQConstants';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 
@@ -11,8 +11,7 @@ export const auditChanges = [KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEv
 
 /** The approver's applications in these states and of these kinds; without kinds, of all. */
 export async function loadAudits(auditstates: ApplicationState[], typestrs: ApplicationKind[]) {
-  const user = await signedInUser();
-  if (!user) return [];
-  const query = { auditstates, operatorGuid: user.userGuid, typestrs };
-  return (await KQApiService.GetMyAudit(query, { showLoading: false })) ?? [];
+  const { userGuid: operatorGuid } = await me();
+  const query = { auditstates, operatorGuid, typestrs };
+  return (await KQApiService.GetMyAudit(query)) ?? [];
 }

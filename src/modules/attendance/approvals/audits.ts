@@ -16,10 +16,8 @@ export interface Audit {
   ruleOnVoid?: (target: AuditTarget, status: 'Passed' | 'Invalid') => Promise<unknown>;
 }
 
-const quiet = { showLoading: false } as const;
-
 async function loadAudit({ id, type }: AuditTarget, me: string) {
-  const answer = await KQApiService.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id }, quiet);
+  const answer = await KQApiService.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
   return answer && isKind(type) ? readAudit(type, answer) : null;
 }
 
@@ -52,7 +50,7 @@ export const planned: Audit = {
 
 export const makeUpPunch: Audit = {
   async load({ id }) {
-    const record = await KQApiService.GetDayRecordByGuid({ guid: id }, quiet);
+    const record = await KQApiService.GetDayRecordByGuid({ guid: id });
     return record?.id ? readApplication('DayRecord', record) : null;
   },
   decide: ({ id }, auditStates, opinion) =>

@@ -40,12 +40,14 @@ export const ClockCard = ({
 }) => {
   const now = useServerClock(today.dtTime);
   const { checkInTime, checkOutTime } = today.rule ?? {};
-  // What a punch counts as changes when the shift begins and ends.
+  // What a punch counts as changes when the shift begins and ends; the shown time is up to a second ahead.
   const part = [checkInTime, checkOutTime].filter((time) => time && now >= time).length;
   const known = useRef(part);
   useEffect(() => {
-    if (part !== known.current) void punch.reload();
+    if (part === known.current) return;
     known.current = part;
+    const timer = setTimeout(() => void punch.reload(), 1500);
+    return () => clearTimeout(timer);
   }, [part]);
   return (
     <Card>
@@ -56,8 +58,8 @@ export const ClockCard = ({
         </div>
         <Ring punch={punch} />
       </div>
-      <div className="my-4">{children}</div>
-      <div className="flex flex-wrap gap-x-4 gap-y-2">
+      <div className="mt-4 mb-3">{children}</div>
+      <div className="flex flex-wrap gap-2">
         <Stamp today={today} direction="checkIn" now={now} />
         <Stamp today={today} direction="checkOut" now={now} />
       </div>
@@ -65,21 +67,23 @@ export const ClockCard = ({
   );
 };
 
-/** The place with its range, and the phone as a dot inside or outside. It makes room for large text. */
-const Ring = ({ punch: { place, distance, inRange, fix } }: { punch: Punch }) => {
+/** The place with its range, and the phone as a dot inside or outside. It makes room for large text and narrow phones. */
+const Ring = ({ punch: { place, distance, inRange, fix, stage, isAllowPosition } }: { punch: Punch }) => {
   if (!place) return null;
   // From the edge of the place's sign to just outside the range.
   const away = 24 + Math.min(1.15, (distance ?? 0) / (place.range || 1)) * 24;
   const angle = fix ? Math.atan2(fix.longitude - (place.longitude ?? 0), fix.latitude - (place.dimension ?? 0)) : 0;
+  const searches = stage && stage !== 'failed';
+  const look = inRange ? 'border-good bg-[#e3f5eb]' : searches ? 'border-select bg-picked' : 'border-mute/50 bg-page';
   return (
     <span
       aria-hidden
-      className="grid w-[clamp(0px,calc((1.4-var(--font-scale))*999px),120px)] flex-none place-items-center overflow-hidden py-3"
+      className="grid w-[clamp(0px,calc((1.4-var(--font-scale))*999px),112px)] flex-none place-items-center overflow-hidden py-2 max-[359px]:hidden"
     >
-      <span
-        className={`relative grid size-24 place-items-center rounded-full border border-dashed ${inRange === false ? 'border-mute bg-fill' : 'border-good bg-[#e3f5eb]'}`}
-      >
-        <Tile icon={Factory} hue="site" size={32} />
+      <span className={`relative grid size-24 place-items-center rounded-full border border-dashed ${look}`}>
+        <span className={isAllowPosition === false ? 'opacity-50 grayscale' : ''}>
+          <Tile icon={Factory} hue="site" size={32} />
+        </span>
         {distance !== undefined && (
           <span
             className="absolute size-4 rounded-full border-2 border-white bg-select shadow-card"
@@ -92,18 +96,19 @@ const Ring = ({ punch: { place, distance, inRange, fix } }: { punch: Punch }) =>
 };
 
 const Stamp = ({ today, direction, now }: { today: AttendanceDayData; direction: Direction; now: string }) => {
-  const { due, note, tone } = stampOf(today, direction, now);
+  const { due, time, note, tone } = stampOf(today, direction, now);
   return (
-    <p className="flex flex-1 basis-[8em] gap-2">
-      <span
-        aria-hidden
-        className={`box-12 mt-1 rounded-full border-[3px] ${tone === 'good' ? 'border-good' : tone === 'warm' ? 'border-action' : 'border-line'}`}
-      />
-      <span>
-        <strong className="type-15 block font-semibold">
-          {translate(direction === 'checkIn' ? 'attendance.check_in_time' : 'attendance.check_out_time')} {due}
-        </strong>
-        <span className={`type-13 ${tones[tone]}`}>{note}</span>
+    <p className="flex-1 basis-[8.5em] rounded-m bg-page px-3 py-2.5">
+      <span className="type-13 block text-soft">
+        {translate(direction === 'checkIn' ? 'attendance.check_in_time' : 'attendance.check_out_time')} {due}
+      </span>
+      <span className="flex flex-wrap items-baseline gap-x-1.5">
+        {time && <strong className="type-22 leading-tight font-semibold">{time}</strong>}
+        <span
+          className={`${time ? 'type-13' : 'type-15 leading-[calc(27.5px*var(--font-scale))]'} ${tone === 'soft' ? '' : 'font-semibold'} ${tones[tone]}`}
+        >
+          {note}
+        </span>
       </span>
     </p>
   );

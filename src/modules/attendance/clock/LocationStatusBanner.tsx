@@ -1,5 +1,8 @@
-import { LoaderCircle } from 'lucide-react';
+import { LoaderCircle, MapPinOff } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { NorBtn } from '@/components/NorBtn';
 import { translate } from '@/translations';
+import { Plate } from './Plate';
 
 const texts = {
   locating: ['attendance.locate_ing_tips', 'attendance.first_location_wait_tips'],
@@ -9,29 +12,31 @@ const texts = {
 
 interface LocationStatusBannerProps {
   stage?: keyof typeof texts;
-  onRetry?: () => void;
+  onRetry?: () => unknown;
+  /** What else can be done. */
+  children?: ReactNode;
 }
 
 /** How far the search for the position has come, with another try when it failed. */
-export const LocationStatusBanner = ({ stage = 'locating', onRetry }: LocationStatusBannerProps) => {
-  const [title, detail] = (texts[stage] ?? texts.locating).map((key) => translate(key));
-  const failed = stage === 'failed';
+export const LocationStatusBanner = ({ stage = 'locating', onRetry, children }: LocationStatusBannerProps) => {
+  const [title, text] = (texts[stage] ?? texts.locating).map((key) => translate(key));
+  if (stage !== 'failed')
+    return (
+      <Plate icon={LoaderCircle} tone="busy" title={title} text={text} turning>
+        {children}
+      </Plate>
+    );
   return (
-    <div
-      aria-live="polite"
-      {...(!failed && { role: 'progressbar', 'aria-label': `${title}，${detail}` })}
-      className="flex min-h-16 flex-none flex-wrap items-center gap-x-3 gap-y-1 bg-picked px-4 py-2"
-    >
-      {!failed && <LoaderCircle className="box-20 animate-spin text-select" strokeWidth={1.9} />}
-      <span className="flex-1 basis-[9em]">
-        <strong className="type-15 block font-semibold text-link">{title}</strong>
-        <span className="type-13 text-soft">{detail}</span>
-      </span>
-      {failed && onRetry && (
-        <button type="button" onClick={onRetry} className="type-15 min-h-11 min-w-16 font-semibold text-link">
-          {translate('attendance.retry_location')}
-        </button>
+    <Plate icon={MapPinOff} tone="warm" title={title} text={text}>
+      {onRetry && (
+        <NorBtn
+          look="light"
+          text={translate('attendance.retry_location')}
+          onPress={onRetry}
+          className="flex-[1_0_auto]"
+        />
       )}
-    </div>
+      {children}
+    </Plate>
   );
 };

@@ -4,24 +4,16 @@ import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
-import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ClockCard } from './ClockCard';
-import { canReplace, hourMinute, nextPunch } from './day';
-import { LocationStatusBanner } from './LocationStatusBanner';
+import { canReplace, hourMinute, makeUpLabel, nextPunch } from './day';
+import { PunchKey } from './PunchKey';
+import { mayPunch } from './questions';
 import { RepunchSheet } from './RepunchSheet';
 import { type Direction, type Punch, type PunchResult, punchNotes } from './usePunch';
-import { WorkSignButton } from './WorkSignButton';
-
-const makeUpLabels: Partial<Record<string, string>> = {
-  Passed: 'attendance.apply_supplement_check',
-  Waiting: 'attendance.reviewing_status',
-  Nopass: 'attendance.not_approved_status',
-};
-const prompt = () => ({ title: translate('attendance.prompt') });
 
 interface PunchScreenProps {
   punch: Punch;
@@ -49,19 +41,16 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
     navigate('BarcodeScanner', { callback });
   };
   const updateCheck = async (direction: Direction) => {
-    if (!(await ask(translate('attendance.update_clocking_record_message'), prompt()))) return;
-    if (await punch.refresh()) setReplacing(direction);
+    if (today && (await mayPunch(today, 'again')) && (await punch.refresh())) setReplacing(direction);
   };
   const press = async (day: AttendanceDayData) => {
     const { direction, question } = nextPunch(day);
     if (question === 'again' && !punch.unsure) return updateCheck(direction);
-    if (question === 'early' && !punch.unsure)
-      if (!(await ask(translate('attendance.leave_early_and_punch_in_tips'), prompt()))) return;
-    await checkForWork(direction);
+    if (punch.unsure || (await mayPunch(day, question))) await checkForWork(direction);
   };
 
   if (!today) {
-    if (punch.failed) return <FailedView onRetry={punch.reload} />;
+    if (punch.failed) return <FailedView error={punch.failed} onRetry={punch.reload} />;
     return punch.loading ? <Bones count={3} className="p-3" /> : <EmptyView title="今天没有考勤安排" />;
   }
   const { checkInTime, checkOutTime, auditStates, auditReason } = today.dayRecord ?? {};
@@ -88,37 +77,27 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
       </FormRow>
     );
   return (
-    <>
-      <Page onRefresh={punch.reload}>
-        {children}
-        <ClockCard punch={punch} today={today}>
-          <WorkSignButton
-            InOrOutAction={nextPunch(today).action}
-            label={punch.sending ? '正在打卡' : punch.unsure ? '查询打卡结果' : undefined}
-            byScan={byScan}
-            busy={punch.sending}
-            onPress={() => press(today)}
-          />
-        </ClockCard>
-        <Card className="px-4 py-1">
-          {recorded('checkIn', '更新上班打卡', checkInTime)}
-          {recorded('checkOut', '更新下班打卡', checkOutTime)}
-          <FormRow label="补卡" onPress={makeUp}>
-            {translate(makeUpLabels[auditStates ?? ''] ?? 'attendance.apply_supplement_check2')}
-          </FormRow>
-        </Card>
-        <RepunchSheet
-          punch={punch}
-          today={today}
-          direction={replacing}
-          byScan={byScan}
-          onPunch={checkForWork}
-          onMakeUp={makeUp}
-          onClose={() => setReplacing(undefined)}
-        />
-      </Page>
-      {/* Below the page, so that nothing moves under the thumb when it goes. */}
-      {punch.stage && <LocationStatusBanner stage={punch.stage} onRetry={() => void punch.locate()} />}
-    </>
+    <Page onRefresh={punch.reload}>
+      {children}
+      <ClockCard punch={punch} today={today}>
+        <PunchKey punch={punch} today={today} byScan={byScan} onPress={() => press(today)} />
+      </ClockCard>
+      <Card className="px-4 py-1">
+        {recorded('checkIn', '更新上班打卡', checkInTime)}
+        {recorded('checkOut', '更新下班打卡', checkOutTime)}
+        <FormRow label="补卡" onPress={makeUp}>
+          {translate(makeUpLabel(auditStates))}
+        </FormRow>
+      </Card>
+      <RepunchSheet
+        punch={punch}
+        today={today}
+        direction={replacing}
+        byScan={byScan}
+        onPunch={checkForWork}
+        onMakeUp={makeUp}
+        onClose={() => setReplacing(undefined)}
+      />
+    </Page>
   );
 }

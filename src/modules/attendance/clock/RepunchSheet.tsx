@@ -32,7 +32,7 @@ export const RepunchSheet = ({ punch, today, direction, byScan, onPunch, onMakeU
           byScan={byScan}
           onPress={() => onPunch(direction)}
         />
-        {(punch.inRange === false || punch.isAllowPosition === false) && (
+        {(byScan || punch.inRange === false || punch.isAllowPosition === false) && (
           <NorBtn text={translate('attendance.manual_punch_action')} look="plain" onPress={onMakeUp} />
         )}
       </div>

@@ -4,36 +4,49 @@ import type { Direction } from './usePunch';
 /** "07:52:10" as people read it. */
 export const hourMinute = (time?: string | null) => time?.slice(0, 5) ?? '';
 
-/** What the key does now: in while the day holds no punch, out afterwards. */
+/** The next punch: in while the day holds none, out afterwards. */
 export function nextPunch(today: AttendanceDayData): {
   direction: Direction;
   action?: PunchAction;
+  /** Whether its time has come. Until then the day is in order as it stands. */
+  due: boolean;
   /** What has to be asked first: the shift isn't over, or the day has a punch-out already. */
   question?: 'early' | 'again';
 } {
-  const { dayRecord, inAction, outAction } = today;
-  if (!dayRecord?.checkInTime && !dayRecord?.checkOutTime) return { direction: 'checkIn', action: inAction };
-  if (dayRecord.checkOutTime) return { direction: 'checkOut', action: outAction, question: 'again' };
-  return { direction: 'checkOut', action: outAction, question: outAction === '早退打卡' ? 'early' : undefined };
+  const { dayRecord, inAction, outAction, rule, dtTime } = today;
+  if (!dayRecord?.checkInTime && !dayRecord?.checkOutTime) return { direction: 'checkIn', action: inAction, due: true };
+  if (dayRecord.checkOutTime) return { direction: 'checkOut', action: outAction, due: false, question: 'again' };
+  if (outAction === '早退打卡') return { direction: 'checkOut', action: outAction, due: false, question: 'early' };
+  return { direction: 'checkOut', action: outAction, due: dtTime.slice(11, 16) >= hourMinute(rule?.checkOutTime) };
 }
 
 /** Whether a punch may still be replaced: a later punch-in can't mend a day that has begun. */
 export const canReplace = ({ inAction }: AttendanceDayData, direction: Direction) =>
   direction === 'checkOut' || inAction === '上班打卡';
 
-const minutes = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+const makeUpLabels: Partial<Record<string, string>> = {
+  Passed: 'attendance.apply_supplement_check',
+  Waiting: 'attendance.reviewing_status',
+  Nopass: 'attendance.not_approved_status',
+};
+/** Where a day's make-up punch stands, as the row or key says that applies for one. */
+export const makeUpLabel = (auditStates?: string | null) =>
+  makeUpLabels[auditStates ?? ''] ?? 'attendance.apply_supplement_check2';
 
-/** One of the day's two stamps at the time `now`: the shift's time, and how it stands. */
+/** "07:52:10" in minutes since midnight. */
+export const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Number(time.slice(3, 5));
+
+/** One of the day's two stamps at the time `now`: the shift's time, the punch, and how it stands. */
 export function stampOf(today: AttendanceDayData, direction: Direction, now: string) {
   const isIn = direction === 'checkIn';
   const due = hourMinute(today.rule?.[isIn ? 'checkInTime' : 'checkOutTime']);
-  const done = hourMinute(today.dayRecord?.[isIn ? 'checkInTime' : 'checkOutTime']);
-  if (done) {
+  const time = hourMinute(today.dayRecord?.[isIn ? 'checkInTime' : 'checkOutTime']);
+  if (time) {
     const state = (isIn ? today.checkInStates : today.checkOutStates) ?? '';
     const result = (isIn ? today.inResult : today.outResult) ?? '';
-    return { due, note: [done, result || state].filter(Boolean).join(' '), tone: result ? 'warm' : 'good' } as const;
+    return { due, time, note: result || state, tone: result ? 'warm' : 'good' } as const;
   }
-  const left = due ? minutes(due) - minutes(now) : 0;
+  const left = due ? minutesOf(due) - minutesOf(now) : 0;
   if (!due) return { due, note: '未打卡', tone: 'soft' } as const;
   if (left > 60) return { due, note: '未到时间', tone: 'soft' } as const;
   if (left > 0) return { due, note: `还有 ${left} 分钟`, tone: isIn ? 'warm' : 'soft' } as const;

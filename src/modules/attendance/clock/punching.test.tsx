@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
@@ -63,15 +63,17 @@ describe('clocking in', () => {
     expect(today().checkInTime).toMatch(/^07:52/);
     expect(heard).toHaveBeenCalledOnce();
     await screen.findByRole('button', { name: '早退打卡' });
-    await screen.findByText('07:52 正常');
+    await screen.findByText('已打上班卡');
     stop();
   });
 
   it.each(['AttendanceClock', 'AttendanceMultiClock'])('in %s is refused too far away', async (route) => {
-    await openAt(atHome, route);
-    await screen.findByText(/不在打卡范围/);
+    await openScreen(route);
     await press('上班打卡');
+    await findAt(atHome);
     await screen.findByText('不在范围内');
+    await screen.findByText('不在打卡范围');
+    expect(screen.queryByRole('button', { name: '上班打卡' })).toBeNull();
     expect(today().checkInTime).toBeUndefined();
   });
 
@@ -91,12 +93,14 @@ describe('clocking in', () => {
     expect(today().checkInTime).toBeDefined();
   });
 
-  it('offers another search when there is no position', async () => {
+  it('searches again once the permission has been put right', async () => {
     await openScreen('AttendanceClock');
+    render(<Overlays />);
     await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
     await act(async () => phone.fail(1));
     await screen.findByText('没有定位权限');
-    await press('重新定位');
+    await press('去设置');
+    await press('知道了');
     await screen.findByText('正在定位');
   });
 
@@ -105,10 +109,10 @@ describe('clocking in', () => {
     render(<Overlays />);
     await press('上班打卡');
     await press('早退打卡');
-    await press('取消');
+    await press('先不打卡');
     expect(today().checkOutTime).toBeUndefined();
     await press('早退打卡');
-    await press('确定');
+    await userEvent.click(within(await screen.findByRole('dialog')).getByRole('button', { name: '早退打卡' }));
     await waitFor(() => expect(today().checkOutTime).toBeDefined());
   });
 });
@@ -136,7 +140,7 @@ describe('a punch without an answer', () => {
     loseNetwork({ arrives: true });
     await press('上班打卡');
     await screen.findByText('打卡成功');
-    await screen.findByText('07:52 正常');
+    await screen.findByText('已打上班卡');
   });
 
   it('may be made again when the server has none', async () => {

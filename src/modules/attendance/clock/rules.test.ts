@@ -48,24 +48,30 @@ describe('the place that counts', () => {
 
 describe('the key', () => {
   it.each([
-    ['in while the day is empty', day(), { direction: 'checkIn', action: '上班打卡' }],
+    ['in while the day is empty', {}, { direction: 'checkIn', action: '上班打卡', due: true }],
+    ['in while a make-up punch waits', { dayRecord: { auditStates: 'Waiting' } }, { direction: 'checkIn', due: true }],
     [
-      'out after a punch-in',
-      day({ dayRecord: { checkInTime: '07:52' } }),
-      { direction: 'checkOut', question: undefined },
+      'out when the shift is over',
+      { dayRecord: { checkInTime: '07:52' }, dtTime: '2027-03-09 17:30:00' },
+      { direction: 'checkOut', due: true },
+    ],
+    [
+      'out before that on a day off, when it is no early leave',
+      { dayRecord: { checkInTime: '07:52' } },
+      { direction: 'checkOut', due: false },
     ],
     [
       'out with a warning before the shift ends',
-      day({ dayRecord: { checkInTime: '07:52' }, outAction: '早退打卡' }),
-      { direction: 'checkOut', question: 'early' },
+      { dayRecord: { checkInTime: '07:52' }, outAction: '早退打卡' },
+      { direction: 'checkOut', due: false, question: 'early' },
     ],
     [
       'out again, once asked, after a punch-out',
-      day({ dayRecord: { checkInTime: '07:52', checkOutTime: '17:31' } }),
-      { direction: 'checkOut', question: 'again' },
+      { dayRecord: { checkInTime: '07:52', checkOutTime: '17:31' } },
+      { direction: 'checkOut', due: false, question: 'again' },
     ],
-  ])('punches %s', (_, today, next) => {
-    expect(nextPunch(today)).toMatchObject(next);
+  ] as [string, Partial<AttendanceDayData>, object][])('punches %s', (_, today, next) => {
+    expect(nextPunch(day(today))).toMatchObject(next);
   });
 
   it('replaces a punch-in only before the shift begins', () => {
@@ -79,8 +85,8 @@ it.each([
   ['06:30:00', day(), '未到时间'],
   ['07:52:10', day(), '还有 8 分钟'],
   ['08:01:00', day(), '未打卡'],
-  ['09:00:00', day({ dayRecord: { checkInTime: '07:52:10' }, checkInStates: '正常' }), '07:52 正常'],
-  ['09:00:00', day({ dayRecord: { checkInTime: '08:10:00' }, inResult: '迟到 10 分钟' }), '08:10 迟到 10 分钟'],
+  ['09:00:00', day({ dayRecord: { checkInTime: '07:52:10' }, checkInStates: '正常' }), '正常'],
+  ['09:00:00', day({ dayRecord: { checkInTime: '08:10:00' }, inResult: '迟到 10 分钟' }), '迟到 10 分钟'],
   ['09:00:00', day({ rule: null }), '未打卡'],
 ])('at %s the stamp of coming reads as it stands', (now, today, note) => {
   expect(stampOf(today, 'checkIn', now).note).toBe(note);

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { KQConstants } from '@/api/KQConstants';
 import { isPermissionError, type PositionFix } from '@/location/types';
-import { requestLocationPermission } from '@/platform/position';
+import { requestLocationPermission, willAskForPosition } from '@/platform/position';
 import { painted } from '@/utils/painted';
 
 /** The search for positions is large, and the homes show the clock in their first frame. */
@@ -15,6 +15,8 @@ interface State {
   fix?: PositionFix;
   /** Whether the user allows it; absent until it is known. */
   isAllowPosition?: boolean;
+  /** The phone will ask the user before it gives the first position. */
+  willAsk?: boolean;
 }
 
 /** Where the phone is, for clocking in: a new search ends the one before, and the server hears of each position. */
@@ -24,6 +26,7 @@ export function usePosition() {
   const running = useRef<Promise<Found>>(undefined);
   useEffect(() => {
     void painted.then(locationUtils).catch(() => {});
+    void painted.then(willAskForPosition).then((willAsk) => willAsk && setState((now) => ({ willAsk, ...now })));
     return () => attempt.current?.abort();
   }, []);
 
@@ -34,7 +37,7 @@ export function usePosition() {
     const update = (next: State) => !signal.aborted && setState(next);
     const onProgress = () => update({ stage: 'refining', isAllowPosition: true });
     const superseded = new Promise<never>(() => {});
-    setState(({ isAllowPosition }) => ({ stage: 'locating', isAllowPosition }));
+    setState(({ isAllowPosition, willAsk }) => ({ stage: 'locating', isAllowPosition, willAsk }));
 
     const isAllowPosition = await requestLocationPermission();
     if (signal.aborted) return superseded;
@@ -72,6 +75,8 @@ export function usePosition() {
   return {
     ...state,
     find,
+    /** An old position says nothing about where the phone is now. */
+    forget: () => void (running.current || setState(({ willAsk }) => ({ willAsk }))),
     /** The same by the search that is under way, if there is one. */
     join: () => running.current ?? find(),
   };

@@ -52,7 +52,7 @@ const operations = {
  *
  * - `today`: today's attendance; it follows every punch and make-up punch of the application by itself;
  *   `loading`, `failed` and `reload` as everywhere; `refresh` reloads and tells whether an answer came
- * - `stage`, `isAllowPosition`, `fix`, `locate`: the search for the position
+ * - `stage`, `isAllowPosition`, `willAsk`, `fix`, `locate`: the search for the position
  * - `place`, `distance` (whole metres), `inRange`: the place that counts and how near it is; absent while unknown
  * - `sending`: a punch is on its way; another press answers 'busy'
  * - `unsure`: the last punch got no answer. The next `punch` first asks the server what became of it, and sends nothing
@@ -60,7 +60,7 @@ const operations = {
 export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
   const { settle, send, ...day } = useToday(withDevice);
   const { today, reload, unsure } = day;
-  const { fix, stage, isAllowPosition, find, join } = usePosition();
+  const { fix, stage, isAllowPosition, willAsk, find, forget, join } = usePosition();
   const place = locating === 'never' ? undefined : choosePlace(today, fix);
   const [sending, setSending] = useState(false);
   const latest = useRef({ today, sending: false });
@@ -71,7 +71,9 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
     const start = () => {
       if (visits.current++) void reload();
       // A punch that waits for a search isn't disturbed.
-      if (locating === 'onFocus' && !latest.current.sending) void find();
+      if (latest.current.sending) return;
+      if (locating === 'onFocus') void find();
+      else forget();
     };
     const onVisible = () => document.visibilityState === 'visible' && start();
     start();
@@ -108,6 +110,7 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
     fix,
     stage,
     isAllowPosition,
+    willAsk,
     /** Not while a punch waits for a search. */
     locate: () => (latest.current.sending ? undefined : find()),
     sending,

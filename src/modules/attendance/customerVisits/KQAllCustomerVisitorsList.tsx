@@ -7,7 +7,7 @@ export default function KQAllCustomerVisitorsList() {
   return (
     <VisitList
       byWriter
-      load={() => KQApiService.GetCustomerInfoList({ StartTime: null, EndTime: null }, { showLoading: false })}
+      load={() => KQApiService.GetCustomerInfoList({ StartTime: null, EndTime: null })}
       onPress={(item) => void navigate('KQCustomerVisitorsDetail', { item, title: item.createUserName })}
     />
   );

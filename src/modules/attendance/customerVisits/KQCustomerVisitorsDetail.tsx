@@ -15,7 +15,7 @@ export default function KQCustomerVisitorsDetail() {
   useHeader({ title: isMySelf ? '客户详情' : `${title}的拜访计划` });
   return (
     <RecordDetail
-      load={() => KQApiService.GetCustomerInfo({ guid: item.id }, { showLoading: false })}
+      load={() => KQApiService.GetCustomerInfo({ guid: item.id })}
       deps={[item.id]}
       actions={[
         { text: '编辑', when: () => isMySelf, run: (record) => navigate('KQCustomerVisitReminder', { item: record }) },

@@ -14,7 +14,6 @@ interface VisitListProps {
 /** The contacts with customers that somebody noted; one answer brings them all. */
 export const VisitList = ({ load, byWriter, empty, onPress }: VisitListProps) => (
   <ListScreen<CustomerVisitRecord>
-    whole
     load={load}
     events={[KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH]}
     rowKey={({ id }) => id}

@@ -29,7 +29,7 @@ it('a visit whose photo is refused keeps everything, and is saved once the photo
   await press('提交');
   await screen.findByText('请选择下次联系时间');
   await press(/^下次/);
-  await press('确定');
+  await press('选定');
   await press('提交');
   await screen.findByText(/notes.txt.*无法识别/);
   expect(visits(company()).all).toHaveLength(3);

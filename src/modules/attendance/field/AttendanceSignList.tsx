@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { MapPinned } from 'lucide-react';
 import { KQApiService } from '@/api/KQApiService';
 import type { FieldSignRecord } from '@/api/KQTypes';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
@@ -17,13 +17,11 @@ export default function AttendanceSignList() {
   return (
     <ListScreen<FieldSignRecord>
       load={async (_, page, size) => {
-        const user = await signedInUser();
-        return (
-          user && KQApiService.AttendanceSignList({ operatorGuid: user.userGuid }, page, size, { showLoading: false })
-        );
+        const { userGuid: operatorGuid } = await me();
+        return KQApiService.AttendanceSignList({ operatorGuid }, page, size);
       }}
       events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
-      buttons={[{ label: '打卡规则', onPress: () => void navigate('FieldClockingRules') }]}
+      head={{ buttons: [{ label: '打卡规则', onPress: () => void navigate('FieldClockingRules') }] }}
       rowKey={({ guid, signInPlace, signInTime, leaveTime }) => guid ?? `${signInTime} ${leaveTime} ${signInPlace}`}
       row={({ billDate, signInPlace, signInTime, leaveTime }) => (
         <SignItem

@@ -27,7 +27,7 @@ export interface SignInParams extends SignInCallers {
 }
 
 async function travelModeList(tenantId: string) {
-  const modes = await KQApiService.GetTravelModeListByMobile({ tenantId }, { showLoading: false });
+  const modes = await KQApiService.GetTravelModeListByMobile({ tenantId });
   if (!modes?.length) ToastUtils.info('请联系管理员，配置出行方式');
   return modes ?? [];
 }
@@ -157,6 +157,7 @@ function Beside({ kind, draft: { isTaskMode, lastSignLocation: start, location }
         const mode = await choose(
           visitModes.map((value) => ({ text: value, value })),
           '切换模式',
+          { value: isTaskMode },
         );
         if (!mode) return;
         onMode(mode);

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { tellFailure } from '@/api/failures';
 import { KQApiService } from '@/api/KQApiService';
-import { signedInUser, userUtil } from '@/api/session';
+import { me } from '@/api/me';
+import { userUtil } from '@/api/session';
 import type { LastOuting, RelatedBill } from '@/api/signInTypes';
 import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
@@ -11,7 +13,7 @@ import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { push } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -20,19 +22,19 @@ import { DayAndTime } from '../clock/ClockCard';
 import { useServerClock } from '../clock/serverClock';
 import { WorkSignButton } from '../clock/WorkSignButton';
 import { type Here, SignPlace } from './SignPlace';
-import { useSureSend } from './useSureSend';
+import { useSureSign } from './useSureSign';
 
 const quiet = { showLoading: false, showError: false } as const;
 const lastOuting = async (BillGuid: string | null = null) => {
-  const user = await signedInUser();
-  return user ? KQApiService.GetLastAttendanceSign({ OperatorGuid: user.userGuid, BillGuid }, quiet) : null;
+  const { userGuid: OperatorGuid } = await me();
+  return KQApiService.GetLastAttendanceSign({ OperatorGuid, BillGuid }, { showError: false });
 };
 
 /** An outing: one signs in where it begins, and out where it ends. */
 export default function WorkOutsideSign() {
   const { data, failed, loading, reload } = useLoad(() => lastOuting());
   if (data?.dtTime) return <Outing last={data} />;
-  return failed || !loading ? <FailedView onRetry={reload} /> : <Bones count={2} className="p-3" />;
+  return failed || !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones count={2} className="p-3" />;
 }
 
 const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
@@ -40,10 +42,11 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
   const now = useServerClock(dtTime);
   const [{ data, location }, setHere] = useState<Here>({});
   const [bill, setBill] = useState<RelatedBill | undefined>(sign?.relationSignList?.[0]);
-  const { unsure, settle, send } = useSureSend(async () => String((await lastOuting(bill?.guid))?.isEdit));
+  const askBill = useAsk('WorkOutsideSelectOrder', setBill);
+  const { unsure, settle, send } = useSureSign(async () => String((await lastOuting(bill?.guid))?.isEdit));
 
   const request = async (place: string, { longitude, latitude }: NonNullable<Here['location']>) => {
-    const operatorGuid = (await signedInUser())?.userGuid ?? '';
+    const { userGuid: operatorGuid } = await me();
     const common = { operatorGuid, billGuid: bill?.guid ?? null, billType: bill?.type ?? null };
     if (!isEdit || !sign)
       return KQApiService.AddAttendanceSign(
@@ -56,7 +59,11 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
   };
   const { busy, press } = useOnePress(async () => {
     if (!data || !location) return ToastUtils.show(translate('attendance.cannot_operate_without_location_tips'));
-    await (unsure ? settle() : send(() => request(data.address, location)));
+    const sign = () => send(() => request(data.address, location));
+    await (unsure ? settle() : sign()).catch((error) => {
+      tellFailure(error);
+      throw error;
+    });
     ToastUtils.success(translate(isEdit ? 'attendance.sign_out_success' : 'attendance.sign_in_success'));
     emit(AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH);
     back();
@@ -85,7 +92,7 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
         </p>
       </Card>
       <Card className="px-4 py-1">
-        <FormRow label="关联申请" onPress={() => void push('WorkOutsideSelectOrder', { returnData: setBill })}>
+        <FormRow label="关联申请" onPress={() => askBill()}>
           {bill ? isKind(bill.type) ? kinds[bill.type].name : '已关联' : <span className="text-mute">选填</span>}
         </FormRow>
       </Card>

@@ -41,7 +41,7 @@ it.each<[string, Partial<SignInDraft>, string | undefined, SignInKind?]>([
     '出行方式数据异常，请重新选择',
   ],
 ])('a sign-in %s', (_, change, text, of = kind) => {
-  expect(signInFault({ ...complete, ...change }, of)).toBe(text);
+  expect(Object.values(signInFault({ ...complete, ...change }, of))[0]).toBe(text);
 });
 
 const start = 'CreateUserGuid=u LastPlaceName=东门 LastLongitude=120.6 LastLatitude=31.3';

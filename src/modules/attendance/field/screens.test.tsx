@@ -43,7 +43,7 @@ it('with a photo a sign-in begins where the phone is, and remembers what it is f
   await userEvent.click(await screen.findByText('售后模式'));
   await screen.findByRole('button', { name: /售后任务.*检修/ });
   await press('打卡');
-  await screen.findByText('请先拍摄水印照片');
+  await screen.findByText('请选择出行方式', { selector: '[role=alert]' });
   await act(async () => NavigationService.navigationRef.goBack());
   await act(async () => void NavigationService.openByName('WorkOutsideSignRedesignWatermark'));
   await screen.findByRole('button', { name: '售后模式' });
@@ -74,11 +74,11 @@ it('a new customer begins with the place, and shows up in the list behind', asyn
   await openScreen('WorkOutsideSelectCustomer', { locationData: { companyName: '蓝湾包装厂', companyAddress: '' } });
   await press('添加客户');
   await press('确认添加');
-  await screen.findByText('请选择所属行业', { selector: '[data-toasts] *' });
+  await screen.findByText('请选择所属行业', { selector: '[role=alert]' });
   await press(/^所属行业/);
   await pick('制造业');
   await press('确认添加');
-  await screen.findByText('请输入公司地址', { selector: '[data-toasts] *' });
+  await screen.findByText('请输入公司地址', { selector: '[role=alert]' });
   await userEvent.type(screen.getByLabelText(/^公司地址/), '北塘路1号');
   await press('确认添加');
   await waitFor(() => expect(top()).toBe('WorkOutsideSelectCustomer'));

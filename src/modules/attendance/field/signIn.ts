@@ -44,17 +44,20 @@ export interface SignInDraft extends Visit {
 
 const isTravelModeId = (id: unknown) => /^[\w-]+$/.test(String(id ?? ''));
 
-/** The text of the first thing that is missing. */
-export function signInFault(draft: SignInDraft, kind: SignInKind): string | undefined {
+/** What is missing, by field. */
+export function signInFault(draft: SignInDraft, kind: SignInKind): Partial<Record<keyof SignInDraft, string>> {
   const { travelModeItem: travel } = draft;
-  if (!draft.data || !draft.location) return '请到开阔地重新打卡';
-  if (!draft.lastSignLocation) return '请选择考勤起点';
-  if (kind.stampsPhoto && !draft.photo) return '请先拍摄水印照片';
-  if (draft.isTaskMode === KQConstants.WORK_OUT_SIDE_MODE.customer && !draft.selectedCustomerItem) return '请选择计划';
-  if (!travel) return '请选择出行方式';
-  if (kind.choosesCar && !(travel.travelModeIds?.length && travel.travelModeIds.every(isTravelModeId)))
-    return '出行方式数据异常，请重新选择';
-  return undefined;
+  const isVisit = draft.isTaskMode === KQConstants.WORK_OUT_SIDE_MODE.customer;
+  const knowsCar = !kind.choosesCar || (travel?.travelModeIds?.length && travel.travelModeIds.every(isTravelModeId));
+  return {
+    ...((!draft.data || !draft.location) && { data: '请到开阔地重新打卡' }),
+    ...(!draft.lastSignLocation && { lastSignLocation: '请选择考勤起点' }),
+    ...(kind.stampsPhoto && !draft.photo && { photo: '请先拍摄水印照片' }),
+    ...(isVisit && !draft.selectedCustomerItem && { selectedCustomerItem: '请选择计划' }),
+    ...(!travel
+      ? { travelModeItem: '请选择出行方式' }
+      : !knowsCar && { travelModeItem: '出行方式数据异常，请重新选择' }),
+  };
 }
 
 /** What the photo says: who, when and where, by coordinates when the place has no address. */

@@ -1,5 +1,6 @@
 import { act, render, renderHook, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tellFailure } from '@/api/failures';
 import { userUtil } from '@/api/session';
 import { Toasts } from '@/components/Toasts';
 import { AppEventNames } from '@/events/app';
@@ -48,7 +49,11 @@ function form(callers: SignInCallers = {}, change: Partial<SignInKind> = {}) {
   const signIn = (more: Partial<SignInDraft> = {}) =>
     result.current.signIn({ ...draft(), ...more }).then(
       () => true,
-      () => false,
+      (error) => {
+        // The form says it on its page.
+        tellFailure(error);
+        return false;
+      },
     );
   const press = (more?: Partial<SignInDraft>) => act(() => signIn(more));
   return { signIn, press, unmount, isUnsure: () => result.current.unsure };

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { refusal } from '@/api/ApiException';
 import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
 import { withToasts } from '@/api/Request';
@@ -10,7 +11,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { type SignInDraft, type SignInKind, signInForm, stampLines } from './signIn';
 import { stampPhoto } from './stamp';
-import { useSureSend } from './useSureSend';
+import { useSureSign } from './useSureSign';
 import { recordOf, tellVisit, type VisitRecord } from './visit';
 
 /** How the screen that opened a sign-in takes part in it. */
@@ -27,10 +28,7 @@ const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;
 
 /** The person's last field sign-in of today. */
 export const lastSignToday = () =>
-  KQApiService.GetTheLastSignlocationInfo(
-    { date: DateUtils.formatS(new Date()) },
-    { showLoading: false, showError: false, timeout: 8000 },
-  );
+  KQApiService.GetTheLastSignlocationInfo({ date: DateUtils.formatS(new Date()) }, { showError: false, timeout: 8000 });
 
 const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
   withToasts(call, { loadingMsg, showError: false }, () => {});
@@ -39,16 +37,15 @@ const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
 export function useSignIn(kind: SignInKind, callers: SignInCallers) {
   const isStillOpen = useStillOpen();
   const clockedPlans = useRef(new Set<string>());
-  const { unsure, settle, send } = useSureSend(async () => (await lastSignToday())?.signTime ?? '');
+  const { unsure, settle, send } = useSureSign(async () => (await lastSignToday())?.signTime ?? '');
 
   /** Whoever leaves the screen before the sign-in is sent doesn't sign in, and reads nothing more of it. */
   const stopIfLeft = () => {
-    if (!isStillOpen()) throw new Error('the screen was left');
+    if (!isStillOpen()) throw refusal('打卡页面已关闭');
   };
   const stop = (text: string) => {
     stopIfLeft();
-    ToastUtils.show(text, 1);
-    throw new Error(text);
+    throw refusal(text);
   };
   const agree = async (asked: () => Promise<unknown>, otherwise: string) => {
     const answer = await asked().catch((error?: Error) => stop(error?.message || otherwise));

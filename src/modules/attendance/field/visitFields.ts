@@ -1,8 +1,9 @@
 import { KQConstants } from '@/api/KQConstants';
 import type { TravelMode } from '@/api/signInTypes';
 import type { Field } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
 import { choose } from '@/components/overlay/dialogs';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { hasRoute } from '@/navigation/NavigationService';
 import { type Visit, type VisitMode, visitModes } from './visit';
 
 const { task, customer, afterSales } = KQConstants.WORK_OUT_SIDE_MODE;
@@ -18,13 +19,17 @@ const pickers: Record<VisitMode, { label: string; route: string }> = {
 export const purposeFields: Field<Visit>[] = visitModes.map((mode) => ({
   name: mode === customer ? 'selectedCustomerItem' : 'selectedTaskItem',
   label: pickers[mode].label,
-  kind: 'link',
+  kind: 'answer',
+  route: pickers[mode].route,
   required: mode === customer,
   when: ({ isTaskMode }) => isTaskMode === mode && hasRoute(pickers[mode].route),
-  text: ({ selectedCustomerItem: plan, selectedTaskItem: item }) =>
-    mode === customer ? plan?.title : mode === task ? item?.name : item?.projectName,
-  open: ({ selectedCustomerItem, selectedTaskItem, data }, returnData) =>
-    openByName(pickers[mode].route, { returnData, selectedCustomerItem, selectedTaskItem, locationData: data }),
+  text: ({ title, name, projectName }: { title?: string; name?: string; projectName?: string }) =>
+    title ?? name ?? projectName,
+  params: ({ selectedCustomerItem, selectedTaskItem, data: locationData }) => ({
+    selectedCustomerItem,
+    selectedTaskItem,
+    locationData,
+  }),
 }));
 
 const travelField = {
@@ -38,19 +43,23 @@ const travelField = {
 /** How the person came, from the tenant's list. */
 export const travelFromList: Field<Visit & { travelModes: TravelMode[] }> = {
   ...travelField,
-  async open({ travelModes }, set) {
+  async open({ travelModes, travelModeItem }, set) {
     const offered = travelModes.filter(({ disabled }) => !disabled);
     const chosen = await choose(
-      offered.map(({ id, title: text }) => ({ text, value: { id, text } })),
+      offered.map(({ id, title: text }) => ({ text, value: id })),
       '出行方式',
+      { value: travelModeItem?.id },
     );
-    if (chosen) set(chosen);
+    const mode = offered.find(({ id }) => id === chosen);
+    if (mode) set({ id: mode.id, text: mode.title });
   },
 };
 
 /** The same with the cars to choose from, and public transport beside them. */
 export const travelWithCar: Field<Visit> = {
   ...travelField,
-  open: ({ tenantGuID, travelModeItem }, returnData) =>
-    openByName('WorkOutsideSelectTravelMode', { tenantId: tenantGuID, selected: travelModeItem, returnData }),
+  ...pickedOn('WorkOutsideSelectTravelMode', {
+    text: ({ text }) => text,
+    params: ({ tenantGuID, travelModeItem }: Visit) => ({ tenantId: tenantGuID, selected: travelModeItem }),
+  }),
 };

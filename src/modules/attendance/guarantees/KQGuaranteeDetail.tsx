@@ -3,7 +3,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { ApplicationBody } from '../applications/ApplicationBody';
 import { answerForm, applicationOf, draftOf, type GuaranteeDraft } from './guarantee';
 
@@ -13,10 +12,8 @@ export default function KQGuaranteeDetail() {
   useHeader({ title: title || '担保详情' });
   if (!item) return <EmptyView />;
 
-  const answer = (agrees: boolean) => async (draft: GuaranteeDraft) => {
-    await KQApiService.EditGuaranteeInfo(answerForm(item, draft, agrees));
-    await new Promise<void>((closed) => ToastUtils.info(agrees ? '担保成功' : '已拒绝担保', 1, closed));
-  };
+  const answer = (agrees: boolean) => (draft: GuaranteeDraft) =>
+    KQApiService.EditGuaranteeInfo(answerForm(item, draft, agrees));
   return (
     <RecordForm<GuaranteeDraft>
       initial={draftOf(item)}
@@ -31,11 +28,11 @@ export default function KQGuaranteeDetail() {
           ],
         },
       ]}
-      check={({ remark }) => (remark ? undefined : '请输入担保备注')}
+      check={({ remark }) => (remark ? undefined : { remark: '请输入担保备注' })}
       submitText="同意担保"
       send={answer(true)}
-      others={[{ text: '拒绝担保', look: 'danger', send: answer(false) }]}
-      done={{ emit: KQEvents.EDIT_GUARANTEE_INFO_REFRESH }}
+      others={[{ text: '拒绝担保', look: 'danger', send: answer(false), done: { toast: '已拒绝担保' } }]}
+      done={{ toast: '担保成功', emit: KQEvents.EDIT_GUARANTEE_INFO_REFRESH }}
     />
   );
 }

@@ -16,7 +16,7 @@ const screens: Partial<Record<ApplicationKind, 'KQGuaranteeOutSignDetail' | 'KQG
 const tab = (label: string, Status: boolean): ListTab<GuaranteeRecord> => ({
   key: label,
   label,
-  load: (_, page, size) => KQApiService.PageGuaranteeInfos({ Status }, page, size, { showLoading: false }),
+  load: (_, page, size) => KQApiService.PageGuaranteeInfos({ Status }, page, size),
   row: (item) => (
     <WorkOrderItem
       item={item}

@@ -33,7 +33,7 @@ export default function MyPassQrCode2() {
   const scansDevice = has('AttendanceClockByScanEquipment');
 
   const { data: device, reload: reloadDevice } = useLoad(
-    async () => (scansDevice ? KQApiService.GetTheBindGpsDeviceInfo({ showLoading: false, showError: false }) : null),
+    async () => (scansDevice ? KQApiService.GetTheBindGpsDeviceInfo({ showError: false }) : null),
     { deps: [scansDevice, codeResult?.code] },
   );
 
@@ -93,7 +93,7 @@ export default function MyPassQrCode2() {
         <LoadedCard
           title="今日轨迹"
           extra={<QuickPunch />}
-          load={async () => (await KQApiService.QrCodeTrackInfoV2({ showLoading: false }))?.signList}
+          load={async () => (await KQApiService.QrCodeTrackInfoV2())?.signList}
           events={attendanceChanges}
           empty="没有打卡记录"
         >

@@ -2,6 +2,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { tell } from '@/components/overlay/dialogs';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { nextPunch } from '../clock/day';
 import { punchNotes, usePunch } from '../clock/usePunch';
 import { punchLabels } from '../clock/WorkSignButton';
 
@@ -15,6 +16,9 @@ export const QuickPunch = () => {
     else ToastUtils.show(translate(punchNotes[result] ?? ''), 3);
   };
   return (
-    today && !today.dayRecord && <NorBtn text={translate(punchLabels[today.inAction ?? '上班打卡'])} onPress={press} />
+    today &&
+    nextPunch(today).direction === 'checkIn' && (
+      <NorBtn text={translate(punchLabels[today.inAction ?? '上班打卡'])} onPress={press} />
+    )
   );
 };

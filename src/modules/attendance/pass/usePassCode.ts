@@ -22,7 +22,7 @@ export function usePassCode() {
     }
     askedAt.current = performance.now();
     try {
-      const record = await BaseApiService.GetQRCode({ isStatic: false }, { showLoading: false });
+      const record = await BaseApiService.GetQRCode({ isStatic: false });
       setCode({ record, until: Date.now() + secondsToShow(record) * 1000 });
       setState('valid');
     } catch {

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow } from '@/api/KQTypes';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { Bones, RetryRow } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
@@ -10,6 +10,7 @@ import { useLoad } from '@/components/useLoad';
 import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { makeUpLabel } from '../clock/day';
 import { attendanceChanges } from '../events';
 
 const applicationWords = (applications: ApplicationRow[] = []) =>
@@ -24,17 +25,21 @@ const applicationWords = (applications: ApplicationRow[] = []) =>
 export const DayCard = ({ day }: { day: string }) => {
   const { data, failed, reload } = useLoad(
     async () => {
-      const user = await signedInUser();
-      const query = user && { operatorGuid: user.userGuid, date: day };
-      return query && KQApiService.MyKaoQinDetailByDate(query, { showLoading: false, timeout: 60_000 });
+      const { userGuid: operatorGuid } = await me();
+      return KQApiService.MyKaoQinDetailByDate({ operatorGuid, date: day }, { timeout: 60_000 });
     },
     { events: attendanceChanges },
   );
-  if (!data) return failed ? <RetryRow text="这一天没有加载出来，点此重试" onRetry={reload} /> : <Bones count={1} />;
+  if (!data)
+    return failed ? (
+      <RetryRow error={failed} text="这一天没有加载出来，点此重试" onRetry={reload} />
+    ) : (
+      <Bones count={1} />
+    );
 
   const { dayRecordDetail: record, IsVacation, timeSignLength } = data;
-  const { checkInTime, checkOutTime, auditReason } = record?.dayRecord ?? {};
-  const time = (punch?: string, note?: false | string) =>
+  const { checkInTime, checkOutTime, auditStates, auditReason } = record?.dayRecord ?? {};
+  const time = (punch?: string | null, note?: false | string) =>
     [punch?.slice(0, 5) ?? '未打卡', note].filter(Boolean).join('，');
   const isFuture = day > dayjs().format('YYYY-MM-DD');
   const isAway = IsVacation || [data.proposal, data.attendanceOut, data.trip].some((list) => list?.length);
@@ -60,14 +65,14 @@ export const DayCard = ({ day }: { day: string }) => {
       />
       {!isFuture && (
         <NorBtn
-          text={translate('attendance.apply_supplement_check2')}
+          text={translate(makeUpLabel(auditStates))}
           look="plain"
           className="mt-4 w-full"
           onPress={() =>
             void navigate('SupplementCheckIn', {
               time: day,
-              CheckInTime: checkInTime,
-              CheckOutTime: checkOutTime,
+              CheckInTime: checkInTime ?? undefined,
+              CheckOutTime: checkOutTime ?? undefined,
               auditReason: auditReason ?? undefined,
             })
           }

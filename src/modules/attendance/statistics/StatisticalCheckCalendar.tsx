@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import { MonthCalendar } from '@/components/MonthCalendar';
@@ -27,9 +27,8 @@ export default function StatisticalCheckCalendar() {
   );
   const { data, failed, reload } = useLoad(
     async () => {
-      const user = await signedInUser();
-      const query = user && { operatorGuid: user.userGuid, date: month.asked };
-      return query && KQApiService.MyKaoQinDetail(query, { showLoading: false, timeout: 60_000 });
+      const { userGuid: operatorGuid } = await me();
+      return KQApiService.MyKaoQinDetail({ operatorGuid, date: month.asked }, { timeout: 60_000 });
     },
     { deps: [month.asked], events: attendanceChanges },
   );
@@ -55,7 +54,7 @@ export default function StatisticalCheckCalendar() {
             </li>
           ))}
         </ul>
-        {failed && <RetryRow text="这个月没有加载出来，点此重试" onRetry={reload} />}
+        {failed && <RetryRow error={failed} text="这个月没有加载出来，点此重试" onRetry={reload} />}
       </Card>
       {day ? (
         <DayCard key={day} day={day} />

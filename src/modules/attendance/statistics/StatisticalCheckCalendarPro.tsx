@@ -22,7 +22,7 @@ export default function StatisticalCheckCalendarPro() {
         key={selected}
         title={`${dayjs(selected).format('MM月DD日')} 打卡记录`}
         more={{ label: '行程轨迹', onPress: () => void navigate('TripPathInfoList', { selected }) }}
-        load={() => KQApiService.GetUserSignRecord({ date: selected }, { showLoading: false })}
+        load={() => KQApiService.GetUserSignRecord({ date: selected })}
         events={attendanceChanges}
         empty="没有打卡记录"
       >

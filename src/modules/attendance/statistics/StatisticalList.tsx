@@ -3,7 +3,7 @@ import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow, DayRow } from '@/api/KQTypes';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { pickDate } from '@/components/overlay/dialogs';
@@ -41,12 +41,16 @@ const applicationRows = (applications: ApplicationRow[] = []) =>
 /** One's own attendance of a month: the figures, and the days and applications behind them. */
 export default function StatisticalList() {
   const [month, setMonth] = useState(thisMonth);
-  const { data, loading, failed, reload } = useLoad(
+  const {
+    data: figures,
+    loading,
+    failed,
+    reload,
+  } = useLoad(
     async () => {
-      const user = await signedInUser();
-      const figures =
-        user && (await KQApiService.MyKaoQin({ operatorGuid: user.userGuid, date: month }, { showLoading: false }));
-      return figures?.beginDate ? { month, figures } : undefined;
+      const { userGuid: operatorGuid } = await me();
+      const answer = await KQApiService.MyKaoQin({ operatorGuid, date: month });
+      return answer?.beginDate ? answer : undefined;
     },
     { deps: [month], events: attendanceChanges },
   );
@@ -61,7 +65,6 @@ export default function StatisticalList() {
     const chosen = await pickDate({ value: `${month}-01`, precision: 'month', max: dayjs().format('YYYY-MM-DD') });
     if (chosen) setMonth(chosen);
   };
-  const figures = data?.month === month ? data.figures : undefined;
   const head = (
     <button type="button" onClick={chooseMonth} className="flex min-h-11 flex-wrap items-center gap-x-2 px-1 text-left">
       <span className="type-22 font-semibold">{dayjs(`${month}-01`).format('YYYY年M月')}</span>
@@ -80,7 +83,7 @@ export default function StatisticalList() {
         {loading ? (
           <Bones count={4} />
         ) : failed ? (
-          <FailedView onRetry={reload} />
+          <FailedView error={failed} onRetry={reload} />
         ) : (
           <EmptyView title="这个月没有考勤记录" />
         )}

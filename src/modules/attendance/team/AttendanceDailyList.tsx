@@ -10,7 +10,7 @@ import { Face } from '@/components/Face';
 import { pickDay } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { navigate } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
 import { stored } from '@/platform/store';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
@@ -30,11 +30,16 @@ export default function AttendanceDailyList() {
     void lastDepartment.load().then((node) => setDepartment(node ?? null));
   }, []);
   const depId = department?.id ?? null;
-  const { data, loading, failed, reload } = useLoad(
+  const {
+    data: team,
+    loading,
+    failed,
+    reload,
+  } = useLoad(
     async () => {
       if (department === undefined) return undefined;
-      const team = await KQApiService.TeamKaoQinInfo({ date: day, depId }, { showLoading: false });
-      return team?.operatorList && { key: `${day} ${depId}`, team };
+      const team = await KQApiService.TeamKaoQinInfo({ date: day, depId });
+      return team?.operatorList && team;
     },
     { deps: [day, department], events: attendanceChanges },
   );
@@ -43,13 +48,10 @@ export default function AttendanceDailyList() {
     const chosen = await pickDay({ value: day, max: dayjs().format('YYYY-MM-DD') });
     if (chosen) setDay(chosen);
   };
-  const departmentSelect = () =>
-    navigate('FSDepartmentTree', {
-      returnData: (node) => {
-        setDepartment(node);
-        void lastDepartment.save(node);
-      },
-    });
+  const departmentSelect = useAsk('FSDepartmentTree', (node) => {
+    setDepartment(node);
+    void lastDepartment.save(node);
+  });
   const trigger = (label: string, onPress: () => unknown) => (
     <button
       type="button"
@@ -61,7 +63,6 @@ export default function AttendanceDailyList() {
     </button>
   );
 
-  const team = data?.key === `${day} ${depId}` ? data.team : undefined;
   return (
     <Page onRefresh={reload}>
       <div className="flex flex-wrap gap-x-4">
@@ -80,7 +81,7 @@ export default function AttendanceDailyList() {
           {team.operatorList.length ? <Standings people={team.operatorList} /> : <EmptyView title="这个部门没有员工" />}
         </>
       ) : failed ? (
-        <FailedView onRetry={reload} />
+        <FailedView error={failed} onRetry={reload} />
       ) : loading || department === undefined ? (
         <Bones />
       ) : (

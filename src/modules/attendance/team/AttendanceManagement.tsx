@@ -32,7 +32,7 @@ export default function AttendanceManagement() {
   const { data: team, loading, failed, reload } = useLoad(() => loadTeam(tenant), { deps: [tenant] });
   const chooseTenant = async () => {
     const options = team?.tenants.map((each) => ({ text: each.tenantName ?? '', value: each }));
-    const chosen = options && (await choose(options));
+    const chosen = options && (await choose(options, '切换企业', { value: team?.tenant }));
     if (chosen) setTenant(chosen);
   };
   if (team?.departments.length)
@@ -42,7 +42,7 @@ export default function AttendanceManagement() {
       {loading ? (
         <Bones />
       ) : failed ? (
-        <FailedView onRetry={reload} />
+        <FailedView error={failed} onRetry={reload} />
       ) : (
         <EmptyView title="还没有由您管理的团队">
           {!!team && team.tenants.length > 1 && <NorBtn text="切换企业" look="plain" onPress={chooseTenant} />}
@@ -74,22 +74,13 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
   const people = useRef<HTMLElement>(null);
 
   const depId = department.id;
-  const shown = `${depId} ${date}`;
-  const day = useLoad(async () => ({ shown, figures: await loadFigures(depId, date) }), {
-    deps: [shown],
-    events: attendanceChanges,
-  });
-  const figures = day.data?.shown === shown ? day.data.figures : undefined;
+  const day = useLoad(() => loadFigures(depId, date), { deps: [depId, date], events: attendanceChanges });
+  const figures = day.data;
   const userStatus = statuses[tab];
   const list = usePagedList<MemberRecord>({
-    load: (page, size) =>
-      lists
-        .find(({ key }) => key === tab)!
-        .load({ date, depId, userName, userStatus }, page, size, {
-          showLoading: false,
-        }),
+    load: (page, size) => lists.find(({ key }) => key === tab)!.load({ date, depId, userName, userStatus }, page, size),
     rowKey: ({ id, userGuid }) => id ?? userGuid,
-    deps: [shown, tab, userName, userStatus],
+    deps: [depId, date, tab, userName, userStatus],
     events: attendanceChanges,
   });
 
@@ -150,7 +141,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
         }
       >
         <Attendance figures={figures} onStatus={showStatus} />
-        {day.failed && !figures && <RetryRow onRetry={day.reload} />}
+        {day.failed && !figures && <RetryRow error={day.failed} onRetry={day.reload} />}
       </Card>
       <Card title="待审批" note="空闲为没有打卡的人数">
         <TeamCounts figures={figures} onFree={() => showStatus('空闲')} />

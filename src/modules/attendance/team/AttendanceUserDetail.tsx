@@ -31,7 +31,6 @@ import {
 import type { ShownMember } from './memberStatus';
 import { Phone, SalesMark } from './members';
 
-const quiet = { showLoading: false };
 const tabs = [
   { key: 'attendance', label: '考勤' },
   { key: 'work', label: '工作' },
@@ -48,12 +47,16 @@ export default function AttendanceUserDetail() {
   const [round, loadTasksAgain] = useReducer((count: number) => count + 1, 0);
   useEvent(AppEventNames.PMS_LOGIN_SUCCESS, loadTasksAgain);
   const { data, loading, failed, reload } = useLoad(
-    () => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }, quiet),
+    () => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }),
     { deps: [userGuid, checkTime], events: attendanceChanges },
   );
   if (!data) {
     if (loading) return <Bones className="p-3" />;
-    return failed ? <FailedView onRetry={reload} /> : <EmptyView title={`${userName}已经不在公司的名单里`} />;
+    return failed ? (
+      <FailedView error={failed} onRetry={reload} />
+    ) : (
+      <EmptyView title={`${userName}已经不在公司的名单里`} />
+    );
   }
 
   const form = missionForms[source];
@@ -132,7 +135,7 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
     <LoadedCard
       title="打卡记录"
       empty="当天没有打卡"
-      load={() => KQApiService.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid }, quiet)}
+      load={() => KQApiService.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid })}
       events={attendanceChanges}
     >
       {(punches) => (
@@ -148,7 +151,7 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="待审批申请"
     empty="没有等待审批的申请"
-    load={() => KQApiService.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime }, quiet)}
+    load={() => KQApiService.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime })}
     events={attendanceChanges}
   >
     {(bills) => (
@@ -168,7 +171,7 @@ const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="当前项目"
     empty="没有进行中的项目"
-    load={() => KQApiService.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime }, quiet)}
+    load={() => KQApiService.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime })}
   >
     {(projects) => (
       <Carousel
@@ -189,7 +192,7 @@ const SpecialTasks = ({ id }: { id: string }) =>
     <LoadedCard
       title="特殊任务"
       empty="没有特殊任务"
-      load={() => PMApiService.GetApplicationDetailListByUserId({ id }, quiet)}
+      load={() => PMApiService.GetApplicationDetailListByUserId({ id })}
     >
       {(tasks) => tasks.map(renderSpecialTaskItem)}
     </LoadedCard>

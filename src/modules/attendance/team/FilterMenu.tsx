@@ -27,8 +27,25 @@ export function FilterMenu({ visible, departments, returnCallBack, onClose, ...s
     returnCallBack(dept, date);
   };
   return (
-    <Sheet visible={visible} title="筛选" onClose={onClose} onConfirm={confirm}>
-      <div className="flex flex-col gap-3 p-4">
+    <Sheet
+      visible={visible}
+      title="筛选"
+      onClose={onClose}
+      footer={
+        <>
+          <NorBtn
+            text="重置"
+            look="plain"
+            onPress={() => {
+              setDept(undefined);
+              setDate(undefined);
+            }}
+          />
+          <NorBtn text="查看" onPress={confirm} className="flex-1" />
+        </>
+      }
+    >
+      <div className="flex flex-col gap-3 px-4 pb-4">
         <h3 className="type-17 font-semibold">部门</h3>
         <Boxes
           options={departments.map(({ id, text }) => ({ value: id, label: text }))}
@@ -37,14 +54,6 @@ export function FilterMenu({ visible, departments, returnCallBack, onClose, ...s
         />
         <h3 className="type-17 mt-2 font-semibold">日期</h3>
         <MonthCalendar month={month} onMonth={setMonth} selected={date} onSelect={setDate} />
-        <NorBtn
-          text="重置"
-          look="plain"
-          onPress={() => {
-            setDept(undefined);
-            setDate(undefined);
-          }}
-        />
       </div>
     </Sheet>
   );

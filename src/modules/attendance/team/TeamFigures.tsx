@@ -66,7 +66,7 @@ export const IntendedCustomers = () => {
   const { data } = useLoad(
     async () => {
       if (!mayLook || !erpIdentity.token.get()) return undefined;
-      return CrmApiService.androidIntentionCustomerPage({ month: dayjs().format('YYYY-MM') }, { showLoading: false });
+      return CrmApiService.androidIntentionCustomerPage({ month: dayjs().format('YYYY-MM') });
     },
     { deps: [mayLook], events: [AppEventNames.CRM_LOGIN_SUCCESS] },
   );

@@ -64,12 +64,12 @@ it('each figure counts the members that its filter finds', async () => {
 
 it('the team shows a punch of a moment ago, and who came late', async () => {
   await openScreen('AttendanceManagement', undefined, 'leader');
-  await screen.findByRole('figure', { name: '实到人数 1' });
+  await screen.findByRole('figure', { name: '实到人数 7' });
   await act(async () => {
     addPunch(company(), person('20418'), { direction: 'checkIn', signWay: 5, placeName: '东门' });
     emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
   });
-  await screen.findByRole('figure', { name: '实到人数 2' });
+  await screen.findByRole('figure', { name: '实到人数 8' });
   await userEvent.click(screen.getByRole('tab', { name: '出勤排行' }));
   await press(/^迟到 ?1/);
   await waitFor(() => expect(screen.queryByRole('button', { name: '马秀兰' })).toBeNull());
@@ -89,13 +89,13 @@ it('the filter insists on a department and a day', async () => {
   render(<Overlays />);
   await press(/2027年3月9日/);
   await press('重置');
-  await press('确定');
+  await press('查看');
   await screen.findByText('请选择部门');
   await press('注塑车间');
-  await press('确定');
+  await press('查看');
   await screen.findByText('请选择日期');
   await press(/^3月8日/);
-  await press('确定');
+  await press('查看');
   await screen.findByRole('button', { name: /2027年3月8日 ?注塑车间/ });
   await screen.findByRole('button', { name: '赵海涛' });
   expect(screen.queryByRole('button', { name: '林晓梅' })).toBeNull();
@@ -161,13 +161,10 @@ it('asks the other back ends once somebody has signed in there', async () => {
 it('the department whose day was read last is there again, for the same person only', async () => {
   const { unmount } = await openScreen('AttendanceDailyList', undefined, 'administrator');
   await press('部门');
-  const { returnData } = NavigationService.navigationRef.getCurrentRoute()!.params as {
-    returnData: (node: { id: string; text: string }) => void;
-  };
-  await act(async () => {
-    NavigationService.navigationRef.goBack();
-    returnData({ id: 'D11', text: '装配三车间' });
-  });
+  await press('启衡精密');
+  await press('制造部');
+  await userEvent.click(await screen.findByRole('radio', { name: '选择装配三车间' }));
+  await press('保存');
   await press(/^(正常|迟到)/);
   await screen.findByText('马秀兰');
   await act(async () => NavigationService.navigationRef.goBack());

@@ -2,8 +2,6 @@ import { KQApiService } from '@/api/KQApiService';
 import type { TeamFigures, TeamTenant } from '@/api/KQTypes';
 import type { DepartmentNode } from '@/api/people';
 
-const quietly = { showLoading: false };
-
 /** The tenant whose team is shown at first: the last one of the group's own, else the first. */
 export const teamTenant = (tenants: TeamTenant[]) =>
   tenants.findLast(({ tenantName }) => tenantName?.includes('Tovan')) ?? tenants[0];
@@ -14,12 +12,12 @@ const flat = (nodes: DepartmentNode[]): DepartmentNode[] =>
 
 /** The tenants whose people somebody leads, and the departments of one of them. */
 export async function loadTeam(chosen?: TeamTenant) {
-  const tenants = (await KQApiService.GetTeamTenantList(quietly)) ?? [];
+  const tenants = (await KQApiService.GetTeamTenantList()) ?? [];
   const tenant = chosen ?? teamTenant(tenants);
-  const tree = tenant && (await KQApiService.TeamGetDepartmentTree({ tenantId: tenant.tenantId }, quietly));
+  const tree = tenant && (await KQApiService.TeamGetDepartmentTree({ tenantId: tenant.tenantId }));
   return { tenants, tenant, departments: flat(tree ?? []) };
 }
 
 /** A department's day in figures. */
 export const loadFigures = (depId: string, date: string): Promise<TeamFigures | null> =>
-  KQApiService.TeamManageKaoQinDataInfo({ date, depId }, quietly);
+  KQApiService.TeamManageKaoQinDataInfo({ date, depId });

@@ -2,22 +2,21 @@ import { useState } from 'react';
 import { FKApiService } from '@/api/FKApiService';
 import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
-import { navigate } from '@/navigation/NavigationService';
+import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 
 /** The first step of choosing a workbench's people: marking a department opens its people at once. */
 export default function QGDeptTree() {
-  const { params } = useScreen<'QGDeptTree'>();
-  const { selectedUsers = [], onUsersSelected, callbackReturnData } = params;
+  const { selectedUsers } = useScreen<'QGDeptTree'>().params;
+  const askPeople = useAsk('QGDeptUsers', useAnswer<'QGDeptTree'>());
   const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
-      load={() => FKApiService.GetDepartmentTree({ showLoading: false })}
+      load={() => FKApiService.GetDepartmentTree()}
       marked={marked}
       onMark={(item) => {
         setMarked(item);
-        callbackReturnData?.(item);
-        void navigate('QGDeptUsers', { item, title: '选择人员', selectedUsers, onUsersSelected });
+        askPeople({ item, title: '选择人员', selectedUsers });
       }}
     />
   );

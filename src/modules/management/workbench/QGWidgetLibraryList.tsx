@@ -24,7 +24,7 @@ import { WidgetOrder } from './WidgetRows';
 async function load(): Promise<PersonalWidgets> {
   const own = await personalWidgets.load();
   if (own) return own;
-  const all = (await QGApiService.GetComponentInfoList({}, { showLoading: false })) ?? [];
+  const all = (await QGApiService.GetComponentInfoList({})) ?? [];
   return { shown: inOrderOf(all, (await homePageComponentList.load()) ?? []), removed: [] };
 }
 
@@ -39,10 +39,7 @@ export default function QGWidgetLibraryList() {
     ToastUtils.info(toast);
   };
   const remove = async (widget: Widget) => {
-    if (
-      !(await ask(`确定要删除组件"${widget.name}"吗？`, { title: '删除组件', no: '取消', yes: '确定', danger: true }))
-    )
-      return;
+    if (!(await ask(`确定要删除组件"${widget.name}"吗？`, { yes: '删除组件', no: '先不删除', danger: true }))) return;
     await change(data?.shown.filter(({ id }) => id !== widget.id) ?? [], '更新成功');
   };
   const add = () =>
@@ -52,7 +49,7 @@ export default function QGWidgetLibraryList() {
     });
   useHeader({ right: { label: '添加组件', icon: Plus, onPress: add, disabled: !data } });
 
-  if (!data) return failed && !loading ? <FailedView onRetry={reload} /> : <Bones className="p-3" />;
+  if (!data) return failed && !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
   if (!data.shown.length) return <EmptyView title="还没有组件" text="点右上角的“+”添加" />;
   return (
     <Page onRefresh={reload}>

@@ -17,9 +17,7 @@ export default function QGWidgetList() {
   const { params, back } = useScreen<'QGWidgetList'>();
   const { isEditMode } = params;
   const maxSelect = params.maxSelect || 999;
-  const { data, failed, loading, reload } = useLoad(() =>
-    QGApiService.GetComponentInfoList({}, { showLoading: false }),
-  );
+  const { data, failed, loading, reload } = useLoad(() => QGApiService.GetComponentInfoList({}));
   const [chosen, setChosen] = useState(() => (params.selectedComponents ?? []).map(({ id }) => ({ id })));
   useHeader({ left: { label: translate('platform.cancel'), onPress: back } });
 
@@ -36,7 +34,7 @@ export default function QGWidgetList() {
   // An empty catalogue would hand back an empty choice.
   if (!data?.length) {
     if (loading) return <Bones className="p-3" />;
-    return failed ? <FailedView onRetry={reload} /> : <EmptyView />;
+    return failed ? <FailedView error={failed} onRetry={reload} /> : <EmptyView />;
   }
   return (
     <Page

@@ -13,9 +13,7 @@ import { toggled } from './workbench';
 /** Chooses widgets; those chosen before keep their order, new ones come behind them. */
 export default function QGWidgetSchemeList() {
   const { params, back } = useScreen<'QGWidgetSchemeList'>();
-  const { data, failed, loading, reload } = useLoad(() =>
-    QGApiService.GetComponentInfoList({}, { showLoading: false }),
-  );
+  const { data, failed, loading, reload } = useLoad(() => QGApiService.GetComponentInfoList({}));
   const [chosen, setChosen] = useState(params.selectedWidgets ?? []);
   const save = () => {
     params.onSelect?.(chosen);
@@ -25,7 +23,7 @@ export default function QGWidgetSchemeList() {
   useHeader({ right: { label: '保存', onPress: save, disabled: !data } });
   if (!data) {
     if (loading) return <Bones className="p-3" />;
-    return failed ? <FailedView onRetry={reload} /> : <EmptyView />;
+    return failed ? <FailedView error={failed} onRetry={reload} /> : <EmptyView />;
   }
   return (
     <Page onRefresh={reload}>

@@ -2,6 +2,7 @@ import type { PickedPerson } from '@/api/people';
 import { RecordForm } from '@/components/form/RecordForm';
 import { NorBtn } from '@/components/NorBtn';
 import { People } from '@/components/People';
+import { useAsk } from '@/navigation/answers';
 import { navigate } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -22,7 +23,7 @@ export default function QGWorkbenchAdd() {
     <RecordForm<Workbench>
       initial={async () =>
         id
-          ? fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: id }, { showLoading: false }))
+          ? fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: id }))
           : { name: '', people: [], widgets: [] }
       }
       groups={[
@@ -49,12 +50,19 @@ export default function QGWorkbenchAdd() {
 }
 
 const drawPeople = ({ people }: Workbench, set: (people: PickedPerson[]) => void) => (
-  <People
-    people={people}
-    onAdd={() => void navigate('QGDeptTree', { selectedUsers: people, onUsersSelected: set })}
-    onRemove={(person) => set(people.filter(({ id }) => id !== person.id))}
-  />
+  <Receivers people={people} onChange={set} />
 );
+
+function Receivers({ people, onChange }: { people: PickedPerson[]; onChange: (people: PickedPerson[]) => void }) {
+  const askPeople = useAsk('QGDeptTree', onChange);
+  return (
+    <People
+      people={people}
+      onAdd={() => askPeople({ selectedUsers: people })}
+      onRemove={(person) => onChange(people.filter(({ id }) => id !== person.id))}
+    />
+  );
+}
 
 const drawWidgets = ({ widgets }: Workbench, set: (widgets: Widget[]) => void) => (
   <>

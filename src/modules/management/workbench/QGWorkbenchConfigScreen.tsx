@@ -14,7 +14,7 @@ const WORKBENCH_SAVED = event('workbenchSaved');
 const callback = () => emit(WORKBENCH_SAVED);
 
 async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>) {
-  if (!(await ask(`是否确认删除【${name}】？`, { title: '删除工作台', no: '取消', yes: '确定', danger: true }))) return;
+  if (!(await ask(`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }))) return;
   await QGApiService.DeleteWorkBench({ idList: [id] });
   ToastUtils.info('删除成功', 1);
   await reload();
@@ -28,11 +28,10 @@ export default function QGWorkbenchConfigScreen() {
     <ListScreen<WorkBenchInfo>
       load={async ({ search = '' }) => {
         searched.current = search;
-        const all = (await QGApiService.GetWorkBenchInfoList({ SearchKey: search }, { showLoading: false })) ?? [];
+        const all = (await QGApiService.GetWorkBenchInfoList({ SearchKey: search })) ?? [];
         if (search === searched.current) setCount(all.length);
         return all;
       }}
-      whole
       rowKey={({ id }) => id}
       events={[WORKBENCH_SAVED]}
       search={{ placeholder: '搜索工作台名称或 ID', typing: true }}

@@ -17,11 +17,7 @@ export default function QGWorkbenchDetail() {
   };
   return (
     <RecordDetail
-      load={async () =>
-        fromConfig(
-          await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: workbenchData.id }, { showLoading: false }),
-        )
-      }
+      load={async () => fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: workbenchData.id }))}
       deps={[workbenchData.id]}
       actions={[
         { text: '编辑', run: () => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData, callback }) },

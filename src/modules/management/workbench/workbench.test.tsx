@@ -65,7 +65,7 @@ describe('composing a workbench', () => {
     await press('启衡精密');
     await userEvent.click(await screen.findByRole('radio', { name: '选择质量部' }));
     await tick(/何俊/);
-    await userEvent.click((await screen.findAllByRole('button', { name: '保存' })).at(-1)!);
+    await press('选定 1');
     await press('添加组件');
     await tick(/考勤打卡/);
     await press(/确定 \(1/);
@@ -118,10 +118,10 @@ it('keeps what a person took from their own home, and tells the home', async () 
   await openScreen('QGWidgetLibraryList');
   render(<Overlays />);
   await press('移除待办提醒');
-  await press('取消');
+  await press('先不删除');
   expect(await personalWidgets.load()).toBeUndefined();
   await press('移除待办提醒');
-  await press('确定');
+  await press('删除组件');
   await screen.findByText('更新成功');
   expect(heard).toHaveBeenCalledOnce();
   expect(await personalWidgets.load()).toMatchObject({ removed: ['C5'] });

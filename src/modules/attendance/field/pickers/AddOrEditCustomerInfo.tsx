@@ -1,10 +1,10 @@
+import { taken } from '@/api/ApiException';
 import { KQApiService } from '@/api/KQApiService';
 import type { FieldGroup } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
-import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import type { Industry } from './WorkOutsideSelectIndustry';
 
 interface Customer {
@@ -23,11 +23,11 @@ const groups: FieldGroup<Customer>[] = [
       {
         name: 'industry',
         label: '所属行业',
-        kind: 'link',
         required: '请选择所属行业',
-        text: ({ industry }) => industry?.industryName,
-        open: ({ industry }, returnData) =>
-          void push('WorkOutsideSelectIndustry', { returnData, selectedIndustryItem: industry ?? undefined }),
+        ...pickedOn('WorkOutsideSelectIndustry', {
+          text: ({ industryName }) => industryName,
+          params: ({ industry }: Customer) => ({ selectedIndustryItem: industry ?? undefined }),
+        }),
       },
       { name: 'companyAddress', label: '公司地址', kind: 'text', required: '请输入公司地址' },
       { name: 'contactName', label: '联系人姓名', kind: 'text' },
@@ -54,9 +54,7 @@ export default function AddOrEditCustomerInfo() {
       submitText="确认添加"
       send={async ({ industry, ...customer }) => {
         const record = { ...customer, industryInvolvedId: industry?.id, industryInvolved: industry?.industryName };
-        if (await KQApiService.AddOrEditCustomerInfo(record)) return;
-        ToastUtils.show('客户没有添加成功，请再试一次');
-        throw new Error('the customer was not taken');
+        taken(await KQApiService.AddOrEditCustomerInfo(record), '客户没有添加成功，请再试一次');
       }}
       done={{ toast: '添加成功', emit: KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH }}
     />

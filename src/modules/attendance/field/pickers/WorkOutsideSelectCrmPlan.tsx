@@ -1,30 +1,32 @@
 import dayjs from 'dayjs';
-import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { CrmPlan } from '@/api/signInTypes';
-import { pickDays } from '@/components/overlay/dialogs';
+import type { Filter } from '@/components/list/filter';
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { PickOne } from './PickOne';
+
+type Days = { days: [start: string, end: string] };
+
+const filter = (): Filter<Days> => ({
+  fields: [{ name: 'days', label: '日期', kind: 'dateRange', required: true }],
+  start: { days: [DateUtils.format(dayjs().subtract(7, 'day')), DateUtils.format(dayjs())] },
+});
 
 /** Choosing a visit that the CRM has planned, at first one of the last seven days. */
 export default function WorkOutsideSelectCrmPlan() {
-  const { returnData, selectedCustomerItem } = useScreen<'WorkOutsideSelectCrmPlan'>().params;
-  const [days, setDays] = useState(() => [dayjs().subtract(7, 'day'), dayjs()].map((day) => DateUtils.format(day)));
-  const [startDate = '', endDate = ''] = days;
   return (
-    <PickOne<CrmPlan>
-      load={(search) => KQApiService.ListCRMCustomerTaskInfos({ search, startDate, endDate }, { showLoading: false })}
-      deps={[startDate, endDate]}
-      placeholder="搜索计划名称"
+    <PickScreen<CrmPlan, Days>
+      load={({ search, days: [startDate, endDate] = ['', ''] }) =>
+        KQApiService.ListCRMCustomerTaskInfos({ search, startDate, endDate })
+      }
+      search={{ placeholder: '搜索计划名称' }}
+      filter={filter()}
       rowKey={({ id }) => id}
       text={({ title }) => title}
-      chosen={selectedCustomerItem}
-      returnData={returnData}
-      button={{
-        label: '日期筛选',
-        onPress: async () => setDays((await pickDays({ title: '日期筛选', value: days })) ?? days),
-      }}
+      chosen={useScreen<'WorkOutsideSelectCrmPlan'>().params.selectedCustomerItem}
+      onPick={useAnswer<'WorkOutsideSelectCrmPlan'>()}
     />
   );
 }

@@ -1,22 +1,25 @@
 import { KQApiService } from '@/api/KQApiService';
-import type { AttendanceCustomer } from '@/api/signInTypes';
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { KQEvents } from '@/events/kq';
+import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { PickOne } from './PickOne';
 
 /** Choosing a customer; one that is missing can be added. */
 export default function WorkOutsideSelectCustomer() {
-  const { returnData, selectedCustomerItem, locationData } = useScreen<'WorkOutsideSelectCustomer'>().params;
+  const { selectedCustomerItem, locationData } = useScreen<'WorkOutsideSelectCustomer'>().params;
+  const add = { label: '添加客户', onPress: () => void push('AddOrEditCustomerInfo', { locationData }) };
   return (
-    <PickOne<AttendanceCustomer>
-      load={(Search) => KQApiService.ListAttendanceCustomerInfos({ Search }, { showLoading: false })}
-      placeholder="搜索客户名称"
+    <PickScreen
+      load={({ search: Search }) => KQApiService.ListAttendanceCustomerInfos({ Search })}
+      search={{ placeholder: '搜索客户名称' }}
+      events={[KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH]}
+      head={{ buttons: [add] }}
       rowKey={({ id }) => id}
       text={({ companyName }) => companyName}
       note={({ contactName, contactPhoneNumber }) => `${contactName ?? ''}${contactPhoneNumber ?? ''}`}
       chosen={selectedCustomerItem}
-      returnData={returnData}
-      button={{ label: '添加客户', onPress: () => void push('AddOrEditCustomerInfo', { locationData }) }}
+      onPick={useAnswer<'WorkOutsideSelectCustomer'>()}
     />
   );
 }

@@ -1,5 +1,6 @@
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { PickOne } from './PickOne';
 
 export interface Industry {
   /** The letter of the national classification. */
@@ -31,15 +32,14 @@ const industries = [
 
 /** Choosing the industry of a customer. */
 export default function WorkOutsideSelectIndustry() {
-  const { returnData, selectedIndustryItem } = useScreen<'WorkOutsideSelectIndustry'>().params;
   return (
-    <PickOne<Industry>
-      load={async (search) => industries.filter(({ industryName }) => industryName.includes(search))}
-      placeholder="搜索行业名称"
+    <PickScreen
+      load={async ({ search }) => industries.filter(({ industryName }) => industryName.includes(search))}
+      search={{ placeholder: '搜索行业名称' }}
       rowKey={({ id }) => id}
       text={({ industryName }) => industryName}
-      chosen={selectedIndustryItem}
-      returnData={returnData}
+      chosen={useScreen<'WorkOutsideSelectIndustry'>().params.selectedIndustryItem}
+      onPick={useAnswer<'WorkOutsideSelectIndustry'>()}
     />
   );
 }

@@ -1,20 +1,20 @@
 import type { ApplicationRecord } from '@/api/kqRecords';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { useScreen } from '@/navigation/useScreen';
+import { useAnswer } from '@/navigation/answers';
 import { readApplication } from '../../applications/application';
 import { isClosed, own } from '../../applications/own';
 import { WorkOrderItem } from '../../applications/StampCard';
 
 /** Choosing the application that an outing belongs to. */
 export default function WorkOutsideSelectOrder() {
-  const { params, back } = useScreen<'WorkOutsideSelectOrder'>();
+  const answer = useAnswer<'WorkOutsideSelectOrder'>();
   const tab = (type: 'Out' | 'Trip', label: string): ListTab<ApplicationRecord> => ({
     key: type,
     label,
     load: async (_, page, size) => {
-      const operatorGuid = (await signedInUser())?.userGuid ?? '';
-      const { rows, total } = await own[type].list({ operatorGuid }, page, size, { showLoading: false });
+      const { userGuid: operatorGuid } = await me();
+      const { rows, total } = await own[type].list({ operatorGuid }, page, size);
       return { rows: rows.filter((row) => !isClosed(row)), total };
     },
     row: (row) => {
@@ -23,10 +23,7 @@ export default function WorkOutsideSelectOrder() {
         <WorkOrderItem
           own
           item={{ ...application, type, memoName: detail, auditStatus: state }}
-          onPress={() => {
-            params.returnData?.({ guid: row.id, type });
-            back();
-          }}
+          onPress={() => answer({ guid: row.id, type })}
         />
       );
     },

@@ -4,31 +4,30 @@ import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { ChoiceRow } from '@/components/pickers/ChoiceRow';
 import { useLoad } from '@/components/useLoad';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { ChoiceRow } from './ChoiceRow';
 import { chosenPublicModes, travelChoice, travelOptions } from './travel';
-
-const quiet = { showLoading: false, showError: false } as const;
 
 /** How somebody came to a field sign-in: one vehicle, and any public transport beside it. */
 export default function WorkOutsideSelectTravelMode() {
-  const { params, back } = useScreen<'WorkOutsideSelectTravelMode'>();
-  const { tenantId, selected, returnData } = params;
+  const { tenantId, selected } = useScreen<'WorkOutsideSelectTravelMode'>().params;
+  const answer = useAnswer<'WorkOutsideSelectTravelMode'>();
   const [vehicle, setVehicle] = useState(selected?.vehicle);
   const [chosen, setChosen] = useState<string[]>(selected ? chosenPublicModes(selected) : []);
   const { data, failed, loading, reload } = useLoad(
     async () => {
       const [ownCars, companyCars, modes] = await Promise.all([
-        KQApiService.GetCurrentOperatorCarList(quiet),
-        KQApiService.GetCompanyCarList(quiet),
-        KQApiService.GetTravelModeListByMobile({ tenantId }, quiet),
+        KQApiService.GetCurrentOperatorCarList(),
+        KQApiService.GetCompanyCarList(),
+        KQApiService.GetTravelModeListByMobile({ tenantId }),
       ]);
       return travelOptions(modes ?? [], ownCars ?? [], companyCars ?? []);
     },
     { deps: [tenantId] },
   );
-  if (failed) return <FailedView text="出行方式获取失败，请稍后重试" onRetry={reload} />;
+  if (failed) return <FailedView error={failed} onRetry={reload} />;
   if (!data) return loading ? <Bones className="p-3" /> : null;
 
   // A car that somebody has taken meanwhile is no longer the choice.
@@ -38,8 +37,7 @@ export default function WorkOutsideSelectTravelMode() {
   const confirm = () => {
     if (!chosenVehicle) return;
     const publicModes = data.publicModes.filter(({ id, disabled }) => chosen.includes(id) && !disabled);
-    returnData?.(travelChoice(chosenVehicle, publicModes));
-    back();
+    answer(travelChoice(chosenVehicle, publicModes));
   };
   return (
     <Page footer={<NorBtn text="确认选择" className="flex-1" btnDisabled={!chosenVehicle} onPress={confirm} />}>

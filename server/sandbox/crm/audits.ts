@@ -1,0 +1,90 @@
+import dayjs from 'dayjs';
+import type { AuditNode } from '../../../src/modules/crm/records';
+import { collection } from '../collection';
+import type { Company, Person } from '../company';
+import { allow, refuse } from '../sandbox';
+import { at, crm, listed } from './backEnd';
+import { tell } from './messages';
+
+/** A document that waits for its approver, or has been decided. Its id is the record's own. */
+export interface AuditRecord {
+  id: string;
+  /** Its kind, such as "LetterOfIntent". */
+  code: string;
+  name: string;
+  applicantId: string;
+  applicantName: string;
+  creationTime: string;
+  approverId: string;
+  /** What the approver's list shows of it, by its Chinese labels. */
+  facts: Record<string, string | number | undefined>;
+  isPass?: boolean;
+  finishTime?: string;
+  remark?: string;
+}
+interface Kind {
+  /** What a decision changes in the record itself. */
+  decided: (company: Company, recordId: string, isPass: boolean) => void;
+  samples?: (company: Company) => AuditRecord[];
+}
+const kinds: Record<string, Kind> = {};
+/** Declares a kind of document that goes through an approval. */
+export const documentKind = (code: string, kind: Kind) => {
+  kinds[code] = kind;
+};
+export const audits = collection<AuditRecord>('crmAudit', (company) =>
+  Object.values(kinds).flatMap(({ samples }) => samples?.(company) ?? []),
+);
+
+/** Who decides about somebody's documents: the department's leader; about a leader's own, the administration. */
+export const approverOf = (company: Company, person: Person) =>
+  company.people.find(
+    (each) => each.role === 'leader' && each.departmentId === person.departmentId && each !== person,
+  ) ?? company.people.find((each) => each.role === 'administrator')!;
+
+/** Sends a document on its way. */
+export function submit(company: Company, me: Person, document: Pick<AuditRecord, 'id' | 'code' | 'name' | 'facts'>) {
+  const approver = approverOf(company, me);
+  audits(company).remove(document.id);
+  audits(company).all.unshift({
+    ...document,
+    applicantId: me.userGuid,
+    applicantName: me.realName,
+    creationTime: dayjs().format('YYYY-MM-DD HH:mm'),
+    approverId: approver.userGuid,
+  });
+  tell(company, approver, '有新的单据待审批', `${me.realName}提交了${document.name}`);
+}
+
+const results = new Map<boolean | undefined, [result: number, words: string]>([
+  [undefined, [0, '待审批']],
+  [true, [1, '通过']],
+  [false, [3, '驳回']],
+]);
+crm.get(at('audit/auditDetail'), 'id', ({ company, me, args }) => {
+  const audit = audits(company).find(args.id);
+  if (!audit) return { nodes: [] };
+  allow([audit.applicantId, audit.approverId].includes(me.userGuid) || me.role === 'administrator');
+  const [result, resultStr] = results.get(audit.isPass)!;
+  const userName = company.person(audit.approverId)?.realName ?? '';
+  const handler = { stateStr: resultStr, userName, finishTime: audit.finishTime, remark: audit.remark };
+  const state = audit.isPass === undefined ? 2 : 3;
+  return { nodes: [{ state, result, resultStr, isNeedAllAgree: false, handlers: [handler] }] satisfies AuditNode[] };
+});
+
+crm.post(at('audit/auditMultiCombineBiz'), 'businessIds isPass remark', ({ company, me, args }) => {
+  const chosen = listed(args.businessIds).map((id) => audits(company).get(id));
+  allow(
+    chosen.every(({ approverId }) => approverId === me.userGuid),
+    '您不是这份单据的审批人',
+  );
+  const late = chosen.find(({ isPass }) => isPass !== undefined);
+  if (late) refuse(`${late.name}已被处理`);
+  for (const { id, code, name, applicantId } of chosen) {
+    const finishTime = dayjs().format('YYYY-MM-DD HH:mm');
+    audits(company).change(id, { isPass: args.isPass, remark: args.remark, finishTime });
+    kinds[code]?.decided(company, id, args.isPass);
+    const applicant = company.person(applicantId);
+    if (applicant) tell(company, applicant, args.isPass ? '审批通过' : '审批被驳回', `${name}：${args.remark}`);
+  }
+});

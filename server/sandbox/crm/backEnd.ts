@@ -1,0 +1,36 @@
+import type { Company, Person } from '../company';
+import { erpToken } from '../erpIdentity';
+import { backEnd } from '../sandbox';
+
+/** The CRM: bare answers, and the token of the shared identity. */
+export const crm = backEnd('crm', {
+  token: erpToken,
+  wrap: (data) => data ?? null,
+  refusal: (message) => ({ error: { message } }),
+  refusalStatus: 403,
+});
+
+export const at = (path: string) => `/api/CRM/${path}`;
+
+/** A field of a query that may stand there several times. */
+export const listed = (value: unknown): string[] => [value ?? []].flat().map(String);
+/** The elements of a body that is a list. */
+export const elements = <Element>(args: Record<string, unknown>) => Object.values(args) as Element[];
+
+/** Whether a text holds what was searched for; no search finds everything. */
+export const holds = (text: string | undefined, search: unknown) => (text ?? '').includes(String(search ?? ''));
+
+/** Whether a day lies within a query's first and last one; either may be missing. */
+export const within = (time: string | undefined, first?: string, last?: string) => {
+  const day = (time ?? '').slice(0, 10);
+  return (!first || day >= first.slice(0, 10)) && (!last || day <= last.slice(0, 10));
+};
+
+/** The sales department; its manager leads it. */
+export const SALES = 'D2';
+
+/** Whose records somebody may change: their own and those of the people whom they lead. */
+export const mayActFor = (company: Company, me: Person, ownerId: string | undefined) => {
+  const owner = company.person(ownerId ?? '');
+  return owner === me || (!!owner && company.leads(me, owner));
+};

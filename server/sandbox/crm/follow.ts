@@ -1,0 +1,123 @@
+import dayjs from 'dayjs';
+import type { FollowRecord, PlanRow } from '../../../src/modules/crm/records';
+import { collection } from '../collection';
+import { refuse } from '../sandbox';
+import { at, crm } from './backEnd';
+import { customers } from './customers';
+import { filesOf, keepFiles } from './files';
+
+/** What was talked about with a customer, or about a lead or an opportunity. */
+export const followRecords = collection<FollowRecord & { relationId: string }>('crmFollowRecord', (company) => {
+  const person = company.people.find(({ number }) => number === '30211')!;
+  const day = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
+  const by = { operName: person.realName, image: undefined };
+  return [
+    {
+      ...by,
+      id: '1',
+      relationId: 'l1',
+      reporterDateName: day(1),
+      recentlyFollowWayName: '上门拜访',
+      followResult: '看了现场，四条线里两条可以先改，客户要两套方案比较。',
+    },
+    {
+      ...by,
+      id: '2',
+      relationId: 'l1',
+      reporterDateName: day(9),
+      recentlyFollowWayName: '电话',
+      followResult: '约好下周到现场。',
+    },
+    {
+      ...by,
+      id: '3',
+      relationId: 'b1',
+      reporterDateName: day(2),
+      recentlyFollowWayName: '微信',
+      followResult: '合同草稿已发给采购总监。',
+    },
+    {
+      ...by,
+      id: '4',
+      relationId: 'c1',
+      reporterDateName: day(0),
+      recentlyFollowWayName: '电话',
+      followResult: '确认了年度供货的付款方式。',
+    },
+  ];
+});
+
+crm.get(at('androidFollowPlan/androidGetPlanRecordPage'), 'relationId relationType', ({ company, args }) => ({
+  rows: followRecords(company)
+    .all.filter(({ relationId }) => relationId === args.relationId)
+    .map((record) => ({ ...record, files: filesOf(company, record.id) })),
+}));
+
+crm.post(
+  at('androidFollowPlan/androidCreateRelateRecord'),
+  'customerId relationId relationType followResult recentlyFollowWay contactList isNextRemind',
+  ({ company, me, args }) => {
+    if (args.isNextRemind && !(args.nextRemindTime && args.nextRemindContent)) refuse('请填写下次提醒');
+    const record = followRecords(company).add({
+      relationId: args.relationId,
+      reporterDateName: args.reporterDate ?? dayjs().format('YYYY-MM-DD'),
+      operName: me.realName,
+      recentlyFollowWayName: args.recentlyFollowWayName,
+      followResult: args.followResult,
+    });
+    keepFiles(company, record.id, args.filesRoot);
+    if (customers(company).find(args.customerId))
+      customers(company).change(args.customerId, { finalFollowTime: dayjs().format('YYYY-MM-DD HH:mm') });
+  },
+);
+
+/** Plans as far as a customer's, a lead's or an opportunity's own page lists them. */
+export interface PlanRecord extends PlanRow {
+  relationId: string;
+  /** 0 a customer, 15 a lead, 5 an opportunity. */
+  relationBusiness: 0 | 5 | 15;
+  customerId?: string;
+  customerName?: string;
+  /** Whose plan it is. */
+  chargeOperId: string;
+}
+export const plans = collection<PlanRecord>('crmPlan', (company) => {
+  const person = company.people.find(({ number }) => number === '30211')!;
+  const day = (days: number, time: string) => dayjs().add(days, 'day').format(`YYYY-MM-DD ${time}`);
+  const by = { chargeOperId: person.userGuid, operNames: person.realName, recentlyFollowWayName: '上门拜访' };
+  const customer = { customerId: 'c1', customerName: '恒越机电有限公司', contactName: '顾明远' };
+  return [
+    {
+      ...by,
+      ...customer,
+      id: '1',
+      relationId: 'c1',
+      relationBusiness: 0,
+      content: '年度供货谈判',
+      planStartTime: day(1, '10:00'),
+      planEndTime: day(1, '11:30'),
+    },
+    {
+      ...by,
+      ...customer,
+      id: '2',
+      relationId: 'l1',
+      relationBusiness: 15,
+      content: '带工程师看现场',
+      planStartTime: day(3, '14:00'),
+    },
+    {
+      ...by,
+      ...customer,
+      id: '3',
+      relationId: 'b1',
+      relationBusiness: 5,
+      content: '签年度合同',
+      planStartTime: day(8, '09:30'),
+      planEndTime: day(8, '10:30'),
+    },
+  ];
+});
+crm.get(at('androidFollowPlan/followPlanByRelationId'), 'relationId', ({ company, args }) =>
+  plans(company).all.filter(({ relationId }) => relationId === args.relationId),
+);

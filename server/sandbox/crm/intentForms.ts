@@ -1,0 +1,139 @@
+import dayjs from 'dayjs';
+import type { IntentForm } from '../../../src/modules/crm/records';
+import { collection, pageOf } from '../collection';
+import { allow, refuse } from '../sandbox';
+import { approverOf, documentKind, submit } from './audits';
+import { at, crm, holds, listed, mayActFor } from './backEnd';
+import { opportunities } from './opportunities';
+
+interface IntentRecord extends IntentForm {
+  initiatorId: string;
+  sqUserId?: string;
+}
+const states = { waiting: '待审核', passed: '审核通过', refused: '已驳回' };
+
+export const intentForms = collection<IntentRecord>('crmIntentForm', (company) =>
+  (
+    [
+      ['b1', '30211', 268, '已谈妥付款方式，预计本月签合同', 2],
+      ['b2', '30211', 45.5, '客户要求五月底前交货', 1],
+      ['b4', '30212', 96, '样品已确认', 1],
+      ['b5', '30213', 12, '按年度框架执行', 1],
+      ['b4', '30212', 18, '追加一批备件', undefined],
+    ] as const
+  ).map(([opportunityId, account, amount, memo, allot], index) => {
+    const person = company.people.find(({ number }) => number === account)!;
+    const { name, customername } = opportunities(company).get(opportunityId);
+    return {
+      id: `y${index + 1}`,
+      strLaunchDate: dayjs()
+        .subtract(index * 3 + 1, 'day')
+        .format('YYYY-MM-DD'),
+      initiatorId: person.userGuid,
+      initiator: person.realName,
+      opportunityName: name,
+      customerName: customername,
+      amount,
+      rewardAmount: index === 3 ? undefined : 800,
+      sqUserName: allot === 2 ? '赵海涛' : undefined,
+      auditStatusName: allot ? states.passed : states.waiting,
+      memo,
+      allot,
+    };
+  }),
+);
+
+const asDocument = ({ id, customerName, opportunityName, amount, rewardAmount, memo }: IntentRecord) => ({
+  id,
+  code: 'LetterOfIntent',
+  name: `${opportunityName}的意向确认单`,
+  facts: {
+    商机名称: opportunityName,
+    客户名称: customerName,
+    预成交额: amount && `${amount}万元`,
+    认定奖励: rewardAmount && `${rewardAmount}元`,
+    描述说明: memo,
+  },
+});
+
+const finds = (args: Record<string, string>) => (form: IntentRecord) =>
+  holds(form.customerName, args.customerName) &&
+  holds(form.opportunityName, args.opportunityName) &&
+  holds(form.initiator, args.initiator);
+
+crm.get(at('letterOfIntent/getPaged'), 'page rows', ({ company, me, args }) =>
+  intentForms(company).page(args, (form) => mayActFor(company, me, form.initiatorId) && finds(args)(form)),
+);
+crm.get(at('letterOfIntent/letterOfIntentInfo'), 'id', ({ company, args }) => intentForms(company).get(args.id));
+
+crm.post(
+  at('letterOfIntent/letterOfIntentCreate'),
+  'customerId opportunityId opportunityName launchDate amount isSumbit',
+  ({ company, me, args }) => {
+    const { launchDate, initiatorId, initiator, isSumbit, customerId, opportunityId, ...rest } = args;
+    allow(!initiatorId || initiatorId === me.userGuid, '只能以自己的名义发起');
+    if (!(Number(args.amount) >= 0)) refuse('预成交额不正确');
+    const form = intentForms(company).add({
+      ...rest,
+      strLaunchDate: launchDate,
+      initiatorId: me.userGuid,
+      initiator: me.realName,
+      auditStatusName: states.waiting,
+    });
+    submit(company, me, asDocument(form));
+    return form.id;
+  },
+);
+documentKind('LetterOfIntent', {
+  decided(company, id, isPass) {
+    const { sqUserName } = intentForms(company).get(id);
+    intentForms(company).change(id, {
+      auditStatusName: isPass ? states.passed : states.refused,
+      allot: isPass ? (sqUserName ? 2 : 1) : undefined,
+    });
+  },
+  samples: (company) =>
+    intentForms(company).all.map((form) => {
+      const applicant = company.person(form.initiatorId)!;
+      const isPass = form.auditStatusName === states.passed || undefined;
+      return {
+        ...asDocument(form),
+        applicantId: applicant.userGuid,
+        applicantName: applicant.realName,
+        creationTime: `${form.strLaunchDate} 10:20`,
+        approverId: approverOf(company, applicant).userGuid,
+        ...(isPass && { isPass, finishTime: `${form.strLaunchDate} 16:05`, remark: '审批通过' }),
+      };
+    }),
+});
+
+/** Approved forms wait for somebody who supports the sale. */
+crm.get(at('letterOfIntent/getLetterOfIntentAllotPage'), 'allot', ({ company, me, args }) => {
+  allow(me.role !== 'employee', '没有权限分配售前人员');
+  const rows = intentForms(company).all.filter((form) => form.allot === Number(args.allot) && finds(args)(form));
+  return { rows, total: rows.length };
+});
+crm.post(at('letterOfIntent/letterOfIntentAllot'), 'ids sqUserId sqUserName', ({ company, me, args }) => {
+  allow(me.role !== 'employee', '没有权限分配售前人员');
+  const person = company.person(args.sqUserId) ?? refuse('没有这位员工');
+  const late = listed(args.ids)
+    .map((id) => intentForms(company).get(id))
+    .find(({ allot }) => allot !== 1);
+  if (late) refuse(`${late.opportunityName}已分配给${late.sqUserName}`);
+  for (const id of listed(args.ids))
+    intentForms(company).change(id, { allot: 2, sqUserId: person.userGuid, sqUserName: person.realName });
+});
+
+const products = Array.from({ length: 46 }, (_, index) => ({
+  id: `s${index + 1}`,
+  intangibleAssetName: `${['F-210 精密法兰盘', 'P-80 齿轮组', 'GB-210 减速箱', 'TL-40 传送线', 'QS-6 检测夹具'][index % 5]}${index < 5 ? '' : ` ${String.fromCharCode(64 + Math.floor(index / 5))} 型`}`,
+  category: index % 4 ? ['传动件', '传动件', '成套设备', '工装'][index % 4] : undefined,
+  productClass: '标准件',
+  industry: ['机械制造', '电子设备', '包装'][index % 3],
+}));
+crm.get(at('production/getProductionPaged'), 'page rows', ({ args }) =>
+  pageOf(
+    products.filter(({ intangibleAssetName }) => holds(intangibleAssetName, args.filter)),
+    args,
+  ),
+);

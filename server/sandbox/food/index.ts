@@ -1,0 +1,3 @@
+/** The canteen: people order from what the kitchen publishes, and pay from their accounts. */
+import './agents';
+import './ordering';

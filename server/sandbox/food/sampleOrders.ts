@@ -1,0 +1,44 @@
+import { cents } from '../../../src/utils/money';
+import type { Company } from '../company';
+import { dishes, mealSettings, menus, today } from './canteen';
+import type { Order } from './orders';
+
+/** What people had on their tables these weeks. Nobody has ordered from tomorrow on: those menus can still be changed. */
+export function sampleOrders(company: Company): Order[] {
+  const order = (number: string, menuId: string, foods: [id: number, count?: number][], more: Partial<Order> = {}) => {
+    const menu = menus(company).find(menuId);
+    if (!menu) return [];
+    const fee = cents(mealSettings(company).get(menu.settingId).serviceFee);
+    const made: Order = {
+      id: `${number}-${menuId}`,
+      userGuid: company.guidOf(number),
+      menuId,
+      foods: foods.map(([id, count = 1]) => ({ foodId: String(id), count })),
+      paid: foods.reduce((sum, [id, count = 1]) => sum + cents(dishes(company).get(String(id)).price) * count, fee),
+      createTime: `${menu.day} 06:30:00`,
+      ...more,
+    };
+    return [made];
+  };
+  const day = today();
+  const past = [...new Set(menus(company).all.map((menu) => menu.day))].filter((each) => each < day).reverse();
+  const eaten = (date: string, time = '12:05') => ({ fetched: `${date} ${time}:00` });
+  return [
+    order('20418', `${day}-1`, [[15], [16]], eaten(day, '07:20')),
+    order('21001', `${day}-2`, [[1], [5], [10]]),
+    order('21002', `${day}-2`, [[2], [9], [10]]),
+    order('20420', `${day}-2`, [[4, 2], [10]]),
+    order('30101', `${day}-3`, [[3], [5], [10]], { offered: 800 }),
+    ...past.flatMap((date, index) => [
+      order('20418', `${date}-2`, [[(index % 3) + 1], [(index % 4) + 5], [10]], index === 1 ? {} : eaten(date)),
+      order(
+        '20418',
+        `${date}-1`,
+        [[15], [16]],
+        index === 2 ? { cancelled: { reason: '临时有事' } } : eaten(date, '07:30'),
+      ),
+      order('20107', `${date}-2`, [[2], [6], [10]], eaten(date)),
+      order('20419', `${date}-2`, [[3], [8], [10]], eaten(date)),
+    ]),
+  ].flat();
+}

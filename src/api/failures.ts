@@ -1,0 +1,46 @@
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { ApiException } from './ApiException';
+
+/** What a failure says to the user: the server's words where it gave some. */
+export const failureWords = (error: unknown) =>
+  error instanceof ApiException && error.message ? error.message : translate('platform.unknown_abnormal');
+
+/** The toast of each failure, and when words were last said. */
+const toasts = new WeakMap<object, number>();
+const said = new Map<string, number>();
+
+/** Says a failed call to the user. */
+export function toastError(error: unknown) {
+  const words = failureWords(error);
+  said.set(words, Date.now());
+  const key = ToastUtils.show(words);
+  if (error instanceof Error) toasts.set(error, key);
+}
+
+/** Says a failure that nobody has said yet. A refused token isn't said: its sign-in opens. */
+export function tellFailure(error: unknown) {
+  if (error instanceof Error && toasts.has(error)) return;
+  if (!(error instanceof ApiException && error.tokenRefused)) toastError(error);
+}
+
+/** The words of a failure, for what stands on the page and says them itself: no toast says the same. */
+export function sayOnPage(error: unknown): string {
+  const words = failureWords(error);
+  said.set(words, Date.now());
+  const key = error instanceof Error && toasts.get(error);
+  if (key) ToastUtils.remove(key);
+  return words;
+}
+
+/** How long a page has to say a failed question before a toast does. */
+const PATIENCE = 400;
+/** The same words within this time are the same failure, such as that of two questions asked together. */
+const SAME = 2000;
+
+/** Says a failed question: on the page if that does it, otherwise as a toast, and only once. */
+export function toastUnlessOnPage(error: unknown) {
+  setTimeout(() => {
+    if (Date.now() - (said.get(failureWords(error)) ?? 0) >= SAME) toastError(error);
+  }, PATIENCE);
+}

@@ -1,0 +1,118 @@
+import { type EventName, emit, on } from '@/events/bus';
+import { openByName, whenRoutesReady } from '@/navigation/NavigationService';
+import type { Setting } from '@/platform/store';
+import { ApiException } from './ApiException';
+import { onSessionEnd, userUtil } from './session';
+
+export interface SideTenant {
+  tenantId: string;
+  tenantName: string;
+}
+
+/** Who somebody is in one or several side systems: where these share it, one sign-in serves all. */
+export interface SideIdentity {
+  /** Empty as long as nobody has signed in. */
+  token: Setting<string>;
+  /** Whom the token speaks for. */
+  person: () => string;
+  /** Signs in and keeps what came. An account in several tenants gets these instead, to choose from. */
+  signIn: (name: string, password: string, tenantId?: string) => Promise<SideTenant[] | undefined>;
+}
+
+/** A back end with a sign-in of its own. */
+export interface SideSystem {
+  /** As its users call it, such as "客户系统". */
+  name: string;
+  identity: SideIdentity;
+  /** The screen that signs in: `SideSignIn` with this description. */
+  route: string;
+  /** Opens that screen, whoever tells it. */
+  overdue: EventName;
+  /** Told after somebody has signed in. */
+  signedIn: EventName;
+}
+
+/** The sign-ins that stand open, and who waits for them. */
+const opened = new Map<SideIdentity, { outcome: Promise<boolean>; settle: (signedIn: boolean) => void }>();
+/** When a sign-in was left. From then on it opens again only for what the person does. */
+const left = new Map<SideIdentity, number>();
+let pressed = 0;
+globalThis.document?.addEventListener(
+  'click',
+  () => {
+    pressed = performance.now();
+  },
+  true,
+);
+
+/** Declares a back end with a sign-in of its own. */
+export function sideSystem(system: SideSystem): SideSystem {
+  const { identity, route, overdue } = system;
+  on(overdue, async () => {
+    if (opened.has(identity)) return;
+    let settle: (signedIn: boolean) => void = () => {};
+    const outcome = new Promise<boolean>((resolve) => {
+      settle = resolve;
+    });
+    opened.set(identity, { outcome, settle });
+    await whenRoutesReady;
+    if (opened.get(identity)?.outcome === outcome && !openByName(route)) closeSideSignIn(identity, false);
+  });
+  return system;
+}
+
+/** Called when a sign-in has done its work, and when it closes. */
+export function closeSideSignIn(identity: SideIdentity, signedIn: boolean) {
+  const sign = opened.get(identity);
+  opened.delete(identity);
+  if (signedIn) left.delete(identity);
+  else if (sign) left.set(identity, performance.now());
+  sign?.settle(signedIn);
+}
+
+// What waits belongs to the person who is leaving: nobody else's sign-in may send it.
+onSessionEnd(() => {
+  for (const identity of opened.keys()) closeSideSignIn(identity, false);
+  left.clear();
+});
+
+/** Whether the person has just asked for it, or nobody has left the sign-in yet. */
+const mayOpen = (identity: SideIdentity) => {
+  const since = left.get(identity) ?? -1;
+  return since < 0 || (pressed > since && performance.now() - pressed < 2000);
+};
+
+const unsent = (text: string) => Object.assign(new ApiException(ApiException.ERROR_FORBIDDEN, text), { unsent: true });
+
+async function signedIn({ identity, overdue, name }: SideSystem, opens: boolean, otherwise = `登录${name}后才能查看`) {
+  if (opens) emit(overdue);
+  if (!(await opened.get(identity)?.outcome)) throw unsent(otherwise);
+}
+
+/** Resolves once somebody is signed in there: for questions that name the person or the tenant. */
+export async function whenSignedIn(system: SideSystem) {
+  if (!system.identity.token.get()) await signedIn(system, mayOpen(system.identity));
+}
+
+/**
+ * Sends a call to a side system. What is refused waits for the sign-in, which opens once however many calls were
+ * refused, and goes out once more with the new token. If the sign-in is left, the call fails; so does a change that was
+ * made in somebody else's name.
+ */
+export async function sendToSide<Result>(system: SideSystem, changes: boolean, attempt: () => Promise<Result>) {
+  const { identity, name } = system;
+  const [user, person, token] = [userUtil.getUser()?.userGuid, identity.person(), identity.token.get()];
+  const opens = changes || mayOpen(identity);
+  if (token)
+    try {
+      return await attempt();
+    } catch (error) {
+      if (!(error instanceof ApiException && error.tokenRefused)) throw error;
+    }
+  // A late refusal of an older token needs no further sign-in.
+  if ([token, ''].includes(identity.token.get()))
+    await signedIn(system, opens, changes ? `没有登录${name}，内容没有发送` : undefined);
+  const isOther = user !== userUtil.getUser()?.userGuid || (person && person !== identity.person());
+  if (changes && isOther) throw unsent(`${name}现在登录的是另一个账号，内容没有发送`);
+  return attempt();
+}

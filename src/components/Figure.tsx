@@ -1,0 +1,36 @@
+import type { ReactNode } from 'react';
+
+interface FigureProps {
+  label: ReactNode;
+  value: ReactNode;
+  unit?: string;
+  /** Opens what explains it. */
+  onPress?: () => unknown;
+  /** `type-28` for the main one, `type-17` for small ones, and a colour where it warns. */
+  look?: string;
+  className?: string;
+}
+
+/** A figure with its small unit, over its name. */
+export const Figure = ({ label, value, unit, onPress, look = 'type-22', className = '' }: FigureProps) => {
+  const Tag = onPress ? 'button' : 'div';
+  return (
+    <Tag
+      {...(onPress && { type: 'button' as const, onClick: () => void onPress() })}
+      className={`min-w-0 text-left leading-tight ${onPress ? 'active:opacity-60' : ''} ${className}`}
+    >
+      <span className={`block font-semibold ${look}`}>
+        {value}
+        {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
+      </span>
+      <span className="type-13 block text-soft">{label}</span>
+    </Tag>
+  );
+};
+
+/** Figures side by side, three in a row where the letters allow. */
+export const Figures = ({ children }: { children: ReactNode }) => (
+  <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(80px*var(--font-scale)),1fr))] gap-x-2 gap-y-3">
+    {children}
+  </div>
+);

@@ -1,0 +1,87 @@
+import { type ReactNode, useRef, useState } from 'react';
+import { BadgeView } from './BadgeView';
+
+export interface RailSection {
+  key: string;
+  title: string;
+  /** Grey words beside the title. */
+  note?: ReactNode;
+  /** At the right of the title, such as a rule: "最多 2 份". */
+  extra?: ReactNode;
+  /** How many of it are chosen; stands on the rail. */
+  badge?: number;
+  content: ReactNode;
+}
+
+/**
+ * Names at the left, their sections at the right: a press leads to a section, and scrolling marks where one is. It
+ * fills what is left of the screen.
+ */
+export const Rail = ({ sections, label = '分类' }: { sections: readonly RailSection[]; label?: string }) => {
+  const [shown, setShown] = useState<string>();
+  const box = useRef<HTMLDivElement>(null);
+  const rail = useRef<HTMLElement>(null);
+  /** After a press its section counts as the current one, also where the end can't scroll up to the top. */
+  const pressed = useRef(false);
+  const current = sections.some(({ key }) => key === shown) ? shown : sections[0]?.key;
+  const parts = () => [...(box.current?.children ?? [])] as HTMLElement[];
+  const mark = (place: number) => {
+    setShown(sections[place]?.key);
+    rail.current?.children[place]?.scrollIntoView?.({ block: 'nearest' });
+  };
+  const follow = () => {
+    if (pressed.current || !box.current) return;
+    const { scrollTop } = box.current;
+    mark(
+      Math.max(
+        0,
+        parts().findLastIndex((part) => part.offsetTop <= scrollTop + 8),
+      ),
+    );
+  };
+  return (
+    <div className="flex min-h-0 flex-1 bg-card">
+      <nav
+        ref={rail}
+        aria-label={label}
+        className="w-[calc(76px*var(--grow))] flex-none overflow-y-auto overscroll-contain bg-page [scrollbar-width:none]"
+      >
+        {sections.map(({ key, title, badge }, place) => (
+          <button
+            key={key}
+            type="button"
+            aria-current={key === current}
+            onClick={() => {
+              pressed.current = true;
+              mark(place);
+              if (box.current) box.current.scrollTop = parts()[place]?.offsetTop ?? 0;
+            }}
+            className={`type-15 relative block min-h-13 w-full px-1.5 py-2 leading-tight wrap-anywhere ${key === current ? 'bg-card font-semibold' : 'text-soft'}`}
+          >
+            {key === current && <span className="absolute inset-y-3.5 left-0 w-[3px] rounded-r-full bg-action" />}
+            {title}
+            <BadgeView badge={badge} className="absolute top-1 right-1" />
+          </button>
+        ))}
+      </nav>
+      <div
+        ref={box}
+        onScroll={follow}
+        onPointerDown={() => (pressed.current = false)}
+        onWheel={() => (pressed.current = false)}
+        className="relative min-w-0 flex-1 overflow-y-auto overscroll-contain pb-4"
+      >
+        {sections.map(({ key, title, note, extra, content }) => (
+          <section key={key} aria-label={title}>
+            <h2 className="type-15 sticky top-0 z-10 flex flex-wrap items-baseline gap-x-2 bg-card px-3 pt-3 pb-1 font-semibold">
+              {title}
+              {note && <span className="type-13 font-normal text-mute">{note}</span>}
+              {extra && <span className="type-13 ml-auto font-normal text-soft">{extra}</span>}
+            </h2>
+            {content}
+          </section>
+        ))}
+      </div>
+    </div>
+  );
+};

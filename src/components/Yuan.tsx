@@ -1,0 +1,15 @@
+/** Money with a small sign: 12.5 reads "12.50", 268000 "268,000". */
+export const Yuan = ({ value, className = 'type-17' }: { value: number; className?: string }) => (
+  <span className={`font-semibold whitespace-nowrap ${className}`}>
+    {value < 0 && '−'}
+    <span className="mr-px text-[.72em]">¥</span>
+    {money(value)}
+  </span>
+);
+
+/** The figure alone, without its sign. */
+export function money(value: number) {
+  const [whole = '', cents] = Math.abs(value).toFixed(2).split('.');
+  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
+  return cents === '00' ? grouped : `${grouped}.${cents}`;
+}

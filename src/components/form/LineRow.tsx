@@ -1,0 +1,193 @@
+import { ChevronDown, ChevronRight, X } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { useAsk } from '@/navigation/answers';
+import type { RouteName } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { Face } from '../Face';
+import { Marked } from './Marked';
+import type { FieldProps } from './parts';
+import type { Picked } from './pickedOn';
+import type { Column, Line } from './rows';
+import { typing } from './TextField';
+
+export type Row = Record<string, unknown> & { id?: string };
+
+interface LineRowProps extends FieldProps<'rows'> {
+  row: Row;
+  place: number;
+  /** Its further fields show. */
+  open: boolean;
+  onToggle: () => void;
+  /** Changes the line as it stands then; answering nothing removes it. */
+  onEdit: (edit: (row: Row) => Row | undefined) => void;
+}
+
+/** One line of a form's list. */
+export function LineRow({ field, row, place, open, onToggle, onEdit, fixed, fault, path, inner, hold }: LineRowProps) {
+  const { columns, fields, on } = field;
+  const line = field.line(row, place);
+  const isCell = columns?.some(({ name }) => name === fault?.cell);
+  const removable = !fixed && !field.fixed;
+  const remove = () => onEdit(() => undefined);
+  const name = (press?: () => void, sign?: ReactNode) => (
+    <Name {...line} small={!!columns} onPress={press} sign={sign} />
+  );
+  return (
+    <Marked fault={isCell ? fault : undefined}>
+      <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
+        <span className="flex min-w-0 flex-1 basis-[6em] items-center">
+          {on && !fixed ? (
+            <Asked on={on} path={`${path}/${place}`} row={row} onAnswer={(next) => onEdit(() => next)}>
+              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
+            </Asked>
+          ) : fields ? (
+            name(onToggle, <ChevronDown className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} strokeWidth={1.9} />)
+          ) : (
+            name()
+          )}
+          {removable && !fields && (
+            <button
+              type="button"
+              aria-label={`移除${line.title}`}
+              onClick={remove}
+              className="-mr-1 grid min-h-11 min-w-8 place-items-center"
+            >
+              <X className="box-16 text-mute" strokeWidth={1.9} />
+            </button>
+          )}
+        </span>
+        {columns && (
+          <Cells columns={columns}>
+            {(column) => (
+              <Cell
+                key={column.name}
+                column={column}
+                label={`${line.title} ${translate(column.label)}`}
+                value={row[column.name]}
+                fixed={fixed}
+                onChange={(value) => onEdit((now) => ({ ...now, [column.name]: value }))}
+              />
+            )}
+          </Cells>
+        )}
+      </div>
+      {fields && open && (
+        <div className="mb-2 rounded-m bg-page">
+          <div className="[--color-page:var(--color-card)]">
+            {inner({
+              fields,
+              draft: row,
+              readOnly: fixed,
+              path: `${path}/${place}`,
+              fault: fault && { text: fault.text, field: fault.cell },
+              onChange: (name, value, also) => {
+                const take = (next: unknown) => onEdit((now) => ({ ...now, [name]: next, ...also(next, now) }));
+                if (value instanceof Promise) hold(value.then(take));
+                else take(value);
+              },
+            })}
+          </div>
+          {removable && (
+            <button type="button" onClick={remove} className="type-15 min-h-11 px-4 text-alert">
+              删除{line.title}
+            </button>
+          )}
+        </div>
+      )}
+    </Marked>
+  );
+}
+
+interface NameProps extends Line {
+  /** Figures stand beside it. */
+  small: boolean;
+  onPress?: () => void;
+  sign?: ReactNode;
+}
+
+const Name = ({ title, note, value, face, small, onPress, sign }: NameProps) => {
+  const content = (
+    <>
+      {face !== undefined && <Face name={title} url={face === true ? null : face} size={small ? 32 : 40} />}
+      <span className="min-w-0 flex-1">
+        <span className="type-15 block font-semibold wrap-anywhere">{title}</span>
+        {note && <span className="type-13 block text-soft wrap-anywhere">{note}</span>}
+      </span>
+      {value && <span className="type-17 font-semibold">{value}</span>}
+      {sign}
+    </>
+  );
+  const look = 'flex min-h-11 min-w-0 flex-1 items-center gap-2 text-left';
+  return onPress ? (
+    <button type="button" onClick={onPress} className={`${look} active:opacity-60`}>
+      {content}
+    </button>
+  ) : (
+    <span className={look}>{content}</span>
+  );
+};
+
+/** The places of the columns; with large letters they stand under the name, still below their headings. */
+const Cells = ({ columns, children }: { columns: Column[]; children: (column: Column) => ReactNode }) => (
+  <span
+    className="grid gap-x-2"
+    style={{
+      flex: `0 1 calc(${columns.length * 72}px * var(--font-scale))`,
+      gridTemplateColumns: `repeat(${columns.length}, minmax(0, 1fr))`,
+    }}
+  >
+    {columns.map(children)}
+  </span>
+);
+
+/** The head of the columns, with the name of the lines over these. */
+export const Headings = ({ columns, children }: { columns: Column[]; children?: ReactNode }) => (
+  <div className="type-13 flex flex-wrap items-end gap-x-2 py-1 text-soft">
+    <span className="flex-1 basis-[6em]">{children}</span>
+    <Cells columns={columns}>
+      {(column) => (
+        <span key={column.name} className="pr-2 text-right">
+          {translate(column.label)} <span className="text-mute">{column.unit}</span>
+        </span>
+      )}
+    </Cells>
+  </div>
+);
+
+interface CellProps {
+  column: Column;
+  label: string;
+  value: unknown;
+  fixed: boolean;
+  onChange: (value: string) => void;
+}
+
+const Cell = ({ column: { kind = 'number' }, label, value, fixed, onChange }: CellProps) => {
+  const { allows, keyboard } = typing[kind];
+  return (
+    <input
+      aria-label={label}
+      inputMode={keyboard}
+      placeholder={kind === 'text' ? '' : '0'}
+      readOnly={fixed}
+      value={String(value ?? '')}
+      onFocus={({ target }) => target.select()}
+      onChange={({ target }) => allows?.test(target.value) !== false && onChange(target.value)}
+      className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2.5 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
+    />
+  );
+};
+
+interface AskedProps {
+  on: Picked<Row | undefined>;
+  row?: Row;
+  path: string;
+  onAnswer: (row: Row) => void;
+  children: (ask: () => void) => ReactNode;
+}
+
+/** A line that another screen makes or changes. */
+export const Asked = ({ on, row, path, onAnswer, children }: AskedProps) => {
+  const ask = useAsk(on.route as RouteName, onAnswer as never, path) as (params?: object) => void;
+  return children(() => ask(on.params?.(row)));
+};

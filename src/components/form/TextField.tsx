@@ -1,0 +1,126 @@
+import { useEffect, useId, useState } from 'react';
+import { translate } from '@/translations';
+import { FormRow, Label } from '../FormRow';
+import type { Suggestion } from './fields';
+import { Block, type FieldProps, labelOf } from './parts';
+
+type TextKind = 'text' | 'phone' | 'number' | 'amount';
+
+/** What may be typed where not every character makes sense, and the keyboard for it. */
+export const typing: Record<TextKind, { allows?: RegExp; keyboard?: 'tel' | 'decimal' }> = {
+  text: {},
+  phone: { allows: /^[\d+ -]*$/, keyboard: 'tel' },
+  number: { allows: /^-?\d*\.?\d*$/, keyboard: 'decimal' },
+  amount: { allows: /^\d*(\.\d{0,2})?$/, keyboard: 'decimal' },
+};
+
+/** One line to type in. */
+export function TextField(props: FieldProps<TextKind>) {
+  const { field, value, draft, fixed, onChange } = props;
+  const id = useId();
+  const [typed, setTyped] = useState('');
+  const { allows, keyboard } = typing[field.kind];
+  const label = labelOf(props);
+  if (fixed) return <FormRow {...label}>{`${value ?? ''}${field.unit ?? ''}`}</FormRow>;
+  const suggest = field.kind === 'text' ? field.suggest : undefined;
+  return (
+    <>
+      <label className="flex min-h-12 flex-wrap items-center gap-x-3" htmlFor={id}>
+        <Label {...label} />
+        <input
+          id={id}
+          inputMode={keyboard}
+          maxLength={field.max}
+          placeholder={field.placeholder ? translate(field.placeholder) : `请输入${label.label}`}
+          value={value ?? ''}
+          onChange={({ target }) => {
+            if (allows?.test(target.value) === false) return;
+            onChange(target.value);
+            setTyped(target.value.trim());
+          }}
+          onBlur={() => setTyped('')}
+          className="type-15 min-h-11 min-w-0 flex-1 basis-[9em] bg-transparent text-right outline-none placeholder:text-mute"
+        />
+        {field.unit && <span className="type-13 text-soft">{field.unit}</span>}
+      </label>
+      {suggest && typed && (
+        <Suggestions
+          typed={typed}
+          ask={() => suggest(typed, draft)}
+          onPick={({ text, fill }) => {
+            setTyped('');
+            onChange(text, { fill });
+          }}
+        />
+      )}
+    </>
+  );
+}
+
+const PAUSE = 300;
+
+interface SuggestionsProps {
+  typed: string;
+  ask: () => Promise<Suggestion[]>;
+  onPick: (suggestion: Suggestion) => void;
+}
+
+/** What the server proposes for what is typed. Without an answer one simply types on. */
+const Suggestions = ({ typed, ask, onPick }: SuggestionsProps) => {
+  const [found, setFound] = useState<Suggestion[]>([]);
+  useEffect(() => {
+    let wanted = true;
+    const asking = setTimeout(async () => {
+      const next = await ask().catch(() => []);
+      if (wanted) setFound(next);
+    }, PAUSE);
+    return () => {
+      wanted = false;
+      clearTimeout(asking);
+    };
+  }, [typed]);
+  return found.map((suggestion) => (
+    <button
+      key={`${suggestion.text} ${suggestion.note}`}
+      type="button"
+      // The field keeps the focus, and so the keyboard and this list, until the press has counted.
+      onPointerDown={(event) => event.preventDefault()}
+      onMouseDown={(event) => event.preventDefault()}
+      onClick={() => onPick(suggestion)}
+      className="type-15 my-1 block min-h-11 w-full rounded-m bg-page px-3 py-2 text-left active:opacity-60"
+    >
+      {suggestion.text}
+      {suggestion.note && <span className="type-13 block text-soft">{suggestion.note}</span>}
+    </button>
+  ));
+};
+
+/** Several lines to write in. */
+export const MemoField = (props: FieldProps<'memo'>) => {
+  const { field, value, fixed, onChange } = props;
+  const { label } = labelOf(props);
+  return (
+    <Block {...props}>
+      {fixed ? (
+        <p className="type-15 break-words whitespace-pre-line">{value}</p>
+      ) : (
+        <>
+          <textarea
+            aria-label={label}
+            rows={3}
+            maxLength={field.max}
+            placeholder={field.placeholder ? translate(field.placeholder) : `请输入${label}`}
+            value={value ?? ''}
+            onChange={({ target }) => onChange(target.value)}
+            className="type-15 w-full resize-none bg-transparent outline-none placeholder:text-mute"
+          />
+          {field.max && (
+            <p className="type-13 text-right text-mute">
+              {String(value ?? '').length}/{field.max}
+            </p>
+          )}
+        </>
+      )}
+    </Block>
+  );
+};

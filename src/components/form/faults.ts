@@ -1,0 +1,67 @@
+import { translate } from '@/translations';
+import { type Field, type FieldGroup, isEmpty } from './fields';
+
+/**
+ * A form's own rules. They answer the text of what is wrong, by the field that it stands in: `{ endTime: '结束早于开始' }`.
+ * Of several fields the first on the page is shown. A text alone speaks of the whole form.
+ */
+export type Check<Draft> = (draft: Draft) => string | { [Name in keyof Draft]?: string } | undefined;
+
+/** What keeps a form from being sent, and where it stands. */
+export interface Fault {
+  text: string;
+  field?: string;
+  /** Of a field with lines: which one, and what in it. */
+  line?: number;
+  cell?: string;
+}
+
+export const visibleFields = <Draft>(fields: Field<Draft>[], draft: Draft) =>
+  fields.filter((field) => !field.when || field.when(draft));
+
+/** The fields that show now, card by card. */
+export const shownFields = <Draft>(groups: FieldGroup<Draft>[], draft: Draft) =>
+  groups.filter((group) => !group.when || group.when(draft)).flatMap((group) => visibleFields(group.fields, draft));
+
+const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, before = '') =>
+  typeof required === 'string' ? translate(required) : `${before}${translate(label)}不能为空`;
+
+/** The first thing that is missing in the lines of a field. */
+function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[]): Fault | undefined {
+  for (const [line, row] of rows.entries()) {
+    const { title } = field.line(row, line);
+    const values = row as Record<string, unknown>;
+    const column = field.columns?.find(
+      ({ name, required }) => isEmpty(values[name]) && (typeof required === 'function' ? required(row) : required),
+    );
+    if (column)
+      return { field: field.name, line, cell: column.name, text: `${title}的${translate(column.label)}不能为空` };
+    const inner = field.fields && firstFault([{ fields: field.fields }], row);
+    if (inner) return { text: inner.text, field: field.name, line, cell: inner.field };
+  }
+}
+
+/** The first thing on the page that is wrong, or missing where the description requires it. */
+export function firstFault<Draft extends object>(
+  groups: FieldGroup<Draft>[],
+  draft: Draft,
+  check?: Check<Draft>,
+  complete = true,
+): Fault | undefined {
+  const said = check?.(draft);
+  if (typeof said === 'string') return { text: translate(said) };
+  const wrong = (said ?? {}) as Record<string, string | undefined>;
+  const values = draft as Record<string, unknown>;
+  for (const field of shownFields(groups, draft)) {
+    const { name, required } = field;
+    const text = wrong[name];
+    if (text) return { field: name, text: translate(text) };
+    if (!complete) continue;
+    if (required && isEmpty(values[name])) return { field: name, text: emptyText(field) };
+    const fault = field.kind === 'rows' && lineFault(field, (values[name] as object[] | undefined) ?? []);
+    if (fault) return fault;
+  }
+  // What is wrong doesn't show as a field.
+  const text = Object.values(wrong).find(Boolean);
+  return text ? { text: translate(text) } : undefined;
+}

@@ -1,0 +1,125 @@
+import { act, fireEvent, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { refusal } from '@/api/ApiException';
+import { renderScreen } from '@/test/screen';
+import type { FieldGroup } from './fields';
+import { RecordForm } from './RecordForm';
+import { total } from './rows';
+
+const send = vi.fn(async (_: object) => {});
+beforeEach(() => void send.mockClear());
+const open = <Draft extends object>(initial: Draft, fields: FieldGroup<Draft>['fields'], props = {}) =>
+  renderScreen(() => <RecordForm<Draft> initial={initial} groups={[{ fields }]} send={send} {...props} />);
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const type = (label: string, text: string) => userEvent.type(screen.getByRole('textbox', { name: label }), text);
+
+interface Member {
+  id: string;
+  name: string;
+  count?: string;
+  bad?: string;
+}
+
+it('lines are typed in place, added up, and asked for what they lack', async () => {
+  const members: Member[] = [
+    { id: '1', name: '林晓梅', count: '42' },
+    { id: '2', name: '宋磊' },
+    { id: '3', name: '唐建华' },
+  ];
+  open(
+    { members },
+    [
+      {
+        name: 'members',
+        label: '成员',
+        kind: 'rows',
+        line: ({ name }) => ({ title: name, face: true }),
+        columns: [
+          { name: 'count', label: '报工', unit: '件', required: true },
+          { name: 'bad', label: '不良' },
+        ],
+      },
+    ],
+    { sum: (draft: { members: Member[] }) => ({ value: total(draft.members, 'count'), unit: '件' }) },
+  );
+  await press('移除唐建华');
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toBe('宋磊的报工不能为空');
+  await type('宋磊 报工', '3a8');
+  screen.getByText('80');
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ members: [members[0], { ...members[1], count: '38' }] });
+});
+
+it('a new line opens its fields, and opens again where one of them is missing', async () => {
+  interface Cost {
+    what: string;
+    price: string;
+  }
+  open({ costs: [] as Cost[] }, [
+    {
+      name: 'costs',
+      label: '费用',
+      kind: 'rows',
+      required: true,
+      line: ({ what, price }, place) => ({ title: what || `第 ${place + 1} 笔`, value: price }),
+      blank: () => ({ what: '', price: '' }),
+      fields: [
+        { name: 'what', label: '用途', kind: 'text', required: true },
+        { name: 'price', label: '金额', kind: 'amount' },
+      ],
+    },
+  ]);
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toBe('费用不能为空');
+  await press('添加费用');
+  await type('金额', '12.345');
+  await press(/^第 1 笔/);
+  expect(screen.queryByRole('textbox')).toBeNull();
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toBe('用途不能为空');
+  await type('用途 *', '打车');
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ costs: [{ what: '打车', price: '12.34' }] });
+});
+
+it('options load by themselves, again for another question, and after a failure on request', async () => {
+  const load = vi.fn(async ({ area }: { area: string }) => [{ value: area, label: `${area}车间` }]);
+  load.mockRejectedValueOnce(refusal('没有权限'));
+  open({ area: '一', shop: undefined }, [
+    { name: 'area', label: '区域', kind: 'text' },
+    { name: 'shop', label: '车间', kind: 'choice', load, about: ({ area }) => area },
+  ]);
+  await press(/没有权限/);
+  await press('一车间');
+  fireEvent.change(screen.getByRole('textbox', { name: '区域' }), { target: { value: '二' } });
+  await screen.findByRole('button', { name: '二车间' });
+  expect(screen.queryByRole('button', { name: '一车间' })).toBeNull();
+});
+
+it('files that are uploaded at once go as what the server made of them, once each', async () => {
+  const photo = new File(['1'], 'a.jpg', { type: 'image/jpeg' });
+  const kept = { id: 1, url: 'b.jpg' };
+  let answer = (_: object) => {};
+  const upload = vi.fn(() => new Promise<object>((resolve) => (answer = resolve)));
+  upload.mockRejectedValueOnce(refusal('太大'));
+  URL.createObjectURL ??= () => 'blob:1';
+  URL.revokeObjectURL ??= () => {};
+  open({ photos: [kept, photo] }, [{ name: 'photos', label: '照片', kind: 'photos', upload }]);
+  await press('重传');
+  await press('提交');
+  expect(send).not.toHaveBeenCalled();
+  await act(async () => answer({ id: 2, url: 'c.jpg' }));
+  expect(send).toHaveBeenCalledExactlyOnceWith({ photos: [kept, { id: 2, url: 'c.jpg' }] });
+  expect(upload).toHaveBeenCalledTimes(2);
+});
+
+it('a text takes over what the server proposes, with what belongs to it', async () => {
+  const suggest = async (typed: string) => [{ text: `${typed}机械厂`, note: '昆山', fill: { code: '9132' } }];
+  open({ name: '', code: '' }, [{ name: 'name', label: '公司', kind: 'text', suggest }]);
+  await type('公司', '华阳');
+  await press('华阳机械厂 昆山');
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ name: '华阳机械厂', code: '9132' });
+});

@@ -1,0 +1,61 @@
+import type { PickedPerson } from '@/api/people';
+import type { RouteName } from '@/navigation/NavigationService';
+import type { Field } from './fields';
+import type { Picked } from './pickedOn';
+
+// biome-ignore lint/suspicious/noExplicitAny: the form's record says what its lines hold
+type AnyRow = any;
+
+/** A figure or a word that is typed beside the line's name. Its value is a text. */
+export interface Column<Row = AnyRow> {
+  name: Extract<keyof Row, string>;
+  label: string;
+  unit?: string;
+  /** A number by default; an amount has two decimals at most. */
+  kind?: 'number' | 'amount' | 'text';
+  /** Refused while it is empty, where this holds. */
+  required?: boolean | ((row: Row) => unknown);
+}
+
+/** How a line reads. */
+export interface Line {
+  title: string;
+  note?: string;
+  /** At the right end, such as an amount. */
+  value?: string;
+  /** Stands for a person: with the path of their photo, or without one. */
+  face?: string | true | null;
+}
+
+/** Lines in a form: people with their figures, or entries that open in place. Several of these may go together. */
+export interface Rows<Row = AnyRow> {
+  line: (row: Row, place: number) => Line;
+  columns?: Column<Row>[];
+  /** Further fields of a line; a press on the line opens them in place. */
+  fields?: Field<Row>[];
+  /** Lines are made and changed on another screen, which gets what `params` makes of the line, if there is one. */
+  on?: Picked<Row | undefined>;
+  /** What a new line holds. Without this, `person` or `on`, no lines are added. */
+  blank?: () => Row;
+  /** New lines are people, chosen from the directory; a line's `id` is the person's. */
+  person?: (person: PickedPerson) => Row;
+  /** Another directory's picker for them. */
+  from?: RouteName;
+  /** The lines there are must stay. */
+  fixed?: boolean;
+}
+
+/** Of each list in the record, its lines. */
+export type RowsKind<Draft> = 0 extends 1 & Draft
+  ? { kind: 'rows' } & Rows
+  : {
+      [Name in keyof Draft]-?: NonNullable<Draft[Name]> extends readonly (infer Row)[]
+        ? { kind: 'rows'; name: Name } & Rows<Row>
+        : never;
+    }[keyof Draft];
+
+/** The sum of a column; what isn't a number counts as nothing. Fractions are added as whole numbers. */
+export function total<Row extends object>(rows: readonly Row[] | undefined, name: keyof Row): number {
+  const parts = 10_000;
+  return (rows ?? []).reduce((sum, row) => sum + Math.round((Number(row[name]) || 0) * parts), 0) / parts;
+}

@@ -1,0 +1,138 @@
+import { useIsFocused } from '@react-navigation/core';
+import { ChevronDown, SlidersHorizontal, X } from 'lucide-react';
+import { useState } from 'react';
+import { translate } from '@/translations';
+import { Fields } from '../form/Fields';
+import { visibleFields } from '../form/faults';
+import { type Field, isEmpty } from '../form/fields';
+import { NorBtn } from '../NorBtn';
+import { pickDay, pickDays } from '../overlay/dialogs';
+import { Sheet } from '../overlay/Sheet';
+import { filterWords } from './filterWords';
+
+export interface Filter<Values extends object> {
+  /** The kinds of `form/fields.ts`. One that is `required` always has a value. */
+  fields: Field<Values>[];
+  /** What is set at first, such as the last seven days. */
+  start?: Partial<Values>;
+}
+
+type Values = Record<string, unknown>;
+
+const isSet = (value: unknown) => !isEmpty(value) && value !== false;
+
+/** A filter's values, the chips that show them, and the sheet that changes them. */
+export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
+  const fields = (filter?.fields ?? []) as Field[];
+  const start = (filter?.start ?? {}) as Values;
+  const [values, setValues] = useState(start);
+  /** What stands in the open sheet, and the fields that it shows. */
+  const [sheet, setSheet] = useState<{ draft: Values; fields: Field[] }>();
+  // A picker that the sheet opens comes to the front; the sheet waits below and is there again afterwards.
+  const inFront = useIsFocused();
+
+  const take = (next: Values) => {
+    setValues(next);
+    setSheet(undefined);
+  };
+  const shown = visibleFields(fields, values);
+  const openAll = () => setSheet({ draft: values, fields });
+  const change = async (field: Field) => {
+    const options = { title: translate(field.label), value: values[field.name] as never };
+    if (field.kind !== 'dateRange' && (field.kind !== 'date' || field.precision))
+      return setSheet({ draft: values, fields: [field] });
+    const picked = await (field.kind === 'date' ? pickDay(options) : pickDays(options));
+    if (picked) setValues((before) => ({ ...before, [field.name]: picked }));
+  };
+  const ordered = [
+    ...shown.filter(({ name }) => isSet(values[name])),
+    ...shown.filter(({ name }) => !isSet(values[name])),
+  ];
+
+  return {
+    values: values as Partial<Wanted>,
+    button: fields.length > 1 && (
+      <button
+        type="button"
+        onClick={openAll}
+        className="type-15 -mr-3 flex min-h-11 flex-none items-center gap-1 border-l border-line px-3 text-link"
+      >
+        <SlidersHorizontal aria-hidden className="box-20" strokeWidth={1.9} />
+        筛选
+      </button>
+    ),
+    chips: !!shown.length && (
+      <div className="flex flex-none gap-2 overflow-x-auto px-3 [scrollbar-width:none]">
+        {ordered.map((field) => (
+          <Chip
+            key={field.name}
+            words={filterWords(field, values)}
+            set={isSet(values[field.name])}
+            onChange={() => void change(field)}
+            onClear={field.required ? undefined : () => setValues({ ...values, [field.name]: undefined })}
+          />
+        ))}
+      </div>
+    ),
+    sheet: (
+      <Sheet
+        visible={!!sheet && inFront}
+        title={sheet?.fields.length === 1 ? translate(sheet.fields[0]!.label) : '筛选'}
+        onClose={() => setSheet(undefined)}
+        footer={
+          <>
+            <NorBtn text="重置" look="plain" className="min-h-12 min-w-24" onPress={() => take(start)} />
+            <NorBtn text="查看结果" className="min-h-12 flex-1" onPress={() => sheet && take(sheet.draft)} />
+          </>
+        }
+      >
+        {sheet && (
+          <Fields
+            fields={sheet.fields}
+            draft={sheet.draft}
+            hold={() => {}}
+            onChange={(name, value) => setSheet((open) => open && { ...open, draft: { ...open.draft, [name]: value } })}
+          />
+        )}
+      </Sheet>
+    ),
+  };
+}
+
+interface ChipProps {
+  words: string;
+  set: boolean;
+  onChange: () => void;
+  onClear?: () => void;
+}
+
+/** Looks 32 high, can be pressed on 44. */
+const Chip = ({ words, set, onChange, onClear }: ChipProps) => {
+  const clears = set && onClear;
+  return (
+    <span className="relative flex min-h-11 flex-none items-center">
+      <span
+        aria-hidden
+        className={`absolute inset-x-0 inset-y-1.5 rounded-full ${set ? 'bg-picked' : 'bg-card shadow-card'}`}
+      />
+      <button
+        type="button"
+        onClick={onChange}
+        className={`type-13 relative flex min-h-11 max-w-60 items-center gap-1 pl-3 ${clears ? '' : 'pr-3'} ${set ? 'font-semibold text-link' : 'text-soft'}`}
+      >
+        <span className="truncate">{words}</span>
+        {!clears && <ChevronDown aria-hidden className="box-16 flex-none" strokeWidth={1.9} />}
+      </button>
+      {clears && (
+        <button
+          type="button"
+          aria-label={`取消 ${words}`}
+          onClick={onClear}
+          className="relative grid min-h-11 place-items-center pr-3 pl-1 text-link"
+        >
+          <X className="box-16" strokeWidth={1.9} />
+        </button>
+      )}
+    </span>
+  );
+};

@@ -1,0 +1,28 @@
+import dayjs from 'dayjs';
+import { translate } from '@/translations';
+import { type Field, isEmpty } from '../form/fields';
+
+const day = (text: string) => (dayjs(text).isSame(dayjs(), 'year') ? text.slice(5) : text);
+
+const nameOf = (value: unknown): string => {
+  if (typeof value !== 'object' || value === null) return String(value);
+  const { realName, text, label, name, title } = value as Record<string, unknown>;
+  return String(realName ?? text ?? label ?? name ?? title ?? '');
+};
+
+/** What a chip says of a field of the filter: its value in a few words, or its name while it has none. */
+export function filterWords(field: Field, values: Record<string, unknown>): string {
+  const value = values[field.name];
+  const label = translate(field.label);
+  if (isEmpty(value) || value === false) return label;
+  if (field.kind === 'link') return field.text(values) || label;
+  if (field.kind === 'switch') return label;
+  if (field.kind === 'dateRange') return (value as string[]).map(day).join(' 至 ');
+  if (field.kind === 'date') return `${label} ${day(value as string)}`;
+  const list = [value].flat();
+  if (field.kind !== 'choice') return list.map(nameOf).join('、') || label;
+  // Options that are loaded are known only to the field itself.
+  const options = 'options' in field ? field.options : [];
+  const offered = typeof options === 'function' ? options(values) : options;
+  return list.map((each) => offered.find((option) => option.value === each)?.label ?? label).join('、');
+}

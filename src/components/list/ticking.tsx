@@ -1,0 +1,135 @@
+import { type ReactNode, useState } from 'react';
+import type { HeaderButton } from '@/navigation/useScreen';
+import { NorBtn } from '../NorBtn';
+import { BottomBar } from '../Page';
+import { Tick } from '../Tick';
+
+export interface BatchAction<Row> {
+  text: (count: number) => string;
+  look?: 'main' | 'danger' | 'plain';
+  /**
+   * "false" means that the user gave up on the way: the ticks stay. Rows that it returns have failed and stay ticked;
+   * `forEachRow` tells the user of them.
+   */
+  run: (rows: Row[]) => Promise<Row[] | false | undefined> | Promise<void>;
+}
+
+export interface Batch<Row> {
+  actions: BatchAction<Row>[];
+  /** Why a row can't be ticked; nothing if it can. */
+  blocked?: (row: Row) => string | false | undefined;
+}
+
+interface TickingSource<Row> {
+  rows: Row[];
+  rowKey: (row: Row) => string;
+  reload: () => Promise<void>;
+  batch?: Batch<Row>;
+}
+
+/** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
+export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<Row>) {
+  const [ticked, setTicked] = useState<ReadonlyMap<string, Row>>();
+  const keyed = (some: Row[]) => new Map(some.map((row) => [rowKey(row), row]));
+  const free = rows.filter((row) => !batch?.blocked?.(row));
+  // What another person did meanwhile may have blocked a row that was ticked.
+  const blocked = new Set(rows.filter((row) => !free.includes(row)).map(rowKey));
+  const chosen = [...(ticked ?? [])].filter(([key]) => !blocked.has(key)).map(([, row]) => row);
+  const stop = () => setTicked(undefined);
+  const isAll = free.length > 0 && free.every((row) => ticked?.has(rowKey(row)));
+
+  const toggle = (row: Row) => {
+    const next = new Map(ticked);
+    if (!next.delete(rowKey(row))) next.set(rowKey(row), row);
+    setTicked(next);
+  };
+  const run = async (action: BatchAction<Row>) => {
+    const failed = await action.run(chosen);
+    if (failed === false) return;
+    setTicked(failed?.length ? keyed(failed) : undefined);
+    await reload();
+  };
+  const button: HeaderButton | undefined =
+    batch && rows.length
+      ? { label: ticked ? '取消' : '批量', onPress: ticked ? stop : () => setTicked(new Map()) }
+      : undefined;
+
+  return {
+    ticking: !!ticked,
+    count: chosen.length,
+    stop,
+    button,
+    /** Puts a tick before a row, or the reason why there is none. */
+    around: (row: Row, content: ReactNode) =>
+      ticked ? (
+        <TickRow
+          checked={ticked.has(rowKey(row))}
+          reason={batch?.blocked?.(row) || undefined}
+          onPress={() => toggle(row)}
+        >
+          {content}
+        </TickRow>
+      ) : (
+        content
+      ),
+    bar: ticked && (
+      <BottomBar>
+        <button
+          type="button"
+          role="checkbox"
+          aria-checked={isAll}
+          onClick={() => setTicked(keyed(isAll ? [] : free))}
+          className="type-15 flex min-h-11 items-center gap-2 pr-4"
+        >
+          <Tick checked={isAll} />
+          全选
+        </button>
+        {batch?.actions.map((action, index) => (
+          <NorBtn
+            key={index}
+            text={action.text(chosen.length)}
+            look={action.look}
+            btnDisabled={!chosen.length}
+            className="flex-1"
+            onPress={() => run(action)}
+          />
+        ))}
+      </BottomBar>
+    ),
+  };
+}
+
+interface TickRowProps {
+  checked: boolean;
+  reason?: string;
+  onPress: () => void;
+  children: ReactNode;
+}
+
+/** No button: the row may hold some of its own. They are at rest meanwhile, and so is what they say. */
+const TickRow = ({ checked, reason, onPress, children }: TickRowProps) => (
+  <div
+    ref={(box) => box?.setAttribute('aria-label', box.textContent)}
+    role="checkbox"
+    tabIndex={0}
+    aria-checked={checked && !reason}
+    aria-disabled={!!reason}
+    onClick={reason ? undefined : onPress}
+    onKeyDown={(event) => {
+      if (reason || (event.key !== ' ' && event.key !== 'Enter')) return;
+      event.preventDefault();
+      onPress();
+    }}
+    className={`flex w-full items-center gap-3 rounded-l text-left ${checked && !reason ? 'tick-on' : ''}`}
+  >
+    <span className={reason && 'invisible'}>
+      <Tick checked={checked} />
+    </span>
+    <span className="min-w-0 flex-1">
+      <span inert className={`block ${reason ? 'opacity-60' : ''}`}>
+        {children}
+      </span>
+      {reason && <span className="type-13 block px-3 pt-1 text-soft">{reason}</span>}
+    </span>
+  </div>
+);

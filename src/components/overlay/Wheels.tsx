@@ -1,0 +1,89 @@
+import { type UIEvent, useLayoutEffect, useRef } from 'react';
+
+interface WheelProps {
+  /** "时", "分", "秒". */
+  unit: string;
+  count: number;
+  value: number;
+  onChange: (value: number) => void;
+}
+
+const two = (number: number) => String(number).padStart(2, '0');
+const sizes = ['type-28 font-semibold', 'type-22 text-soft', 'type-17 text-mute'];
+
+/** Numbers to turn; a press on one takes it too. */
+const Wheel = ({ unit, count, value, onChange }: WheelProps) => {
+  const box = useRef<HTMLDivElement>(null);
+  const turnTo = (number: number) => {
+    const { current } = box;
+    if (current) current.scrollTop = (number * current.scrollHeight) / (count + 4);
+  };
+  useLayoutEffect(() => turnTo(value), []);
+  const onScroll = ({ currentTarget: { scrollTop, scrollHeight } }: UIEvent) => {
+    const number = Math.round((scrollTop * (count + 4)) / scrollHeight);
+    if (number !== value && number >= 0 && number < count) onChange(number);
+  };
+  return (
+    <div
+      ref={box}
+      role="listbox"
+      aria-label={unit}
+      onScroll={onScroll}
+      className="relative h-[calc(220px*var(--grow))] flex-1 snap-y snap-mandatory overflow-y-auto overscroll-contain py-[calc(88px*var(--grow))] [scrollbar-width:none]"
+    >
+      {Array.from({ length: count }, (_, number) => (
+        <button
+          key={number}
+          type="button"
+          role="option"
+          aria-label={two(number) + unit}
+          aria-selected={number === value}
+          tabIndex={number === value ? 0 : -1}
+          onClick={() => {
+            turnTo(number);
+            onChange(number);
+          }}
+          className="grid h-[calc(44px*var(--grow))] w-full snap-center place-items-center leading-none"
+        >
+          <span className={`relative ${sizes[Math.min(2, Math.abs(number - value))]}`}>
+            {two(number)}
+            {number === value && (
+              <span className="type-15 absolute bottom-0.5 left-full ml-1 font-normal text-soft">{unit}</span>
+            )}
+          </span>
+        </button>
+      ))}
+    </div>
+  );
+};
+
+const kinds = [
+  ['时', 24],
+  ['分', 60],
+  ['秒', 60],
+] as const;
+
+interface WheelsProps {
+  /** Hour, minute and second as far as they are asked for: ["08", "30"]. */
+  value: readonly string[];
+  onChange: (value: string[]) => void;
+}
+
+/** A time of day to turn. */
+export const Wheels = ({ value, onChange }: WheelsProps) => (
+  <div className="relative mx-4 flex py-1">
+    <span
+      aria-hidden
+      className="absolute inset-x-0 top-1/2 h-[calc(52px*var(--grow))] -translate-y-1/2 rounded-m bg-page"
+    />
+    {kinds.slice(0, value.length).map(([unit, count], place) => (
+      <Wheel
+        key={unit}
+        unit={unit}
+        count={count}
+        value={Number(value[place])}
+        onChange={(next) => onChange(value.map((part, index) => (index === place ? two(next) : part)))}
+      />
+    ))}
+  </div>
+);

@@ -1,0 +1,130 @@
+import { type ReactNode, useState } from 'react';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { ListScreen, type ListScreenProps } from '../list/ListScreen';
+import { NorBtn } from '../NorBtn';
+import { Sheet } from '../overlay/Sheet';
+import { ChoiceRow } from './ChoiceRow';
+
+/** What a row says. */
+interface Words<Row> {
+  text: (row: Row) => ReactNode;
+  /** Stands under the text. */
+  note?: (row: Row) => ReactNode;
+  /** Stands before the text: a `Face`, a `Tile`. */
+  sign?: (row: Row) => ReactNode;
+  /** Why a row can't be chosen. */
+  blocked?: (row: Row) => string | false | undefined;
+}
+
+interface One<Row> {
+  many?: false;
+  chosen?: Row;
+  /** A press on a row answers at once. */
+  onPick: (row: Row) => void;
+}
+
+interface Many<Row> {
+  many: true;
+  chosen?: Row[];
+  max?: number;
+  /** Gets the rows in the order of choosing. */
+  onPick: (rows: Row[]) => void;
+  /** In place of the sheet that shows the chosen ones: opens something that hands over those which remain. */
+  review?: (rows: Row[], change: (rows: Row[]) => void) => void;
+}
+
+/** Where the rows come from, as for every list. */
+type From<Row, Values extends object> = Pick<
+  ListScreenProps<Row, Values>,
+  'load' | 'tabs' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'empty'
+>;
+
+export type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row> & (One<Row> | Many<Row>);
+
+/**
+ * A screen to choose one or several rows of a list. Those chosen before stand first. What it answers goes to the screen
+ * that asked: `onPick={useAnswer<'PickTrips'>()}`.
+ */
+export function PickScreen<Row, Values extends object = Record<string, unknown>>(props: PickScreenProps<Row, Values>) {
+  const { text, note, sign, blocked, many, chosen, onPick, ...list } = props;
+  const { rowKey, load } = list;
+  const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
+  const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
+  const [picked, setPicked] = useState<ReadonlyMap<string, Row>>(() => keyed(before));
+  const [reviewing, setReviewing] = useState(false);
+  const max = (many && props.max) || Number.POSITIVE_INFINITY;
+
+  const press = (row: Row) => {
+    if (!many) return onPick(row);
+    const next = new Map(picked);
+    if (!next.delete(rowKey(row))) next.set(rowKey(row), row);
+    if (next.size > max) return void ToastUtils.show(`最多选 ${max} 项`);
+    setPicked(next);
+  };
+  const draw = (row: Row) => {
+    const reason = blocked?.(row);
+    return (
+      <ChoiceRow
+        many={many}
+        checked={picked.has(rowKey(row))}
+        disabled={!!reason && !picked.has(rowKey(row))}
+        sign={sign?.(row)}
+        note={reason || note?.(row)}
+        onPress={() => press(row)}
+      >
+        {text(row)}
+      </ChoiceRow>
+    );
+  };
+  const review = () => {
+    if (many && props.review) props.review([...picked.values()], (rows) => setPicked(keyed(rows)));
+    else setReviewing(true);
+  };
+
+  return (
+    <>
+      <ListScreen<Row, Values>
+        {...list}
+        joined
+        load={
+          load &&
+          (async (query, page, size) => {
+            const answer = await load(query, page, size);
+            // A row that comes again with its page is shown once, and with what that page says of it.
+            const first = (rows: Row[]) => (page === 1 && rows.length ? [...before, ...rows] : rows);
+            return Array.isArray(answer) ? first(answer) : answer && { ...answer, rows: first(answer.rows) };
+          })
+        }
+        row={draw}
+        footer={
+          many && (
+            <>
+              <button
+                type="button"
+                disabled={!picked.size}
+                onClick={review}
+                className="type-15 min-h-11 pr-4 text-link disabled:text-mute"
+              >
+                查看已选
+              </button>
+              <NorBtn
+                text={`${translate('platform.take')} ${picked.size}`}
+                className="flex-1"
+                btnDisabled={!picked.size && !before.length}
+                onPress={() => onPick([...picked.values()])}
+              />
+            </>
+          )
+        }
+      />
+      <Sheet visible={reviewing} title={`已选 ${picked.size}`} onClose={() => setReviewing(false)}>
+        <div className="divide-y divide-line pb-4">
+          {[...picked].map(([key, row]) => (
+            <div key={key}>{draw(row)}</div>
+          ))}
+        </div>
+      </Sheet>
+    </>
+  );
+}

@@ -1,0 +1,100 @@
+import { BaseNavigationContainer } from '@react-navigation/core';
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { beforeEach, expect, it, vi } from 'vitest';
+import { CrmApiService } from '@/api/CrmApiService';
+import { erpIdentity } from '@/api/erpIdentity';
+import { crmSystem } from '@/api/erpSystems';
+import { PMApiService } from '@/api/PMApiService';
+import { cacheClear } from '@/api/session';
+import { navigationRef, routesReady } from '@/navigation/NavigationService';
+import { createStack } from '@/navigation/Stack';
+import { companyOf } from '../../../server/sandbox';
+import { PASSWORD } from '../../../server/sandbox/people';
+import { Overlays } from '../overlay/overlay';
+import { SideSignIn } from './SideSignIn';
+
+const Stack = createStack();
+const Home = () => <p>客户</p>;
+const CrmLogin = () => <SideSignIn system={crmSystem} />;
+const sent = vi.fn();
+
+beforeEach(async () => {
+  await cacheClear();
+  sent.mockClear();
+  const ask = fetch;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) => {
+    sent(url.split('?')[0]);
+    return ask(url, init);
+  });
+  routesReady(['Home', 'CrmLogin', 'PMLogin']);
+  render(
+    <>
+      <BaseNavigationContainer ref={navigationRef}>
+        <Stack.Navigator>
+          <Stack.Screen name="Home" component={Home} />
+          <Stack.Screen name="CrmLogin" component={CrmLogin} />
+          <Stack.Screen name="PMLogin" component={Home} />
+        </Stack.Navigator>
+      </BaseNavigationContainer>
+      <Overlays />
+    </>,
+  );
+});
+
+const figures = () => CrmApiService.androidIntentionCustomerPage({ month: '2027-03' });
+const tellVisit = () => CrmApiService.velkorClockBegin({ id: '1', address: '苏州', tenantId: '1' });
+const visits = () => sent.mock.calls.flat().filter((url) => url.endsWith('velkorClockBegin')).length;
+const outcome = (call: Promise<unknown>) =>
+  call.then(
+    () => 'done',
+    ({ message }: Error) => message,
+  );
+const shown = () => navigationRef.getRootState()?.routes.map(({ name }) => name);
+
+async function enter(account: string, tenant?: string) {
+  await userEvent.type(await screen.findByLabelText('用户名'), account);
+  await userEvent.type(screen.getByLabelText('密码'), PASSWORD);
+  await userEvent.click(screen.getByRole('checkbox'));
+  await userEvent.click(screen.getByRole('button', { name: '登录' }));
+  if (tenant) await userEvent.click(await screen.findByText(tenant));
+}
+const leave = () => userEvent.click(screen.getByRole('button', { name: '返回' }));
+
+it('opens once for all that was refused, and sends it again, a save included', async () => {
+  erpIdentity.token.set('too old');
+  const calls = [figures(), tellVisit(), figures(), PMApiService.GetApplicationDetailListByUserId({ id: '1' })];
+  await enter('10001', '启衡物流');
+  expect(await Promise.all(calls.map(outcome))).toEqual(['done', 'done', 'done', 'done']);
+  expect(shown()).toEqual(['Home']);
+  expect(erpIdentity.tenantId.get()).toBe('2');
+  expect(visits()).toBe(2);
+});
+
+it('sends nothing when it is left, and opens again only for a press', async () => {
+  const [visit, read] = [outcome(tellVisit()), outcome(figures())];
+  await screen.findByLabelText('用户名');
+  await leave();
+  expect(await visit).toBe('没有登录客户系统，内容没有发送');
+  expect(await read).toBe('登录客户系统后才能查看');
+  expect(visits()).toBe(0);
+  expect(await outcome(figures())).toBe('登录客户系统后才能查看');
+  expect(shown()).toEqual(['Home']);
+  await userEvent.click(screen.getByText('客户'));
+  void outcome(figures());
+  await waitFor(() => expect(shown()).toEqual(['Home', 'CrmLogin']));
+  await act(cacheClear);
+});
+
+it.each([
+  ['somebody else signs in there', () => enter('30211'), '客户系统现在登录的是另一个账号，内容没有发送'],
+  ['the person signs out', () => act(cacheClear), '没有登录客户系统，内容没有发送'],
+])('does not send a save when %s', async (_, change, words) => {
+  erpIdentity.token.set('too old');
+  erpIdentity.userId.set(companyOf('demo').guidOf('20418'));
+  const visit = outcome(tellVisit());
+  await screen.findByLabelText('用户名');
+  await change();
+  expect(await visit).toBe(words);
+  expect(visits()).toBe(1);
+});

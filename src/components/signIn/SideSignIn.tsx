@@ -1,0 +1,94 @@
+import { KeyRound, LockKeyhole, User } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import { closeSideSignIn, type SideSystem } from '@/api/sideSystem';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { Agreements } from '../Agreements';
+import { NorBtn } from '../NorBtn';
+import { choose } from '../overlay/dialogs';
+import { Page } from '../Page';
+import { TextInput } from '../TextInput';
+import { CheckBox } from '../Tick';
+import { Tile } from '../Tile';
+import { useOnePress } from '../useOnePress';
+
+/**
+ * The sign-in of a side system: `export default () => <SideSignIn system={crmSystem} />`. It opens by itself for what
+ * that system refused, and sends it again once it has done its work.
+ */
+export function SideSignIn({ system }: { system: SideSystem }) {
+  const { name, identity, signedIn } = system;
+  const { back } = useScreen();
+  const [userName, setUserName] = useState('');
+  const [password, setPassword] = useState('');
+  const [agreed, setAgreed] = useState(false);
+  const [problem, setProblem] = useState('');
+  const passwordField = useRef<HTMLInputElement>(null);
+  useEffect(() => () => closeSideSignIn(identity, false), [identity]);
+
+  const onClickLogin = async (tenantId?: string): Promise<void> => {
+    const missing =
+      (!userName && '请输入用户名') ||
+      (!password && '请输入密码') ||
+      (!agreed && '请阅读并同意《用户协议》和《隐私政策》');
+    setProblem(missing || '');
+    if (missing) return;
+    try {
+      const tenants = await identity.signIn(userName, password, tenantId);
+      if (tenants) {
+        const choices = tenants.map((tenant) => ({ text: tenant.tenantName, value: tenant.tenantId }));
+        const chosen = await choose(choices, '选择企业');
+        return chosen === undefined ? undefined : onClickLogin(chosen);
+      }
+    } catch (error) {
+      return setProblem((error as Partial<Error>).message || '登录没有成功，请稍后再试');
+    }
+    closeSideSignIn(identity, true);
+    back();
+    emit(signedIn);
+  };
+  const { busy, press } = useOnePress(onClickLogin);
+
+  return (
+    <Page>
+      <section className="flex flex-col items-center gap-2 px-6 pt-8 pb-4 text-center">
+        <Tile icon={KeyRound} hue="flow" size={44} />
+        <h2 className="type-22 font-semibold">登录{name}</h2>
+        <p className="type-15 text-soft">请用您在{name}的账号登录。刚才的操作会接着完成。</p>
+      </section>
+      <TextInput
+        label="用户名"
+        icon={User}
+        autoComplete="username"
+        autoCapitalize="none"
+        enterKeyHint="next"
+        value={userName}
+        onChangeText={setUserName}
+        onKeyDown={({ key }) => key === 'Enter' && passwordField.current?.focus()}
+        className="type-17 min-h-14 bg-card px-4"
+      />
+      <TextInput
+        ref={passwordField}
+        label="密码"
+        icon={LockKeyhole}
+        type="password"
+        autoComplete="current-password"
+        enterKeyHint="go"
+        value={password}
+        onChangeText={setPassword}
+        onKeyDown={({ key }) => key === 'Enter' && press()}
+        className="type-17 min-h-14 bg-card px-4"
+      />
+      <CheckBox checked={agreed} onChange={setAgreed}>
+        我已阅读并同意
+        <Agreements />
+      </CheckBox>
+      {problem && (
+        <p role="alert" className="type-15 px-1 text-alert">
+          {problem}
+        </p>
+      )}
+      <NorBtn text={busy ? '登录中…' : '登录'} onPress={() => press()} className="min-h-12" />
+    </Page>
+  );
+}

@@ -1,0 +1,30 @@
+import { type DependencyList, useCallback, useReducer, useRef } from 'react';
+
+/** As many earlier questions keep what was known of them: another tab, and back. */
+const KEPT = 8;
+const isSame = (one: DependencyList, other: DependencyList) =>
+  one.length === other.length && one.every((value, index) => Object.is(value, other[index]));
+
+export interface Question<Known> {
+  deps: DependencyList;
+  known: Known;
+}
+
+/**
+ * What is known about a question, which is the same one as long as its `deps` are. A new question starts from
+ * `nothing`, never from the answer to another one; going back to an earlier one finds its own answer again.
+ */
+export function useQuestion<Known>(deps: DependencyList, nothing: Known) {
+  const asked = useRef<Question<Known>[]>([]);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  let question = asked.current.find((earlier) => isSame(earlier.deps, deps));
+  if (!question) {
+    question = { deps, known: nothing };
+    asked.current = [question, ...asked.current].slice(0, KEPT);
+  }
+  const learn = useCallback((about: Question<Known>, news: Partial<Known>) => {
+    about.known = { ...about.known, ...news };
+    redraw();
+  }, []);
+  return [question, learn] as const;
+}

@@ -1,0 +1,69 @@
+import { useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
+
+/** What became of something that was sent; a refusal is thrown instead. */
+export type Fate =
+  | 'done'
+  /** It surely didn't arrive: sending it again is safe. */
+  | 'lost'
+  /** No answer came, and nobody can tell yet whether it arrived. */
+  | 'unsure';
+
+interface Open {
+  /** What the server said before the sending. */
+  before?: string;
+  fate?: Fate;
+}
+
+/**
+ * Sends what must not happen twice, over a network that may lose the answer. `mark` asks the server for a text that the
+ * sending changes; without it only the person can find out, so their next sending is their own decision:
+ *
+ *     const { unsure, settle, send } = useSureSend(async () => (await lastSign())?.signTime ?? '');
+ *     const fate = await (unsure ? settle() : send(() => KQApiService.AddAttendanceSignV2(form)));
+ */
+export function useSureSend(mark?: () => Promise<string>) {
+  const open = useRef<Open>(undefined);
+  const [unsure, setUnsure] = useState(false);
+
+  /**
+   * For whoever asks the server for the mark anyway: called before asking, it returns what wants the answer, or nothing
+   * when no sending is open.
+   */
+  const hear = () => {
+    const asked = open.current;
+    if (!asked || asked.fate || asked.before === undefined) return;
+    return (now: string): Fate | undefined => {
+      if (asked.fate) return;
+      asked.fate = now === asked.before ? 'lost' : 'done';
+      setUnsure(false);
+      return asked.fate;
+    };
+  };
+  /** Asks the server what became of the sending that got no answer. */
+  const settle = async (): Promise<Fate> => {
+    const asked = open.current;
+    const tell = hear();
+    if (tell) await mark?.().then(tell, () => {});
+    return asked?.fate ?? 'unsure';
+  };
+  /** `before` spares the question where the mark is known. */
+  const send = async (request: () => Promise<unknown>, before?: string): Promise<Fate> => {
+    const earlier = before ?? (await mark?.().catch(() => undefined));
+    try {
+      await request();
+    } catch (error) {
+      if (!(error instanceof ApiException) || error.isRefusal) throw error;
+      if (error.unsent) return 'lost';
+      // Nothing to compare with later: only the person can find out.
+      if (mark && earlier === undefined) return 'unsure';
+      open.current = { before: earlier };
+      setUnsure(true);
+      return settle();
+    }
+    open.current = undefined;
+    setUnsure(false);
+    return 'done';
+  };
+  return { unsure, hear, settle, send };
+}

@@ -1,0 +1,22 @@
+import type { AttendanceDayData } from '@/api/KQTypes';
+import { translate } from '@/translations';
+import { hourMinute, minutesOf, type nextPunch } from './day';
+
+/** Asks before a punch what the day makes worth asking; true when nothing is, or when the user agrees. */
+export async function mayPunch(today: AttendanceDayData, question: ReturnType<typeof nextPunch>['question']) {
+  if (!question) return true;
+  // The homes clock in too, and their first frame has no room for these.
+  const [{ ask }, { DateUtils }] = await Promise.all([
+    import('@/components/overlay/dialogs'),
+    import('@/utils/DateUtils'),
+  ]);
+  if (question === 'again')
+    return ask(translate('attendance.update_clocking_record_message'), { yes: '重新打卡', no: '先不打卡' });
+  const end = hourMinute(today.rule?.checkOutTime);
+  const left = end ? minutesOf(end) - minutesOf(today.dtTime.slice(11)) : 0;
+  return ask(translate('attendance.leave_early_and_punch_in_tips'), {
+    fact: left > 0 && `离 ${end} 下班还有 ${DateUtils.lasting(left)}。`,
+    yes: '早退打卡',
+    no: '先不打卡',
+  });
+}

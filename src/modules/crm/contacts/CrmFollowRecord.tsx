@@ -1,0 +1,100 @@
+import dayjs from 'dayjs';
+import type { Field, Photo } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { type Chosen, type Colleague, chosenField, colleagues, contactsOf, followWays } from '../parts/choices';
+import { whoAmI } from '../parts/me';
+import { useControlId } from '../parts/useControlId';
+
+interface FollowDraft {
+  reporterDate?: string;
+  contacts?: Chosen[];
+  way?: Chosen;
+  followResult?: string;
+  person?: Colleague;
+  photos?: Photo[];
+  isNextRemind?: boolean;
+  nextRemindTime?: string;
+  nextRemindContent?: string;
+}
+
+/** The first way and oneself are taken until the person chooses otherwise; both can be missing. */
+async function initialDraft(): Promise<FollowDraft> {
+  const [ways, me] = await Promise.all([CrmApi.followWayCombo({ showError: false }).catch(() => []), whoAmI()]);
+  return { way: ways[0], person: me && { ...me, text: me.realName } };
+}
+
+const reminds = ({ isNextRemind }: FollowDraft) => isNextRemind;
+
+/** Notes what was talked about with a customer, and when to ask again. */
+export default function CrmFollowRecord() {
+  const { customer } = useScreen<'CrmFollowRecord'>().params;
+  const { uploadImageService, filesRoot } = useControlId();
+  return (
+    <RecordForm<FollowDraft>
+      initial={initialDraft}
+      groups={[
+        {
+          title: customer.name,
+          fields: [
+            chosenField(
+              'contacts',
+              { ...contactsOf(customer.id), many: true },
+              { label: '跟进对象', required: '请选择跟进对象' },
+            ),
+            chosenField('way', followWays, { required: '请选择跟进方式' }),
+            { name: 'reporterDate', label: '跟进日期', kind: 'date' },
+            chosenField('person', colleagues, { label: '联系人员' }),
+          ] as Field<FollowDraft>[],
+        },
+        {
+          title: '跟进结果',
+          fields: [{ name: 'followResult', label: '跟进结果', kind: 'memo', required: true, max: 500 }],
+        },
+        { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
+        {
+          fields: [
+            { name: 'isNextRemind', label: '下次提醒', kind: 'switch' },
+            {
+              name: 'nextRemindTime',
+              label: '提醒时间',
+              kind: 'date',
+              precision: 'minute',
+              when: reminds,
+              required: true,
+            },
+            { name: 'nextRemindContent', label: '提醒内容', kind: 'memo', when: reminds, required: true, max: 200 },
+          ],
+        },
+      ]}
+      submitText="保存"
+      send={async ({ contacts = [], way, person, photos = [], isNextRemind = false, ...typed }) => {
+        const root = await filesRoot(photos);
+        return CrmApi.androidCreateRelateRecord({
+          reporterDate: typed.reporterDate,
+          customerId: customer.id,
+          customerName: customer.name,
+          relationType: 0,
+          relationId: customer.id,
+          relationName: customer.name,
+          followResult: typed.followResult,
+          recentlyFollowWay: way?.id,
+          recentlyFollowWayName: way?.text,
+          contactName: person?.text,
+          contactPhone: person?.phoneNumber,
+          contactList: contacts.map(({ id, text }) => ({ operId: id, operName: text })),
+          filesRoot: root && { ...root, time: dayjs().format('YYYY-MM-DD HH:mm:ss') },
+          isNextRemind,
+          nextRemindTime: isNextRemind ? typed.nextRemindTime : undefined,
+          nextRemindContent: isNextRemind ? typed.nextRemindContent : undefined,
+        });
+      }}
+      done={{
+        toast: '添加成功',
+        emit: [CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH],
+      }}
+    />
+  );
+}

@@ -1,0 +1,218 @@
+import { useRef } from 'react';
+import type { Field, FieldGroup, Suggestion } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { AppConstants } from '@/config/AppConstants';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { chosenField, colleagues } from '../parts/choices';
+import { contactFields, phonesIn } from '../parts/contact';
+import { whoAmI } from '../parts/me';
+import { tagField } from '../parts/TagSheet';
+import { useControlId } from '../parts/useControlId';
+import type { StaffNode } from '../records';
+import { categories, intentionStatuses } from './customerFilter';
+import {
+  type ContactCard,
+  type CustomerDraft,
+  type CustomerFormParams,
+  customerBody,
+  customerDraft,
+  flattenIndustryTree,
+  fromRegister,
+  hasFixedStatus,
+} from './customerForm';
+import { createPlaceFinder } from './place';
+
+/** The place at which the map starts for a customer without one. */
+const MAP_START = { latitude: 30.677233, longitude: 121.015142 };
+
+const industries = {
+  title: '客户行业',
+  load: async () =>
+    flattenIndustryTree(await CrmApi.customerIndustryTree()).map(({ code, text, above }) => ({
+      id: code,
+      text,
+      above,
+    })),
+  note: ({ above }: { above: string }) => above,
+};
+const departmentsBelow = (nodes: StaffNode[]): { id: string; text: string }[] =>
+  nodes.flatMap(({ id, text, children = [] }) => [{ id, text }, ...departmentsBelow(children)]);
+
+/** Companies of the register whose name begins like what is typed. */
+const companies = async (typed: string): Promise<Suggestion<CustomerDraft>[]> => {
+  if (typed.length < 2) return [];
+  const found = await CrmApi.pageList({ name: typed }, { showError: false });
+  return (found?.result ?? []).map((enterprise) => ({ text: enterprise.name, fill: { enterprise } }));
+};
+
+async function initialDraft(params: CustomerFormParams): Promise<CustomerDraft> {
+  const draft = customerDraft(params);
+  if (params.item) return draft;
+  const [me, sources] = await Promise.all([
+    whoAmI(),
+    params.latentItem ? CrmApi.customerSourceCombo({ showError: false }).catch(() => []) : [],
+  ]);
+  return {
+    ...draft,
+    owner: me && { id: me.id, text: me.realName },
+    department: me?.deptId ? { id: me.deptId, text: me.deptTitle ?? '' } : undefined,
+    source: sources.find(({ text }) => text === params.latentItem?.sourceName),
+  };
+}
+
+/** Enters a customer, changes one, or makes one of potential information. */
+export default function CustomerAdd() {
+  const { params } = useScreen<'CustomerAdd'>();
+  const { item, latentItem } = params;
+  const { uploadImageService, filesRoot } = useControlId();
+  const places = useRef(createPlaceFinder()).current;
+  useHeader({ title: item ? '更新客户信息' : latentItem ? '转为客户' : '添加客户' });
+  const isNew = !item && !latentItem;
+  const hasCards = ({ contacts }: CustomerDraft) => isNew && !!contacts?.length;
+
+  const groups: FieldGroup<CustomerDraft>[] = [
+    {
+      fields: [
+        { name: 'name', label: '客户名称', kind: 'text', required: true, suggest: companies },
+        { name: 'shortName', label: '客户简称', kind: 'text', required: true },
+        chosenField('category', { title: '客户类别', load: categories }, { required: '请选择客户类别' }),
+        chosenField('industry', industries, { required: '请选择客户行业' }),
+      ] as Field<CustomerDraft>[],
+    },
+    {
+      title: '主要联系人',
+      when: (draft) => !hasCards(draft),
+      fields: contactFields<CustomerDraft>(phonesIn(latentItem?.phone), '请输入联系人姓名'),
+    },
+    {
+      title: '联系人',
+      note: '来自工商信息，请补充',
+      when: hasCards,
+      fields: [
+        {
+          name: 'contacts',
+          label: '联系人',
+          kind: 'rows',
+          fixed: true,
+          line: ({ contactName = '', phone, position }) => ({
+            title: contactName || '联系人',
+            note: [position?.text, phone].filter(Boolean).join(' · '),
+            face: true,
+          }),
+          fields: contactFields<ContactCard>([], '请输入联系人姓名'),
+        },
+      ],
+    },
+    {
+      title: '地址',
+      fields: [
+        { name: 'address', label: '详细地址', kind: 'text', required: '请选择客户详细地址' },
+        {
+          name: 'place',
+          label: '地图位置',
+          placeholder: '在地图上选择',
+          ...pickedOn('WorkOutsideSignAddress2', {
+            params: ({ address, latitude, longitude }: CustomerDraft) => ({
+              type: AppConstants.COUNTRYWIDE_ADDRESS_ADJUST,
+              loc: {
+                name: address,
+                latitude: Number(latitude) || MAP_START.latitude,
+                longitude: Number(longitude) || MAP_START.longitude,
+              },
+            }),
+            text: ({ name }) => name,
+          }),
+        },
+        { name: 'region', label: '所在地区', kind: 'region', required: '请选择客户所在地区' },
+      ],
+    },
+    {
+      title: '客户照片',
+      when: () => !latentItem,
+      fields: [{ name: 'photos', label: '客户照片', kind: 'photos', max: 1, upload: uploadImageService }],
+    },
+    {
+      title: '归属与来源',
+      fields: [
+        {
+          name: 'status',
+          label: '客户状态',
+          kind: 'choice',
+          look: 'sheet',
+          // One who has bought, or was lost, keeps that status.
+          options: intentionStatuses.filter(({ value }) => value <= 5 || value === item?.intentionStatus),
+          required: isNew && '请选择客户状态',
+          when: () => !latentItem,
+          blocked: () => (hasFixedStatus(item) ? '该客户状态不可编辑' : undefined),
+        },
+        chosenField('source', { title: '客户来源', load: () => CrmApi.customerSourceCombo() }),
+        chosenField('owner', colleagues, { label: '归属人' }),
+        chosenField('department', {
+          title: '归属部门',
+          load: async () => departmentsBelow(await CrmApi.deptNormalTree()),
+        }),
+        tagField('tags', { label: '客户标签' }),
+        { name: 'providerName', label: '信息提供人', kind: 'text' },
+        { name: 'providerPhone', label: '提供人电话', kind: 'phone' },
+      ] as Field<CustomerDraft>[],
+    },
+    {
+      title: '企业信息',
+      fields: [
+        { name: 'legalMan', label: '法定代表人', kind: 'text' },
+        { name: 'registeredCapital', label: '注册资本', kind: 'number', unit: '万元' },
+        { name: 'econKind', label: '企业类型', kind: 'text' },
+        { name: 'establishTime', label: '成立日期', kind: 'date' },
+        { name: 'scale', label: '人员规模', kind: 'text', unit: '人' },
+        { name: 'annualOutput', label: '年产值', kind: 'number', unit: '万元' },
+        { name: 'mainBusiness', label: '主营业务', kind: 'text' },
+        { name: 'companyProfile', label: '公司简介', kind: 'memo' },
+        { name: 'demand', label: '客户需求', kind: 'memo' },
+      ],
+    },
+    {
+      title: '开票信息',
+      fields: [
+        { name: 'bankDeposit', label: '开户银行', kind: 'text' },
+        { name: 'accountName', label: '账户名称', kind: 'text' },
+        { name: 'accountOpening', label: '银行账号', kind: 'text' },
+        { name: 'dutyParagraph', label: '税号', kind: 'text' },
+      ],
+    },
+  ];
+
+  return (
+    <RecordForm<CustomerDraft>
+      initial={() => initialDraft(params)}
+      groups={groups}
+      submitText="保存"
+      onChange={(draft, patch, changed) => {
+        if (changed === 'name' && draft.enterprise?.name === draft.name)
+          patch(CrmApi.getVerifyByName(draft.enterprise!).then((found) => (found ? fromRegister(found) : {})));
+        if (changed === 'address') {
+          patch({ latitude: undefined, longitude: undefined, region: undefined, place: undefined });
+          patch(places.byAddress(draft.address));
+        }
+        if (changed === 'place' && draft.place) {
+          patch({ address: draft.place.address, region: undefined });
+          patch(places.byPoint(draft.place));
+        }
+      }}
+      send={async (draft) => {
+        await filesRoot(draft.photos);
+        const body = customerBody(draft, params);
+        if (latentItem) return CrmApi.potentialCustomer({ id: latentItem.id, customerEdit: body });
+        return item ? CrmApi.customerInfo2(body) : CrmApi.customerInfo(body);
+      }}
+      done={{
+        toast: item ? '编辑成功' : latentItem ? '转客户成功' : '添加成功',
+        emit: latentItem
+          ? [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.LEAD_REFRESH]
+          : CrmRefreshEvents.CUSTOMER_REFRESH,
+      }}
+    />
+  );
+}

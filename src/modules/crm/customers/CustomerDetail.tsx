@@ -1,0 +1,236 @@
+import { PenLine } from 'lucide-react';
+import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
+import { Facts } from '@/components/FormRow';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { emit } from '@/events/bus';
+import { hasRoute, navigate, openByName, push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { colleagues, pickOne } from '../parts/choices';
+import { SectionedRecord } from '../parts/SectionedRecord';
+import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
+import type { Customer, CustomerDetail as Detail } from '../records';
+import { BasicInfo } from './BasicInfo';
+import { CustomerPicture } from './CustomerCard';
+import { intentionName } from './customerFilter';
+import { addSalesMembers, returnToPool, SalesMembers } from './ownership';
+
+const PLAN_FORM = 'FollowPlanAdd';
+
+/** A customer with everything that is known and planned, and what a salesperson does about them. */
+export default function CustomerDetail() {
+  const { params, back } = useScreen<'CustomerDetail'>();
+  const { id } = params.item;
+  // The blue sea and the public pool: the customer is nobody's yet.
+  const isFree = (params.position ?? 0) >= 2;
+
+  const hasNewOwner = (toast: string) => {
+    ToastUtils.success(toast);
+    emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
+    back();
+  };
+  const receive = async ({ name }: Customer) => {
+    if (!(await ask(`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
+    await CrmApi.customerReceive([id]);
+    hasNewOwner('领取成功');
+  };
+  const assign = async ({ name }: Customer) => {
+    const person = await pickOne({ ...colleagues, title: '选择归属人' });
+    if (!person || !(await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' }))) return;
+    await CrmApi.customerDistribution({
+      customerIds: [id],
+      chargeId: person.id,
+      chargeName: person.text,
+      dept: person.deptId,
+      deptName: person.deptTitle,
+    });
+    hasNewOwner('分配成功');
+  };
+  const addRecord = ({ name }: Customer) => navigate('CrmFollowRecord', { customer: { id, name } });
+  const addPlan = (customer: Customer) => openByName(PLAN_FORM, { customer });
+  const actions = ({ customerInfoListOutputDto: customer, customerContactStakeholderDto: mainContact }: Detail) => {
+    const { name } = customer;
+    const item = { id, name, customerid: id, customername: name };
+    return [
+      { text: '领取客户', run: isFree && (() => receive(customer)) },
+      { text: '分配客户', run: isFree && (() => assign(customer)) },
+      { text: '更新客户信息', run: () => navigate('CustomerAdd', { item: customer, mainContact }) },
+      { text: '添加联系人', run: () => navigate('TrackStakeholderAdd', { selectObjects: 1, item }) },
+      { text: '添加跟进计划', run: hasRoute(PLAN_FORM) && (() => addPlan(customer)) },
+      { text: '添加跟进记录', run: () => addRecord(customer) },
+      { text: '添加销售成员', run: () => addSalesMembers(customer) },
+      { text: '退回公海', danger: true, run: !isFree && (() => returnToPool(customer)) },
+    ];
+  };
+
+  return (
+    <SectionedRecord
+      load={() => CrmApi.customerInfoFirst({ id })}
+      deps={[id]}
+      events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CONTACT_REFRESH]}
+      actions={actions}
+      head={({ customerInfoListOutputDto: customer }) => <Head customer={customer} />}
+      sections={[
+        { key: 'first', label: '基本信息', draw: (detail) => <BasicInfo detail={detail} /> },
+        {
+          key: 'second',
+          label: '联系人',
+          draw: () => (
+            <Rows
+              load={async () =>
+                (await CrmApi.customerContactStakeholderSelect({ customerId: id, associationId: id })).rows ?? []
+              }
+              events={[CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH]}
+              empty="还没有联系人"
+            >
+              {(contact) => <ContactCard contact={contact} />}
+            </Rows>
+          ),
+        },
+        { key: 'three', label: '跟进计划', draw: () => <FollowPlans relationId={id} /> },
+        {
+          key: 'four',
+          label: '线索',
+          draw: () => (
+            <Rows
+              load={() => CrmApi.clueInfoForCustomer({ id })}
+              events={[CrmRefreshEvents.LEAD_REFRESH]}
+              empty="还没有线索"
+            >
+              {(lead) => (
+                <LinkCard
+                  title={lead.name}
+                  state={lead.statusName}
+                  rows={[
+                    ['线索归属', lead.chargeName],
+                    ['最后跟进', lead.lastFollowTime],
+                  ]}
+                  onPress={() => push('TrackListDetail', { id: lead.id })}
+                />
+              )}
+            </Rows>
+          ),
+        },
+        {
+          key: 'five',
+          label: '商机',
+          draw: () => (
+            <Rows
+              load={() => CrmApi.opportunityInfoForCustomer({ id })}
+              events={[CrmRefreshEvents.OPPORTUNITY_REFRESH]}
+              empty="还没有商机"
+            >
+              {(opportunity) => (
+                <LinkCard
+                  title={opportunity.name}
+                  state={opportunity.stage}
+                  rows={[
+                    ['商机归属', opportunity.principal],
+                    ['最后跟进', opportunity.lastFollowerTime],
+                    ['最终报价', opportunity.finalOffer],
+                  ]}
+                  onPress={() => push('CrmBusinessDetail', { id: opportunity.id })}
+                />
+              )}
+            </Rows>
+          ),
+        },
+        { key: 'six', label: '合同', draw: () => <EmptyView title="还没有合同" /> },
+        { key: 'seven', label: '费用', draw: () => <EmptyView title="还没有费用" /> },
+        {
+          key: 'eight',
+          label: '归属记录',
+          draw: () => (
+            <Rows load={() => CrmApi.chargeLogList({ id })} empty="还没有归属记录">
+              {(period) => (
+                <Card>
+                  <Facts
+                    rows={[
+                      ['归属部门', period.deptName],
+                      ['归属人员', period.memberName],
+                      ['开始时间', period.startTime],
+                      ['截止时间', period.endTime ?? '至今'],
+                    ]}
+                  />
+                </Card>
+              )}
+            </Rows>
+          ),
+        },
+        { key: 'nine', label: '附件', draw: () => <RelatedAnnex recordId={id} /> },
+        { key: 'ten', label: '销售成员', draw: () => <SalesMembers customerId={id} /> },
+        {
+          key: 'affiliateCompany',
+          label: '关联公司',
+          draw: () => (
+            <Rows load={() => CrmApi.affiliateCompanies({ id })} empty="没有关联公司">
+              {({ name }) => <Card className="type-15 p-4">{name}</Card>}
+            </Rows>
+          ),
+        },
+      ]}
+      footer={({ customerInfoListOutputDto: customer }) =>
+        isFree ? (
+          <>
+            <NorBtn text="分配客户" look="plain" className="flex-1" onPress={() => assign(customer)} />
+            <NorBtn text="领取客户" className="flex-[1.4]" onPress={() => receive(customer)} />
+          </>
+        ) : (
+          <>
+            {hasRoute(PLAN_FORM) && (
+              <NorBtn text="加跟进计划" look="plain" className="flex-1" onPress={() => addPlan(customer)} />
+            )}
+            <NorBtn
+              text="写跟进记录"
+              icon={<PenLine aria-hidden className="box-20" strokeWidth={1.9} />}
+              className="flex-[1.4]"
+              onPress={() => addRecord(customer)}
+            />
+          </>
+        )
+      }
+    />
+  );
+}
+
+const Head = ({ customer }: { customer: Customer }) => {
+  const { name, picUrl, intentionStatus, intentionStatusStr, chargeName, deptName } = customer;
+  const status = intentionStatusStr ?? intentionName(intentionStatus);
+  return (
+    <section className="flex flex-none flex-wrap items-center gap-x-3 gap-y-1 px-4 pt-1 pb-2">
+      <CustomerPicture path={picUrl} />
+      <div className="min-w-0 flex-1 basis-[9em]">
+        <h2 className="type-22 leading-snug font-semibold">{name}</h2>
+        <p className="type-13 flex flex-wrap items-center gap-2 text-soft">
+          {status && <Status tone="running">{status}</Status>}
+          {chargeName ? [`归属 ${chargeName}`, deptName].filter(Boolean).join(' · ') : '还没有归属人'}
+        </p>
+      </div>
+    </section>
+  );
+};
+
+interface LinkCardProps {
+  title: string;
+  state?: string;
+  rows: (readonly [label: string, value: string | undefined])[];
+  onPress: () => void;
+}
+const LinkCard = ({ title, state, rows, onPress }: LinkCardProps) => (
+  <button
+    type="button"
+    onClick={onPress}
+    className="flex w-full flex-col gap-2 rounded-l bg-card p-4 text-left shadow-card active:opacity-80"
+  >
+    <span className="flex w-full flex-wrap items-start justify-between gap-2">
+      <span className="type-15 min-w-0 flex-1 basis-[9em] font-semibold">{title}</span>
+      {state && <Status tone="running">{state}</Status>}
+    </span>
+    <Facts rows={rows} />
+  </button>
+);

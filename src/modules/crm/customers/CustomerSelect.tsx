@@ -1,0 +1,27 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
+import type { CustomerRow } from '../records';
+import { CustomerCard } from './CustomerCard';
+import { type CustomerFilter, customerFields, customerQuery } from './customerFilter';
+
+/** Chooses one customer for another screen: one's own, unless that screen wants to see all. */
+export default function CustomerSelect() {
+  const { params } = useScreen<'CustomerSelect'>();
+  const answer = useAnswer<'CustomerSelect'>();
+  return (
+    <ListScreen<CustomerRow, CustomerFilter>
+      head={{ title: params.title || '客户选择' }}
+      load={({ ...query }, ...page) => {
+        const { tagIds, ...wanted } = customerQuery(query);
+        const scope = { targetStatus: params.all ? undefined : 1, chargeIds: params.chargeIds };
+        return CrmApi.getCustomerInfoListPaged({ ...wanted, ...scope }, ...page);
+      }}
+      rowKey={({ id }) => id}
+      row={(customer) => <CustomerCard customer={customer} picture={false} onPress={() => answer(customer)} />}
+      search={{ placeholder: '客户名称' }}
+      filter={{ fields: customerFields }}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { expect, it, vi } from 'vitest';
+import { HuaweiMapApiService } from '@/api/HuaweiMapApiService';
+import { ToastUtils } from '@/utils/toast';
+import { createPlaceFinder, getHuaweiArea, getSitePoint } from './place';
+
+it.each([
+  [
+    { adminArea: '江苏省', city: '苏州市', tertiaryAdminArea: '吴中区', township: '长桥街道' },
+    '江苏省 苏州市 吴中区 长桥街道',
+  ],
+  [{ province: '江苏省', locality: '苏州市', subLocality: '望星区' }, '江苏省 苏州市 望星区'],
+  [
+    { province: '江苏省', subAdminArea: '苏州市', district: '昆山市', subLocality: '玉山镇' },
+    '江苏省 苏州市 昆山市 玉山镇',
+  ],
+  [{ province: '江苏省', city: '苏州市', subLocality: '玉山镇' }, null],
+  [{ city: '苏州市', district: '吴中区' }, null],
+])('reads the region of %j', (address, area) => {
+  expect(getHuaweiArea({ address })).toBe(area);
+});
+
+it.each([
+  [
+    { lat: '31.2', lng: 120.5 },
+    { latitude: 31.2, longitude: 120.5 },
+  ],
+  [
+    { lat: 0, lng: 120 },
+    { latitude: 0, longitude: 120 },
+  ],
+  [{ lat: 0, lng: 0 }, undefined],
+  [{ lat: '', lng: 120 }, undefined],
+  [{ lat: 'x', lng: 120 }, undefined],
+  [{ lat: 91, lng: 120 }, undefined],
+  [undefined, undefined],
+])('reads the point %j', (location, point) => {
+  expect(getSitePoint({ location: location as { lat: number; lng: number } })).toEqual(point);
+});
+
+it('keeps quiet about an address after a place was picked on the map', async () => {
+  const said = vi.spyOn(ToastUtils, 'info');
+  vi.spyOn(HuaweiMapApiService, 'geocode').mockResolvedValue({ sites: [] });
+  vi.spyOn(HuaweiMapApiService, 'reverseGeocode').mockResolvedValue({
+    sites: [{ address: { province: '江苏省', city: '苏州市', district: '吴中区' } }],
+  });
+  const finder = createPlaceFinder();
+  const typed = finder.byAddress('没有这条路');
+  const picked = await finder.byPoint({ latitude: 31.2, longitude: 120.5 });
+  expect(picked).toEqual({ latitude: '31.2', longitude: '120.5', region: ['江苏省', '苏州市', '吴中区'] });
+  await typed;
+  expect(said).not.toHaveBeenCalled();
+  await finder.byAddress('没有这条路');
+  expect(said).toHaveBeenCalledWith('未找到地址坐标，请在地图中选择地点');
+});

@@ -1,0 +1,97 @@
+import type { MapSite, SitesAnswer } from '@/api/HuaweiMapApiService';
+import { HuaweiMapApiService } from '@/api/HuaweiMapApiService';
+import { ToastUtils } from '@/utils/toast';
+
+const text = (value: unknown) => (typeof value === 'string' && value.trim() ? value.trim() : undefined);
+
+/** A site's province, city, district and, where it is known, township; nothing when one of the first three is missing. */
+export function getHuaweiArea({ address = {} }: MapSite): string | null {
+  const { adminArea, subAdminArea, tertiaryAdminArea, subLocality } = address;
+  const province = text(adminArea) ?? text(address.province);
+  const city = text(address.city) ?? text(address.locality) ?? text(subAdminArea);
+  const below = text(subLocality);
+  const district =
+    text(tertiaryAdminArea) ?? text(address.district) ?? (below && /[区县市旗]$/.test(below) ? below : undefined);
+  const township = text(address.township) ?? (below === district ? undefined : below);
+  if (!province || !city || !district) return null;
+  return [province, city, district, township].filter(Boolean).join(' ');
+}
+
+interface SitePoint {
+  latitude: number;
+  longitude: number;
+}
+
+/** Where a site lies, unless the service names no place on earth. */
+export function getSitePoint({ location }: MapSite): SitePoint | undefined {
+  const { lat, lng } = (location ?? {}) as { lat?: unknown; lng?: unknown };
+  if ([lat, lng].some((value) => value === undefined || value === null || value === '')) return undefined;
+  const [latitude, longitude] = [Number(lat), Number(lng)];
+  const isOnEarth = Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180;
+  return isOnEarth && (latitude || longitude) ? { latitude, longitude } : undefined;
+}
+
+const regionIn = ({ sites = [] }: SitesAnswer) => sites.map(getHuaweiArea).find(Boolean)?.split(' ');
+
+/** What an address says of where a customer is. */
+export interface Place {
+  latitude?: string;
+  longitude?: string;
+  /** Province, city, district and, where it is known, township. */
+  region?: string[];
+}
+
+const PAUSE = 500;
+
+/**
+ * Finds out where a customer is, from an address or from a point of the map. Runs may overlap while somebody types:
+ * only the latest one speaks to the user.
+ */
+export function createPlaceFinder() {
+  let latest = 0;
+  const start = () => {
+    const run = ++latest;
+    return (words?: string) => {
+      if (run === latest && words) ToastUtils.info(words);
+      return run === latest;
+    };
+  };
+  const regionAt = async ({ latitude, longitude }: SitePoint) =>
+    regionIn(await HuaweiMapApiService.reverseGeocode(longitude, latitude).catch(() => ({})));
+  const asPlace = ({ latitude, longitude }: SitePoint, region?: string[]): Place => ({
+    latitude: String(latitude),
+    longitude: String(longitude),
+    region,
+  });
+  const NO_REGION = '未获取所在地区，请手动选择';
+
+  return {
+    async byAddress(address = ''): Promise<Place> {
+      const isLatest = start();
+      if (!address.trim()) return {};
+      await new Promise((resume) => setTimeout(resume, PAUSE));
+      if (!isLatest()) return {};
+      try {
+        const { sites = [] } = await HuaweiMapApiService.geocode(address);
+        const site = sites.find(getSitePoint);
+        const point = site && getSitePoint(site);
+        if (!point) {
+          isLatest('未找到地址坐标，请在地图中选择地点');
+          return {};
+        }
+        const region = regionIn({ sites: [site] }) ?? (await regionAt(point));
+        if (!region) isLatest(NO_REGION);
+        return asPlace(point, region);
+      } catch {
+        isLatest('地址定位失败，请在地图中选择地点');
+        return {};
+      }
+    },
+    async byPoint(point: SitePoint): Promise<Place> {
+      const isLatest = start();
+      const region = await regionAt(point);
+      if (!region) isLatest(NO_REGION);
+      return asPlace(point, region);
+    },
+  };
+}

@@ -1,0 +1,24 @@
+import { AppEventNames } from '@/events/app';
+import { event } from '@/events/bus';
+
+/** After these the CRM's open lists and records load again. */
+export const CrmRefreshEvents = {
+  /** Customers, leads or opportunities have another owner. */
+  CUSTOMER_RECEIVE_REFRESH: event('customerReceiveRefresh'),
+  /** A follow plan was made for a customer, a lead or an opportunity. */
+  FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH: event('FollowPlanAddForClueOrOpportunityRefresh'),
+  FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH: event('FollowPlanEditForClueOrOpportunityRefresh'),
+  CUSTOMER_REFRESH: event('crmCustomerRefresh'),
+  /** A contact, a stakeholder or a salesperson came or went. */
+  CONTACT_REFRESH: event('crmContactRefresh'),
+  LEAD_REFRESH: event('crmLeadRefresh'),
+  OPPORTUNITY_REFRESH: event('crmOpportunityRefresh'),
+  /** An intent confirmation form was filed, decided or allotted. */
+  INTENT_FORM_REFRESH: event('crmIntentFormRefresh'),
+  /** Somebody has decided about a document. */
+  AUDIT_REFRESH: event('crmAuditRefresh'),
+  FOLLOW_RECORD_REFRESH: event('crmFollowRecordRefresh'),
+};
+
+/** Somebody else may have signed in to the CRM: what is open shows their records. */
+export const signedInAgain = [AppEventNames.CRM_LOGIN_SUCCESS];

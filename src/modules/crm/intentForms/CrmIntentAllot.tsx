@@ -1,0 +1,42 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { navigate } from '@/navigation/NavigationService';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents, signedInAgain } from '../events';
+import { useTabTotals } from '../parts/useTabTotals';
+import type { IntentForm } from '../records';
+import { allot } from './allot';
+import { type IntentFilter, IntentFormCard, intentFields, intentQuery } from './intentForm';
+
+/** Approved forms wait here for somebody who supports the sale. */
+export default function CrmIntentAllot() {
+  const tab = (state: number, label: string) => ({
+    key: String(state),
+    label,
+    load: (query: Parameters<typeof intentQuery>[0]) =>
+      CrmApi.getLetterOfIntentAllotPage({ ...intentQuery(query), allot: state, pagingSearchClose: true }),
+  });
+  const tabs = useTabTotals<IntentForm, IntentFilter>([
+    {
+      ...tab(1, '待分配'),
+      batch: {
+        actions: [
+          {
+            text: (count) => (count ? `分配 ${count} 项` : '分配售前'),
+            run: async (forms) => ((await allot(forms.map(({ id }) => id))) ? undefined : false),
+          },
+        ],
+      },
+    },
+    tab(2, '已分配'),
+  ]);
+  return (
+    <ListScreen<IntentForm, IntentFilter>
+      tabs={tabs}
+      rowKey={({ id }) => id}
+      row={(item) => <IntentFormCard form={item} onPress={() => navigate('CrmIntentAllotDetail', { item })} />}
+      search={{ placeholder: '客户名称' }}
+      filter={{ fields: intentFields }}
+      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain]}
+    />
+  );
+}

@@ -1,0 +1,39 @@
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { emit } from '@/events/bus';
+import { navigate } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import type { PotentialInfo } from '../records';
+
+/** A raw prospect: it becomes a lead or a customer, or is marked invalid. */
+export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
+  const { id, customerName, contactName, phone, describe, sourceName, sourceOper, customerInfoId } = item;
+  const markInvalid = async () => {
+    const fact = '标识后不再出现在潜在信息里。';
+    if (!(await ask(`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }))) return;
+    await CrmApi.upInvalidIdentifier({ id });
+    ToastUtils.info('标识无效成功', 1);
+    emit(CrmRefreshEvents.LEAD_REFRESH);
+  };
+  return (
+    <div className="rounded-l bg-card p-3 shadow-card">
+      <p className="flex flex-wrap items-start justify-between gap-2">
+        <span className="type-15 min-w-0 flex-1 basis-[9em] font-semibold">{customerName}</span>
+        {customerInfoId && <Status tone="running">已是客户</Status>}
+      </p>
+      {describe && <p className="type-13 mt-1 line-clamp-2 text-soft">{describe}</p>}
+      <p className="type-13 mt-1 text-soft">{[contactName, phone].filter(Boolean).join(' · ')}</p>
+      <p className="type-13 text-mute">{[sourceName, sourceOper].filter(Boolean).join(' · ')}</p>
+      <div className="mt-2 flex flex-wrap justify-end gap-2">
+        <NorBtn text="标识无效" look="danger" onPress={markInvalid} />
+        {!customerInfoId && (
+          <NorBtn text="转为客户" look="plain" onPress={() => navigate('CustomerAdd', { latentItem: item })} />
+        )}
+        <NorBtn text="转为线索" look="plain" onPress={() => navigate('TrackAdd', { latentItem: item })} />
+      </div>
+    </div>
+  );
+};

@@ -1,0 +1,97 @@
+import type { Field } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { chosenField, colleagues } from '../parts/choices';
+import { contactFields, phonesIn } from '../parts/contact';
+import { whoAmI } from '../parts/me';
+import { tagField } from '../parts/TagSheet';
+import type { CustomerRow } from '../records';
+import { type LeadDraft, type LeadFormParams, leadBody, leadDraft, ofCustomer } from './leadForm';
+import { openStatuses } from './leadStatuses';
+
+/** A new lead is brought by oneself until another name is entered; potential information may know its customer. */
+async function initialDraft(params: LeadFormParams): Promise<LeadDraft> {
+  const draft = leadDraft(params);
+  const { trackItem, latentItem } = params;
+  if (trackItem) return draft;
+  if (!latentItem) {
+    const me = await whoAmI();
+    const provider = me && { ...me, text: me.realName };
+    return { ...draft, provider, providerName: me?.realName, providerPhone: me?.phoneNumber };
+  }
+  const quiet = { showError: false };
+  const [sources, known] = await Promise.all([
+    CrmApi.customerSourceCombo(quiet).catch(() => []),
+    latentItem.customerInfoId
+      ? CrmApi.customerInfoFirst({ id: latentItem.customerInfoId }, quiet).catch(() => undefined)
+      : undefined,
+  ]);
+  return {
+    ...draft,
+    source: sources.find(({ text }) => text === latentItem.sourceName),
+    customer: known?.customerInfoListOutputDto,
+  };
+}
+
+/** Enters a lead, changes one, or makes one of potential information. */
+export default function TrackAdd() {
+  const { params } = useScreen<'TrackAdd'>();
+  const { trackItem, latentItem } = params;
+  useHeader({ title: trackItem ? '更新线索' : latentItem ? '转为线索' : '添加线索' });
+  return (
+    <RecordForm<LeadDraft>
+      initial={() => initialDraft(params)}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '线索名称', kind: 'text', required: '请输入线索名称' },
+            chosenField('status', openStatuses, { required: '请选择线索状态' }),
+            chosenField('source', { title: '线索来源', load: () => CrmApi.customerSourceCombo() }),
+            tagField('tags', { label: '线索标签' }),
+          ] as Field<LeadDraft>[],
+        },
+        { title: '需求描述', fields: [{ name: 'describe', label: '需求描述', kind: 'memo', max: 500 }] },
+        {
+          title: '线索提供人',
+          fields: [
+            chosenField('provider', colleagues, {
+              label: '选择同事',
+              also: ({ text, phoneNumber }) => ({ providerName: text, providerPhone: phoneNumber }),
+            }),
+            { name: 'providerName', label: '提供人', kind: 'text', required: '请输入线索提供人' },
+            { name: 'providerPhone', label: '提供人电话', kind: 'phone', required: '请输入线索提供人电话' },
+          ] as Field<LeadDraft>[],
+        },
+        {
+          title: '客户与联系人',
+          fields: [
+            {
+              name: 'customer',
+              label: '客户',
+              required: '请选择客户',
+              also: (customer: CustomerRow) => ofCustomer(customer),
+              ...pickedOn('CustomerSelect', { text: ({ name }) => name }),
+            },
+            ...contactFields<LeadDraft>(phonesIn(latentItem?.phone)),
+          ],
+        },
+      ]}
+      submitText="保存"
+      send={async (draft) => {
+        const body = leadBody(draft, params);
+        return latentItem
+          ? CrmApi.potentialClue({ id: latentItem.id, clueInfoEdit: body })
+          : CrmApi.clueCreateOrUpdate(body);
+      }}
+      done={{
+        toast: trackItem ? '编辑成功' : '添加成功',
+        emit: CrmRefreshEvents.LEAD_REFRESH,
+        list: () => navigate('TrackList'),
+      }}
+    />
+  );
+}

@@ -1,0 +1,123 @@
+import { useRef, useState } from 'react';
+import type { Field } from '@/components/form/fields';
+import { type ListQuery, ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { emit } from '@/events/bus';
+import { navigate } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { CrmApi, type LeadQuery } from '../api';
+import { CrmRefreshEvents, signedInAgain } from '../events';
+import { type Chosen, chosenField, subordinates } from '../parts/choices';
+import { tagField } from '../parts/TagSheet';
+import type { Lead, PotentialInfo, Tag } from '../records';
+import { LeadCard } from './LeadCard';
+import { allStatuses } from './leadStatuses';
+import { PotentialCard } from './PotentialCard';
+
+interface LeadFilter {
+  customername: string;
+  statuses: Chosen[];
+  owner: Chosen;
+  beginDate: string;
+  endDate: string;
+  tags: Tag[];
+  isViewedAll: boolean;
+}
+
+const fields: Field<LeadFilter>[] = [
+  { name: 'customername', label: '客户名称', kind: 'text' },
+  chosenField('statuses', { ...allStatuses, many: true }),
+  chosenField('owner', subordinates),
+  { name: 'beginDate', label: '开始时间', kind: 'date' },
+  { name: 'endDate', label: '结束时间', kind: 'date' },
+  tagField('tags', { free: true, label: '线索标签' }),
+  { name: 'isViewedAll', label: '查看全部潜在信息', kind: 'switch' },
+] as Field<LeadFilter>[];
+
+const leadQuery = ({ search, ...filter }: ListQuery<LeadFilter>): LeadQuery => ({
+  filter: search || undefined,
+  status: filter.statuses?.map(({ id }) => id) ?? [],
+  customername: filter.customername,
+  chargeId: filter.owner && [{ id: filter.owner.id, name: filter.owner.text }],
+  startCreationTime: filter.beginDate,
+  endCreationTime: filter.endDate,
+  tagIds: filter.tags?.length ? filter.tags.map(({ id }) => id) : undefined,
+});
+
+type Row = Lead | PotentialInfo;
+const open = ({ id }: Lead) => navigate('TrackListDetail', { id });
+
+const receive = async ({ customerid = '' }: Lead) => {
+  if (!(await ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }))) return;
+  await CrmApi.customerReceive([customerid]);
+  ToastUtils.info('领取成功', 1);
+  emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
+};
+
+const PotentialRow = (row: Row) => <PotentialCard item={row as PotentialInfo} />;
+const LeadRow = (row: Row) => <LeadCard lead={row as Lead} onPress={() => open(row as Lead)} />;
+const PoolRow = (row: Row) => (
+  <LeadCard lead={row as Lead} onPress={() => open(row as Lead)}>
+    <NorBtn text="领取线索" look="plain" onPress={() => receive(row as Lead)} />
+  </LeadCard>
+);
+
+/** Leads: one's own, the subordinates', the pool from which one takes some, and raw prospects. */
+export default function TrackList() {
+  const [counts, setCounts] = useState<{ targetStatusName: string; total: number }[]>([]);
+  const latest = useRef(0);
+  /** The server counts all tabs at once. */
+  const count = async (query: ListQuery<LeadFilter>) => {
+    const asked = ++latest.current;
+    const { isViewedAll } = query;
+    const found = await CrmApi.getPagedTypeCount({ ...leadQuery(query), isViewedAll }, { showError: false }).catch(
+      () => undefined,
+    );
+    if (found?.length && asked === latest.current) setCounts(found);
+  };
+  const tab = (place: number, label: string, more: Pick<ListTab<Row, LeadFilter>, 'load' | 'row'>) => ({
+    ...more,
+    key: String(place),
+    label: counts[place]?.targetStatusName ?? label,
+    count: counts[place]?.total,
+    load: (query: ListQuery<LeadFilter>, page: number, size: number) => {
+      if (page === 1) void count(query);
+      return more.load(query, page, size);
+    },
+  });
+  const leads = (targetStatus: number, row: typeof LeadRow) => ({
+    row,
+    load: (query: ListQuery<LeadFilter>, page: number, size: number) =>
+      CrmApi.getPaged({ ...leadQuery(query), targetStatus }, page, size),
+  });
+  return (
+    <ListScreen<Row, LeadFilter>
+      size={10}
+      tabs={[
+        tab(0, '我的线索', leads(0, LeadRow)),
+        tab(1, '下属线索', leads(1, LeadRow)),
+        tab(2, '线索公海', leads(2, PoolRow)),
+        tab(3, '潜在信息', {
+          row: PotentialRow,
+          load: ({ search, customername, beginDate, endDate, isViewedAll }, page, size) =>
+            CrmApi.potentialCluePaged(
+              {
+                CustomerName: customername || search,
+                ReceiveBeginDate: beginDate,
+                ReceiveEndDate: endDate,
+                IsViewedAll: isViewedAll,
+              },
+              page,
+              size,
+            ),
+        }),
+      ]}
+      rowKey={({ id }) => id}
+      search={{ placeholder: '线索名称/需求描述' }}
+      filter={{ fields }}
+      events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...signedInAgain]}
+      footer={<NorBtn text="添加线索" className="flex-1" onPress={() => navigate('TrackAdd')} />}
+    />
+  );
+}

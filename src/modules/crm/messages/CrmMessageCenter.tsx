@@ -1,0 +1,63 @@
+import { MessageSquareText } from 'lucide-react';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { Tile } from '@/components/Tile';
+import { emit, event } from '@/events/bus';
+import { CrmApi } from '../api';
+import { signedInAgain } from '../events';
+import { myId } from '../parts/me';
+import { useTabTotals } from '../parts/useTabTotals';
+import type { CrmMessage } from '../records';
+
+const REFRESH_MESSAGE_LIST = event('REFRESH_MESSAGE_LIST');
+
+const read = async ({ id, isRead }: CrmMessage) => {
+  if (isRead) return;
+  await CrmApi.setSingleMsgIsRead({ msgId: id, userId: await myId() }, { showLoading: false });
+  emit(REFRESH_MESSAGE_LIST);
+};
+const readAll = async () => {
+  await CrmApi.allMessageRead({ userID: await myId() });
+  emit(REFRESH_MESSAGE_LIST);
+};
+
+/** What the CRM has to tell the person. */
+export default function CrmMessageCenter() {
+  const tab = (key: string, label: string, isRead?: boolean) => ({
+    key,
+    label,
+    load: async (_: object, page: number, size: number) =>
+      CrmApi.messagePaged({ isRead, OperatorGuid: await myId() }, page, size),
+  });
+  return (
+    <ListScreen<CrmMessage>
+      tabs={useTabTotals([tab('unread', '未读', false), tab('read', '已读', true), tab('all', '全部')])}
+      rowKey={({ id }) => id}
+      row={(message) => <MessageRow message={message} />}
+      joined
+      head={{ buttons: [{ label: '全部标记为已读', onPress: () => void readAll().catch(() => {}) }] }}
+      events={[REFRESH_MESSAGE_LIST, ...signedInAgain]}
+      empty={<EmptyView title="暂无消息" />}
+    />
+  );
+}
+
+const MessageRow = ({ message }: { message: CrmMessage }) => (
+  <button
+    type="button"
+    onClick={() => void read(message).catch(() => {})}
+    className="flex w-full flex-wrap items-start gap-3 p-3 text-left active:opacity-60"
+  >
+    <span className="relative">
+      <Tile icon={MessageSquareText} hue="sales" />
+      {!message.isRead && <span className="absolute -top-1 -right-1 size-2.5 rounded-full bg-alert" />}
+    </span>
+    <span className="min-w-0 flex-1 basis-[9em]">
+      <span className="flex flex-wrap items-baseline justify-between gap-x-2">
+        <span className={`type-15 ${message.isRead ? '' : 'font-semibold'}`}>{message.msgTitle}</span>
+        <span className="type-13 text-mute">{message.fromNow}</span>
+      </span>
+      <span className="type-13 line-clamp-2 text-soft">{message.msgContent}</span>
+    </span>
+  </button>
+);

@@ -1,0 +1,60 @@
+import type { Field } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { ofCustomer } from '../leads/leadForm';
+import { chosenField } from '../parts/choices';
+import { contactFields } from '../parts/contact';
+import { tagField } from '../parts/TagSheet';
+import type { CustomerRow } from '../records';
+import { type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
+import { openStages } from './stages';
+
+/** Enters an opportunity, changes one, or makes one of a lead. */
+export default function CrmBusinessAdd() {
+  const { params } = useScreen<'CrmBusinessAdd'>();
+  const { preData, clueInfo } = params;
+  useHeader({ title: preData ? '更新商机' : clueInfo ? '转为商机' : '添加商机' });
+  return (
+    <RecordForm<OpportunityDraft>
+      initial={opportunityDraft(params)}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '商机名称', kind: 'text', required: true },
+            {
+              name: 'customer',
+              label: '客户名称',
+              required: '请选择客户',
+              also: (customer: CustomerRow) => ofCustomer(customer),
+              ...pickedOn('CustomerSelect', { text: ({ name }) => name }),
+            },
+            chosenField('stage', openStages, { required: '请选择商机阶段' }),
+            { name: 'estimateprice', label: '预计金额', kind: 'amount', unit: '万元' },
+            { name: 'winrate', label: '赢率', kind: 'number', unit: '%' },
+            chosenField('source', { title: '商机来源', load: () => CrmApi.customerSourceCombo() }),
+            tagField('tags', { label: '商机标签' }),
+          ] as Field<OpportunityDraft>[],
+        },
+        { title: '首联系人', fields: contactFields<OpportunityDraft>() },
+        {
+          title: '线索提供人',
+          fields: [
+            { name: 'providerName', label: '提供人', kind: 'text' },
+            { name: 'providerPhone', label: '提供人电话', kind: 'phone' },
+          ],
+        },
+      ]}
+      submitText="保存"
+      send={(draft) => CrmApi.opportunityCreateOrUpdate(opportunityBody(draft, params))}
+      done={{
+        toast: preData ? '编辑成功' : '添加成功',
+        emit: [CrmRefreshEvents.OPPORTUNITY_REFRESH, CrmRefreshEvents.LEAD_REFRESH],
+        list: () => navigate('CrmBusinessList'),
+      }}
+    />
+  );
+}

@@ -1,0 +1,55 @@
+import { expect, it } from 'vitest';
+import { opportunityBody, opportunityDraft } from './opportunityForm';
+
+const clueInfo = {
+  clueInfo: {
+    id: 'l1',
+    name: '二期改造',
+    customerid: 'c1',
+    customername: '恒越机电',
+    chargeId: 'u1',
+    chargeName: '陈志远',
+  },
+  customerContactStakeholderDto: { id: 'p1' },
+};
+const preData = {
+  opportunityInfo: {
+    id: 'b1',
+    name: '年度供货',
+    customerid: 'c1',
+    customername: '恒越机电',
+    estimateprice: 0,
+    winrate: 60,
+  },
+  customerContactStakeholderDto: { id: 'p1', name: '顾明远' },
+};
+
+it('a converted lead names itself, its customer’s owner and its contact, also one without any field', () => {
+  const { opportunityEdit, customerContactEditDto } = opportunityBody(
+    { ...opportunityDraft({ clueInfo }), name: '二期商机' },
+    { clueInfo },
+  );
+  expect(opportunityEdit).toMatchObject({
+    clueId: 'l1',
+    clueName: '二期改造',
+    name: '二期商机',
+    customerid: 'c1',
+    principalUser: { id: 'u1', name: '陈志远' },
+  });
+  expect(opportunityEdit.id).toBeUndefined();
+  expect(customerContactEditDto).toMatchObject({ id: 'p1', customerId: 'c1' });
+});
+
+it('a changed one sends its contact’s id, unless the customer is another', () => {
+  const draft = opportunityDraft({ preData });
+  expect(draft).toMatchObject({ estimateprice: '', winrate: '60' });
+  expect(opportunityBody(draft, { preData }).customerContactEditDto).toMatchObject({ id: 'p1', name: '顾明远' });
+  const other = { ...draft, customer: { id: 'c2', name: '乙公司' } };
+  const { opportunityEdit, customerContactEditDto } = opportunityBody(other, { preData });
+  expect(customerContactEditDto).not.toHaveProperty('id');
+  expect(opportunityEdit.principalUser).toBeUndefined();
+});
+
+it('a new one without contact sends none', () => {
+  expect(opportunityBody({ name: '新商机' }, {}).customerContactEditDto).toBeUndefined();
+});

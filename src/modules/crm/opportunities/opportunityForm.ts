@@ -1,0 +1,105 @@
+import type { OpportunityBody } from '../api';
+import type { LeadCustomer } from '../leads/leadForm';
+import type { Chosen } from '../parts/choices';
+import { asChosen, type ContactDraft, contactBody, contactDraft } from '../parts/contact';
+import type { LeadDetail, OpportunityDetail, Tag } from '../records';
+
+export interface OpportunityDraft extends ContactDraft {
+  name?: string;
+  tags?: Tag[];
+  source?: Chosen;
+  stage?: Chosen;
+  estimateprice?: string;
+  winrate?: string;
+  customer?: LeadCustomer & { location?: string };
+  providerName?: string;
+  providerPhone?: string;
+}
+
+export interface OpportunityFormParams {
+  preData?: OpportunityDetail;
+  /** A lead that becomes an opportunity. */
+  clueInfo?: LeadDetail;
+}
+
+/** An amount of 0 is as good as none. */
+const figure = (value?: string | number) => (Number(value) ? String(value) : '');
+
+export function opportunityDraft({ preData, clueInfo }: OpportunityFormParams): OpportunityDraft {
+  const opportunity = preData?.opportunityInfo;
+  const record = opportunity ?? clueInfo?.clueInfo;
+  if (!record) return { tags: [] };
+  const {
+    customerid,
+    customername = '',
+    dept,
+    deptName,
+    area,
+    address,
+    tags = [],
+    providerName,
+    providerPhone,
+  } = record;
+  const owner = opportunity?.principalUser ?? { id: clueInfo?.clueInfo.chargeId, name: clueInfo?.clueInfo.chargeName };
+  return {
+    ...contactDraft((preData ?? clueInfo)?.customerContactStakeholderDto),
+    name: opportunity?.name,
+    source: opportunity && asChosen(opportunity.source, opportunity.sourceName),
+    estimateprice: figure(opportunity?.estimateprice),
+    winrate: figure(opportunity?.winrate),
+    stage: asChosen(record.stageId, record.stage),
+    tags,
+    customer: customerid
+      ? {
+          id: customerid,
+          name: customername,
+          dept,
+          deptName,
+          area,
+          address,
+          chargeId: owner.id,
+          chargeName: owner.name,
+        }
+      : undefined,
+    providerName,
+    providerPhone,
+  };
+}
+
+export function opportunityBody(
+  draft: OpportunityDraft,
+  { preData, clueInfo }: OpportunityFormParams,
+): OpportunityBody {
+  const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
+  const before = preData ?? clueInfo;
+  const customerBefore = preData?.opportunityInfo.customerid ?? clueInfo?.clueInfo.customerid;
+  // Another customer's contact must not overwrite the one who was there.
+  const contactId = customer?.id === customerBefore ? before?.customerContactStakeholderDto?.id : undefined;
+  const contact = contactBody(draft, contactId);
+  return {
+    opportunityEdit: {
+      id: preData?.opportunityInfo.id,
+      clueId: clueInfo?.clueInfo.id,
+      clueName: clueInfo?.clueInfo.name,
+      name,
+      customerid: customer?.id,
+      customername: customer?.name,
+      dept: customer?.dept,
+      deptName: customer?.deptName,
+      estimateprice,
+      area: customer?.area,
+      address: customer?.address,
+      location: customer?.location,
+      winrate,
+      source: source?.id,
+      sourceName: source?.text,
+      stageId: stage?.id,
+      stage: stage?.text,
+      tags: tags.map(({ id, name }) => ({ id, name })),
+      providerName,
+      providerPhone,
+      principalUser: customer?.chargeId ? { id: customer.chargeId, name: customer.chargeName } : undefined,
+    },
+    customerContactEditDto: contact && { ...contact, customerId: customer?.id, customerName: customer?.name },
+  };
+}

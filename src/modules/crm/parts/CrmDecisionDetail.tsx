@@ -1,0 +1,54 @@
+import type { ReactNode } from 'react';
+import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { type EventName, emit } from '@/events/bus';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { AuditLogComponent } from './AuditLog';
+
+interface CrmDecisionDetailProps<Data> {
+  /** The document's id, by which the CRM knows its approval. */
+  id: string;
+  /** Whether the person may decide; otherwise the page only shows. */
+  isCanBeApproved?: boolean;
+  load: () => Promise<Data | null | undefined>;
+  /** Told beside `AUDIT_REFRESH` after a decision. */
+  decided?: EventName;
+  children: (data: Data) => ReactNode;
+}
+
+/**
+ * A document of the CRM as its approver sees it, with its way through the approval:
+ *
+ *     <CrmDecisionDetail id={id} isCanBeApproved={isCanBeApproved} load={() => CrmApi.letterOfIntentInfo({ id })}>
+ *       {(form) => <IntentFormFacts form={form} />}
+ *     </CrmDecisionDetail>
+ */
+export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
+  const { id, isCanBeApproved, load, decided, children } = props;
+  const decide = (isPass: boolean, otherwise: string) => async (_: Data, opinion: string) => {
+    await CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise });
+    if (decided) emit(decided);
+  };
+  return (
+    <DecisionDetail<Data>
+      load={load}
+      withOpinion={isCanBeApproved}
+      decided={CrmRefreshEvents.AUDIT_REFRESH}
+      decisions={
+        isCanBeApproved
+          ? [
+              { text: '驳回', look: 'danger', asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
+              { text: '通过', done: '审批成功', send: decide(true, '审批通过') },
+            ]
+          : []
+      }
+    >
+      {(data) => (
+        <>
+          {children(data)}
+          <AuditLogComponent id={id} />
+        </>
+      )}
+    </DecisionDetail>
+  );
+}

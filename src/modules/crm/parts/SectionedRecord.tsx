@@ -1,0 +1,82 @@
+import { Ellipsis } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Tabs } from '@/components/list/Tabs';
+import { choose } from '@/components/overlay/dialogs';
+import { Page } from '@/components/Page';
+import { type LoadOptions, useLoad } from '@/components/useLoad';
+import { useOnePress } from '@/components/useOnePress';
+import { useHeader } from '@/navigation/useScreen';
+
+/** Something that can be done with the record; an entry without `run` isn't offered. */
+export interface RecordAction {
+  text: string;
+  run?: (() => unknown) | false;
+  danger?: boolean;
+}
+
+export interface Section<Data> {
+  key: string;
+  label: string;
+  draw: (data: Data) => ReactNode;
+  /** Offered under "more" while this section shows. */
+  actions?: (data: Data) => RecordAction[];
+}
+
+interface SectionedRecordProps<Data> extends LoadOptions {
+  load: () => Promise<Data>;
+  /** Stands over the sections: what the record is. */
+  head?: (data: Data) => ReactNode;
+  sections: Section<Data>[];
+  /** Offered in every section. */
+  actions?: (data: Data) => RecordAction[];
+  footer?: (data: Data) => ReactNode;
+}
+
+/** A record too large for one page: its sections side by side, each with what can be done there. */
+export function SectionedRecord<Data>({ load, sections, actions, head, footer, ...when }: SectionedRecordProps<Data>) {
+  const { data, loading, failed, reload } = useLoad(load, when);
+  const [current, setCurrent] = useState(sections[0]!.key);
+  // A section loads when it is first opened and stays as it is while another one shows.
+  const [opened, setOpened] = useState([current]);
+  const section = sections.find(({ key }) => key === current) ?? sections[0]!;
+  const offered = data ? [...(actions?.(data) ?? []), ...(section.actions?.(data) ?? [])].filter(({ run }) => run) : [];
+  const { press: more } = useOnePress(async () => {
+    const choices = offered.map((action) => ({ text: action.text, danger: action.danger, value: action }));
+    const picked = await choose(choices, '更多操作');
+    if (picked?.run) await picked.run();
+  });
+  useHeader({ right: offered.length > 0 && { label: '更多操作', icon: Ellipsis, onPress: () => more() } });
+
+  if (!data) {
+    if (failed) return <FailedView error={failed} onRetry={reload} />;
+    return loading ? <Bones className="p-3" /> : <EmptyView title="记录不存在或已被删除" />;
+  }
+  return (
+    <Page
+      onRefresh={reload}
+      footer={footer?.(data)}
+      top={
+        <>
+          {head?.(data)}
+          <Tabs
+            tabs={sections}
+            current={section.key}
+            onSelect={(key) => {
+              setCurrent(key);
+              setOpened((before) => (before.includes(key) ? before : [...before, key]));
+            }}
+          />
+        </>
+      }
+    >
+      {sections
+        .filter(({ key }) => opened.includes(key))
+        .map(({ key, draw }) => (
+          <div key={key} className={key === section.key ? 'contents' : 'hidden'}>
+            {draw(data)}
+          </div>
+        ))}
+    </Page>
+  );
+}

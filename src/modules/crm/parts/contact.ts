@@ -1,0 +1,60 @@
+import type { Field } from '@/components/form/fields';
+import { CrmApi } from '../api';
+import type { ContactFields } from '../records';
+import { type Chosen, chosenField } from './choices';
+
+/** Somebody at a customer's, as the forms of customers, leads and opportunities hold them beside their own fields. */
+export interface ContactDraft {
+  contactName?: string;
+  /** Its id is the position's code. */
+  position?: Chosen;
+  phone?: string;
+  wechat?: string;
+  email?: string;
+  qq?: string;
+}
+
+/** A record's code and words as something that was chosen. */
+export const asChosen = (id?: string, text?: string): Chosen | undefined =>
+  id || text ? { id: id ?? '', text: text ?? '' } : undefined;
+
+export function contactDraft(contact?: ContactFields | null): ContactDraft {
+  const { name, positionDictCode, positionDictName, phone, wechat, email, qq } = contact ?? {};
+  return { contactName: name, position: asChosen(positionDictCode, positionDictName), phone, wechat, email, qq };
+}
+
+/**
+ * The contact as the saves take it: only what is there, and nothing without any of it. Of a contact that is known already
+ * the emptied fields go along too, so that they are emptied there.
+ */
+export function contactBody(draft: ContactDraft, id?: string): (ContactFields & { id?: string }) | undefined {
+  const { contactName: name, position, phone, wechat, email, qq } = draft;
+  const fields = { name, positionDictName: position?.text, positionDictCode: position?.id, phone, email, wechat, qq };
+  if (id) return { id, ...fields };
+  const given = Object.entries(fields).filter(([, value]) => value);
+  return given.length ? Object.fromEntries(given) : undefined;
+}
+
+/** Each number of a text that may hold several. */
+export const phonesIn = (text?: string) => text?.match(/\+?\d[\d-]{5,}\d/g) ?? [];
+
+const positions = {
+  title: '部门职务',
+  load: async () => (await CrmApi.deptPositionCombo()).map(({ id, code, text }) => ({ id: code ?? id, text })),
+};
+export const positionField = chosenField('position', positions);
+
+/** The contact's rows. Where several numbers are known one is chosen; otherwise it is typed. */
+export function contactFields<Draft extends ContactDraft>(phones: string[] = [], required?: string): Field<Draft>[] {
+  const fields: Field<ContactDraft>[] = [
+    { name: 'contactName', label: '联系人', kind: 'text', required },
+    positionField as Field<ContactDraft>,
+    phones.length > 1
+      ? { name: 'phone', label: '联系电话', kind: 'choice', options: phones.map((value) => ({ value, label: value })) }
+      : { name: 'phone', label: '联系电话', kind: 'phone' },
+    { name: 'wechat', label: '微信号码', kind: 'text' },
+    { name: 'email', label: '电子邮箱', kind: 'text' },
+    { name: 'qq', label: 'QQ号码', kind: 'text' },
+  ];
+  return fields as unknown as Field<Draft>[];
+}

@@ -1,0 +1,236 @@
+import dayjs from 'dayjs';
+import { Cake, Mail, MessageCircle, Phone, UserRound } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { Facts } from '@/components/FormRow';
+import { Loaded } from '@/components/Loaded';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { SwipeableRow } from '@/components/SwipeableRow';
+import type { LoadOptions } from '@/components/useLoad';
+import { emit } from '@/events/bus';
+import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
+import { ToastUtils } from '@/utils/toast';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import type { Contact, FollowRecord, PlanRow, StoredFile, TeamMember } from '../records';
+import { openFile } from './openFile';
+import { Pictures } from './Pictures';
+import { crmFile } from './pictures';
+
+/** The sections that customers, leads and opportunities share. */
+
+interface RowsProps<Row> extends LoadOptions {
+  load: () => Promise<Row[]>;
+  empty: string;
+  children: (row: Row, index: number) => ReactNode;
+}
+/** A section that is a list of cards. */
+export const Rows = <Row extends object>({ children, empty, ...from }: RowsProps<Row>) => (
+  <Loaded {...from} empty={<EmptyView title={empty} />}>
+    {(rows) => rows.map((row, index) => <div key={(row as { id?: string }).id ?? index}>{children(row, index)}</div>)}
+  </Loaded>
+);
+
+const minutes = (time?: string) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '');
+
+const Way = ({ icon: Icon, children }: { icon: typeof Phone; children?: string }) =>
+  children ? (
+    <span className="type-13 flex min-w-0 items-center gap-1.5 text-soft">
+      <Icon aria-hidden className="box-16 flex-none text-mute" strokeWidth={1.9} />
+      <span className="min-w-0 wrap-anywhere">{children}</span>
+    </span>
+  ) : null;
+
+/** Calls somebody; what calls is a link of the phone's, so it names the number. */
+export const CallKey = ({ phone, name }: { phone?: string; name?: string }) =>
+  phone ? (
+    <button
+      type="button"
+      aria-label={`打电话给${name ?? ''}`}
+      onClick={() => GoPhoneCall(phone)}
+      className="type-15 inline-flex min-h-11 items-center gap-1.5 rounded-m bg-fill px-3 font-semibold shadow-edge"
+    >
+      <Phone aria-hidden className="box-20" strokeWidth={1.9} />
+      电话
+    </button>
+  ) : null;
+
+export const ContactCard = ({ contact }: { contact: Contact }) => {
+  const { name = '', positionDictName, phone, wechat, email, qq, birthday, isMain, tags = [], picUrl } = contact;
+  return (
+    <Card className="flex flex-wrap items-start gap-x-3 gap-y-2 p-4">
+      <Face name={name} url={crmFile(picUrl)} />
+      <div className="flex min-w-0 flex-1 basis-[9em] flex-col gap-1">
+        <span className="flex flex-wrap items-center gap-2">
+          <span className="type-15 font-semibold">{name}</span>
+          {isMain && <Status tone="done">主要联系人</Status>}
+          {tags.map((tag) => (
+            <Status key={tag.id} tone="withdrawn">
+              {tag.name}
+            </Status>
+          ))}
+        </span>
+        {positionDictName && <span className="type-13 text-soft">{positionDictName}</span>}
+        <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(130px*var(--font-scale)),1fr))] gap-1">
+          <Way icon={Phone}>{phone}</Way>
+          <Way icon={MessageCircle}>{wechat}</Way>
+          <Way icon={Mail}>{email}</Way>
+          <Way icon={UserRound}>{qq && `QQ ${qq}`}</Way>
+          <Way icon={Cake}>{birthday && dayjs(birthday).format('MM-DD')}</Way>
+        </div>
+      </div>
+      <CallKey phone={phone} name={name} />
+    </Card>
+  );
+};
+
+/** The people at the customer whom a lead or an opportunity concerns. */
+export const Stakeholders = ({ customerId = '', recordId }: { customerId?: string; recordId: string }) => {
+  const remove = async ({ stakeholderId = '', name }: Contact) => {
+    const fact = '此操作不可恢复，您确认删除该干系人吗？';
+    if (!(await ask(`删除干系人${name}？`, { fact, yes: '删除', no: '先不删除', danger: true }))) return;
+    await CrmApi.batchStakeholder([stakeholderId]);
+    ToastUtils.info('删除干系人成功', 1);
+    emit(CrmRefreshEvents.CONTACT_REFRESH);
+  };
+  return (
+    <Rows
+      load={async () =>
+        (await CrmApi.customerContactStakeholderSelect({ customerId, associationId: recordId })).rows ?? []
+      }
+      events={[CrmRefreshEvents.CONTACT_REFRESH]}
+      empty="还没有干系人"
+    >
+      {(contact) => (
+        <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(contact) }]}>
+          <ContactCard contact={contact} />
+        </SwipeableRow>
+      )}
+    </Rows>
+  );
+};
+
+const PLAN = 'FollowPlanDetail';
+
+/** The follow plans of a customer, a lead or an opportunity. */
+export const FollowPlans = ({ relationId }: { relationId: string }) => (
+  <Rows
+    load={() => CrmApi.followPlanByRelationId({ relationId })}
+    events={[
+      CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+      CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+    ]}
+    empty="还没有跟进计划"
+  >
+    {(plan) => <PlanCard plan={plan} />}
+  </Rows>
+);
+const PlanCard = ({ plan }: { plan: PlanRow }) => {
+  const facts = (
+    <Facts
+      rows={[
+        ['计划标题', plan.content],
+        ['计划时间', `${minutes(plan.planStartTime) || '-'} - ${minutes(plan.planEndTime) || '-'}`],
+        ['联系人员', plan.contactName],
+        ['跟进方式', plan.recentlyFollowWayName],
+        ['参与人员', plan.operNames],
+      ]}
+    />
+  );
+  if (!hasRoute(PLAN)) return <Card>{facts}</Card>;
+  return (
+    <button
+      type="button"
+      onClick={() => openByName(PLAN, { item: plan })}
+      className="block w-full rounded-l bg-card p-4 text-left shadow-card active:opacity-80"
+    >
+      {facts}
+    </button>
+  );
+};
+
+export const RelatedAnnex = ({ recordId }: { recordId: string }) => (
+  <Rows load={() => CrmApi.fileInfos({ id: recordId })} empty="还没有附件">
+    {(file: StoredFile) => (
+      <button
+        type="button"
+        onClick={() => openFile(file)}
+        className="block w-full rounded-l bg-card p-4 text-left shadow-card active:opacity-80"
+      >
+        <Facts
+          rows={[
+            ['文件名称', file.fileName],
+            ['分类名称', file.categoryName],
+            ['文件大小', file.byteLength === undefined ? undefined : FormatFileSize(file.byteLength)],
+            ['上传人', file.creatorName],
+            ['上传时间', file.creationTime],
+          ]}
+        />
+      </button>
+    )}
+  </Rows>
+);
+
+export const Team = ({ recordId }: { recordId: string }) => (
+  <Rows load={() => CrmApi.relationTeam({ relationId: recordId })} empty="还没有团队成员">
+    {({ memberName, deptTitle, isChargeName, creationTime }: TeamMember) => (
+      <Card className="flex flex-wrap items-center gap-3 p-3">
+        <Face name={memberName} />
+        <span className="min-w-0 flex-1 basis-[8em]">
+          <span className="type-15 block font-semibold">{memberName}</span>
+          <span className="type-13 block text-soft">{deptTitle}</span>
+          {creationTime && <span className="type-13 block text-mute">{creationTime} 加入</span>}
+        </span>
+        {isChargeName && <Status tone="running">{isChargeName}</Status>}
+      </Card>
+    )}
+  </Rows>
+);
+
+/** What was talked about, as a line through time. */
+export const FollowRecords = ({ relationId, relationType }: { relationId: string; relationType: 0 | 1 | 2 }) => (
+  <Loaded
+    load={async () => (await CrmApi.androidGetPlanRecordPage({ relationId, relationType })).rows ?? []}
+    events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH]}
+    bones={<div className="bone h-24 rounded-l" />}
+    empty={
+      <Card title="跟进记录">
+        <p className="type-15 text-soft">还没有跟进记录</p>
+      </Card>
+    }
+  >
+    {(records) => (
+      <Card title="跟进记录" note={`${records.length} 次`}>
+        <ol>
+          {records.map((record, index) => (
+            <FollowEntry key={record.id ?? index} record={record} last={index === records.length - 1} />
+          ))}
+        </ol>
+      </Card>
+    )}
+  </Loaded>
+);
+const FollowEntry = ({ record, last }: { record: FollowRecord; last: boolean }) => {
+  const { reporterDateName, image, operName, recentlyFollowWayName, followResult, files = [] } = record;
+  return (
+    <li
+      className={`relative ml-1.5 flex flex-col gap-1.5 border-l-2 pl-4 ${last ? 'border-transparent' : 'border-line pb-5'}`}
+    >
+      <span aria-hidden className="absolute top-1.5 -left-[7px] size-3 rounded-full bg-good" />
+      <span className="type-13 text-mute">{dayjs(reporterDateName).format('YYYY-MM-DD')}</span>
+      <span className="flex items-center gap-2">
+        <Face name={operName} url={image} size={24} />
+        <span className="type-15">
+          <span className="font-semibold">{operName}</span> 跟进
+          {recentlyFollowWayName && <span className="text-soft">（{recentlyFollowWayName}）</span>}
+        </span>
+      </span>
+      <p className="type-15 whitespace-pre-line">{followResult}</p>
+      {files.length > 0 && <Pictures files={files} />}
+    </li>
+  );
+};

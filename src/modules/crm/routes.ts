@@ -1,0 +1,136 @@
+import { route } from '@/navigation/route';
+import type {
+  Customer,
+  CustomerRow,
+  IntentForm,
+  LeadDetail,
+  MainContact,
+  Opportunity,
+  OpportunityDetail,
+  PotentialInfo,
+  Product,
+} from './records';
+
+const customerDetail = route<{
+  item: { id: string };
+  /** The tab of the customer list it was opened from: 0 one's own, 1 the subordinates', 2 the blue sea, 3 the public pool. */
+  position?: number;
+}>({ title: '客户详情', screen: () => import('./customers/CustomerDetail'), example: { item: { id: 'c1' } } });
+
+/** The record to which somebody is added. */
+interface Association {
+  id: string;
+  name: string;
+  customerid?: string;
+  customername?: string;
+}
+
+/** The CRM: customers, and how a lead becomes a deal. One folder for each thing that people do. */
+export const routes = {
+  CrmLogin: route({ title: '', screen: () => import('./CrmLogin') }),
+
+  // Customers
+  Customer: route<undefined, CustomerRow>({ title: '客户', screen: () => import('./customers/Customer') }),
+  CustomerSelect: route<{ title?: string; all?: boolean; chargeIds?: string[] } | undefined, CustomerRow>({
+    title: '客户选择',
+    screen: () => import('./customers/CustomerSelect'),
+  }),
+  CustomerAdd: route<{ item?: Customer; mainContact?: MainContact | null; latentItem?: PotentialInfo } | undefined>({
+    title: '添加客户',
+    screen: () => import('./customers/CustomerAdd'),
+  }),
+  CustomerDetail: customerDetail,
+  CrmCustomerDetail: customerDetail,
+
+  // People at the customer, and what was talked about
+  TrackStakeholderAdd: route<{
+    /** 1 a customer's contact; the people whom a lead (5) or an opportunity (6) concerns. */
+    selectObjects: 1 | 5 | 6;
+    item: Association;
+  }>({
+    title: '添加联系人',
+    screen: () => import('./contacts/TrackStakeholderAdd'),
+    example: {
+      selectObjects: 1,
+      item: { id: 'c1', name: '恒越机电有限公司', customerid: 'c1', customername: '恒越机电有限公司' },
+    },
+  }),
+  CrmFollowRecord: route<{ customer: { id: string; name: string } }>({
+    title: '跟进记录',
+    screen: () => import('./contacts/CrmFollowRecord'),
+    example: { customer: { id: 'c1', name: '恒越机电有限公司' } },
+  }),
+
+  // Leads
+  TrackList: route({ title: '线索', screen: () => import('./leads/TrackList') }),
+  TrackListDetail: route<{ id: string }>({
+    title: '线索详情',
+    screen: () => import('./leads/TrackListDetail'),
+    example: { id: 'l1' },
+  }),
+  TrackAdd: route<{ trackItem?: LeadDetail; latentItem?: PotentialInfo } | undefined>({
+    title: '添加线索',
+    screen: () => import('./leads/TrackAdd'),
+  }),
+  CrmClueRegister: route({ title: '线索登记', screen: () => import('./clueRegister/CrmClueRegister') }),
+  CrmClueRegisterDetail: route<{ id: string }>({
+    title: '登记详情',
+    screen: () => import('./clueRegister/CrmClueRegisterDetail'),
+    example: { id: 'l1' },
+  }),
+  CrmClueRegisterAdd: route({ title: '登记线索', screen: () => import('./clueRegister/CrmClueRegisterAdd') }),
+
+  // Opportunities
+  CrmBusinessList: route({ title: '商机', screen: () => import('./opportunities/CrmBusinessList') }),
+  CrmBusinessDetail: route<{ id: string }>({
+    title: '商机详情',
+    screen: () => import('./opportunities/CrmBusinessDetail'),
+    example: { id: 'b1' },
+  }),
+  CrmBusinessAdd: route<{ preData?: OpportunityDetail; clueInfo?: LeadDetail } | undefined>({
+    title: '添加商机',
+    screen: () => import('./opportunities/CrmBusinessAdd'),
+  }),
+
+  CrmOfferRequest: route<{ id: string; name: string }>({
+    title: '申请报价',
+    screen: () => import('./opportunities/CrmOfferRequest'),
+    example: { id: 'b1', name: '恒越机电年度供货' },
+  }),
+
+  // Intent confirmation forms: a deal is expected
+  CrmIntentConfirmationForm: route({
+    title: '意向确认单',
+    screen: () => import('./intentForms/CrmIntentConfirmationForm'),
+  }),
+  CrmIntentConfirmationFormDetail: route<{ id: string; sqUserName?: string }>({
+    title: '确认单详情',
+    screen: () => import('./intentForms/CrmIntentConfirmationFormDetail'),
+    example: { id: 'y1', sqUserName: '赵海涛' },
+  }),
+  CrmIntentConfirmationFormAdd: route({
+    title: '发起意向确认',
+    screen: () => import('./intentForms/CrmIntentConfirmationFormAdd'),
+  }),
+  CrmIntentConfirmationFormDetailForApprove: route<{ item: { id: string }; isCanBeApproved?: boolean }>({
+    title: '意向确认审批',
+    screen: () => import('./intentForms/CrmIntentConfirmationFormDetailForApprove'),
+    example: { item: { id: 'y5' }, isCanBeApproved: true },
+  }),
+  CrmOpportunitySelect: route<undefined, Opportunity>({
+    title: '选择商机',
+    screen: () => import('./intentForms/CrmOpportunitySelect'),
+  }),
+  CrmProductSelect: route<undefined, Product>({
+    title: '选择销售产品',
+    screen: () => import('./intentForms/CrmProductSelect'),
+  }),
+  CrmIntentAllot: route({ title: '意向分配', screen: () => import('./intentForms/CrmIntentAllot') }),
+  CrmIntentAllotDetail: route<{ item: IntentForm }>({
+    title: '分配详情',
+    screen: () => import('./intentForms/CrmIntentAllotDetail'),
+    example: { item: { id: 'y2', opportunityName: '天衡电子传送设备', allot: 1 } },
+  }),
+
+  CrmMessageCenter: route({ title: '销售消息', screen: () => import('./messages/CrmMessageCenter') }),
+};

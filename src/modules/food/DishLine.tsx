@@ -1,0 +1,51 @@
+import { Soup } from 'lucide-react';
+import type { MealOrder } from '@/api/DCApiService';
+import { RelativeImage } from '@/components/MyImage';
+import { Yuan } from '@/components/Yuan';
+
+interface DishPictureProps {
+  url?: string | null;
+  className?: string;
+}
+
+/** A dish's picture, or a sign for one that nobody has photographed. */
+export const DishPicture = ({ url, className = 'box-44 rounded-m' }: DishPictureProps) => (
+  <RelativeImage
+    relativeUrl={url}
+    loading="lazy"
+    className={`flex-none object-cover ${className}`}
+    fallback={
+      <span aria-hidden className={`tint tile hue-food grid flex-none place-items-center ${className}`}>
+        <Soup className="size-1/2" strokeWidth={1.9} />
+      </span>
+    }
+  />
+);
+
+interface DishLineProps {
+  name: string;
+  url?: string | null;
+  count: number;
+  amount: number;
+}
+
+/** One line of an order. */
+export const DishLine = ({ name, url, count, amount }: DishLineProps) => (
+  <li className="flex flex-wrap items-center gap-x-3 py-1.5">
+    <DishPicture url={url} />
+    <span className="type-15 min-w-0 flex-1 basis-[6em] font-semibold wrap-anywhere">{name}</span>
+    <span className="type-13 text-soft">{count} 份</span>
+    <span className="ml-auto min-w-[3.4em] text-right">
+      <Yuan value={amount} className="type-15" />
+    </span>
+  </li>
+);
+
+/** The dishes of an order as the server lists them. */
+export const OrderedDishes = ({ details }: Pick<MealOrder, 'details'>) => (
+  <ul>
+    {details.map(({ foodName, imgUrl, count, totalPrice }, index) => (
+      <DishLine key={index} name={foodName} url={imgUrl} count={count} amount={totalPrice} />
+    ))}
+  </ul>
+);

@@ -1,0 +1,21 @@
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { selectedCanteen } from '../public';
+import { CanteenChoice } from './CanteenChoice';
+
+/** The first step of ordering for those who have never chosen a canteen. With a `type` they order for others. */
+export default function FSCanteenListForVornak() {
+  const { selectedCanteenItem, type } = useScreen<'FSCanteenListForVornak'>().params;
+  return (
+    <CanteenChoice
+      selected={selectedCanteenItem}
+      onSave={async (canteen) => {
+        if (!canteen) return void ToastUtils.show('请选择就餐地点', 1);
+        await selectedCanteen.save(canteen);
+        const next = type ? 'FSBatchOrderMealsGovListForVornak' : 'FSOrderMealsGovListForVornak';
+        await navigate(next, { selectedCanteenItem: canteen });
+      }}
+    />
+  );
+}

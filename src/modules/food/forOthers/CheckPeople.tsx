@@ -1,0 +1,94 @@
+import { Card } from '@/components/Card';
+import { Yuan } from '@/components/Yuan';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents, inYuan } from '@/utils/money';
+import { ToastUtils } from '@/utils/toast';
+import { type Client, DCApiService, type Meal } from '../api';
+import { FoodEventNames } from '../events';
+import { type Cart, mealPrice, orderedFoods } from '../order/cart';
+import type { Canteen } from '../public';
+import { withChecks } from './checks';
+import { PeopleChoice } from './PeopleChoice';
+
+export interface CheckPeopleParams {
+  selectMap?: Cart;
+  orderInfoItem: Meal;
+  mealId?: string | null;
+  /** For each person. */
+  serviceFee?: number;
+  title?: string;
+}
+
+interface CheckPeopleProps {
+  params: CheckPeopleParams;
+  load: () => Promise<Client[] | null>;
+  searchable?: boolean;
+  /** Where it is eaten, if the order has to say so. */
+  place?: { canteen?: Canteen | null };
+}
+
+/** For whom a cart is ordered: those who have no order for the meal yet, and the money for it. */
+export function CheckPeople({ params, load, searchable, place }: CheckPeopleProps) {
+  const { selectMap = new Map(), orderInfoItem: meal, mealId = null, serviceFee = 0, title } = params;
+  const { back } = useScreen();
+  const mealTotalPrice = mealPrice(selectMap);
+  const total = mealTotalPrice + cents(serviceFee);
+
+  const order = async (people: Client[]) => {
+    const fault =
+      (!selectMap.size && 'food.make_a_reservation') ||
+      (!people.length && '没有符合的委托人') ||
+      (place && !place.canteen && '请选择就餐地点');
+    if (fault) {
+      ToastUtils.show(translate(fault));
+      return false;
+    }
+    await DCApiService.OrderMealDelegate({
+      clients: people.map(({ id }) => id),
+      mealId: meal.mealId,
+      foods: orderedFoods(selectMap),
+      ...(place?.canteen && { canteenId: place.canteen.id }),
+    });
+    ToastUtils.success(translate('food.pay_for_success'));
+    emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+    // The user may be one of them.
+    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+    back();
+    return true;
+  };
+  return (
+    <PeopleChoice
+      head={{ title: title || '代理点餐 代点记录' }}
+      load={() => withChecks(load, { mealId, totalPrice: inYuan(total) })}
+      searchable={searchable}
+      note={({ isEnoughMoney, isAllowOrder }) =>
+        isEnoughMoney === false ? '余额不足' : isAllowOrder === false ? '本餐次已预约' : undefined
+      }
+      blocked={({ isEnoughMoney, isAllowOrder }) => !isEnoughMoney || !isAllowOrder}
+      top={
+        <Card>
+          <p className="type-17 font-semibold">
+            {DateUtils.format(meal.date, 'M月D日')} {meal.mealName}
+          </p>
+          <p className="type-13 text-soft">{[meal.timeSpans, place?.canteen?.name].filter(Boolean).join(' · ')}</p>
+          <p className="type-15 mt-2 flex flex-wrap gap-x-4 text-soft">
+            <span>用餐费 ￥{inYuan(mealTotalPrice)}</span>
+            {total > mealTotalPrice && <span>餐标费 ￥{serviceFee}</span>}
+          </p>
+        </Card>
+      }
+      sum={(chosen) => (
+        <span className="leading-tight">
+          <Yuan value={total / 100} className="type-22" />
+          <span className="type-13 block text-soft">{chosen ? `每人，已选 ${chosen} 人` : '请不要浪费哦～'}</span>
+        </span>
+      )}
+      text={translate('food.to_pay_button')}
+      onConfirm={order}
+    />
+  );
+}

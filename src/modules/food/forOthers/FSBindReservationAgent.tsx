@@ -1,0 +1,64 @@
+import { useRef, useState } from 'react';
+import { Card } from '@/components/Card';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { useSmsCode } from '@/components/smsCode/useSmsCode';
+import { TextInput } from '@/components/TextInput';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { DCApiService } from '../api';
+import { FoodEventNames } from '../events';
+
+/** Somebody agrees that the user orders for them: they pass on the code that their phone got. */
+export default function FSBindReservationAgent() {
+  const { back } = useScreen();
+  const [mobile, setMobile] = useState('');
+  const [code, setCode] = useState('');
+  const codeField = useRef<HTMLInputElement>(null);
+  const { key, button } = useSmsCode({
+    phone: mobile,
+    send: () => DCApiService.SendSMS2Client({ PhoneNumber: mobile }),
+    onSent: () => codeField.current?.focus(),
+  });
+  const bind = async () => {
+    if (!mobile) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
+    if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
+    await DCApiService.BindClient({
+      verificationCode: code,
+      phoneNumber: mobile,
+      ...(key && { verificationKey: key }),
+    });
+    ToastUtils.success(translate('food.bind_client_success_tips'));
+    emit(FoodEventNames.BIND_CLIENT_FINISH_REFRESH);
+    back();
+  };
+  return (
+    <Page footer={<NorBtn text={translate('attendance.submit_button')} className="flex-1" onPress={bind} />}>
+      <p className="type-15 px-1 py-2 text-soft">{translate('food.binding_principal_header_title')}</p>
+      <Card className="flex flex-col gap-3 p-4">
+        <TextInput
+          label={translate('food.binding_principal_phone_title')}
+          placeholder={translate('food.binding_principal_phone_placeholder')}
+          type="tel"
+          enterKeyHint="next"
+          value={mobile}
+          onChangeText={setMobile}
+          onKeyDown={({ key }) => key === 'Enter' && codeField.current?.focus()}
+        />
+        <TextInput
+          ref={codeField}
+          label={translate('platform.sms_code_title')}
+          placeholder={translate('food.binding_principal_code_placeholder')}
+          inputMode="numeric"
+          autoComplete="one-time-code"
+          value={code}
+          onChangeText={setCode}
+        >
+          {button}
+        </TextInput>
+      </Card>
+    </Page>
+  );
+}

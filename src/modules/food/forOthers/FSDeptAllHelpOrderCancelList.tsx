@@ -1,0 +1,101 @@
+import { useState } from 'react';
+import type { DepartmentNode } from '@/api/people';
+import { DayStrip } from '@/components/DayStrip';
+import { EmptyView } from '@/components/EmptyView';
+import { Loaded } from '@/components/Loaded';
+import { Tabs } from '@/components/list/Tabs';
+import { useAsk } from '@/navigation/answers';
+import { useHeader } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
+import { DCApiService } from '../api';
+import { withChecks } from './checks';
+import { type CheckedClient, PeopleChoice } from './PeopleChoice';
+
+/** Takes back what a department has ordered for one meal. */
+export default function FSDeptAllHelpOrderCancelList() {
+  const [department, setDepartment] = useState<DepartmentNode>();
+  const [chosenDay, setChosenDay] = useState<string>();
+  const askDepartment = useAsk('FSDepartmentTree', setDepartment);
+  useHeader({ right: { label: translate('food.dept_select_btn'), onPress: () => askDepartment() } });
+  return (
+    <Loaded load={() => DCApiService.GetYestodayToNowHasMenuDays()} empty={<EmptyView title="这几天没有菜单" />}>
+      {(days) => {
+        const dayOf = ({ day }: { day: string }) => DateUtils.format(day);
+        const day = days.find((each) => dayOf(each) === (chosenDay ?? DateUtils.format(new Date()))) ?? days[0]!;
+        return (
+          <>
+            <DayStrip days={days.map(dayOf)} value={dayOf(day)} onChange={setChosenDay} />
+            <Meals key={`${day.day}/${department?.id}`} day={day.day} department={department} />
+          </>
+        );
+      }}
+    </Loaded>
+  );
+}
+
+interface MealsProps {
+  day: string;
+  department?: DepartmentNode;
+}
+
+/** The meals of a day; each has people of its own, so another one begins without any chosen. */
+function Meals({ day, department }: MealsProps) {
+  const [place, setPlace] = useState('0');
+  return (
+    <Loaded
+      load={() => DCApiService.OrderStatistics({ day, departmentId: department?.id ?? null })}
+      empty={<EmptyView title="这一天没有餐次" />}
+    >
+      {(meals) => {
+        const mealId = meals[Number(place)]?.mealId ?? null;
+        return (
+          <>
+            <div className="flex-none rounded-t-l bg-card">
+              <Tabs
+                tabs={meals.map(({ mealName, mealId }, index) => ({
+                  key: String(index),
+                  label: mealName,
+                  quiet: !mealId,
+                }))}
+                current={place}
+                onSelect={setPlace}
+              />
+            </div>
+            <Booked key={place} mealId={mealId} department={department} />
+          </>
+        );
+      }}
+    </Loaded>
+  );
+}
+
+/** Those who have ordered the meal. */
+function Booked({ mealId, department }: { mealId: string | null; department?: DepartmentNode }) {
+  const load = async () => {
+    if (!mealId) return [];
+    const people = () => DCApiService.GetMyDepartmentClient({ DepartmentId: department?.id ?? null });
+    return (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
+  };
+  const cancel = async (people: CheckedClient[]) => {
+    if (!people.length || !mealId) {
+      ToastUtils.show('没有符合的委托人');
+      return false;
+    }
+    await DCApiService.CancelMealBatch({ clients: people.map(({ id }) => id), mealId });
+    ToastUtils.success('批量取消成功', 1);
+    return true;
+  };
+  return (
+    <PeopleChoice
+      top={<h2 className="type-13 px-1 text-soft">{department?.text ?? '所在部门及下属部门人员'}</h2>}
+      load={load}
+      searchable
+      note={({ isEnoughMoney }) => (isEnoughMoney === false ? '余额不足' : undefined)}
+      text="取消订单"
+      danger
+      onConfirm={cancel}
+    />
+  );
+}

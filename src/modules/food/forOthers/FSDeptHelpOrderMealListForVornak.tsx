@@ -1,0 +1,17 @@
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { selectedCanteen } from '../public';
+import { PeopleList } from './PeopleList';
+
+/** Orders at the canteen that was chosen last, or has one chosen first. */
+async function start() {
+  const selectedCanteenItem = await selectedCanteen.load();
+  const params = { client: null, type: 4, title: '部门代理点餐' };
+  if (selectedCanteenItem) await navigate('FSBatchOrderMealsGovListForVornak', { ...params, selectedCanteenItem });
+  else await navigate('FSCanteenListForVornak', params);
+}
+
+export default function FSDeptHelpOrderMealListForVornak() {
+  const { params } = useScreen<'FSDeptHelpOrderMealListForVornak'>();
+  return <PeopleList params={params} of="department" onStart={start} />;
+}

@@ -1,0 +1,17 @@
+import { useScreen } from '@/navigation/useScreen';
+import { DCApiService } from '../api';
+import { CheckPeople } from './CheckPeople';
+
+/** The order names the canteen that was chosen before the dishes. */
+export default function FSHelpPayDeptCheckClientListForVornak() {
+  const { params } = useScreen<'FSHelpPayDeptCheckClientListForVornak'>();
+  const { departmentId = null, selectedCanteenItem } = params;
+  return (
+    <CheckPeople
+      params={params}
+      load={() => DCApiService.GetMyDepartmentClient({ DepartmentId: departmentId })}
+      searchable
+      place={{ canteen: selectedCanteenItem }}
+    />
+  );
+}

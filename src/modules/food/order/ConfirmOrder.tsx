@@ -1,0 +1,118 @@
+import { MapPin } from 'lucide-react';
+import { Card } from '@/components/Card';
+import { FormRow } from '@/components/FormRow';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { Yuan } from '@/components/Yuan';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents, inYuan } from '@/utils/money';
+import { ToastUtils } from '@/utils/toast';
+import { type Client, DCApiService, type Meal } from '../api';
+import { DishLine } from '../DishLine';
+import { FoodEventNames } from '../events';
+import type { Canteen } from '../public';
+import { CouponCard } from './CouponCard';
+import { type Cart, mealPrice, orderedFoods, portions } from './cart';
+import { useCoupons } from './useCoupons';
+
+export interface ConfirmOrderParams {
+  selectMap?: Cart;
+  orderInfoItem?: Meal;
+  serviceFee?: number;
+  client?: Client | null;
+}
+
+interface ConfirmOrderProps {
+  order: ConfirmOrderParams;
+  /** Where it is eaten, if the order has to say so; `onPick` leads to another canteen. */
+  place?: { canteen?: Canteen | null; onPick?: () => unknown };
+}
+
+/** The last look at an order: what it costs, with which coupon, and where it is eaten. */
+export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
+  const { selectMap = new Map(), orderInfoItem: meal, serviceFee = 0, client } = order;
+  const { back } = useScreen();
+  const dishes = [...selectMap.values()];
+  const mealTotalPrice = mealPrice(selectMap);
+  const total = mealTotalPrice + cents(serviceFee);
+  const coupons = useCoupons(client?.id ?? null, { total, settingId: meal?.settingId, dishes });
+  const saved = Math.min(total, cents(coupons.chosen?.myDiscountAmount));
+
+  const pay = async () => {
+    if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
+    if (place && !place.canteen) return void ToastUtils.show('请选择就餐地点', 1);
+    await DCApiService.OrderDinnerAppMeal({
+      CouponeId: coupons.chosen?.id ?? null,
+      ...(client && { clientId: client.id }),
+      ...(place?.canteen && { canteenId: place.canteen.id }),
+      mealId: meal?.mealId,
+      foods: orderedFoods(selectMap),
+    });
+    ToastUtils.success(translate('food.pay_for_success'));
+    emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+    back();
+  };
+
+  return (
+    <Page
+      onRefresh={coupons.reload}
+      footer={
+        <>
+          <span className="flex-1 basis-[7em] pl-1 leading-tight">
+            <Yuan value={(total - saved) / 100} className="type-22" />
+            <span className="type-13 block text-soft">{saved ? `预计支付，已减 ¥${inYuan(saved)}` : '预计支付'}</span>
+          </span>
+          <NorBtn
+            text={translate('food.to_pay_button')}
+            // Without its coupons the order would cost more than it has to.
+            btnDisabled={!coupons.isKnown}
+            onPress={pay}
+            className="min-h-12 flex-[1.4] basis-[7em]"
+          />
+        </>
+      }
+    >
+      <Card className="px-4 pt-4 pb-1">
+        <p className="type-13 text-soft">
+          {[`${client ? `${client.name}的` : ''}${meal?.mealName ?? ''}`, meal?.timeSpans].filter(Boolean).join(' · ')}
+        </p>
+        <p className="type-28 pb-2 font-semibold">{meal?.date && DateUtils.format(meal.date, 'M月D日')}</p>
+        {place && (
+          <div className="border-t border-line">
+            <FormRow label="就餐地点" required onPress={place.onPick}>
+              <MapPin aria-hidden className="box-20 text-soft" strokeWidth={1.9} />
+              <span className={place.canteen ? 'font-semibold' : 'text-mute'}>{place.canteen?.name ?? '请选择'}</span>
+            </FormRow>
+          </div>
+        )}
+      </Card>
+      <Card title="菜品" note={`${portions(selectMap)} 份`}>
+        <ul>
+          {dishes.map(({ id, name, imgUrl, count, price }) => (
+            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} />
+          ))}
+        </ul>
+      </Card>
+      <CouponCard coupons={coupons} />
+      <Card>
+        <dl className="type-15 flex flex-col gap-2">
+          <Amount label="餐费">{`¥${inYuan(mealTotalPrice)}`}</Amount>
+          {total > mealTotalPrice && <Amount label="服务费">{`¥${inYuan(total - mealTotalPrice)}`}</Amount>}
+          {saved > 0 && <Amount label="消费券" off>{`−¥${inYuan(saved)}`}</Amount>}
+        </dl>
+      </Card>
+    </Page>
+  );
+}
+
+const Amount = ({ label, off, children }: { label: string; off?: boolean; children: string }) => (
+  <div className="flex flex-wrap justify-between gap-x-3">
+    <dt className="text-soft">{label}</dt>
+    <dd className={off ? 'text-warm' : ''}>{children}</dd>
+  </div>
+);

@@ -1,0 +1,14 @@
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { OrderScreen } from './OrderScreen';
+
+export default function FSOrderMealsList() {
+  const { client = null } = useScreen<'FSOrderMealsList'>().params;
+  return (
+    <OrderScreen
+      client={client}
+      rules={{ cap: true, minimum: true }}
+      onOrder={(cart) => navigate('FSConfirmOrder', { ...cart, client })}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { Star } from 'lucide-react';
+import { Loaded } from '@/components/Loaded';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { DCApiService, type FoodEvaluation } from '../api';
+import { FoodEventNames } from '../events';
+import { OrderScreen } from './OrderScreen';
+
+const loadLiked = async () =>
+  new Map((await DCApiService.GetFoodEvaluation())?.map((evaluation) => [evaluation.foodId, evaluation]));
+
+/** Pupils and parents see how a dish is liked; no category has a limit. */
+export default function FSOrderMealsSchoolList() {
+  const { client = null } = useScreen<'FSOrderMealsSchoolList'>().params;
+  return (
+    <Loaded load={loadLiked} events={[FoodEventNames.CONFIRM_ORDER_REFRESH]}>
+      {(liked) => (
+        <OrderScreen
+          client={client}
+          rules={{}}
+          about={({ id }) => <Liking {...liked.get(id)} />}
+          onOrder={(cart) => navigate('FSConfirmOrder', { ...cart, client })}
+        />
+      )}
+    </Loaded>
+  );
+}
+
+const Liking = ({ score, saleQty }: Partial<FoodEvaluation>) => (
+  <p className="type-13 flex flex-wrap items-center gap-x-1 text-soft">
+    <Star role="img" aria-label="评分" className="box-16 fill-accent text-accent" strokeWidth={1.9} />
+    {score}
+    <span className="ml-1">近期售出 {saleQty} 份</span>
+  </p>
+);

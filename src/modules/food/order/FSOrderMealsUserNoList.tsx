@@ -1,0 +1,23 @@
+import { loginRes } from '@/api/session';
+import { Loaded } from '@/components/Loaded';
+import { useScreen } from '@/navigation/useScreen';
+import { confirmByType } from './confirmByType';
+import { mealsOfGroup } from './meals';
+import { OrderScreen } from './OrderScreen';
+
+/** Some meals are only for those whose number begins with a certain letter or figure. */
+export default function FSOrderMealsUserNoList() {
+  const { client = null, type } = useScreen<'FSOrderMealsUserNoList'>().params;
+  return (
+    <Loaded load={async () => (await loginRes.load())?.userinfo}>
+      {({ userNo }) => (
+        <OrderScreen
+          client={client}
+          offer={(meals) => mealsOfGroup(meals, userNo)}
+          rules={{ cap: true, minimum: true }}
+          onOrder={confirmByType({ client, type })}
+        />
+      )}
+    </Loaded>
+  );
+}

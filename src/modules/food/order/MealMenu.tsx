@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { CartBar } from '@/components/CartBar';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Sheet } from '@/components/overlay/Sheet';
+import { Rail } from '@/components/Rail';
+import { useLoad } from '@/components/useLoad';
+import { Yuan } from '@/components/Yuan';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { DCApiService, type Meal, type Menu } from '../api';
+import { FoodEventNames } from '../events';
+import {
+  type Cart,
+  type CartDish,
+  capFault,
+  cartOf,
+  mealPrice,
+  orderFault,
+  portions,
+  sectionsOf,
+  withCount,
+} from './cart';
+import { DishRow } from './DishRow';
+import type { OrderScreenProps } from './OrderScreen';
+
+/** What the next screen gets of a cart. */
+export interface FilledCart {
+  selectMap: Cart;
+  orderInfoItem: Meal;
+  serviceFee: number;
+}
+
+type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'about' | 'onOrder'> & { meal?: Meal };
+
+const Nothing = () => <EmptyView title="金牌大厨正在鼓足全力" text="为你准备美味的一餐，请耐心等候" />;
+
+/** The menu of one meal. */
+export function MealMenu({ meal, ...props }: MealMenuProps) {
+  const { mealId } = meal ?? {};
+  const { data, failed, loading, reload } = useLoad(
+    async () =>
+      mealId ? DCApiService.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: props.client?.id ?? null }) : null,
+    { events: [FoodEventNames.CONFIRM_ORDER_REFRESH] },
+  );
+  // After an order the old menu would offer what is gone.
+  if (failed) return <FailedView error={failed} onRetry={reload} />;
+  if (!data && loading) return <Bones className="p-3" />;
+  return meal && data?.data?.length ? <Choice {...props} meal={meal} menu={data} /> : <Nothing />;
+}
+
+/** Why nobody can order from a menu. */
+const closedWords = ({ enableOrder, message }: Menu, forMany?: boolean) => {
+  if (forMany ? message === null : enableOrder !== false) return undefined;
+  return (forMany && message) || translate('food.oder_food_out_of_time');
+};
+
+function Choice(props: Omit<MealMenuProps, 'meal'> & { meal: Meal; menu: Menu }) {
+  const { meal, menu, rules, forMany, about, onOrder } = props;
+  const [sections, setSections] = useState({ of: menu, list: sectionsOf(menu, forMany) });
+  const [cart, setCart] = useState(() => cartOf(sections.list));
+  const [open, setOpen] = useState(false);
+  // A menu that was loaded again starts from what is on order now.
+  if (sections.of !== menu) {
+    const list = sectionsOf(menu, forMany);
+    setSections({ of: menu, list });
+    setCart(cartOf(list));
+    setOpen(false);
+  }
+  const closed = closedWords(menu, forMany);
+
+  const change = (dish: CartDish, count: number) => {
+    const fault = rules.cap && count > (cart.get(dish.id)?.count ?? 0) && capFault(cart, dish);
+    if (fault) return void ToastUtils.show(fault, 1);
+    const next = withCount(cart, dish, count);
+    setCart(next);
+    if (!next.size) setOpen(false);
+  };
+  const goOn = () => {
+    const fault = orderFault(cart, sections.list, rules);
+    if (fault) return void ToastUtils.show(translate(fault));
+    setOpen(false);
+    return onOrder({ selectMap: cart, orderInfoItem: meal, serviceFee: menu.serviceFee ?? 0 });
+  };
+  const draw = (dish: CartDish) => (
+    <DishRow
+      key={dish.id}
+      dish={dish}
+      count={cart.get(dish.id)?.count ?? 0}
+      about={about?.(dish)}
+      onChange={closed ? undefined : (count) => change(dish, count)}
+    />
+  );
+  const ruleOf = ({ isExclusive, limit, lowerLimit }: (typeof sections.list)[number]) =>
+    [
+      isExclusive && '单独下单',
+      rules.cap && limit ? `最多 ${limit} 份` : '',
+      rules.minimum && lowerLimit ? `至少 ${lowerLimit} 份` : '',
+    ]
+      .filter(Boolean)
+      .join('，');
+  return (
+    <>
+      {closed && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">{closed}</p>}
+      <Rail
+        label="菜品分类"
+        sections={sections.list.map((section) => ({
+          key: section.categoryId,
+          title: section.categoryName,
+          note: '金牌厨房',
+          extra: ruleOf(section),
+          badge: portions(cart, section.categoryId),
+          content: section.foods.map(draw),
+        }))}
+      />
+      <CartBar
+        count={portions(cart)}
+        sum={<Yuan value={mealPrice(cart) / 100} className="type-22" />}
+        onOpen={() => setOpen(true)}
+        text={closed ? translate('food.oder_food_out_of_time') : '去下单'}
+        onPress={closed ? undefined : goOn}
+      />
+      <Sheet visible={open} title="已选菜品" onClose={() => setOpen(false)}>
+        <div className="pb-4">{[...cart.values()].map(draw)}</div>
+      </Sheet>
+    </>
+  );
+}

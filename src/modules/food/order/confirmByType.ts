@@ -1,0 +1,17 @@
+import { navigate } from '@/navigation/NavigationService';
+import type { Client } from '../api';
+import type { FilledCart } from './MealMenu';
+
+export interface OrderMode {
+  client?: Client | null;
+  /** 3 and 4: the order names a canteen. */
+  type?: number;
+}
+
+/** Leads on to the confirmation, which asks for a canteen where the mode wants one. */
+export const confirmByType =
+  ({ client, type }: OrderMode) =>
+  (cart: FilledCart) =>
+    type === 3 || type === 4
+      ? navigate('FSConfirmOrderMultiCanteen', { ...cart, client, type })
+      : navigate('FSConfirmOrder', { ...cart, client });

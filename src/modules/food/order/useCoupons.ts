@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useLoad } from '@/components/useLoad';
+import { type Coupon, DCApiService } from '../api';
+import { type CouponOrder, filterMyCouponeList } from './coupons';
+
+const USABLE = 1;
+const SIZE = 999;
+
+async function loadAll(userId: string | null) {
+  const coupons: Coupon[] = [];
+  for (let page = 1; ; page++) {
+    const { rows, total = 0 } = await DCApiService.MyCouponeList({ coupStatus: USABLE, userId }, page, SIZE);
+    coupons.push(...rows);
+    if (!rows.length || page * SIZE >= total) return coupons;
+  }
+}
+
+/** The coupons that fit an order. The best one is chosen until the person says otherwise. */
+export function useCoupons(userId: string | null, order: CouponOrder) {
+  const { data, failed, reload } = useLoad(() => loadAll(userId));
+  /** A coupon's id; null for none. */
+  const [choice, setChoice] = useState<string | null>();
+  const usable = filterMyCouponeList(data ?? [], order);
+  return {
+    usable,
+    chosen: choice === null ? undefined : (usable.find(({ id }) => id === choice) ?? usable[0]),
+    choose: setChoice,
+    failed,
+    isKnown: data !== undefined || failed !== undefined,
+    /** Loads them again, and chooses the best one anew. */
+    reload: async () => {
+      await reload();
+      setChoice(undefined);
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import type { ReactNode } from 'react';
+import type { MealOrder } from '@/api/DCApiService';
+import { Card } from '@/components/Card';
+import { Page } from '@/components/Page';
+import { Yuan } from '@/components/Yuan';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents } from '@/utils/money';
+import { OrderedDishes } from '../DishLine';
+import { OrderStatus } from './OrderCard';
+
+interface OrderDetailProps {
+  order: MealOrder;
+  footer?: ReactNode;
+}
+
+/** One order: until when it can be fetched, and what is in it. */
+export const OrderDetail = ({ order: { mealName, status, fetchEnd, details }, footer }: OrderDetailProps) => (
+  <Page footer={footer}>
+    <Card>
+      <div className="flex flex-wrap items-center gap-2">
+        <h2 className="type-28 flex-1 font-semibold">{mealName}</h2>
+        <OrderStatus status={status} />
+      </div>
+      {fetchEnd && <p className="type-15 text-soft">取餐截止 {DateUtils.format(fetchEnd, 'M月D日 HH:mm')}</p>}
+    </Card>
+    <Card title="菜品" note={`${details.reduce((sum, { count }) => sum + count, 0)} 份`}>
+      <OrderedDishes details={details} />
+      <p className="type-15 mt-2 flex justify-between border-t border-line pt-3">
+        餐费
+        <Yuan value={details.reduce((sum, { totalPrice }) => sum + cents(totalPrice), 0) / 100} />
+      </p>
+    </Card>
+  </Page>
+);

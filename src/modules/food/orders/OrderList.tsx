@@ -1,0 +1,88 @@
+import { type ReactNode, useState } from 'react';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { AppEventNames } from '@/events/app';
+import { type EventName, emit } from '@/events/bus';
+import { translate } from '@/translations';
+import { DCApiService, type OrderRecord } from '../api';
+import { OrderCard, OVERDUE, TO_RECEIVE } from './OrderCard';
+import { cancelOrder, type OrderOwner, transferOrder } from './orderActions';
+
+export interface OrderListParams extends OrderOwner {
+  /** The tab before the one to open: -1 for the first. */
+  index?: number;
+}
+
+interface OrderListProps {
+  params: OrderListParams;
+  /** Overdue orders can be cancelled as well. */
+  overdueToo?: boolean;
+  /** Orders can be passed on to others. */
+  transfers?: boolean;
+  onOpen?: (order: OrderRecord) => void;
+  /** Further buttons of an order. */
+  more?: (order: OrderRecord) => ReactNode;
+  events?: EventName<unknown>[];
+}
+
+const tabs = [
+  { status: TO_RECEIVE, label: 'food.food_receive_tab' },
+  { status: 1, label: 'food.food_cancel_tab' },
+  { status: 2, label: 'food.food_complete_tab' },
+  { status: OVERDUE, label: 'food.food_overdue_tab' },
+  { status: null, label: 'food.food_all_tab' },
+];
+
+/** Somebody's meal orders, by where they stand. */
+export function OrderList({ params, overdueToo, transfers, onOpen, more, events = [] }: OrderListProps) {
+  const { index = -1, client } = params;
+  const [waiting, setWaiting] = useState<number>();
+  const load = async (status: number | null, page: number, size: number) => {
+    const asked = { ...(client && { ClientId: client.id }), status };
+    const answer = await DCApiService.GetDinnerAppMyMealOrders(asked, page, size);
+    if (status === TO_RECEIVE) setWaiting(answer.total);
+    return answer;
+  };
+  /** The tab in view loads again by the event; the first one's figure changes with every order. */
+  const run = async (work: Promise<boolean>, tab: number | null) => {
+    if (!(await work)) return;
+    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+    if (tab !== TO_RECEIVE) await load(TO_RECEIVE, 1, 10);
+  };
+  const actions = (order: OrderRecord, tab: number | null) => (
+    <>
+      {more?.(order)}
+      {(order.status === TO_RECEIVE || (overdueToo && order.status === OVERDUE)) && (
+        <NorBtn
+          text={translate('food.cancel_order')}
+          look="plain"
+          onPress={() => run(cancelOrder(order, params), tab)}
+        />
+      )}
+      {transfers && order.status === TO_RECEIVE && (
+        <NorBtn text="转单" look="plain" onPress={() => run(transferOrder(order, params), tab)} />
+      )}
+    </>
+  );
+  return (
+    <ListScreen<OrderRecord>
+      size={10}
+      rowKey={({ id }) => id}
+      firstTab={String(tabs[index + 1]?.status)}
+      tabs={tabs.map(({ status, label }) => ({
+        key: String(status),
+        label: translate(label),
+        badge: status === TO_RECEIVE ? waiting : undefined,
+        load: (_, page, size) => load(status, page, size),
+        row: (order) => (
+          <OrderCard order={order} onPress={onOpen && (() => onOpen(order))}>
+            {actions(order, status)}
+          </OrderCard>
+        ),
+      }))}
+      events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, ...events]}
+      empty={<EmptyView title="没有订单" text="订餐后会显示在这里" />}
+    />
+  );
+}

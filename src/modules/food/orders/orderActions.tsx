@@ -1,0 +1,74 @@
+import { useState } from 'react';
+import { Fields } from '@/components/form/Fields';
+import { askText } from '@/components/overlay/dialogs';
+import { type OverlayProps, show } from '@/components/overlay/overlay';
+import { Question } from '@/components/overlay/Question';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { type Client, DCApiService, type OrderRecord } from '../api';
+
+/** Whose orders they are, and by which rules they are cancelled. */
+export interface OrderOwner {
+  /** Somebody whom the user acts for. */
+  client?: Client | null;
+  /** They are of the user's department. */
+  isNoLimitCancel?: boolean;
+}
+
+/** The reason that was given last: it is there again for the next order. */
+let lastReason = '';
+
+/** Asks for the reason and cancels. False when the user thinks better of it. */
+export async function cancelOrder({ id }: OrderRecord, { client, isNoLimitCancel }: OrderOwner) {
+  const reason = await askText(translate('food.cancel_order'), {
+    yes: translate('food.confirm_to_cancel'),
+    danger: true,
+    choices: ['food.something_to_do', 'food.order_is_wrong', 'food.don_want_to_eat'].map((key) => translate(key)),
+    placeholder: translate('food.input_other_reason'),
+    initial: lastReason,
+    required: '请选择或填写取消原因',
+  });
+  if (reason === undefined) return false;
+  lastReason = reason;
+  const cancel = isNoLimitCancel ? DCApiService.CancelMealByedge : DCApiService.CancelDinnerAppMeal;
+  await cancel({ clientId: client?.id ?? null, id, reason });
+  return true;
+}
+
+/** Asks for a price and offers the order to everybody. False when the user thinks better of it. */
+export async function transferOrder({ id, totalPrice }: OrderRecord, { client }: OrderOwner) {
+  if (client) {
+    ToastUtils.show('不支持代理人转单');
+    return false;
+  }
+  const salePrice = await show<string>((props) => <PriceQuestion {...props} initial={String(totalPrice)} />);
+  if (salePrice === undefined) return false;
+  await DCApiService.TransferOrder({ orderId: id, salePrice });
+  ToastUtils.success('转单成功');
+  return true;
+}
+
+const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { initial: string }) => {
+  const [price, setPrice] = useState(initial);
+  const [missing, setMissing] = useState(false);
+  return (
+    <Question
+      visible={visible}
+      title="转单"
+      fact="订单会出现在转单交流区，有人接单后，钱退回您的账户。"
+      yes="确认转单"
+      onYes={() => (price ? answer(price) : setMissing(true))}
+      onClose={() => answer()}
+    >
+      <div className="mt-4 rounded-m bg-page">
+        <Fields
+          fields={[{ name: 'price', label: '转单价', kind: 'amount', placeholder: '请输入转单价格...', unit: '元' }]}
+          draft={{ price }}
+          fault={missing && !price ? { field: 'price', text: '请输入转单价格' } : undefined}
+          onChange={(_, value) => setPrice(value as string)}
+          hold={() => {}}
+        />
+      </div>
+    </Question>
+  );
+};

@@ -1,0 +1,48 @@
+import { afterEach, expect, it, vi } from 'vitest';
+
+// A copy of its own: elsewhere in this run it may have started.
+const { push } = await vi.importActual<typeof import('./push')>('./push?alone');
+
+afterEach(() => {
+  delete window.nativeModules;
+  delete window.nativePlatform;
+});
+
+it("lets the shell's push service reach the person who signed in, until they sign out", () => {
+  const calls: unknown[][] = [];
+  const note = (name: string | symbol) => {
+    return (...given: unknown[]) => void calls.push([name, ...given]);
+  };
+  const service = new Proxy({}, { get: (_, name) => note(name) });
+  window.nativeModules = { JPush: service, TovanCommonModule: service };
+  window.nativePlatform = 'android';
+  const heard = vi.fn();
+  const stop = push.addNotificationListener(heard);
+
+  push.bind({ userGuid: 'a-b-c', tenantID: 7 });
+  expect(calls).toEqual([]);
+  push.start();
+  push.start();
+  const names = calls.map(([name]) => name);
+  expect(names.filter((name) => name === 'init')).toHaveLength(1);
+  expect(names).toContain('jpushRegisterActivityLifecycle');
+  expect(calls.slice(-2)).toEqual([
+    ['setAlias', { sequence: 666, alias: 'abc' }],
+    ['updateTags', { sequence: 888, tags: ['7'] }],
+  ]);
+
+  const arrived = { notificationEventType: 'notificationArrived', messageID: '1' };
+  const [, listener] = calls.find(([name]) => name === 'addNotificationListener') as [string, (event: object) => void];
+  listener(arrived);
+  expect(heard).toHaveBeenCalledWith(arrived);
+  stop();
+
+  calls.length = 0;
+  push.bind({ userGuid: 'd-e' });
+  push.unbind();
+  expect(calls).toEqual([
+    ['setAlias', { sequence: 666, alias: 'de' }],
+    ['deleteAlias', { sequence: 666 }],
+    ['deleteTags', { sequence: 888 }],
+  ]);
+});
