@@ -1,16 +1,17 @@
 /**
- * Measures the application in Chromium at phone size with the processor slowed four times: `npm run bench`.
- * It exits with 1 when a goal is missed.
+ * Measures what `npm start` sends, in Chromium at phone size with the processor slowed four times: `npm run bench`. It
+ * exits with 1 when a goal is missed.
  */
 import { spawn } from 'node:child_process';
-import { readFileSync } from 'node:fs';
-import { createServer } from 'node:http';
 import { join } from 'node:path';
-import { gzipSync } from 'node:zlib';
-import { type Browser, type BrowserContext, chromium, type Page } from '@playwright/test';
+import { serve } from '@hono/node-server';
+import { type Browser, type BrowserContext, type CDPSession, chromium, type Page } from '@playwright/test';
 import react from '@vitejs/plugin-react';
+import { Hono } from 'hono';
 import { build } from 'vite';
+import { compressed } from '../build/compressed';
 import { chromiumPath } from '../e2e/browser';
+import { builtFiles } from '../server/files';
 import type {} from '../src/test/hook';
 
 const SLOWED = 4;
@@ -27,33 +28,23 @@ const report = (what: string, measured: number, goal: number, unit: string) => {
   );
 };
 
-/** The bare page comes with the application's own security headers: some of them cost a new process. */
+/** The bare page is built, sent and cached like the application, with its security headers: some cost a new process. */
 async function serveBarePage() {
   const own = (await fetch(appUrl)).headers;
   const names = ['cross-origin-opener-policy', 'origin-agent-cluster', 'cross-origin-resource-policy'];
-  const headers = Object.fromEntries(names.map((name) => [name, own.get(name) ?? '']));
   const outDir = join(process.cwd(), 'node_modules/.cache/bare');
   await build({
     configFile: false,
     root: 'bench/bare',
     logLevel: 'warn',
-    plugins: [react()],
+    plugins: [react(), compressed],
     build: { outDir, emptyOutDir: true, target: 'chrome111' },
   });
-  const types: Record<string, string> = { js: 'text/javascript', css: 'text/css', html: 'text/html' };
-  const server = createServer((request, response) => {
-    const file = request.url === '/' ? '/index.html' : (request.url ?? '');
-    try {
-      const body = gzipSync(readFileSync(outDir + file));
-      const type = types[file.split('.').pop() ?? ''] ?? '';
-      response.writeHead(200, { ...headers, 'content-type': type, 'content-encoding': 'gzip' });
-      response.end(body);
-    } catch {
-      response.writeHead(404).end();
-    }
+  const app = new Hono().use(async (context, next) => {
+    await next();
+    for (const name of names) context.header(name, own.get(name) ?? '');
   });
-  await new Promise<void>((ready) => server.listen(3198, ready));
-  return server;
+  return serve({ fetch: app.route('/', builtFiles(outDir)).fetch, port: 3198 });
 }
 
 async function startApplication() {
@@ -77,23 +68,34 @@ async function slow(page: Page) {
   return devtools;
 }
 
-/** Milliseconds until the first frame that shows what the page is for, and the JavaScript that had come by then. */
-async function start(context: BrowserContext, url: string, usable: string) {
-  const page = await context.newPage();
-  await slow(page);
+/** The phone in a canteen queue. */
+const slowLine = { offline: false, latency: 300, downloadThroughput: 50_000, uploadThroughput: 50_000 };
+
+/** Counts the JavaScript that comes over the line, as it comes. */
+async function countScripts(devtools: CDPSession) {
+  const scripts = new Set<string>();
   let bytes = 0;
-  const sizes: Promise<void>[] = [];
-  page.on('response', (response) => {
-    if (!/\.js(\?|$)/.test(response.url())) return;
-    sizes.push(
-      response.body().then(
-        (body) => {
-          bytes += gzipSync(body).length;
-        },
-        () => {},
-      ),
-    );
+  devtools.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
+  devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
+    if (scripts.has(requestId)) bytes += encodedDataLength;
   });
+  await devtools.send('Network.enable');
+  return () => bytes;
+}
+
+interface Visit {
+  /** The first visit finds nothing in the cache. */
+  first?: boolean;
+  line?: typeof slowLine;
+}
+
+/** Milliseconds until there is something to see, and until the page shows what it is for; and the JavaScript until then. */
+async function visit(context: BrowserContext, url: string, usable: string, { first, line }: Visit = {}) {
+  const page = await context.newPage();
+  const devtools = await slow(page);
+  const scripts = await countScripts(devtools);
+  if (first) await devtools.send('Network.clearBrowserCache');
+  if (line) await devtools.send('Network.emulateNetworkConditions', line);
   await page.goto(url, { waitUntil: 'commit' });
   const shown = await page.waitForFunction(
     (text) => document.body?.textContent.includes(text) && performance.now(),
@@ -101,28 +103,37 @@ async function start(context: BrowserContext, url: string, usable: string) {
     { polling: 'raf' },
   );
   const time = Number(await shown.jsonValue());
-  await Promise.all(sizes);
-  const script = bytes;
+  const bytes = scripts();
+  const seen = await page.evaluate(() => performance.getEntriesByName('first-contentful-paint')[0]?.startTime ?? 1e6);
   await page.close();
-  return { time, script };
+  return { time, seen, bytes };
 }
 
-async function starts(browser: Browser, usable: string, prepare: (page: Page) => Promise<void>) {
+/** All starts of one kind of user: beside the bare page, then over a slow line. */
+async function starts(browser: Browser, who: string, usable: string, prepare: (page: Page) => Promise<void>) {
+  const context = await browser.newContext(phone);
+  const page = await context.newPage();
+  await prepare(page);
+  await page.close();
+  report(`${who}: JavaScript`, (await visit(context, appUrl, usable, { first: true })).bytes / 1000, 120, 'KB');
+
   const bare: number[] = [];
   const own: number[] = [];
-  let script = 0;
-  const context = await browser.newContext(phone);
-  const first = await context.newPage();
-  await prepare(first);
-  await first.close();
   for (let round = 0; round < ROUNDS; round++) {
-    bare.push((await start(context, bareUrl, '登录')).time);
-    const measured = await start(context, appUrl, usable);
-    own.push(measured.time);
-    script = measured.script;
+    bare.push((await visit(context, bareUrl, '登录')).time);
+    own.push((await visit(context, appUrl, usable)).time);
   }
-  await context.close();
-  return { ratio: median(own) / median(bare), own: median(own), script: script / 1000 };
+  report(`${who}: usable, against a bare page`, median(own) / median(bare), 1.25, '×');
+
+  const firsts = [];
+  const seconds = [];
+  for (let round = 0; round < 3; round++) {
+    firsts.push(await visit(context, appUrl, usable, { first: true, line: slowLine }));
+    seconds.push(await visit(context, appUrl, usable, { line: slowLine }));
+  }
+  report(`${who}, slow line: something to see`, median(firsts.map(({ seen }) => seen)), 700, 'ms');
+  report(`${who}, slow line: usable`, median(firsts.map(({ time }) => time)), 4000, 'ms');
+  report(`${who}, slow line: usable on the second visit`, median(seconds.map(({ time }) => time)), 1200, 'ms');
 }
 
 /** Accepts the privacy policy, which is asked for once. */
@@ -209,12 +220,8 @@ const stop = await startApplication();
 const bare = await serveBarePage();
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: ['--enable-precise-memory-info'] });
 try {
-  const signedOut = await starts(browser, '登录', agree);
-  report('signed-out start, JavaScript', signedOut.script, 150, 'KB');
-  report('signed-out start, against a bare page', signedOut.ratio, 1.25, '×');
-  const signedIn = await starts(browser, '首页', signIn);
-  report('signed-in start, JavaScript', signedIn.script, 150, 'KB');
-  report('signed-in start, against a bare page', signedIn.ratio, 1.25, '×');
+  await starts(browser, 'signed out', '登录', agree);
+  await starts(browser, 'signed in', '首页', signIn);
 
   const context = await browser.newContext(phone);
   const page = await context.newPage();

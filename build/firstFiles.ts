@@ -18,7 +18,19 @@ const entries = {
 };
 
 interface ModuleGraph {
-  getModuleInfo(id: string): { importedIds: readonly string[] } | null;
+  getModuleInfo(id: string): { code: string | null; importedIds: readonly string[] } | null;
+}
+
+const iconIndex = /lucide-react\.mjs$/;
+
+/** What a module needs. The icons come from one index that names them all; only those count that the module names. */
+function needs(id: string, graph: ModuleGraph): string[] {
+  const { code, importedIds = [] } = graph.getModuleInfo(id) ?? {};
+  const index = importedIds.find((each) => iconIndex.test(each));
+  if (!index) return iconIndex.test(id) ? [] : [...importedIds];
+  const [, names = ''] = /import \{([^}]+)\} from ["']lucide-react["']/.exec(code ?? '') ?? [];
+  const files = names.match(/\b[A-Z]\w+/g)?.map((name) => name.replace(/\B([A-Z]|\d+)/g, '-$1').toLowerCase()) ?? [];
+  return [...importedIds, ...files.map((file) => index.replace(iconIndex, `icons/${file}.mjs`))];
 }
 
 /**
@@ -36,7 +48,7 @@ export function firstChunks(root: string) {
         seen.add(id);
         // What the home and the sign-in share belongs to everybody.
         found.set(id, found.has(id) && chunk !== 'homes' ? 'start' : (found.get(id) ?? chunk));
-        for (const next of graph.getModuleInfo(id)?.importedIds ?? []) add(next);
+        for (const next of needs(id, graph)) add(next);
       };
       for (const file of files) add(`${root}/src/${file}`);
     }

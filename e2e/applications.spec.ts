@@ -16,7 +16,6 @@ async function addPicture(page: Page) {
 async function addPerson(page: Page, label: string, name: string) {
   await press(page, `添加${label}`);
   if (label !== '加班人员') {
-    await press(page, '启衡精密');
     await press(page, '制造部');
     await page.getByRole('radio', { name: '选择装配三车间' }).click();
   }

@@ -28,8 +28,8 @@ test('the server signs in to PLM for whoever has signed in, and for nobody after
   await signIn(page);
   expect(await askToken()).toBe(200);
   await open(page, 'AccountSettings');
-  await page.getByRole('button', { name: '退出登录' }).click();
-  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '退出登录', exact: true }).click();
+  await page.getByRole('button', { name: '退出登录', exact: true }).click();
   await page.getByRole('button', { name: '登录', exact: true }).waitFor();
   await expect.poll(askToken).toBe(401);
 });

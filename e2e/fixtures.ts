@@ -4,7 +4,14 @@ import type {} from '../src/test/hook';
 export { expect } from '@playwright/test';
 
 /** The sample people by what they may do. */
-export const accounts = { employee: '20418', leader: '20107', administrator: '10001', colleague: '20419' } as const;
+export const accounts = {
+  employee: '20418',
+  leader: '20107',
+  administrator: '10001',
+  colleague: '20419',
+  seller: '30211',
+  salesManager: '30101',
+} as const;
 type Account = keyof typeof accounts;
 
 /** Each run of a test has a sample company of its own, so that tests run side by side and again on the same server. */

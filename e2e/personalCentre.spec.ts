@@ -28,6 +28,6 @@ test('a double tap on signing out only asks', async ({ page }) => {
   await open(page, 'AccountSettings');
   await page.getByRole('button', { name: '退出登录' }).dblclick();
   await expect(page.getByText('退出当前账号？')).toBeVisible();
-  await page.getByRole('button', { name: '退出登录' }).click();
+  await page.getByRole('button', { name: '退出登录', exact: true }).click();
   await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible();
 });

@@ -19,10 +19,8 @@ test.use({
 /** Opens the scanner; its answers become the page's title. */
 const scan = (page: Page) =>
   page.evaluate(() =>
-    window.velkor.open('BarcodeScanner', {
-      callback: ({ data }: { data: string }) => {
-        document.title = `${document.title.replace('Velkor072', '')}[${data}]`;
-      },
+    window.velkor.ask('BarcodeScanner', (code: string) => {
+      document.title = `${document.title.replace('Velkor072', '')}[${code}]`;
     }),
   );
 
@@ -43,7 +41,7 @@ test.describe('without a camera', () => {
     await scan(page);
     await expect(page.getByText('相机未授权')).toBeVisible();
     await page.getByRole('button', { name: '手动输入' }).click();
-    await page.getByLabel('请输入编码').fill('A-18');
+    await page.getByRole('textbox', { name: '请输入编码' }).fill('A-18');
     await page.getByRole('button', { name: '查找' }).click();
     await expect(page).toHaveTitle('[A-18]');
   });

@@ -13,7 +13,23 @@ test('a page never acts for the person whom another page has signed in', async (
   // The first page still shows the first person. Whatever it asks for next, it is told.
   await page.bringToFront();
   await open(page, 'ApplyList');
-  await expect(page.getByText('这个浏览器已经登录了另一个账号', { exact: true })).toBeVisible();
+  await expect(page.getByRole('heading', { name: '这个浏览器已经登录了另一个账号' })).toBeVisible();
   await page.getByRole('button', { name: '刷新页面' }).click();
   await expect(page.getByText('周建国').first()).toBeVisible();
+});
+
+test('what somebody chooses reaches the form that asked, although the page was loaded anew meanwhile', async ({
+  page,
+}) => {
+  await signIn(page);
+  await open(page, 'AskForLeave');
+  await page.getByRole('textbox', { name: '请假事由' }).fill('带孩子复诊');
+  await page.getByRole('button', { name: /添加担保人/ }).click();
+  await page.getByRole('radio', { name: '选择质量部' }).waitFor();
+  await page.reload();
+  await page.getByRole('radio', { name: '选择质量部' }).click();
+  await page.getByRole('checkbox', { name: /何俊/ }).click();
+  await page.getByRole('button', { name: '选定 1' }).click();
+  await expect(page.getByRole('textbox', { name: '请假事由' })).toHaveValue('带孩子复诊');
+  await expect(page.getByRole('group', { name: '担保人' }).getByText('何俊')).toBeVisible();
 });

@@ -23,7 +23,7 @@ test('password, another tenant, fingerprint', async ({ page }) => {
 
   // The home's company name switches the tenant; the password then comes out of the phone's encrypted store.
   await page.getByRole('button', { name: '启衡物流' }).click();
-  await page.getByRole('button', { name: '切换企业' }).click();
+  await page.getByRole('button', { name: '切换企业', exact: true }).click();
   await page.getByText('启衡精密', { exact: true }).click();
   await expect(page.getByRole('button', { name: '启衡精密' })).toBeVisible();
 

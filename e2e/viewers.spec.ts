@@ -44,11 +44,9 @@ test('a film plays, and offers to start again at its end', async ({ page }) => {
 test('a signature is handed back as a picture, but not before there is one', async ({ page }) => {
   await signIn(page);
   await page.evaluate(() =>
-    window.velkor.open('SignatureCapture', {
-      callback: async (picture: File) => {
-        const { width, height } = await createImageBitmap(picture);
-        document.title = `${picture.type} ${width > height ? 'lying' : 'upright'}`;
-      },
+    window.velkor.ask('SignatureCapture', async (picture: File) => {
+      const { width, height } = await createImageBitmap(picture);
+      document.title = `${picture.type} ${width > height ? 'lying' : 'upright'}`;
     }),
   );
   const save = page.getByRole('button', { name: '保存' });

@@ -1,14 +1,13 @@
 import { createHash } from 'node:crypto';
-import { readFileSync, statSync } from 'node:fs';
+import { readFileSync } from 'node:fs';
 import { serve } from '@hono/node-server';
-import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { except } from 'hono/combine';
-import { etag } from 'hono/etag';
 import { secureHeaders } from 'hono/secure-headers';
 import { companySites } from '../src/config/AppConfig';
 import { app } from './app';
 import { backEnds, env } from './backEnds';
+import { builtFiles } from './files';
 import { settingFaults, standings } from './settings';
 
 const faults = settingFaults();
@@ -38,17 +37,21 @@ server.use('/bridge.js', async (context, next) => {
   context.header('Cross-Origin-Resource-Policy', 'cross-origin');
 });
 
-// Anybody may upload a file, and answers are data: what they hold must not run with the rights of this site.
-for (const prefix of Object.keys(backEnds))
-  server.use(`/${prefix}/*`, async (context, next) => {
+/** On a slow line every header counts: what is no page gets only those that mean something for it. */
+const answers = Object.keys(backEnds).map((prefix) => `/${prefix}/*`);
+for (const path of ['/assets/*', ...answers])
+  server.use(path, async (context, next) => {
     await next();
-    context.header('Content-Security-Policy', "script-src 'none'; frame-ancestors 'self'");
+    context.header('X-Content-Type-Options', 'nosniff');
+    context.header('Cross-Origin-Resource-Policy', 'same-origin');
+    // Anybody may upload a file, and answers are data: what they hold must not run with the rights of this site.
+    if (path !== '/assets/*') context.header('Content-Security-Policy', "script-src 'none'; frame-ancestors 'self'");
   });
 
 // The sample company's hosted pages stand for those of other servers, which are made to be framed.
 server.use(
   except(
-    '/sandbox/pages/*',
+    ['/sandbox/pages/*', '/assets/*', ...answers],
     secureHeaders({
       contentSecurityPolicy: {
         defaultSrc: ["'self'"],
@@ -70,28 +73,12 @@ server.use(
 );
 
 server.route('/', app);
-
-/** The built files, compressed where the build has done that. */
-const files = (caching: string, path?: string) =>
-  serveStatic({
-    root: './dist',
-    path,
-    precompressed: true,
-    onFound(file, context) {
-      context.header('Cache-Control', caching);
-      context.header('ETag', `W/"${statSync(file).mtimeMs}"`);
-    },
-  });
-
-/** The names of these files change with their content; one of another build must not be answered with the page. */
-const YEAR = 31_536_000;
-server.use('/assets/*', files(`public, max-age=${YEAR}, immutable`), async (context) => context.notFound());
-// Everything else is asked for anew each time, and sent only if it has changed.
-server.use(etag(), files('no-cache'));
-server.get('*', files('no-cache', 'index.html'));
+server.route('/', builtFiles('./dist'));
 
 const port = Number(process.env.PORT ?? 3000);
-serve({ fetch: server.fetch, port }, () => {
+// A load balancer, or a phone that thinks for a moment, finds its line still open.
+const serverOptions = { keepAliveTimeout: 65_000 };
+serve({ fetch: server.fetch, port, serverOptions }, () => {
   console.log(`Velkor072: http://localhost:${port}`);
   console.log(standings());
 });

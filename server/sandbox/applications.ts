@@ -329,6 +329,12 @@ export function recordOf(company: Company, application: Application) {
     ...(!hasType && { place: detail }),
     ...(type === 'DayRecord' && { checkInTime: rest.startTime, checkOutTime: rest.endTime || null }),
     ...(type === 'OutSign' && { signPlace: detail, signTime: rest.startTime }),
+    // What is filed afterwards says where it stands by `auditStates` alone.
+    ...((type === 'DayRecord' || type === 'OutSign') && {
+      status: true,
+      remark: rest.memo ?? '',
+      fileList: rest.imageList,
+    }),
     signList: fieldSigns(company).all.filter(({ id }) => signGuids.includes(id)),
     ...(type === 'OverWork' ? { overWorkDetails: companions } : { [`${prefix}TogetherDetailList`]: companions }),
     [`${prefix}AuditDetailList`]: steps.map(({ operatorGuid, status: auditStatus, date, idea }) => ({

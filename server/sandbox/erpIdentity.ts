@@ -23,7 +23,8 @@ identity.open.post('/connect/token', 'username password client_id scope grant_ty
   if (!tenant) return refuse('您不属于该企业', 400);
   if (!args.__tenant && open.length > 1) {
     const data = { Tenants: open.map(({ tenantID, name }) => ({ tenantId: String(tenantID), tenantName: name })) };
-    return Response.json({ error: { message: '请选择企业', data } }, { status: 400 });
+    const headers = { 'content-type': 'application/json' };
+    return new Response(JSON.stringify({ error: { message: '请选择企业', data } }), { status: 400, headers });
   }
   const { userGuid } = person;
   const sealed = seal({ company: company.name, userGuid, sub: userGuid, tenantid: String(tenant.tenantID) });

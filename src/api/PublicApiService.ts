@@ -74,7 +74,7 @@ export const PublicApiService = {
       });
       return open(answer, token) as Result;
     };
-    return withToasts(call, { loadingMsg: '加载中...', ...options }, PublicApiService.errorHandler);
+    return withToasts(call, { asks: method === 'get', ...options }, PublicApiService.errorHandler);
   },
 
   errorHandler(error: unknown, showError: boolean) {

@@ -8,8 +8,6 @@ import { toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
 import { cacheClear, loginRes } from './session';
 
-export { sayOnPage } from './failures';
-
 export interface RequestOptions {
   /** Shows a loading toast while the call runs: by default when it changes something, not when it only asks. */
   showLoading?: boolean;

@@ -2,6 +2,7 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { currentLocale, translate } from '@/translations';
 import { ApiException } from './ApiException';
+import { answeredAhead } from './ahead';
 
 export interface HttpRequest {
   method: 'get' | 'post' | 'put' | 'delete';
@@ -38,8 +39,10 @@ export async function send({ method, url, params, data, headers, timeout = 30000
   const isForm = data instanceof FormData || data instanceof URLSearchParams;
   const locale = currentLocale();
   const offline = navigator.onLine === false;
+  const address = withQuery(url, params);
   try {
-    const response = await fetch(withQuery(url, params), {
+    const ahead = method === 'get' ? await answeredAhead(address, headers?.token) : undefined;
+    const request = {
       method: method.toUpperCase(),
       headers: {
         ...(isForm ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
@@ -49,11 +52,12 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       },
       body: data === undefined ? undefined : isForm ? (data as FormData) : JSON.stringify(data),
       signal: AbortSignal.timeout(timeout),
-    });
+    };
+    const response = ahead ?? (await fetch(address, request));
     const body = parse(await response.text());
     if (response.status === 409 && field(field(body, 'error'), 'code') === 'OTHER_PERSON') {
       emit(AppEventNames.OTHER_PERSON);
-      throw new ApiException(ApiException.ERROR_FORBIDDEN, '这个浏览器已经登录了另一个账号，内容没有发送');
+      throw new ApiException(ApiException.ERROR_FORBIDDEN, '这个浏览器已经登录了另一个账号');
     }
     return { status: response.status, body };
   } catch (error) {

@@ -76,8 +76,12 @@ export interface ApplicationRecord
 }
 
 /** A make-up punch or a field sign-in supplement. */
-export interface SupplementRecord extends ApplicationRecord {
+export interface SupplementRecord extends Omit<ApplicationRecord, 'status'> {
   auditStates?: ApplicationState;
+  /** Whether `remark` and `fileList` hold what was added. */
+  status?: boolean;
+  remark?: string | null;
+  fileList?: StoredFile[] | null;
   checkInTime?: string | null;
   checkOutTime?: string | null;
   signPlace?: string;

@@ -6,9 +6,13 @@ import { navigationRef } from '@/navigation/NavigationService';
 import { screen } from '@/navigation/route';
 import { createStack } from '@/navigation/Stack';
 import { provideMenus, useAuth } from '@/session/AuthContext';
+import { featureTexts } from '@/translations';
 
 const Root = createStack();
-provideMenus(async () => (await import('@/workspace/tables')).permittedMenus);
+provideMenus(async () => {
+  const [{ permittedMenus }] = await Promise.all([import('@/workspace/tables'), featureTexts()]);
+  return permittedMenus;
+});
 
 /** The two halves of the application; which one shows follows `isSignedIn`. */
 export const AppScreen = screen(async () => {

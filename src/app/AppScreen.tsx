@@ -4,6 +4,7 @@ import { registerScreens } from '@/navigation/registerScreens';
 import { insist } from '@/navigation/route';
 import { createStack } from '@/navigation/Stack';
 import { loadMenus } from '@/session/AuthContext';
+import { featureTexts } from '@/translations';
 import { TabScreen } from './TabScreen';
 
 const Stack = createStack();
@@ -11,7 +12,8 @@ let loadedTable: typeof import('./routes').appRoutes | undefined;
 
 /** Fetches the screens that open on top of the tabs. */
 export const loadTable = async () => {
-  loadedTable ??= (await import('./routes')).appRoutes;
+  const [{ appRoutes }] = await Promise.all([import('./routes'), featureTexts()]);
+  loadedTable ??= appRoutes;
   return loadedTable;
 };
 

@@ -1,10 +1,10 @@
 import { ChevronRight, type LucideIcon } from 'lucide-react';
-import { useEffect, useReducer } from 'react';
 import { BadgeView } from '@/components/BadgeView';
 import { Tile } from '@/components/Tile';
 import { useOnePress } from '@/components/useOnePress';
 import type { Family } from '@/config/families';
-import { hasRoute, openByName, whenRoutesReady } from '@/navigation/NavigationService';
+import { openByName } from '@/navigation/NavigationService';
+import { useRoutes } from '@/navigation/useRoutes';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 
@@ -31,11 +31,10 @@ export interface Entry {
 /** Rows in one white card, with a heading where it has one. Without a row there is no card either. */
 export const EntryList = ({ title, entries }: { title?: string; entries: Entry[] }) => {
   const permissions = useAuth((auth) => auth.userFeatures);
-  const [, routesKnown] = useReducer((count: number) => count + 1, 0);
-  useEffect(() => void whenRoutesReady.then(routesKnown), []);
+  const routes = useRoutes();
   const open = entries.filter(
     ({ route, permission, when = true }) =>
-      when && (!route || hasRoute(route)) && (!permission || permissions.some(({ name }) => name === permission)),
+      when && (!route || routes?.has(route)) && (!permission || permissions.some(({ name }) => name === permission)),
   );
   if (!open.length) return null;
   return (

@@ -70,16 +70,15 @@ export const routes = {
     screen: () => import('./viewers/PDFViewer'),
     example: { pdfSource: { uri: '/samples/leave-rules.pdf' }, title: '请假制度' },
   }),
-  SignatureCapture: route<{ callback: (picture: File) => void }>({
+  SignatureCapture: route<undefined, File>({
     title: '签名',
     header: false,
     screen: () => import('./signature/SignatureCapture'),
-    example: { callback: () => {} },
   }),
-  BarcodeScanner: route<{ callback: (result: { data: string }) => void }>({
+  /** Answers with the text of the code. */
+  BarcodeScanner: route<undefined, string>({
     title: '扫码',
     header: false,
     screen: () => import('./scanner/BarcodeScanner'),
-    example: { callback: () => {} },
   }),
 };

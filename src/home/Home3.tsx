@@ -29,7 +29,7 @@ export default function Home3() {
   return (
     <HomeShell swipeTo="Home2" pullsWidgets>
       {clocksIn && <ClockBlock />}
-      {has(MENU_TYPE.Kq) && <UnreadMessages />}
+      {menusKnown ? has(MENU_TYPE.Kq) && <UnreadMessages /> : <CardBones of="messages" heights={[220]} />}
       {clocksIn && <MonthBlock />}
       <HomeShortcutWidget />
       {has(MENU_TYPE.Pg) && <DispatchedTasks />}

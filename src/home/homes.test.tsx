@@ -90,12 +90,12 @@ it('keeps the other widgets when one fails, which can be tried again alone', asy
 });
 
 it('shows a workbench that was composed meanwhile at the next visit', async () => {
-  workbenches(company()).change('1', { componentIds: ['C5'] });
+  workbenches(company()).change('1', { componentIds: ['C2'] });
   await signIn();
   await openHome(3);
-  await screen.findByText('待办提醒');
+  await screen.findByText(/二楼面食窗口/);
   expect(screen.queryByText('快捷工作台')).toBeNull();
-  workbenches(company()).change('1', { componentIds: ['C6', 'C5'] });
+  workbenches(company()).change('1', { componentIds: ['C6', 'C2'] });
   await press('我');
   await press('首页');
   await screen.findByText('快捷工作台');

@@ -4,7 +4,6 @@ import { onSessionEnd, signedInUser } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, useEvent } from '@/events/bus';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
-import { arrange, homePageComponentList, personalWidgets } from '@/modules/management/public';
 import { type Stored, stored } from '@/platform/store';
 
 /** Something the homes keep on the phone, so that it shows at once. */
@@ -38,11 +37,15 @@ export const notice: Kept<Announcement> = {
   events: [AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH, AppEventNames.CATCH_UP],
 };
 
-/** The widgets of the person's workbench, as administrators and then the person arranged them. */
+/** Each kind of widget stands once: at its first place, as its last record has it. */
+export const eachOnce = (components: HomePageComponent[]) => [
+  ...new Map(components.map((component) => [component.code, component])).values(),
+];
+
+/** The widgets of the person's workbench, as administrators composed it. */
 export const workbench: Kept<HomePageComponent[]> = {
-  store: homePageComponentList,
-  load: async () =>
-    arrange((await BaseApiService.GetHomePageComponentList(quietly)) ?? [], await personalWidgets.load()),
+  store: stored('homePageComponentList', 'session'),
+  load: async () => eachOnce((await BaseApiService.GetHomePageComponentList(quietly)) ?? []),
   events: [AppEventNames.WIDGET_ORDER_CHANGED],
 };
 

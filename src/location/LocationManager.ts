@@ -5,6 +5,7 @@ import { requestLocationPermission, watchPosition } from '@/platform/position';
 import { shellModule } from '@/platform/shell';
 import { setting } from '@/platform/store';
 import type { Point } from './coordinates';
+import { calculateDistance } from './distance';
 
 /** Prepares the native shell's positioning; a browser's needs nothing. */
 export function initLocation() {
@@ -35,7 +36,7 @@ function follow() {
   let announced: (Point & { at: number }) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const announce = async () => {
-    const { calculateDistance, convert } = await import('./coordinates');
+    const { convert } = await import('./coordinates');
     timer = undefined;
     if (!stopWatch) return;
     const place = convert(newest.coords, 'WGS84', 'GCJ02');

@@ -11,7 +11,8 @@ import type { AddressRecord, LocationError, LocationOptions, PositionFix } from 
 import { collectWifiFingerprint, getLocationByWifiFingerprint } from './wifiPrints';
 
 export { getAddressFromCoordinates, NO_ADDRESS, reverseGeocode } from './address';
-export { type CoordSystem, calculateDistance, isWithinRange, type Point } from './coordinates';
+export type { CoordSystem, Point } from './coordinates';
+export { calculateDistance, isWithinRange } from './distance';
 export { handleIsMockingLocation } from './locationReport';
 export {
   type AddressRecord,

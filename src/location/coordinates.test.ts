@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { calculateDistance, convert, isWithinRange, type Point } from './coordinates';
+import { convert, type Point } from './coordinates';
+import { calculateDistance, isWithinRange } from './distance';
 
 const point = (latitude: number, longitude: number): Point => ({ latitude, longitude });
 

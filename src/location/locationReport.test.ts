@@ -5,20 +5,29 @@ import { handleIsMockingLocation, locationReport } from './locationReport';
 
 afterEach(() => {
   delete window.nativeModules;
+  delete window.nativePlatform;
+  delete window.nativeVersion;
 });
 const detector = (isMockingLocation: () => Promise<object>) => {
   window.nativeModules = { MockLocationDetector: { isMockingLocation } };
 };
-const here = { latitude: 31.2989, longitude: 120.5853 };
+const iPhone = (nativeVersion: string) => Object.assign(window, { nativePlatform: 'ios', nativeVersion });
+const here = { latitude: 31.2989, longitude: 120.5853, altitude: 0 };
 
 it.each<[string, () => void, unknown]>([
   ['a browser', () => {}, 'unknown_NoDetector'],
   ['a faked position', () => detector(async () => ({ isLocationMocked: true })), true],
   ['a true position', () => detector(async () => ({ isLocationMocked: false })), false],
+  ['a device that can not tell yet', () => detector(() => Promise.reject({ code: 'CantDetermine' })), false],
+  ['a device without GPS', () => detector(() => Promise.reject({ code: 'GPSNotEnabled' })), 'unknown_GPSNotEnabled'],
+  ['an old iPhone at a height of 0', () => iPhone('14.8'), true],
   [
-    'a device that can not tell yet',
-    () => detector(() => Promise.reject({ code: 'CantDetermine' })),
-    'unknown_CantDetermine',
+    'a newer iPhone, which has a detector',
+    () => {
+      iPhone('15.1');
+      detector(async () => ({ isLocationMocked: false }));
+    },
+    false,
   ],
 ])('reports what is known of %s', async (_, prepare, abnormal) => {
   prepare();

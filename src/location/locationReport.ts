@@ -1,6 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { KQConstants } from '@/api/KQConstants';
-import { platform, shellModule } from '@/platform/shell';
+import { platform, platformVersion, shellModule } from '@/platform/shell';
 import type { Point } from './coordinates';
 
 type Source = (typeof KQConstants.uploadPositionSourceType)[1 | 2 | 3 | 4];
@@ -11,13 +11,19 @@ interface MockLocationDetector {
   isMockingLocation(): Promise<{ isLocationMocked: boolean }>;
 }
 
-async function verdict(): Promise<Verdict> {
+/** iOS has a detector since this version; before, a height of exactly 0 is the only sign. */
+const IOS_DETECTS = 15;
+
+async function verdict({ altitude }: Point & { altitude?: number | null }): Promise<Verdict> {
+  if (platform() === 'ios' && Number.parseInt(platformVersion(), 10) < IOS_DETECTS) return altitude === 0;
   const detector = shellModule<MockLocationDetector>('MockLocationDetector');
   if (!detector) return 'unknown_NoDetector';
   try {
     return (await detector.isMockingLocation()).isLocationMocked;
   } catch (error) {
-    return `unknown_${(error as { code?: unknown } | null)?.code}`;
+    const code = String((error as { code?: unknown } | null)?.code);
+    // The device has no position yet: nothing speaks against it.
+    return code === 'CantDetermine' ? false : `unknown_${code}`;
   }
 }
 
@@ -49,7 +55,7 @@ export function locationReport(position: Point, abnormal: Verdict, sourceType: S
  * it returns at once, shows nothing, and its failure changes nothing.
  */
 export function handleIsMockingLocation(position: Point, sourceType: Source) {
-  void verdict()
+  void verdict(position)
     .then((abnormal) =>
       KQApiService.AddLocationAssistanceInfo(locationReport(position, abnormal, sourceType), {
         showLoading: false,

@@ -26,7 +26,7 @@ export const routes = {
       title: '陈志远的历史轨迹',
     },
   }),
-  RealtimeGPSDeviceQuery: route({ title: '实时设备位置', screen: () => import('./tracks/RealtimeGPSDeviceQuery') }),
+  RealtimeGPSDeviceQuery: route({ title: '设备定位', screen: () => import('./tracks/RealtimeGPSDeviceQuery') }),
   FieldContinuousPositioningSwitch: route({
     title: '持续定位',
     screen: () => import('./tracks/FieldContinuousPositioningSwitch'),
@@ -37,12 +37,11 @@ export const routes = {
     {
       type?: string;
       loc?: { latitude?: number; longitude?: number; name?: string | null; address?: string; city?: string };
-      returnData?: (place: PickedPlace) => void;
     },
     PickedPlace
   >({
     title: '选择地点',
     screen: () => import('./picker/WorkOutsideSignAddress2'),
-    example: { loc: { latitude: point.lat, longitude: point.lng }, returnData: () => {} },
+    example: { loc: { latitude: point.lat, longitude: point.lng } },
   }),
 };

@@ -38,8 +38,8 @@ const signs: (readonly [LucideIcon, hue: string] | undefined)[] = [
   [Trophy, 'hue-time'],
 ];
 
-const Logo = () => (
-  <svg viewBox="0 0 64 64" className="-m-2 size-[86px] rounded-[22px] bg-action shadow-card" aria-hidden="true">
+const Logo = ({ className }: { className: string }) => (
+  <svg viewBox="0 0 64 64" className={`flex-none bg-action ${className}`} aria-hidden="true">
     <path d="M18 19l14 27 14-27" fill="none" stroke="var(--color-on-action)" strokeWidth="7" strokeLinecap="round" />
   </svg>
 );
@@ -47,11 +47,11 @@ const Logo = () => (
 const Signs = () => (
   <div
     aria-hidden
-    className="flex h-[calc(31dvh/var(--font-scale))] max-h-[262px] flex-none items-center justify-center overflow-hidden"
+    className="flex h-[calc(31dvh/var(--font-scale))] max-h-[262px] flex-none items-center justify-center overflow-hidden low:hidden"
   >
     <div className="grid flex-none grid-cols-5 gap-x-[22px] gap-y-4">
       {signs.map((sign, index) => {
-        if (!sign) return <Logo key={index} />;
+        if (!sign) return <Logo key={index} className="-m-2 size-[86px] rounded-[22px] shadow-card" />;
         const [Icon, hue] = sign;
         const near = Math.floor(index / 5) === 1 && index % 5 !== 4 && index % 5 !== 0;
         return (
@@ -75,7 +75,10 @@ interface DoorProps {
   footer: ReactNode;
 }
 
-/** What the ways of signing in look like: the signs above, a white sheet with the way below. */
+/**
+ * What the ways of signing in look like: the signs above, a white sheet with the way below. Where there is little
+ * height the signs go, so that the fields and the key stay in view.
+ */
 export const Door = ({ title, children, onClose, footer }: DoorProps) => (
   <main className="relative flex flex-1 flex-col overflow-y-auto">
     <Signs />
@@ -89,16 +92,19 @@ export const Door = ({ title, children, onClose, footer }: DoorProps) => (
         <X className="box-24" strokeWidth={1.9} />
       </button>
     )}
-    <div className="flex flex-auto flex-col gap-3 rounded-t-l bg-card px-6 pt-8 pb-[calc(16px+env(safe-area-inset-bottom))]">
-      <header className="mb-4">
-        <h1 className="type-28 font-semibold">{title}</h1>
-        <p className="type-15 text-soft">{AppConfig.displayName} · 员工移动办公</p>
+    <div className="flex flex-auto flex-col gap-3 rounded-t-l bg-card px-6 pt-8 pb-[calc(16px+env(safe-area-inset-bottom)+var(--keyboard,0px))] low:gap-2 low:rounded-none low:pt-[calc(8px+env(safe-area-inset-top))]">
+      <header className={`mb-4 low:mb-0 low:flex low:items-center low:gap-3 ${onClose ? 'low:pl-8' : ''}`}>
+        <Logo className="box-44 hidden rounded-m shadow-edge low:block" />
+        <h1 className="type-28 font-semibold low:type-22">{title}</h1>
+        <p className="type-15 text-soft low:hidden">{AppConfig.displayName} · 员工移动办公</p>
       </header>
       {/* Password managers look for a form. The fields say themselves what their keys do. */}
       <form className="contents" onSubmit={(event) => event.preventDefault()}>
         {children}
       </form>
-      <footer className="type-15 mt-auto flex flex-wrap justify-center gap-x-6 pt-6 text-link">{footer}</footer>
+      <footer className="type-15 mt-auto flex flex-wrap justify-center gap-x-6 pt-6 text-link low:pt-0">
+        {footer}
+      </footer>
     </div>
   </main>
 );

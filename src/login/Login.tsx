@@ -1,15 +1,16 @@
 import { Fingerprint, LockKeyhole, MessageSquareText, User } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
+import { Marked } from '@/components/form/Marked';
 import { NorBtn } from '@/components/NorBtn';
 import { Tick } from '@/components/Tick';
 import { useOnePress } from '@/components/useOnePress';
 import { navigate } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
+import { biometrics, canPrompt } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { consentGiven } from '@/session/consent';
 import { painted } from '@/utils/painted';
-import { ToastUtils } from '@/utils/toast';
 import { ConsentDialog, PolicyLinks } from './ConsentDialog';
 import { Door, DoorLink } from './Door';
 import { Entry } from './Entry';
@@ -27,12 +28,37 @@ const lookForUpdatesQuietly = () =>
 
 const checkedPrivacy = setting('checkedPrivacy', 'device', false);
 
+/** Whether the phone can vouch for its owner, and knows whom to sign in then. */
+function useBiometricSignIn() {
+  const [offered, setOffered] = useState(false);
+  useEffect(() => {
+    void Promise.all([biometrics.isAvailable(), canPrompt(), rememberedAccount.load()]).then(
+      ([available, ready, account]) => setOffered(available && ready && !!account?.password),
+      () => {},
+    );
+  }, []);
+  return offered;
+}
+
+/** What keeps the person from signing in, and where it stands. */
+interface Missing {
+  at: 'account' | 'password' | 'consent';
+  text: string;
+}
+const missing = ({ credential, password }: Account): Missing | undefined => {
+  if (!checkedPrivacy.get()) return { at: 'consent', text: '还未同意协议' };
+  if (!credential) return { at: 'account', text: '请输入账号' };
+  if (!password) return { at: 'password', text: '请输入密码' };
+};
+
 export default function Login() {
   const [username, setUsername] = useState('');
   const [password, setPassword] = useState('');
   const [checked, setChecked] = useState(checkedPrivacy.get());
   const [asksConsent, setAsksConsent] = useState(false);
+  const [fault, setFault] = useState<Missing>();
   const passwordField = useRef<HTMLInputElement>(null);
+  const hasBiometrics = useBiometricSignIn();
 
   const fill = async () => {
     const account = await rememberedAccount.load();
@@ -42,10 +68,9 @@ export default function Login() {
     return account;
   };
   const attempt = async (account: Account, proof = passwordProof(account)) => {
-    if (!checkedPrivacy.get()) return void ToastUtils.info('还未同意协议');
-    if (!account.credential) return void ToastUtils.info('请输入账号');
-    if (!account.password) return void ToastUtils.info('请输入密码');
-    await signIn(proof, ways.password);
+    const found = missing(account);
+    setFault(found);
+    if (!found) await signIn(proof, ways.password);
   };
   const { busy, press } = useOnePress(attempt);
   const submit = () => press({ credential: username.trim(), password });
@@ -69,6 +94,12 @@ export default function Login() {
   const toggle = () => {
     checkedPrivacy.set(!checked);
     setChecked(!checked);
+    setFault(undefined);
+  };
+  const faultAt = (at: Missing['at']) => (fault?.at === at ? fault : undefined);
+  const type = (set: (text: string) => void) => (text: string) => {
+    set(text);
+    setFault(undefined);
   };
 
   return (
@@ -84,39 +115,45 @@ export default function Login() {
             </>
           }
         >
-          <Entry
-            label="账号"
-            icon={User}
-            autoComplete="username"
-            enterKeyHint="next"
-            value={username}
-            onChangeText={setUsername}
-            onSubmitEditing={() => passwordField.current?.focus()}
-          />
-          <Entry
-            ref={passwordField}
-            label="密码"
-            icon={LockKeyhole}
-            type="password"
-            autoComplete="current-password"
-            enterKeyHint="go"
-            value={password}
-            onChangeText={setPassword}
-            onSubmitEditing={submit}
-          />
-          <div className="type-13 flex flex-wrap items-center text-soft">
-            <button
-              type="button"
-              role="checkbox"
-              aria-checked={checked}
-              onClick={toggle}
-              className="flex min-h-11 items-center gap-2"
-            >
-              <Tick checked={checked} />
-              我已阅读并同意
-            </button>
-            <PolicyLinks />
-          </div>
+          <Marked fault={faultAt('account')}>
+            <Entry
+              label="账号"
+              icon={User}
+              autoComplete="username"
+              enterKeyHint="next"
+              value={username}
+              onChangeText={type(setUsername)}
+              onSubmitEditing={() => passwordField.current?.focus()}
+            />
+          </Marked>
+          <Marked fault={faultAt('password')}>
+            <Entry
+              ref={passwordField}
+              label="密码"
+              icon={LockKeyhole}
+              type="password"
+              autoComplete="current-password"
+              enterKeyHint="go"
+              value={password}
+              onChangeText={type(setPassword)}
+              onSubmitEditing={submit}
+            />
+          </Marked>
+          <Marked fault={faultAt('consent')}>
+            <div className="type-13 flex flex-wrap items-center text-soft">
+              <button
+                type="button"
+                role="checkbox"
+                aria-checked={checked}
+                onClick={toggle}
+                className="flex min-h-11 items-center gap-2"
+              >
+                <Tick checked={checked} />
+                我已阅读并同意
+              </button>
+              <PolicyLinks />
+            </div>
+          </Marked>
           <NorBtn text={busy ? '登录中…' : '登录'} onPress={submit} className="min-h-12" />
           <div className="flex flex-wrap gap-3">
             <NorBtn
@@ -126,13 +163,15 @@ export default function Login() {
               className="flex-1 whitespace-nowrap"
               onPress={() => void navigate('VerificationCodeLogin')}
             />
-            <NorBtn
-              look="plain"
-              text="指纹登录"
-              icon={<Fingerprint className="box-20" strokeWidth={1.9} />}
-              className="flex-1 whitespace-nowrap"
-              onPress={() => void navigate('LoginByBiometrics')}
-            />
+            {hasBiometrics && (
+              <NorBtn
+                look="plain"
+                text="指纹登录"
+                icon={<Fingerprint className="box-20" strokeWidth={1.9} />}
+                className="flex-1 whitespace-nowrap"
+                onPress={() => void navigate('LoginByBiometrics')}
+              />
+            )}
           </div>
         </Door>
       </div>

@@ -2,7 +2,7 @@ import { ScanFace } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
 import { useOnFocus } from '@/navigation/useScreen';
-import { biometrics } from '@/platform/biometrics';
+import { biometrics, canPrompt } from '@/platform/biometrics';
 import { ToastUtils } from '@/utils/toast';
 import { Door, DoorLink } from './Door';
 import { rememberedAccount } from './rememberedAccount';
@@ -29,8 +29,7 @@ export default function LoginByBiometrics() {
 
   const { busy, press: quickLogin } = useOnePress(async () => {
     if (!(await biometrics.isAvailable())) return void ToastUtils.fail('设备不支持生物识别');
-    if (!(await biometrics.keysExist()))
-      return void ToastUtils.info('本机还没有开通。用密码登录后，可在“账号与安全”中开通');
+    if (!(await canPrompt())) return void ToastUtils.info('本机还没有开通。用密码登录后，可在“账号与安全”中开通');
     try {
       if (!(await biometrics.prompt('请进行身份验证', '取消'))) return void ToastUtils.fail('认证失败');
     } catch {

@@ -1,19 +1,21 @@
-import { useReducer, useState } from 'react';
+import { useEffect, useReducer, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tick } from '@/components/Tick';
-import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
 import { type LoginLog, LoginTimes, loadLoginLogs, loginLogId } from './LoginLog';
 
-export type LoginDeviceParams =
-  { selectMap?: ReadonlyMap<string, LoginLog>; returnData?: (chosen: LoginLog[]) => void } | undefined;
+export type LoginDeviceParams = { selectMap?: ReadonlyMap<string, LoginLog> } | undefined;
 
 /** Some of the person's sign-ins, chosen for the screen that asked. The server keeps no names of the devices. */
 export default function LoginDeviceManagementList() {
   const { params } = useScreen<'LoginDeviceManagementList'>();
   const [selection] = useState(() => new Map(params.selectMap));
   const [, redraw] = useReducer((count: number) => count + 1, 0);
-  useOnFocus(() => () => params.returnData?.([...selection.values()]));
+  const answer = useAnswer<'LoginDeviceManagementList'>();
+  // Leaving is choosing.
+  useEffect(() => () => answer([...selection.values()]), []);
 
   const toggle = (log: LoginLog) => {
     if (!selection.delete(loginLogId(log))) selection.set(loginLogId(log), log);

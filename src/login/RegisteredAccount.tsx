@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
 import { Label } from '@/components/FormRow';
 import type { FieldGroup } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { ask } from '@/components/overlay/dialogs';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -20,9 +21,9 @@ interface Trial {
   realName: string;
   phoneNumber: string;
   verificationCode: string;
-  /** What was read on photos of the company's papers. */
-  licence?: Partial<Trial>;
-  idCard?: Partial<Trial>;
+  /** Whether photos of the company's papers were read. */
+  licence?: boolean;
+  idCard?: boolean;
 }
 const empty: Trial = { name: '', socialCreditNo: '', realName: '', phoneNumber: '', verificationCode: '' };
 
@@ -53,19 +54,16 @@ export default function RegisteredAccount() {
         {
           name: 'licence',
           label: '营业执照',
-          kind: 'link',
+          ...pickedOn('BusinessLicenseIdentification', {
+            params: () => ({ businessLicenseItem: papers.licence, isDispalyTips: true }),
+            text: () => '已识别',
+          }),
           placeholder: '拍照自动填写',
-          text: ({ licence }) => licence && '已识别',
-          open: (_, fill) => {
-            const returnData = (item: LicenceItem) => {
-              papers.licence = item;
-              const { name = '', reg_num = '' } = item.businessLicenseData;
-              fill({ name, socialCreditNo: reg_num });
-            };
-            const businessLicenseItem = papers.licence;
-            void navigate('BusinessLicenseIdentification', { returnData, businessLicenseItem, isDispalyTips: true });
+          also: (item: LicenceItem) => {
+            papers.licence = item;
+            const { name = '', reg_num = '' } = item.businessLicenseData;
+            return { licence: true, name, socialCreditNo: reg_num };
           },
-          also: (read: Partial<Trial>) => read,
         },
         { name: 'name', label: '公司名称', kind: 'text' },
         { name: 'socialCreditNo', label: '统一社会信用代码', kind: 'text' },
@@ -77,18 +75,15 @@ export default function RegisteredAccount() {
         {
           name: 'idCard',
           label: '身份证',
-          kind: 'link',
+          ...pickedOn('CorporateIDCardAuthentication', {
+            params: () => ({ corporateIDCardItem: papers.idCard, isDispalyTips: true }),
+            text: () => '已识别',
+          }),
           placeholder: '拍照自动填写',
-          text: ({ idCard }) => idCard && '已识别',
-          open: (_, fill) => {
-            const returnData = (item: IdCardItem) => {
-              papers.idCard = item;
-              fill({ realName: item.frontData.name ?? '' });
-            };
-            const corporateIDCardItem = papers.idCard;
-            void navigate('CorporateIDCardAuthentication', { returnData, corporateIDCardItem, isDispalyTips: true });
+          also: (item: IdCardItem) => {
+            papers.idCard = item;
+            return { idCard: true, realName: item.frontData.name ?? '' };
           },
-          also: (read: Partial<Trial>) => read,
         },
         { name: 'realName', label: '姓名', kind: 'text' },
       ],

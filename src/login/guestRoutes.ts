@@ -1,6 +1,6 @@
 import { route } from '@/navigation/route';
-import type { LicenceParams } from './cards/BusinessLicenseIdentification';
-import type { IdCardParams } from './cards/CorporateIDCardAuthentication';
+import type { LicenceItem, LicenceParams } from './cards/BusinessLicenseIdentification';
+import type { IdCardItem, IdCardParams } from './cards/CorporateIDCardAuthentication';
 
 /** The screens of somebody who hasn't signed in. */
 export const guestRoutes = {
@@ -16,11 +16,11 @@ export const guestRoutes = {
     { phone?: string; credential?: string; maskedPhone?: string; tid?: number | null } | undefined
   >({ header: false, screen: () => import('./MainDeviceVerifyPage') }),
   RegisteredAccount: route({ title: '申请试用', screen: () => import('./RegisteredAccount') }),
-  BusinessLicenseIdentification: route<LicenceParams>({
+  BusinessLicenseIdentification: route<LicenceParams, LicenceItem>({
     title: '营业执照',
     screen: () => import('./cards/BusinessLicenseIdentification'),
   }),
-  CorporateIDCardAuthentication: route<IdCardParams>({
+  CorporateIDCardAuthentication: route<IdCardParams, IdCardItem>({
     title: '身份认证',
     screen: () => import('./cards/CorporateIDCardAuthentication'),
   }),

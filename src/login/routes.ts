@@ -1,8 +1,9 @@
 import type { RealNameRecord } from '@/api/BaseApiService';
 import { route } from '@/navigation/route';
-import type { LicenceParams } from './cards/BusinessLicenseIdentification';
-import type { IdCardParams } from './cards/CorporateIDCardAuthentication';
+import type { LicenceItem, LicenceParams } from './cards/BusinessLicenseIdentification';
+import type { IdCardItem, IdCardParams } from './cards/CorporateIDCardAuthentication';
 import type { LoginDeviceParams } from './LoginDeviceManagementList';
+import type { LoginLog } from './LoginLog';
 
 /** The account's security and the person's papers, for whoever has signed in. */
 export const routes = {
@@ -10,7 +11,7 @@ export const routes = {
   FaceIDLoginSetting: route({ title: '生物识别登录', screen: () => import('./FaceIDLoginSetting') }),
   TouchIDLoginSetting: route({ title: '指纹登录', screen: () => import('./TouchIDLoginSetting') }),
   LoginDeviceRecords: route({ title: '登录设备记录', screen: () => import('./LoginDeviceRecords') }),
-  LoginDeviceManagementList: route<LoginDeviceParams>({
+  LoginDeviceManagementList: route<LoginDeviceParams, LoginLog[]>({
     title: '请选择',
     screen: () => import('./LoginDeviceManagementList'),
   }),
@@ -20,11 +21,11 @@ export const routes = {
     title: '实名认证',
     screen: () => import('./cards/RealNameAuthentication'),
   }),
-  BusinessLicenseIdentification: route<LicenceParams>({
+  BusinessLicenseIdentification: route<LicenceParams, LicenceItem>({
     title: '营业执照识别',
     screen: () => import('./cards/BusinessLicenseIdentification'),
   }),
-  CorporateIDCardAuthentication: route<IdCardParams>({
+  CorporateIDCardAuthentication: route<IdCardParams, IdCardItem>({
     title: '实名认证',
     screen: () => import('./cards/CorporateIDCardAuthentication'),
   }),

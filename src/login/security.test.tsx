@@ -5,6 +5,7 @@ import { loginRes } from '@/api/session';
 import { biometrics } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
+import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../server/sandbox/people';
@@ -88,7 +89,7 @@ it.each([
 
 it('hands the chosen sign-ins to the screen that asked, when it is left', async () => {
   const returnData = vi.fn();
-  await openScreen('LoginDeviceManagementList', { returnData });
+  await openScreen('LoginDeviceManagementList', listenTo('LoginDeviceManagementList', returnData));
   const [first, second] = await screen.findAllByRole('checkbox');
   for (const row of [first!, second!, first!]) fireEvent.click(row);
   fireEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);

@@ -86,3 +86,24 @@ export const MenuCard = ({ title, note, children }: { title: string; note?: Reac
     <MenuGrid>{children}</MenuGrid>
   </section>
 );
+
+/** Cards of tiles that are on their way. */
+export const MenuBones = () =>
+  [9, 4].map((count) => (
+    <div
+      key={count}
+      role="status"
+      aria-label={translate('platform.loading')}
+      className="flex-none rounded-l bg-card px-1 pt-3 pb-1 shadow-card"
+    >
+      <span className="bone mx-3 mb-2 block h-4 w-1/5 rounded-s" />
+      <MenuGrid>
+        {Array.from({ length: count }, (_, index) => (
+          <span key={index} className="flex flex-col items-center gap-2 py-2">
+            <span className="bone box-44 rounded-m" />
+            <span className="bone h-3 w-10 rounded-s" />
+          </span>
+        ))}
+      </MenuGrid>
+    </div>
+  ));

@@ -13,7 +13,8 @@ export type ParamArgs<Name extends RouteName> =
 
 export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
-let registered: ReadonlySet<string> = new Set();
+let registered: ReadonlySet<string> | undefined;
+const listeners = new Set<() => void>();
 let tableReady: () => void;
 /** Resolves when the signed-in screens are registered; they arrive after the first frame. */
 export const whenRoutesReady = new Promise<void>((resolve) => {
@@ -24,16 +25,23 @@ export const whenRoutesReady = new Promise<void>((resolve) => {
 export function routesReady(names: Iterable<string>) {
   registered = new Set(names);
   tableReady();
+  for (const listener of listeners) listener();
 }
+/** For `useRoutes`. */
+export const knownRoutes = () => registered;
+export const onRoutes = (listener: () => void) => {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+};
 
 /** Whether a screen of that name exists in this build. */
-export const hasRoute = (name: string) => registered.has(name);
+export const hasRoute = (name: string) => !!registered?.has(name);
 /** Whether this build surely has no such screen; before the screens are registered nobody knows. */
-export const lacksRoute = (name: string) => registered.size > 0 && !registered.has(name);
+export const lacksRoute = (name: string) => !!registered?.size && !registered.has(name);
 
 /** Opens a screen by whatever name; screens use `navigate`, `push`, or `useAsk`. */
 export const open = async (name: string, params: object | undefined, push = false) => {
-  if (!registered.has(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
+  if (!hasRoute(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
   navigationRef.dispatch(push ? StackActions.push(name, params) : CommonActions.navigate(name, params));
 };
 
@@ -46,7 +54,7 @@ export const NavigationService = {
   push: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object, true),
   /** Opens a screen whose name is data: a menu entry, a server's link. False when this build has no such screen. */
   openByName(name: string, params?: object): boolean {
-    if (!registered.has(name)) return false;
+    if (!hasRoute(name)) return false;
     void open(name, params);
     return true;
   },

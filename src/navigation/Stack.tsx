@@ -69,6 +69,8 @@ interface Drawn {
   key: string;
   name: string;
   content: ReactNode;
+  /** Of a screen that leaves. */
+  onGone?: () => void;
 }
 
 /** The screen that was on top and has just been closed. It stays drawn until it has slid away. */
@@ -85,12 +87,12 @@ function useLeaving(screens: Drawn[]) {
     last.leaving = undefined;
     redraw();
   };
-  return last.leaving && { ...last.leaving, onGone };
+  return last.leaving ? [{ ...last.leaving, onGone }] : [];
 }
 
 function StackNavigator(props: NavigatorProps) {
   const { state, descriptors, NavigationContent } = useRouter(StackRouter, props);
-  const screens = state.routes.flatMap(({ key, name }, index) => {
+  const screens = state.routes.flatMap(({ key, name }, index): Drawn[] => {
     const descriptor = descriptors[key];
     if (!descriptor) return [];
     const { options, navigation } = descriptor;
@@ -107,16 +109,12 @@ function StackNavigator(props: NavigatorProps) {
   return (
     <NavigationContent>
       <div className="relative min-h-0 flex-1">
-        {screens.map(({ key, name, content }, index) => (
-          <Layer key={key} name={name} shown={index === state.index} slides={index > 0}>
+        {/* One list: a screen that leaves stays the same one, and isn't opened once more. */}
+        {[...screens, ...leaving].map(({ key, name, content, onGone }, index) => (
+          <Layer key={key} name={name} shown={index === state.index} slides={index > 0} onGone={onGone}>
             {content}
           </Layer>
         ))}
-        {leaving && (
-          <Layer key={leaving.key} name={leaving.name} shown={false} onGone={leaving.onGone}>
-            {leaving.content}
-          </Layer>
-        )}
       </div>
     </NavigationContent>
   );

@@ -11,6 +11,24 @@ const asking = new Map<string, (answer: unknown) => void>();
 /** Answers that came before the asking part of the screen stood again after a reload. */
 const early = new Map<string, unknown>();
 
+/** Takes the answers to a key; returns what ends it. */
+export function hear(key: string, take: (answer: unknown) => void) {
+  if (asking.has(key)) console.error(`two parts of a screen ask alike, name their fields: ${key}`);
+  asking.set(key, take);
+  if (early.has(key)) take(early.get(key));
+  early.delete(key);
+  return () => {
+    asking.delete(key);
+  };
+}
+
+/** Gives an answer to whoever asked under that key. */
+export function tell(key: string, answer: unknown) {
+  const take = asking.get(key);
+  if (take) take(answer);
+  else early.set(key, answer);
+}
+
 /**
  * Opens another screen and hears its answer:
  * `const askTrips = useAsk('PickTrips', (trips) => patch({ trips })); … askTrips({ day })`.
@@ -21,15 +39,7 @@ export function useAsk<Name extends RouteName>(name: Name, onAnswer: (answer: An
   const key = `${route.key}/${name}/${field}`;
   const latest = useRef(onAnswer);
   latest.current = onAnswer;
-  useEffect(() => {
-    const hear = (answer: unknown) => latest.current(answer as Answer<Name>);
-    asking.set(key, hear);
-    if (early.has(key)) hear(early.get(key));
-    early.delete(key);
-    return () => {
-      if (asking.get(key) === hear) asking.delete(key);
-    };
-  }, [key]);
+  useEffect(() => hear(key, (answer) => latest.current(answer as Answer<Name>)), [key]);
   return useCallback(
     // A screen that asks its own kind opens a second one; otherwise a second press finds the first one open.
     (...[params]: ParamArgs<Name>) => void open(name, { ...params, answerTo: key }, route.name === name),
@@ -44,10 +54,7 @@ export function useAnswer<Name extends RouteName>() {
   return useCallback(
     (answer: Answer<Name>) => {
       back();
-      if (!answerTo) return;
-      const hear = asking.get(answerTo);
-      if (hear) hear(answer);
-      else early.set(answerTo, answer);
+      if (answerTo) tell(answerTo, answer);
     },
     [back, answerTo],
   );

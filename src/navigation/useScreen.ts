@@ -7,7 +7,8 @@ import type { ParamArgs, Params, RouteName } from './NavigationService';
 export interface HeaderButton {
   label: string;
   icon?: LucideIcon;
-  onPress: () => void;
+  /** While what it returns is still running, another press does nothing. */
+  onPress: () => unknown;
   disabled?: boolean;
 }
 
@@ -55,12 +56,20 @@ export function useHeader(options: HeaderOptions) {
   const navigation = useNavigation();
   const latest = useRef(options);
   latest.current = options;
+  const working = useRef(false);
   const buttons = (side: 'left' | 'right') =>
     [options[side]].flat().map((button, index) => {
       if (!button) return undefined;
-      const onPress = () => {
+      const onPress = async () => {
         const now = [latest.current[side]].flat()[index];
-        if (now) now.onPress();
+        // The way back is always open.
+        if (!now || (side === 'right' && working.current)) return;
+        const work = now.onPress();
+        if (side === 'left' || !(work instanceof Promise)) return;
+        working.current = true;
+        // Whoever started the work has told the user when it fails.
+        await work.catch(() => {});
+        working.current = false;
       };
       return { ...button, onPress };
     });

@@ -3,15 +3,18 @@ import { useEffect, useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
 import { PGApiService } from '@/api/PGApiService';
 import { userUtil } from '@/api/session';
+import { Bones } from '@/components/EmptyView';
 import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
+import { useAsk } from '@/navigation/answers';
+import { useRoutes } from '@/navigation/useRoutes';
 import { useOnFocus } from '@/navigation/useScreen';
 import { DeviceIdService } from '@/platform/deviceId';
 import { labelPrinter } from '@/platform/labelPrinter';
 import { stored } from '@/platform/store';
-import { scan } from '@/scan/openScanned';
+import { openScanned } from '@/scan/openScanned';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { arranged } from './entries';
@@ -58,16 +61,19 @@ function usePrinter() {
 
 /** The personal centre: the third tab. In care mode it is a short list of large rows. */
 export default function Me() {
+  const routes = useRoutes();
   const { elderMode, badgeObj, attemptRefreshBadge } = useAuth();
   useOnFocus(() => void attemptRefreshBadge());
   const events = [AppEventNames.SWITCH_TENANT];
   const profile = useLoad(loadProfile, { events });
   const bound = useLoad(isPhoneBound, { events });
   const printer = usePrinter();
+  const scan = useAsk('BarcodeScanner', openScanned);
   const groups = arranged(elderMode ? 'care' : 'normal', {
     badges: badgeObj,
     printer,
     bound: bound.data,
+    scan: () => scan(),
     verifyPhone: async () => void ((await verifyPhone()) && bound.reload()),
   });
   return (
@@ -80,7 +86,7 @@ export default function Me() {
             <button
               type="button"
               aria-label={translate('platform.scan_and_scan_btn')}
-              onClick={scan}
+              onClick={() => scan()}
               className="grid min-h-11 min-w-11 place-items-center"
             >
               <ScanLine className="box-24" strokeWidth={1.9} />
@@ -90,9 +96,7 @@ export default function Me() {
       }
     >
       <ProfileCard profile={profile.data ?? knownProfile()} onChange={profile.setData} />
-      {groups.map((group, index) => (
-        <EntryList key={group.title ?? index} {...group} />
-      ))}
+      {routes ? groups.map((group, index) => <EntryList key={group.title ?? index} {...group} />) : <Bones count={5} />}
     </Page>
   );
 }

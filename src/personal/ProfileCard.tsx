@@ -4,7 +4,7 @@ import { changeUser } from '@/api/session';
 import { Face } from '@/components/Face';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
 import { useOnePress } from '@/components/useOnePress';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { hasRoute, navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 
 export type Profile = NonNullable<MyDe['operatorModel']>;
@@ -45,7 +45,7 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
         <button
           type="button"
           aria-label="我的通行码"
-          onClick={() => openByName('MyPassQrCode')}
+          onClick={() => void navigate('MyPassQrCode')}
           className="grid box-44 place-items-center rounded-m bg-fill shadow-edge"
         >
           <QrCode className="box-24" strokeWidth={1.9} />

@@ -32,7 +32,6 @@ import { AppConfig } from '@/config/AppConfig';
 import { openByName } from '@/navigation/NavigationService';
 import { DeviceIdService } from '@/platform/deviceId';
 import { labelPrinter } from '@/platform/labelPrinter';
-import { scan } from '@/scan/openScanned';
 import type { BadgeObject } from '@/session/badgeService';
 import { translate } from '@/translations';
 
@@ -45,10 +44,11 @@ export interface Known {
   bound?: boolean;
   /** Opens the check that makes this phone the person's own. */
   verifyPhone: () => void;
+  scan: () => void;
 }
 
 /** Everything that the personal centre leads to. */
-const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, isCare: boolean) =>
+const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare: boolean) =>
   ({
     messages: {
       title: '我的消息',
@@ -59,7 +59,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, isCare: boole
       badge: badges.myMessageCount,
     },
     approvals: {
-      title: '待我审批',
+      title: '考勤审批',
       route: 'ApprovalList',
       icon: ClipboardCheck,
       hue: 'flow',
@@ -74,7 +74,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone }: Known, isCare: boole
       permission: 'myApplyListPermissions',
     },
     statistics: {
-      title: '考勤统计',
+      title: '我的考勤',
       route: 'StatisticalList',
       icon: ChartColumn,
       hue: 'time',

@@ -20,10 +20,11 @@ afterEach(() => {
 describe('the personal centre', () => {
   it('shows only what the person may open, and in care mode the short list', async () => {
     await openScreen('TabScreen', { screen: 'Me' }, 'employee');
-    await screen.findByRole('button', { name: '我的消息' });
+    // With the number of those unread.
+    await screen.findByRole('button', { name: /^我的消息 ?\d/ });
     expect(screen.queryByRole('button', { name: '首页封面' })).toBeNull();
     act(() => useAuth.getState().setElderMode(true));
-    await waitFor(() => expect(screen.queryByRole('button', { name: '我的消息' })).toBeNull());
+    await waitFor(() => expect(screen.queryByRole('button', { name: /^我的消息/ })).toBeNull());
     expect(screen.getByRole('button', { name: '账号设置' })).toBeTruthy();
     expect(screen.getByRole('button', { name: /^关怀模式/ })).toBeTruthy();
     expect(document.documentElement.style.getPropertyValue('--font-scale')).toBe('2');
@@ -33,7 +34,8 @@ describe('the personal centre', () => {
     window.nativePlatform = 'android';
     window.nativeModules = { TovanCommonModule: { startActivityByClassName: () => {} } };
     await openScreen('TabScreen', { screen: 'Me' }, 'employee');
-    await screen.findByRole('button', { name: '我的消息' });
+    // With the number of those unread.
+    await screen.findByRole('button', { name: /^我的消息 ?\d/ });
     expect(screen.queryByRole('button', { name: /连接标签打印机/ })).toBeNull();
     act(() => useAuth.setState({ userFeatures: [{ name: 'DayConditionConfirm' }] }));
     act(() => void dispatchEvent(Object.assign(new Event('BtConfig'), { detail: { name: 'QR-380A' } })));

@@ -62,4 +62,8 @@ const browser: Biometrics = {
   },
 };
 
-export const biometrics = shellModule<Biometrics>('BiometricModule') ?? browser;
+const shell = shellModule<Biometrics>('BiometricModule');
+export const biometrics = shell ?? browser;
+
+/** Whether the prompt can be shown: the system's own needs no key, a browser's does. */
+export const canPrompt = async () => !!shell || browser.keysExist();

@@ -10,5 +10,6 @@ export function keepFieldInSight() {
   seen?.addEventListener('resize', () => {
     const hidden = seen.scale > 1 ? 0 : Math.max(0, innerHeight - seen.height - seen.offsetTop);
     document.documentElement.style.setProperty('--keyboard', `${Math.round(hidden)}px`);
+    document.documentElement.toggleAttribute('data-keyboard', hidden > 100);
   });
 }

@@ -154,8 +154,7 @@ export async function clearSessionEntries() {
 }
 
 /** Removes what the person was working on: they have signed out themselves. */
-export const clearUnfinishedWork = () =>
-  eraseEntries(({ scope, owner }) => scope === 'unfinished' && owner === person);
+export const clearUnfinishedWork = () => eraseEntries(({ scope, owner }) => scope === 'unfinished' && owner === person);
 
 async function eraseEntries(goes: (entry: Entry) => boolean) {
   for (const [id, entry] of memory) if (goes(entry)) memory.delete(id);

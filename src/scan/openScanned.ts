@@ -1,5 +1,5 @@
 import { AppConstants } from '@/config/AppConstants';
-import { openByName, push } from '@/navigation/NavigationService';
+import { openByName } from '@/navigation/NavigationService';
 import { webAddress } from '@/utils/webAddress';
 import { showText } from './showText';
 
@@ -11,5 +11,3 @@ export async function openScanned(data: string) {
   if (url && openByName('GeneralWebViewBrowser', { url })) return;
   await showText(data);
 }
-
-export const scan = () => push('BarcodeScanner', { callback: ({ data }) => void openScanned(data) });

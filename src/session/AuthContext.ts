@@ -4,7 +4,7 @@ import type { Permission } from '@/api/people';
 import { loginRes, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
-import { NavigationService } from '@/navigation/NavigationService';
+import { knownRoutes, NavigationService } from '@/navigation/NavigationService';
 import { biometrics } from '@/platform/biometrics';
 import { push } from '@/platform/push';
 import { setting, stored } from '@/platform/store';
@@ -153,6 +153,8 @@ export const provideMenus = (source: MenuSource) => {
 
 /** Works out the user's menus. Their tables are large, so a start draws its first frame before. */
 export async function loadMenus() {
+  // Before the screens are registered the menus would offer what this build lacks.
+  if (!knownRoutes()) return;
   const permittedMenus = await menuSource();
   useAuth.setState(({ userFeatures }) => ({ typeMenuMap: permittedMenus(userFeatures) }));
 }

@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/core';
-import { NavigationService, whenRoutesReady } from '@/navigation/NavigationService';
+import { NavigationService, type RouteName, whenRoutesReady } from '@/navigation/NavigationService';
 import { enter } from './enter';
+import { listenTo } from './listenTo';
 
 /** What browser tests call inside the page. It exists in development and in builds made with `VITE_TESTABLE`. */
 const velkor = {
@@ -8,6 +9,10 @@ const velkor = {
   async open(name: string, params?: object) {
     await whenRoutesReady;
     if (!NavigationService.openByName(name, params)) throw new Error(`no route ${name}`);
+  },
+  /** Opens a screen and hears what it answers. */
+  ask(name: string, heard: (answer: never) => void) {
+    return velkor.open(name, listenTo(name as RouteName, heard as (answer: unknown) => void));
   },
   async routes() {
     const { appRoutes } = await import('@/app/routes');

@@ -2,7 +2,7 @@ import { act, type RenderResult, render, waitFor } from '@testing-library/react'
 import { createElement } from 'react';
 import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { hasRoute, knownRoutes, openByName, routesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { companyOf } from '../../server/sandbox';
 import { PASSWORD } from '../../server/sandbox/people';
@@ -50,3 +50,6 @@ export async function openScreen(
   await act(async () => void openByName(name, params));
   return view;
 }
+
+/** As if this build had screens of these names too. */
+export const pretendScreens = (...names: string[]) => act(() => routesReady([...(knownRoutes() ?? []), ...names]));

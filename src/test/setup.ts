@@ -1,7 +1,7 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { useAuth } from '@/session/AuthContext';
-import { updateI18n } from '@/translations';
+import { featureTexts, updateI18n } from '@/translations';
 import { useToasts } from '@/utils/toast';
 import { app } from '../../server/app';
 import { freshCompany, requestHeaders } from './sandbox';
@@ -10,7 +10,7 @@ import { freshCompany, requestHeaders } from './sandbox';
 configure({ asyncUtilTimeout: 4000 });
 
 /** Requests reach the sandbox without a network; each test has a company of its own. */
-beforeAll(() => updateI18n(['zh-CN']));
+beforeAll(() => updateI18n(['zh-CN']).then(featureTexts));
 beforeEach(() => {
   // The files share their modules, and with them this store.
   useAuth.setState(useAuth.getInitialState(), true);

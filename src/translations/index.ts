@@ -1,12 +1,12 @@
 /**
- * The texts of the language that the phone prefers. One table is loaded at start-up and stays for the whole run;
- * a change of the phone's language takes effect at the next start.
+ * The texts of the language that the phone prefers. What the first screens say is loaded at start-up, the texts of the
+ * other features with their screens; a change of the phone's language takes effect at the next start.
  */
 const tables = {
-  en: () => import('./en'),
-  'zh-Hans-CN': () => import('./zh'),
-  'zh-CN': () => import('./zh'),
-  ja: () => import('./ja'),
+  en: [() => import('./en'), () => import('./features/en')],
+  'zh-Hans-CN': [() => import('./zh'), () => import('./features/zh')],
+  'zh-CN': [() => import('./zh'), () => import('./features/zh')],
+  ja: [() => import('./ja'), () => import('./features/ja')],
 } as const;
 export type Locale = keyof typeof tables;
 
@@ -37,9 +37,14 @@ function bestMatch(preferred: readonly string[]): Locale {
 /** Chooses the language and loads its table; runs once, before the first screen is drawn. */
 export async function updateI18n(preferred: readonly string[] = getLocales()) {
   const chosen = bestMatch(preferred);
-  table = (await tables[chosen]()).default;
+  table = { ...(await tables[chosen][0]()).default };
   locale = chosen;
   document.documentElement.lang = chosen;
+}
+
+/** Adds the texts of the features that no first screen shows; whoever fetches their screens or menus waits for it. */
+export async function featureTexts() {
+  Object.assign(table, locale && (await tables[locale][1]()).default);
 }
 
 /**

@@ -1,10 +1,13 @@
 import { afterEach, expect, it } from 'vitest';
 import en from './en';
-import { currentLocale, translate, updateI18n } from './index';
+import featuresEn from './features/en';
+import featuresJa from './features/ja';
+import featuresZh from './features/zh';
+import { currentLocale, featureTexts, translate, updateI18n } from './index';
 import ja from './ja';
 import zh from './zh';
 
-afterEach(() => updateI18n(['zh-CN']));
+afterEach(() => updateI18n(['zh-CN']).then(featureTexts));
 
 it('has every text in all three languages, with the same placeholders', () => {
   const shape = (table: Record<string, string>) =>
@@ -13,6 +16,14 @@ it('has every text in all three languages, with the same placeholders', () => {
     );
   expect(shape(en)).toEqual(shape(zh));
   expect(shape(ja)).toEqual(shape(zh));
+  expect(shape(featuresEn)).toEqual(shape(featuresZh));
+  expect(shape(featuresJa)).toEqual(shape(featuresZh));
+});
+
+it('keeps the texts that no first screen shows out of the first table', () => {
+  const isEarly = (key: string) => /^(platform|attendance)\./.test(key);
+  expect(Object.keys(zh).filter((key) => !isEarly(key))).toEqual([]);
+  expect(Object.keys(featuresZh).filter(isEarly)).toEqual([]);
 });
 
 it.each([

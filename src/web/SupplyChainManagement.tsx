@@ -1,8 +1,8 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { WWApiService } from '@/api/WWApiService';
 import { AppConfig } from '@/config/AppConfig';
 import { getCurrentLocation } from '@/location/LocationUtils';
-import { push } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { requestLocationPermission } from '@/platform/position';
 import { hideFromScreenshots } from '@/platform/screenCapture';
@@ -29,8 +29,6 @@ async function addressWithToken() {
 
 type Answer = (text: string) => void;
 
-const scanCode = (answer: Answer) => push('BarcodeScanner', { callback: ({ data }) => void (data && answer(data)) });
-
 /** Answers with the position, or with why there is none, as JSON. */
 async function getCurrentPosition(answer: Answer) {
   const tell = (outcome: object) => answer(JSON.stringify(outcome));
@@ -42,6 +40,12 @@ async function getCurrentPosition(answer: Answer) {
 export default function SupplyChainManagement() {
   const { params } = useScreen<'SupplyChainManagement'>();
   useEffect(hideFromScreenshots, []);
+  const waiting = useRef<Answer>(undefined);
+  const scan = useAsk('BarcodeScanner', (code) => code && waiting.current?.(code));
+  const scanCode = (answer: Answer) => {
+    waiting.current = answer;
+    scan();
+  };
   return (
     <WebContainer
       address={addressWithToken}

@@ -5,6 +5,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { push, routesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
+import { listenTo } from '@/test/listenTo';
 import { openScreen, setMood } from '@/test/sandbox';
 import { RESULTMENU } from './tables';
 
@@ -52,7 +53,7 @@ describe('choosing the entries of the home', () => {
   async function sorter(names: string[]) {
     const callback = vi.fn();
     const selectedItems = names.map((name) => RESULTMENU[name]!);
-    await openScreen('SortAndFixedPage', { selectedItems, callback });
+    await openScreen('SortAndFixedPage', { selectedItems, ...listenTo('SortAndFixedPage', callback) });
     routesReady([]);
     return callback;
   }
@@ -86,7 +87,11 @@ describe('choosing the entries of the home', () => {
     await openScreen('SearchMenu');
     setMood('error');
     await act(
-      async () => void push('SortAndFixedPage', { selectedItems: [RESULTMENU.SMProductOrdersList!], callback }),
+      async () =>
+        void push('SortAndFixedPage', {
+          selectedItems: [RESULTMENU.SMProductOrdersList!],
+          ...listenTo('SortAndFixedPage', callback),
+        }),
     );
     await screen.findByRole('button', { name: '重新加载' });
     await userEvent.click(screen.getByText('管理'));

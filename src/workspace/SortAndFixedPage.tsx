@@ -7,6 +7,7 @@ import { useLoad } from '@/components/useLoad';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuCard, MenuTile } from '@/menus/MenuTile';
 import { filterMenu } from '@/menus/model';
+import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
@@ -15,15 +16,14 @@ import { WORK_SPACE_FUNC_MENU } from './tables';
 /** Chooses and orders the entries of the home screens. Nothing is kept until the user ends the editing. */
 export default function SortAndFixedPage() {
   const { params, back } = useScreen<'SortAndFixedPage'>();
+  const answer = useAnswer<'SortAndFixedPage'>();
   const [selectedItems, setSelectedItems] = useState(params.selectedItems ?? []);
-  const [isEditState, setEditState] = useState(false);
+  const [isEditState, setEditState] = useState(!!params.isEditing);
   const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles());
   const finish = () => {
     setEditState(false);
     void homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name));
-    if (!params.callback) return;
-    params.callback(selectedItems);
-    back();
+    answer(selectedItems);
   };
   useHeader({
     left: { label: translate('platform.cancel'), onPress: back },

@@ -3,9 +3,10 @@ import { useEffect, useMemo, useRef, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { foldAttendance } from '@/menus/folders';
-import { MenuBadge, MenuCard, MenuTile } from '@/menus/MenuTile';
+import { MenuBadge, MenuBones, MenuCard, MenuTile } from '@/menus/MenuTile';
 import type { MenuFolder } from '@/menus/model';
 import { navigate } from '@/navigation/NavigationService';
+import { useRoutes } from '@/navigation/useRoutes';
 import { useOnFocus } from '@/navigation/useScreen';
 import { loadPermissionsFromServer, useAuth } from '@/session/AuthContext';
 import { MENU_TYPE, type MenuEntry, type MenuType } from '@/session/menuTypes';
@@ -27,12 +28,14 @@ export default function WorkSpace2() {
   const userFeatures = useAuth((auth) => auth.userFeatures);
   const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
   useOnFocus(() => void attemptRefreshBadge());
+  // Until it is known which screens there are, nothing is offered.
+  const routes = useRoutes();
   const sections = useMemo<Section[]>(
     () =>
       menuSections(userFeatures).map((section) =>
         section.moduleName === MENU_TYPE.Kq ? { ...section, items: foldAttendance(section.items) } : section,
       ),
-    [userFeatures],
+    [userFeatures, routes],
   );
   const few = sections.length < 2 || sections.reduce((sum, { items }) => sum + items.length, 0) <= FEW;
   const list = useRef<HTMLElement>(null);
@@ -51,13 +54,14 @@ export default function WorkSpace2() {
         </button>
       </header>
       <div className="flex min-h-0 flex-1">
-        {!few && <Rail sections={sections} selectedType={selectedType} onSelect={select} />}
+        {routes && !few && <Rail sections={sections} selectedType={selectedType} onSelect={select} />}
         <main
           ref={list}
           onScroll={follow}
           className={`relative flex min-w-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain py-3 pr-3 ${few ? 'pl-3' : ''}`}
         >
-          {sections.map(({ moduleName, title, items }) => (
+          {!routes && <MenuBones />}
+          {(routes ? sections : []).map(({ moduleName, title, items }) => (
             <MenuCard key={moduleName} title={translate(title)}>
               {items.map((entry) =>
                 'items' in entry ? (
@@ -68,7 +72,7 @@ export default function WorkSpace2() {
               )}
             </MenuCard>
           ))}
-          {!sections.length && (
+          {routes && !sections.length && (
             <EmptyView title="还没有可用的功能" text="管理员为您开通后，会显示在这里">
               <NorBtn look="plain" text="重新加载" onPress={() => loadPermissionsFromServer().catch(() => {})} />
             </EmptyView>

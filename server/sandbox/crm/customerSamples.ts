@@ -63,7 +63,7 @@ const crowd = Array.from({ length: 96 }, (_, index): Sample => {
   const name = `${first[index % first.length]}${second[(index * 5 + Math.floor(index / 14)) % second.length]}有限公司`;
   return [
     name,
-    owners[index % owners.length]!,
+    index % 24 === 8 ? '10001' : owners[index % owners.length]!,
     statuses[index % statuses.length]!,
     `${surnames[index % surnames.length]}${['经理', '工', '主任'][index % 3]}`,
     area,

@@ -6,6 +6,7 @@ import { allow, type Call, refuse } from '../sandbox';
 import { at, crm, elements, holds, listed, mayActFor, within } from './backEnd';
 import { tagsOf } from './choices';
 import { customerSamples } from './customerSamples';
+import { tell } from './messages';
 import { enterprises } from './register';
 
 export interface CustomerRecord extends Customer {
@@ -189,6 +190,8 @@ crm.post(at('customer/customerDistribution'), 'customerIds chargeId chargeName',
   const person = company.person(args.chargeId) ?? refuse('没有这位员工');
   allow(person.departmentId === me.departmentId || company.leads(me, person), '只能分配给本部门的同事');
   const ids = listed(args.customerIds);
+  const names = ids.map((id) => customers(company).get(id).name).join('、');
+  if (person !== me) tell(company, person, '分配给您的客户', `${me.realName}把${names}分配给您，请尽快联系。`);
   const owned = ids.filter((id) => !customers(company).get(id).pool);
   if (!owned.every((id) => company.leads(me, company.person(customers(company).get(id).chargeId ?? '') ?? person)))
     return giveTo(company, person, ids);

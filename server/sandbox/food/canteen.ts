@@ -26,7 +26,7 @@ export interface Category {
 export const categories = collection<Category>('foodCategory', () => [
   { id: '1', catagoryType: 1, name: '荤菜', limit: 2 },
   { id: '2', catagoryType: 1, name: '素菜' },
-  { id: '3', catagoryType: 1, name: '主食汤粥' },
+  { id: '3', catagoryType: 1, name: '主食' },
   { id: '4', catagoryType: 1, name: '套餐', isExclusive: true },
   { id: '5', catagoryType: 1, name: '早点', lowerLimit: 1 },
   { id: '11', catagoryType: 2, name: '肉禽水产' },

@@ -22,10 +22,14 @@ beforeEach(() => {
 });
 
 describe('an order', () => {
-  it('costs its dishes and the fee, less the coupon, which is good once', () => {
+  it('costs its dishes and the fee, less the coupon, which is good for one meal', () => {
     placeOrder(company, diner, lunch({ couponId: '20418-5' }));
     expect(money(diner)).toBe(168.5 - 12);
-    expect(() => placeOrder(company, diner, lunch({ couponId: '20418-5' }))).toThrow('消费券');
+    // Sent again, since the answer got lost.
+    placeOrder(company, diner, lunch({ couponId: '20418-5' }));
+    expect(money(diner)).toBe(168.5 - 12);
+    const another = { menu: menus(company).get(`${dayFromNow(0)}-2`) };
+    expect(() => placeOrder(company, diner, lunch({ ...another, couponId: '20418-5' }))).toThrow('消费券');
     expect(() => placeOrder(company, friend, lunch({ couponId: '20418-1' }))).toThrow('消费券');
     expect(lunchOf(friend)).toBeUndefined();
   });

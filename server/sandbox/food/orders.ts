@@ -83,8 +83,10 @@ function price(company: Company, { userGuid }: Person, { menu, foods, couponId }
   const total = chosen.reduce((sum, dish) => sum + cents(dish.price) * dish.count, cents(setting.serviceFee));
   if (!couponId) return total;
   const coupon = coupons(company).find(couponId);
+  // The order that gives way sets its coupon free.
+  const isFree = !coupon?.usedFor || coupon.usedFor === orderOf(company, userGuid, menu.id)?.id;
   const saved =
-    coupon?.userGuid === userGuid && !coupon.usedFor && coupon.expiryDate > dayjs().format('YYYY-MM-DD HH:mm:ss')
+    coupon?.userGuid === userGuid && isFree && coupon.expiryDate > dayjs().format('YYYY-MM-DD HH:mm:ss')
       ? saving(coupon, {
           total,
           settingId: setting.id,

@@ -47,7 +47,9 @@ export const ChartBox = ({ label, labels, values, children }: ChartBoxProps) => 
         role="img"
         aria-label={label}
         className="block max-w-none"
-        style={{ width: `max(min(100%, 560px), ${least}px * var(--font-scale), ${WIDTH}px * var(--font-scale) - 78px)` }}
+        style={{
+          width: `max(min(100%, 560px), ${least}px * var(--font-scale), ${WIDTH}px * var(--font-scale) - 78px)`,
+        }}
       >
         {(low ? [0, low, high] : [0, 0.25, 0.5, 0.75, 1].map((part) => high * part)).map((value, part) => {
           return (

@@ -4,6 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { refusal, taken } from '@/api/ApiException';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
+import { tell } from '@/navigation/answers';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
 import { type Decision, DecisionDetail } from './DecisionDetail';
@@ -50,6 +51,16 @@ it('may stay open for the next decision, and offers none once the record is no l
   await press('催办');
   await expect.poll(() => screen.queryByRole('button', { name: '催办' })).toBeNull();
   screen.getByText('leave');
+});
+
+it('hands the record to whom the directory answers, and to nobody without an answer', async () => {
+  const send = vi.fn(async () => {});
+  const colleague = { id: '7', realName: '马秀兰' };
+  await open({ text: '转交', people: {}, send });
+  expect(send).not.toHaveBeenCalled();
+  await act(async () => tell('top/PGDeptTree/转交', [colleague]));
+  expect(send).toHaveBeenCalledExactlyOnceWith('leave', '', [colleague]);
+  expect(told()).toBe('已转交林晓梅的请假');
 });
 
 it('asks for a reason, ready-made or one’s own, and keeps it when the decision is refused', async () => {

@@ -1,12 +1,12 @@
 import { Switch } from 'antd-mobile';
 import type { PickedPerson } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
-import { push, type RouteName } from '@/navigation/NavigationService';
+import type { RouteName } from '@/navigation/NavigationService';
 import { FormRow } from '../FormRow';
 import { pickDate, pickDays, pickTime } from '../overlay/dialogs';
 import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
-import { ChoiceField } from './ChoiceField';
+import { ChoiceField, RecordField } from './ChoiceField';
 import { FilesField, PhotosField } from './FileFields';
 import { visibleFields } from './faults';
 import { type Field, isEmpty } from './fields';
@@ -89,6 +89,8 @@ function FieldRow(props: FieldProps) {
       );
     case 'choice':
       return <ChoiceField {...of(field)} />;
+    case 'record':
+      return <RecordField {...of(field)} />;
     case 'date': {
       const { precision } = field;
       const open = async () => set(await pickDate({ title: label, value, ...boundsOf(of(field)), precision }));
@@ -117,14 +119,7 @@ function FieldRow(props: FieldProps) {
     case 'files':
       return <FilesField {...of(field)} />;
     case 'signature':
-      return (
-        <PickRow
-          {...props}
-          words={value && '已签名'}
-          hint="请签名"
-          open={() => push('SignatureCapture', { callback: onChange })}
-        />
-      );
+      return <SignatureField {...of(field)} />;
     case 'rows':
       return <RowsField {...of(field)} />;
     case 'answer':
@@ -136,6 +131,11 @@ function FieldRow(props: FieldProps) {
     case 'custom':
       return <div className="py-3">{field.draw(draft, onChange, fixed)}</div>;
   }
+}
+
+function SignatureField(props: FieldProps<'signature'>) {
+  const sign = useAsk('SignatureCapture', props.onChange, props.path);
+  return <PickRow {...props} words={props.value && '已签名'} hint="请签名" open={() => sign()} />;
 }
 
 function DepartmentField(props: FieldProps<'department'>) {

@@ -1,12 +1,20 @@
-import { useEffect, useReducer } from 'react';
+import { useEffect, useReducer, useRef } from 'react';
+import { tellFailure } from '@/api/failures';
 import { pickFiles } from '@/platform/photos';
 import { FormRow } from '../FormRow';
-import { atMost, type Photo, type Upload, uploaded, uploadState } from './files';
+import { atMost, type Drop, type Photo, type Upload, uploaded, uploadState } from './files';
 import { PhotoStrip } from './PhotoStrip';
 import { Block, type FieldProps, labelOf, PickRow } from './parts';
 
-/** Sends new files at once where the field wants that, and tells how each of them stands. */
-function useUploads(files: unknown[], upload?: Upload) {
+interface FilesOf extends Pick<FieldProps, 'value' | 'onChange' | 'hold'> {
+  field: { upload?: Upload; drop?: Drop };
+}
+
+/** Sends new files at once where the field wants that, tells how each of them stands, and takes them away again. */
+function useUploads({ field: { upload, drop }, value, onChange, hold }: FilesOf) {
+  const files: (File | object)[] = value ?? [];
+  const latest = useRef(files);
+  latest.current = files;
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const send = (file: File) => {
     if (upload) void uploaded(file, upload).then(redraw, redraw);
@@ -15,22 +23,38 @@ function useUploads(files: unknown[], upload?: Upload) {
   useEffect(() => {
     for (const file of files) if (file instanceof File && !uploadState(file)) send(file);
   }, [files]);
-  return { state: upload && uploadState, again: send };
+  const dropStored = async (gone: File | object) => {
+    if (!(gone instanceof File)) await drop?.(gone);
+    else if (upload && drop && uploadState(gone) !== 'failed') await drop(await uploaded(gone, upload));
+  };
+  const change = (next: (File | object)[]) => {
+    const gone = latest.current.filter((file) => !next.includes(file));
+    onChange(next);
+    for (const file of gone)
+      hold(
+        dropStored(file).catch((error) => {
+          tellFailure(error);
+          onChange([...latest.current, file]);
+        }),
+      );
+  };
+  return { state: upload && uploadState, again: send, change };
 }
 
 export const PhotosField = (props: FieldProps<'photos'>) => {
-  const { field, fixed, onChange } = props;
+  const { field, fixed } = props;
   const photos: Photo[] = props.value ?? [];
+  const { change, ...uploads } = useUploads(props);
   return (
     <Block {...props}>
       <PhotoStrip
-        {...useUploads(photos, field.upload)}
+        {...uploads}
         photos={photos}
         max={field.max}
         source={field.source}
         video={field.video}
         label={labelOf(props).label || undefined}
-        onChange={fixed ? undefined : onChange}
+        onChange={fixed ? undefined : change}
       />
     </Block>
   );
@@ -39,12 +63,12 @@ export const PhotosField = (props: FieldProps<'photos'>) => {
 const words = { sending: '正在上传', failed: '没有传上去，重试' };
 
 export const FilesField = (props: FieldProps<'files'>) => {
-  const { field, fixed, onChange } = props;
+  const { field, fixed } = props;
   const files: (File | { name?: string })[] = props.value ?? [];
-  const { state, again } = useUploads(files, field.upload);
+  const { state, again, change } = useUploads(props);
   const add = async () => {
     const added = await pickFiles({ from: 'album', many: true, accept: '*/*' });
-    if (added.length) onChange(atMost([...files, ...added], field.max));
+    if (added.length) change(atMost([...files, ...added], field.max));
   };
   return (
     <>
@@ -70,7 +94,7 @@ export const FilesField = (props: FieldProps<'files'>) => {
               <button
                 type="button"
                 aria-label={`移除 ${file.name}`}
-                onClick={() => onChange(files.filter((_, place) => place !== index))}
+                onClick={() => change(files.filter((_, place) => place !== index))}
                 className="type-15 min-h-11 text-alert"
               >
                 移除

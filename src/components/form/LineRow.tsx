@@ -132,7 +132,7 @@ const Cells = ({ columns, children }: { columns: Column[]; children: (column: Co
   <span
     className="grid gap-x-2"
     style={{
-      flex: `0 1 calc(${columns.length * 72}px * var(--font-scale))`,
+      flex: `0 1 calc(${columns.length * (columns.length > 2 ? 64 : 76)}px * var(--font-scale))`,
       gridTemplateColumns: `repeat(${columns.length}, minmax(0, 1fr))`,
     }}
   >
@@ -173,7 +173,7 @@ const Cell = ({ column: { kind = 'number' }, label, value, fixed, onChange }: Ce
       value={String(value ?? '')}
       onFocus={({ target }) => target.select()}
       onChange={({ target }) => allows?.test(target.value) !== false && onChange(target.value)}
-      className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2.5 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
+      className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
     />
   );
 };

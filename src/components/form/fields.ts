@@ -1,7 +1,8 @@
 import type { ReactNode } from 'react';
 import type { RouteName } from '@/navigation/NavigationService';
 import type { DatePrecision } from '../overlay/dialogs';
-import type { Upload } from './files';
+import type { Records } from './chooseRecords';
+import type { Drop, Upload } from './files';
 import type { Picked } from './pickedOn';
 import type { RowsKind } from './rows';
 
@@ -62,6 +63,11 @@ type Kind<Draft> =
   | { kind: 'switch' }
   /** `boxes` stand open in the card, `sheet` opens from the row. With `many` the value is a list. */
   | ({ kind: 'choice'; look?: 'boxes' | 'sheet'; many?: boolean } & Options<Draft>)
+  /** The value is one of the records that `load` brings when the row is pressed, or with `many` a list of them. */
+  | ({ kind: 'record'; many?: boolean; load: (draft: Draft) => Promise<AnyDraft[] | null | undefined> } & Pick<
+      Records<AnyDraft>,
+      'text' | 'note'
+    >)
   /** The value is a text, "2027-03-09" or "2027-03-09 18:00". */
   | {
       kind: 'date';
@@ -82,8 +88,8 @@ type Kind<Draft> =
   /** The value is a department with its `id` and `text`. */
   | { kind: 'department' }
   /** With `video` films too. */
-  | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean; upload?: Upload }
-  | { kind: 'files'; max?: number; upload?: Upload }
+  | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean; upload?: Upload; drop?: Drop }
+  | { kind: 'files'; max?: number; upload?: Upload; drop?: Drop }
   /** The value is a picture file. */
   | { kind: 'signature' }
   /** The value is what another screen answers. */

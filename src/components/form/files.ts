@@ -13,6 +13,8 @@ export type Photo = File | StoredPhoto;
  * answer in the file's place. Without an `upload` the files themselves are sent with the form.
  */
 export type Upload = (file: File) => Promise<object>;
+/** Takes away there what an upload has stored, where the form doesn't simply leave it out. */
+export type Drop = (stored: object) => Promise<unknown>;
 
 /** As many as are allowed; the user hears that the others stay away. */
 export function atMost<Item>(items: Item[], max = Number.POSITIVE_INFINITY) {

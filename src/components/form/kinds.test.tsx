@@ -115,6 +115,18 @@ it('files that are uploaded at once go as what the server made of them, once eac
   expect(upload).toHaveBeenCalledTimes(2);
 });
 
+it('a file that can’t be taken away on the server comes back', async () => {
+  const [first, second] = [{ name: '合同.pdf' }, { name: '报价.pdf' }];
+  const drop = vi.fn(async (stored: object) => {
+    if (stored === first) throw refusal('已归档');
+  });
+  open({ files: [first, second] }, [{ name: 'files', label: '附件', kind: 'files', drop }]);
+  await press('移除 合同.pdf');
+  await press('移除 报价.pdf');
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ files: [first] });
+});
+
 it('a text takes over what the server proposes, with what belongs to it', async () => {
   const suggest = async (typed: string) => [{ text: `${typed}机械厂`, note: '昆山', fill: { code: '9132' } }];
   open({ name: '', code: '' }, [{ name: 'name', label: '公司', kind: 'text', suggest }]);

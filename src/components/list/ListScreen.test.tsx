@@ -1,22 +1,139 @@
-import { fireEvent, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { expect, it, vi } from 'vitest';
+import { ApiException } from '@/api/ApiException';
+import { emit, event } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
-import { ListScreen } from './ListScreen';
+import { useToasts } from '@/utils/toast';
+import { forEachRow } from './forEachRow';
+import { ListScreen, type ListTab } from './ListScreen';
 
-it('says in the head how many rows are ticked, and gives the title back after that', async () => {
+const head = () => screen.getAllByRole('heading', { level: 1 }).at(-1)?.textContent;
+const press = async (role: string, name: string | RegExp) => fireEvent.click(await screen.findByRole(role, { name }));
+const shown = () => screen.queryAllByRole('listitem').map((row) => row.textContent);
+
+it('ticks the rows that may be ticked, and keeps those ticked for which the work failed', async () => {
+  const approve = vi.fn(async (row: string) => {
+    if (row === 'b') throw new ApiException(ApiException.ERROR_FALSE, '已被撤回');
+  });
   renderScreen(() => (
-    <ListScreen
-      load={async () => ['a', 'b']}
+    <ListScreen<string>
+      load={async () => ['a', 'b', 'c']}
       rowKey={(row) => row}
       row={(row) => row}
-      batch={{ actions: [{ text: () => '删除', run: async () => undefined }] }}
+      batch={{
+        actions: [{ text: (count) => `同意 ${count} 项`, run: (rows) => forEachRow(rows, approve) }],
+        blocked: (row) => row === 'c' && '需当面审批',
+      }}
     />
   ));
-  const head = () => screen.getAllByRole('heading', { level: 1 }).at(-1)?.textContent;
+  await screen.findByText('a');
   const own = head();
-  fireEvent.click(await screen.findByRole('button', { name: '批量' }));
-  fireEvent.click(screen.getByRole('checkbox', { name: 'a' }));
-  expect(head()).toBe('已选 1 项');
-  fireEvent.click(screen.getByRole('button', { name: '取消' }));
+  await press('button', '批量');
+  await press('checkbox', /^c/);
+  await press('checkbox', '全选');
+  expect(head()).toBe('已选 2 项');
+  await press('button', '同意 2 项');
+  await waitFor(() => expect(head()).toBe('已选 1 项'));
+  expect(approve.mock.calls).toEqual([['a'], ['b']]);
+  expect(screen.getByRole('checkbox', { name: 'b' }).getAttribute('aria-checked')).toBe('true');
+  expect(useToasts.getState().at(-1)?.content).toBe('1 项没有成功：已被撤回');
+  await press('button', '取消');
   expect(head()).toBe(own);
+});
+
+const CHANGED = event('changed');
+it('each tab has rows, total and pages of its own, and a reload keeps them until the new ones are there', async () => {
+  const asked: string[] = [];
+  let answered: Promise<void> | undefined;
+  const tab = (label: string, total: number): ListTab<string, object, { waiting: number }> => ({
+    key: label,
+    label,
+    count: 'total',
+    badge: label === '待办' ? (answer) => answer.waiting : undefined,
+    load: async (_, page, size) => {
+      asked.push(`${label}${page}`);
+      await answered;
+      const rows = Array.from({ length: total }, (_, row) => `${label}${row}`).slice((page - 1) * size, page * size);
+      return { rows, total, waiting: 7 };
+    },
+  });
+  const watchers: (() => void)[] = [];
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      constructor(see: (entries: { isIntersecting: boolean }[]) => void) {
+        watchers.push(() => see([{ isIntersecting: true }]));
+      }
+      observe() {}
+      disconnect() {}
+    },
+  );
+  const tabs = [tab('待办', 3), tab('已办', 1)];
+  renderScreen(() => (
+    <ListScreen<string, object, { waiting: number }>
+      size={2}
+      tabs={tabs}
+      rowKey={(row) => row}
+      row={(row) => row}
+      events={[CHANGED]}
+      top={(answer) => answer && <p>共 {answer.rows.length} 行</p>}
+    />
+  ));
+  await waitFor(() => expect(shown()).toEqual(['待办0', '待办1']));
+  // The other tab has told its total before anybody opens it.
+  await screen.findByRole('tab', { name: /已办 ?1/ });
+  await act(async () => watchers.at(-1)!());
+  await screen.findByText('共 3 行');
+  await press('tab', /已办/);
+  expect(shown()).toEqual([]);
+  await waitFor(() => expect(shown()).toEqual(['已办0']));
+  await screen.findByRole('tab', { name: /待办 ?7 ?3/ });
+
+  let answer = () => {};
+  answered = new Promise((resolve) => {
+    answer = resolve;
+  });
+  await press('tab', /待办/);
+  expect(shown()).toEqual(['待办0', '待办1', '待办2']);
+  asked.length = 0;
+  act(() => emit(CHANGED));
+  expect(asked).toEqual(['已办1', '待办1', '待办2']);
+  expect(shown()).toHaveLength(3);
+  await act(async () => answer());
+  expect(shown()).toHaveLength(3);
+});
+
+it('begins with the filter that is set, shows it, and asks without it once it is taken away', async () => {
+  const asked = vi.fn();
+  renderScreen(() => (
+    <ListScreen<string, { kind: string; owner: string }>
+      load={async ({ kind, owner }) => {
+        asked(kind, owner);
+        return [];
+      }}
+      filter={{
+        fields: [
+          { name: 'owner', label: '归属人', kind: 'text' },
+          { name: 'kind', label: '类型', kind: 'choice', options: [{ value: 'hot', label: '意向客户' }] },
+        ],
+        start: { kind: 'hot' },
+      }}
+      search={{}}
+      rowKey={(row) => row}
+    />
+  ));
+  await screen.findByRole('heading', { name: '暂无内容' });
+  const [first, second] = ['意向客户', '归属人'].map((name) => screen.getByRole('button', { name }));
+  expect(first!.compareDocumentPosition(second!)).toBe(Node.DOCUMENT_POSITION_FOLLOWING);
+  await press('button', '取消 意向客户');
+  await waitFor(() =>
+    expect(asked.mock.calls).toEqual([
+      ['hot', undefined],
+      [undefined, undefined],
+    ]),
+  );
+  await press('button', '筛选');
+  fireEvent.change(await screen.findByLabelText(/归属人/), { target: { value: '陈志远' } });
+  await press('button', '查看结果');
+  await waitFor(() => expect(asked).toHaveBeenLastCalledWith(undefined, '陈志远'));
 });

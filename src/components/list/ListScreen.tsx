@@ -1,48 +1,20 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { Page as RowPage } from '@/api/client';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { useHeader } from '@/navigation/useScreen';
-import { useAuth } from '@/session/AuthContext';
+import { EmptyView } from '../EmptyView';
 import { Page } from '../Page';
 import { SearchBar } from '../SearchBar';
-import { useQuestion } from '../useQuestion';
 import { type Filter, useFilter } from './filter';
 import { PagedList } from './PagedList';
 import { Tabs } from './Tabs';
+import type { AnyValues, DrawRow, ListQuery, ListTab, Load } from './tab';
 import { type Batch, useTicking } from './ticking';
 import { type ListSource, usePagedList } from './usePagedList';
 import { usePlace } from './usePlace';
+import { useTabs } from './useTabs';
 
-// biome-ignore lint/suspicious/noExplicitAny: a list that names no type for its filter reads its values as it likes
-type AnyValues = Record<string, any>;
-
-/** What the user has narrowed a list down to: the search text, and the values of the filter. */
-export type ListQuery<Values = AnyValues> = { search: string } & Partial<Values>;
-type Load<Row, Values, More> = (
-  query: ListQuery<Values>,
-  page: number,
-  size: number,
-) => Promise<RowPage<Row, More> | Row[] | null | undefined>;
-type DrawRow<Row> = (row: Row, reload: () => Promise<void>) => ReactNode;
-
-/** A figure at a tab: given, the total of its own rows, or read from the newest answer of any tab. */
-type TabFigure<More> = number | 'total' | ((answer: RowPage<unknown, More>) => number | undefined);
-
-export interface ListTab<Row, Values = AnyValues, More = unknown> {
-  key: string;
-  label: string;
-  load: Load<Row, Values, More>;
-  /** The permission without which the tab stays away. */
-  permission?: string;
-  /** In red: what waits for the user. */
-  badge?: TabFigure<More>;
-  /** A quiet figure under the name. */
-  count?: TabFigure<More>;
-  reloadOnFocus?: boolean;
-  /** In place of the screen's own. */
-  row?: DrawRow<Row>;
-  batch?: Batch<Row>;
-}
+export type { ListQuery, ListTab } from './tab';
 
 /** What the list is about. */
 interface Source<Row, Values extends object, More>
@@ -100,32 +72,23 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   const { rowKey, deps = [], head, top, footer } = props;
   const search = useSearch(props.search?.typing);
   const filter = useFilter(props.filter);
-  const permissions = useAuth((auth) => auth.userFeatures);
-  const tabs = props.tabs?.filter(
-    ({ permission }) => !permission || permissions.some(({ name }) => name === permission),
-  );
-  const [tabKey, setTabKey] = useState(props.firstTab);
-  const tab = tabs?.find(({ key }) => key === tabKey) ?? tabs?.[0];
-
-  const load = tab?.load ?? props.load;
   const narrowed = [search.wanted, filter.values, ...deps];
+  const { tab, select, countOthers, withFigures } = useTabs(props.tabs, props.firstTab, narrowed);
+
   const list = usePagedList<Row, More>({
     ...props,
-    load: async (page, size) => load?.({ search: search.wanted, ...filter.values } as ListQuery<Values>, page, size),
+    load: async (page, size) => {
+      const query = { search: search.wanted, ...filter.values } as ListQuery<Values>;
+      if (page === 1) countOthers(query);
+      return (tab?.load ?? props.load)?.(query, page, size);
+    },
     deps: [tab?.key, ...narrowed],
     reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
   const place = usePlace(list.question);
   const ticking = useTicking({ rows: list.rows, rowKey, reload: list.reload, batch: tab?.batch ?? props.batch });
 
-  // What the tabs are known to hold, as long as the search and the filter are the same.
-  const [{ known: totals }] = useQuestion(narrowed, new Map<string, number | undefined>());
-  if (tab && list.total !== undefined) totals.set(tab.key, list.total);
-  const newest = useRef<RowPage<unknown, More>>(undefined);
-  newest.current = list.answer ?? newest.current;
-  const figure = (key: string, from?: TabFigure<More>) =>
-    from === 'total' ? totals.get(key) : typeof from === 'function' ? newest.current && from(newest.current) : from;
-
+  const tabs = withFigures(list);
   useHeader({
     title: head?.title,
     insteadOfTitle: ticking.ticking ? `已选 ${ticking.count} 项` : undefined,
@@ -151,18 +114,13 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
               </SearchBar>
             )}
             {filter.chips}
-            {tabs && tabs.length > 1 && (
+            {tabs.length > 1 && (
               <Tabs
-                tabs={tabs.map(({ key, label, badge, count }) => ({
-                  key,
-                  label,
-                  badge: figure(key, badge),
-                  count: figure(key, count),
-                }))}
+                tabs={tabs}
                 current={tab?.key ?? ''}
                 onSelect={(key) => {
                   ticking.stop();
-                  setTabKey(key);
+                  select(key);
                 }}
               />
             )}
@@ -176,7 +134,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
             list={list}
             rowKey={rowKey}
             joined={props.joined}
-            empty={props.empty}
+            empty={search.wanted ? <EmptyView title="没有找到" text="换个词再试试" /> : props.empty}
             row={(row) => ticking.around(row, drawRow?.(row, list.reload))}
           />
         </div>

@@ -37,7 +37,10 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
   }
   return (
     <>
-      <div role="list" className={joined ? 'flex-none rounded-l bg-card shadow-card' : 'flex flex-none flex-col gap-2'}>
+      <div
+        role="list"
+        className={joined ? 'flex-none overflow-clip rounded-l bg-card shadow-card' : 'flex flex-none flex-col gap-2'}
+      >
         {groupsOf(rows).map((group, place) => (
           <div
             key={place}

@@ -2,7 +2,8 @@ import dayjs from 'dayjs';
 import { translate } from '@/translations';
 import { type Field, isEmpty } from '../form/fields';
 
-const day = (text: string) => (dayjs(text).isSame(dayjs(), 'year') ? text.slice(5) : text);
+/** Without its year where nobody could mistake it. */
+const day = (text: string) => (Math.abs(dayjs().diff(text, 'day')) < 200 ? text.slice(5) : text);
 
 const nameOf = (value: unknown): string => {
   if (typeof value !== 'object' || value === null) return String(value);

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import { translate } from '@/translations';
 import { Bones, RetryRow } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { TextInput } from '../TextInput';
@@ -75,16 +74,12 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
       high={searches}
       footer={
         many && (
-          <NorBtn
-            text={`${translate('platform.take')} ${chosen.length}`}
-            onPress={() => onDone([...chosen])}
-            className="min-h-12 flex-1"
-          />
+          <NorBtn text={`选定 ${chosen.length} 项`} onPress={() => onDone([...chosen])} className="min-h-12 flex-1" />
         )
       }
     >
       {searches && (
-        <div className="flex-none px-4 pb-2">
+        <div className="flex-none px-4 pt-0.5 pb-2">
           <TextInput
             label="搜索"
             type="search"

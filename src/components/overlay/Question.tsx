@@ -1,5 +1,5 @@
 import { type ReactNode, useId } from 'react';
-import { isChinese, translate } from '@/translations';
+import { currentLocale, translate } from '@/translations';
 import { NorBtn } from '../NorBtn';
 import { Drawer } from './Drawer';
 
@@ -26,7 +26,7 @@ interface QuestionProps extends Omit<QuestionWords, 'yes'> {
   single?: boolean;
 }
 
-const notNow = (yes: string) => translate('platform.not_now') + (isChinese() ? yes : '');
+const notNow = (yes: string) => translate('platform.not_now') + (currentLocale()?.startsWith('zh') ? yes : '');
 
 /** A question from below: large what will happen, and two keys that say what they do. */
 export const Question = ({ visible, title, fact, children, onYes, onClose, single, ...words }: QuestionProps) => {

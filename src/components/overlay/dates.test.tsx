@@ -19,6 +19,11 @@ it('answers with the tapped day at once, also in another month', async () => {
   expect(await answerOf(open, '下个月', '2月11日星期四', '2月9日星期二')).toBe('2027-02-09');
 });
 
+it('reaches a birthday long ago in four presses', async () => {
+  const open = () => pickDay({ value: '2027-03-09', max: '2027-03-09' });
+  expect(await answerOf(open, '2027年3月', '1985年', '6月', '6月18日星期二')).toBe('1985-06-18');
+});
+
 it('takes two taps as a span, and begins anew with an earlier day', async () => {
   const open = () => pickDays({ value: ['2027-03-09', '2027-03-12'] });
   expect(await answerOf(open, '3月20日星期六', '3月15日星期一', '3月17日星期三', '选定')).toEqual([

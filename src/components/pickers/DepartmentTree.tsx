@@ -13,13 +13,19 @@ interface DepartmentTreeProps {
 export const DepartmentTree = ({ nodes, marked, onMark }: DepartmentTreeProps) => (
   <ul className="divide-y divide-line">
     {nodes.map((node) => (
-      <Branch key={node.id} node={node} marked={marked} onMark={onMark} />
+      <Branch key={node.id} node={node} opened={nodes.length === 1} marked={marked} onMark={onMark} />
     ))}
   </ul>
 );
 
-const Branch = ({ node, marked, onMark }: { node: DepartmentNode } & Omit<DepartmentTreeProps, 'nodes'>) => {
-  const [open, setOpen] = useState(false);
+interface BranchProps extends Omit<DepartmentTreeProps, 'nodes'> {
+  node: DepartmentNode;
+  /** It is the only one: nobody needs to open it first. */
+  opened: boolean;
+}
+
+const Branch = ({ node, opened, marked, onMark }: BranchProps) => {
+  const [open, setOpen] = useState(opened);
   const hasChildren = !!node.children?.length;
   const Arrow = open ? ChevronDown : ChevronRight;
   return (

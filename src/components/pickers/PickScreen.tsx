@@ -109,7 +109,7 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
                 查看已选
               </button>
               <NorBtn
-                text={`${translate('platform.take')} ${picked.size}`}
+                text={`${translate('platform.take')} ${picked.size || ''}`}
                 className="flex-1"
                 btnDisabled={!picked.size && !before.length}
                 onPress={() => onPick([...picked.values()])}

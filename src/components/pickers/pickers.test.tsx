@@ -39,7 +39,6 @@ it('leads from a department to its people, keeps who was chosen before, and clos
   });
   await press('button', '保存');
   expect(useToasts.getState().at(-1)?.content).toBe('请选择部门');
-  await press('button', '启衡精密');
   await press('button', '制造部');
   await press('radio', '选择装配三车间');
   await press('checkbox', /马秀兰/);

@@ -1,5 +1,6 @@
 import { ChevronLeft, Flashlight, FlashlightOff, Image, Keyboard, type LucideIcon } from 'lucide-react';
 import { useRef } from 'react';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { useCodeReader } from './useCodeReader';
@@ -13,13 +14,13 @@ const Action = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: strin
 
 /** Reads one QR or bar code, closes itself and answers with its text. */
 export default function BarcodeScanner() {
-  const { params, back } = useScreen<'BarcodeScanner'>();
+  const { back } = useScreen();
+  const answer = useAnswer<'BarcodeScanner'>();
   const answered = useRef(false);
   const reader = useCodeReader((data) => {
     if (answered.current) return;
     answered.current = true;
-    back();
-    params.callback?.({ data });
+    answer(data);
   });
   const { fault, lit, isOpen, switchLight } = reader;
 

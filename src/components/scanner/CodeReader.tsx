@@ -14,7 +14,7 @@ const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; 
   <button
     type="button"
     onClick={() => void onPress()}
-    className="type-13 flex min-h-11 items-center gap-1.5 rounded-m bg-ink/60 px-3 font-semibold active:opacity-60"
+    className="type-13 flex min-h-11 items-center gap-1.5 rounded-m bg-white/12 px-3 font-semibold active:opacity-60"
   >
     <Icon className="box-20" strokeWidth={1.9} />
     {label}
@@ -38,9 +38,11 @@ export const CodeReader = ({ onCode, hint, className = 'min-h-56' }: CodeReaderP
       >
         {fault && `${fault}。可以从照片识别，或手动输入编码。`}
       </p>
-      <div className="relative flex flex-wrap items-center justify-center gap-2 p-3">
+      <div className="relative flex flex-wrap items-center justify-center gap-2 bg-ink/60 p-2">
         {hint && !fault && <span className="type-15 flex-1 basis-[7em] px-1 font-semibold">{hint}</span>}
-        {switchLight && <Key icon={lit ? FlashlightOff : Flashlight} label={lit ? '关灯' : '开灯'} onPress={switchLight} />}
+        {switchLight && (
+          <Key icon={lit ? FlashlightOff : Flashlight} label={lit ? '关灯' : '开灯'} onPress={switchLight} />
+        )}
         {fault && <Key icon={Image} label="照片" onPress={reader.readPhoto} />}
         <Key icon={Keyboard} label="手动输入" onPress={reader.typeIn} />
       </div>

@@ -41,9 +41,14 @@ export function useCodeReader(onCode: (code: string) => unknown) {
         const codes = await readBarcodes(shown).catch(() => undefined);
         if (over) return;
         setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
-        // Whoever hears of a code tells the user what became of it, also of a failure.
-        for (const code of codes ? newInView(inView.current, codes) : [])
-          if (!over) await Promise.resolve(latest.current(code)).catch(() => {});
+        for (const code of codes ? newInView(inView.current, codes) : []) {
+          if (over) return;
+          try {
+            await latest.current(code);
+          } catch {
+            // Whoever hears of a code has told the user what became of it.
+          }
+        }
         await new Promise((done) => setTimeout(done, codes ? PAUSE : LONG_PAUSE));
       }
     };

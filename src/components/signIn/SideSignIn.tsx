@@ -54,7 +54,7 @@ export function SideSignIn({ system }: { system: SideSystem }) {
       <section className="flex flex-col items-center gap-2 px-6 pt-8 pb-4 text-center">
         <Tile icon={KeyRound} hue="flow" size={44} />
         <h2 className="type-22 font-semibold">登录{name}</h2>
-        <p className="type-15 text-soft">请用您在{name}的账号登录。刚才的操作会接着完成。</p>
+        <p className="type-15 text-balance text-soft">请用您在{name}的账号登录。刚才的操作会接着完成。</p>
       </section>
       <TextInput
         label="用户名"

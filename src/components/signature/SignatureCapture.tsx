@@ -1,5 +1,6 @@
 import { ChevronLeft } from 'lucide-react';
 import { useRef } from 'react';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -8,14 +9,14 @@ import { type Signature, SignaturePad } from './SignaturePad';
 
 /** Signing across the phone's length: on an upright phone the whole screen is turned. */
 export default function SignatureCapture() {
-  const { params, back } = useScreen<'SignatureCapture'>();
+  const { back } = useScreen();
+  const answer = useAnswer<'SignatureCapture'>();
   const pad = useRef<Signature>(null);
   const save = async () => {
     if (pad.current!.isEmpty()) return void ToastUtils.info('尚未签字，请先签名！');
     const picture = await pad.current!.picture('image/jpeg').catch(() => undefined);
     if (!picture) return void ToastUtils.info('获取签名图片失败，请重新尝试');
-    params.callback?.(picture);
-    back();
+    answer(picture);
   };
   return (
     <div className="relative flex-1 overflow-hidden [container-type:size]">

@@ -4,7 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { openByName } from '@/navigation/NavigationService';
+import { useOpener } from '@/navigation/useRoutes';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 import { taskProgress } from './task';
@@ -39,6 +39,7 @@ export default function DispatchedTasks() {
 
 const TaskCard = ({ task }: { task: DispatchedTask }) => {
   const { left, percent } = taskProgress(task);
+  const report = useOpener('PGReportingWorkAdd');
   return (
     <Card>
       <div className="flex flex-wrap items-start gap-2">
@@ -60,11 +61,13 @@ const TaskCard = ({ task }: { task: DispatchedTask }) => {
             <div className="h-full rounded-full bg-select" style={{ width: `${percent}%` }} />
           </div>
         </div>
-        <NorBtn
-          text="立即报工"
-          look="plain"
-          onPress={() => void openByName('PGReportingWorkAdd', { selectedTaskItem: { ...task, checkModel: 0 } })}
-        />
+        {report && (
+          <NorBtn
+            text="立即报工"
+            look="plain"
+            onPress={() => report({ selectedTaskItem: { ...task, checkModel: 0 } })}
+          />
+        )}
       </div>
     </Card>
   );

@@ -1,13 +1,13 @@
 import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
 import { Nearness, usePunch } from '@/modules/attendance/public';
-import { openByName } from '@/navigation/NavigationService';
+import { navigate } from '@/navigation/NavigationService';
 import { HomePunchKey } from './HomePunchKey';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 
-const openMonth = () => openByName('StatisticalList');
+const openMonth = () => void navigate('StatisticalList');
 
 /** Today's clocking in with its key, and the month's figures. */
 export default function HomeAttendanceWidget() {

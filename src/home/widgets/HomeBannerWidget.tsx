@@ -40,7 +40,7 @@ export const HomeBannerWidget = ({ fresh }: { fresh?: boolean }) => {
     <section
       aria-label="横幅"
       style={{ aspectRatio }}
-      className="relative flex-none overflow-hidden rounded-l bg-card shadow-card"
+      className="relative w-full max-w-[135dvh] flex-none self-center overflow-hidden rounded-l bg-card shadow-card"
       onTouchStart={(event) => {
         start.current = event.touches[0]!.clientX;
         // Turning the pictures is no swipe to the other home.

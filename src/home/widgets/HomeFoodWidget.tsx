@@ -5,7 +5,7 @@ import { RelativeImage } from '@/components/MyImage';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { openByName } from '@/navigation/NavigationService';
+import { useOpener } from '@/navigation/useRoutes';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
@@ -35,6 +35,7 @@ export default function HomeFoodWidget() {
 /** One meal: its dishes to swipe through, and whether it was fetched. */
 const MealCard = ({ meal }: { meal: MealOrder }) => {
   const { mealName, fetchEnd, status, details } = meal;
+  const open = useOpener('FSMyOrderNoPlaceDetail');
   return (
     <Card className="py-4">
       <div className="flex flex-wrap items-center gap-x-2 px-4">
@@ -42,11 +43,12 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
         <span className="type-13 min-w-0 flex-1 text-soft">有效期限: {fetchEnd.slice(0, 10).replaceAll('-', '.')}</span>
         <button
           type="button"
-          onClick={() => void openByName('FSMyOrderNoPlaceDetail', { orderDetailItem: meal })}
+          disabled={!open}
+          onClick={() => open?.({ orderDetailItem: meal })}
           className="-my-2 flex min-h-11 flex-none items-center active:opacity-60"
         >
           {status === FETCHED ? <Status tone="done">已取餐</Status> : <Status tone="waiting">未取餐</Status>}
-          <ChevronRight className="box-16 text-mute" strokeWidth={1.9} />
+          {open && <ChevronRight className="box-16 text-mute" strokeWidth={1.9} />}
         </button>
       </div>
       <ul
@@ -68,7 +70,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
                 </span>
               }
             />
-            <span className="type-15 min-w-0 flex-1 basis-[4em]">{`${foodName} * ${count}份`}</span>
+            <span className="type-15 min-w-0 flex-1 basis-[4em]">{`${foodName} *\u00a0${count}份`}</span>
           </li>
         ))}
       </ul>

@@ -1,10 +1,12 @@
 import { ChevronRight, MessageSquareText } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { Tile } from '@/components/Tile';
-import { openByName } from '@/navigation/NavigationService';
+import { useOpener } from '@/navigation/useRoutes';
 
 /** What the person still has to do about their pay slips and their file. */
 export default function HomeMessageWidget() {
+  const open = useOpener('PaySlipAuthModal');
+  if (!open) return null;
   return (
     <Card className="px-4 py-3">
       <h2 className="type-17 flex items-center gap-3 font-semibold">
@@ -15,7 +17,7 @@ export default function HomeMessageWidget() {
         <button
           key={text}
           type="button"
-          onClick={() => void openByName('PaySlipAuthModal')}
+          onClick={() => open()}
           className="type-15 flex min-h-11 w-full items-center gap-2 text-left active:opacity-60"
         >
           <span aria-hidden className="size-1.5 flex-none rounded-full bg-action" />

@@ -7,6 +7,7 @@ import { Figure } from '@/components/Figure';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
+import { useRoutes } from '@/navigation/useRoutes';
 import { useRefreshData } from './refresh';
 
 const events = { events: [AppEventNames.CRM_LOGIN_SUCCESS] };
@@ -21,6 +22,7 @@ const figures: [label: string, value: (figures: SalesFigures) => string | number
 
 /** A salesperson's four figures. */
 export default function HomeSalesDataWidget() {
+  const routes = useRoutes();
   const { data, failed, reload } = useLoad(async () => {
     await whenSignedIn(crmSystem);
     return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() });
@@ -38,7 +40,7 @@ export default function HomeSalesDataWidget() {
             key={label}
             label={label}
             value={value(data ?? {})}
-            onPress={() => openByName(route)}
+            onPress={routes?.has(route) ? () => openByName(route) : undefined}
             className="rounded-m bg-page p-3"
           />
         ))}

@@ -1,10 +1,11 @@
-import { Plus } from 'lucide-react';
+import { ChevronRight, Plus } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { Card } from '@/components/Card';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuGrid, MenuTile, TileButton } from '@/menus/MenuTile';
 import { filterMenu } from '@/menus/model';
-import { navigate } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
+import { whenRoutesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
@@ -17,7 +18,12 @@ export const HomeShortcutWidget = () => {
   const [entries, setEntries] = useState<MenuEntry[]>();
 
   const refreshData = async () => {
-    const [names, { RESULTMENU }] = await Promise.all([homeSelectedFuncMenu.load(), import('@/workspace/tables')]);
+    // Nothing is offered before it is known which screens there are.
+    const [names, { RESULTMENU }] = await Promise.all([
+      homeSelectedFuncMenu.load(),
+      import('@/workspace/tables'),
+      whenRoutesReady,
+    ]);
     const isPermitted = (entry: MenuEntry) => !permissions.length || filterMenu(permissions, entry, true);
     remember(homeSelectedFuncMenu, names);
     setEntries((shown) => names?.flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted) ?? shown ?? []);
@@ -27,11 +33,38 @@ export const HomeShortcutWidget = () => {
     if (permissions.length) void refreshData();
   }, [permissions]);
 
-  const edit = () => void navigate('SortAndFixedPage', { selectedItems: entries ?? [], callback: setEntries });
+  const askEntries = useAsk('SortAndFixedPage', setEntries);
+  const edit = () => askEntries({ selectedItems: entries ?? [], isEditing: true });
   // Until the features are known, as many grey tiles as there will be keep their place.
   const coming = entries ? 0 : (remembered(homeSelectedFuncMenu)?.length ?? 0);
+  const sign = (
+    <span className="grid box-44 place-items-center rounded-m border border-dashed border-mute text-soft">
+      <Plus className="box-24" strokeWidth={1.9} />
+    </span>
+  );
+  if (!entries?.length && !coming)
+    return (
+      <Card title="快捷工作台">
+        <button
+          type="button"
+          onClick={edit}
+          className="flex w-full flex-wrap items-center gap-3 rounded-m bg-page p-3 text-left active:opacity-60"
+        >
+          {sign}
+          <span className="flex-1 basis-[8em]">
+            <strong className="type-15 block font-semibold">{translate('platform.add')}</strong>
+            <span className="type-13 block text-soft">把常用的功能放在这里，一按就到</span>
+          </span>
+          <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />
+        </button>
+      </Card>
+    );
   return (
-    <Card title="快捷工作台" more={{ label: '编辑工作台', onPress: edit }}>
+    <Card
+      title="快捷工作台"
+      more={{ label: '编辑工作台', onPress: edit }}
+      className="px-2 pt-4 pb-2 [&>div:first-child]:px-2"
+    >
       <MenuGrid>
         {entries?.map((entry) => (
           <MenuTile key={entry.name} entry={entry} />
@@ -39,15 +72,7 @@ export const HomeShortcutWidget = () => {
         {Array.from({ length: coming }, (_, index) => (
           <TileButton key={index} disabled label=" " sign={<span className="bone box-44 block rounded-m" />} />
         ))}
-        <TileButton
-          onClick={edit}
-          label={translate('platform.add')}
-          sign={
-            <span className="box-44 grid place-items-center rounded-m border border-dashed border-mute text-soft">
-              <Plus className="box-24" strokeWidth={1.9} />
-            </span>
-          }
-        />
+        <TileButton onClick={edit} label={translate('platform.add')} sign={sign} />
       </MenuGrid>
     </Card>
   );

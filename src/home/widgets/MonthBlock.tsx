@@ -1,11 +1,11 @@
 import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
-import { openByName } from '@/navigation/NavigationService';
+import { navigate } from '@/navigation/NavigationService';
 import { CardBones, Cards } from './parts';
 import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 
-const openMonth = () => openByName('StatisticalList');
+const openMonth = () => void navigate('StatisticalList');
 
 /** The person's month so far; nothing before its first day of work. */
 export default function MonthBlock() {

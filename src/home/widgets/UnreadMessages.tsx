@@ -3,10 +3,13 @@ import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { usePagedList } from '@/components/list/usePagedList';
 import { AppEventNames } from '@/events/app';
-import { openByName } from '@/navigation/NavigationService';
+import { navigate } from '@/navigation/NavigationService';
 import { badgeService } from '@/session/badges';
+import { momentWords } from '@/utils/momentWords';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
+
+const openMessages = () => void navigate('Message');
 
 /** The messages that the person hasn't read yet, a few at a time. Their number is the badge's too. */
 export default function UnreadMessages() {
@@ -30,19 +33,17 @@ export default function UnreadMessages() {
   }
   return (
     <Cards of="messages">
-      <Card
-        title="未读消息"
-        note={total && `${total} 条`}
-        more={{ label: '全部', onPress: () => openByName('Message') }}
-      >
+      <Card title="未读消息" note={total && `${total} 条`} more={{ label: '全部', onPress: openMessages }}>
         <ul className="divide-y divide-line">
           {rows.map(({ id, msgTitle, msgContent, msgDateTime }) => (
-            <li key={id} className="py-2">
-              <p className="flex flex-wrap items-baseline gap-x-2">
-                <strong className="type-15 min-w-0 flex-1 basis-[8em] font-semibold">{msgTitle}</strong>
-                <span className="type-13 text-mute">{msgDateTime?.slice(5, 16)}</span>
-              </p>
-              <p className="type-13 line-clamp-2 text-soft">{msgContent}</p>
+            <li key={id}>
+              <button type="button" onClick={openMessages} className="block w-full py-2 text-left active:opacity-60">
+                <span className="flex flex-wrap items-baseline gap-x-2">
+                  <strong className="type-15 min-w-0 flex-1 basis-[8em] font-semibold">{msgTitle}</strong>
+                  <span className="type-13 text-mute">{momentWords(msgDateTime)}</span>
+                </span>
+                <span className="type-13 line-clamp-2 text-soft">{msgContent}</span>
+              </button>
             </li>
           ))}
         </ul>

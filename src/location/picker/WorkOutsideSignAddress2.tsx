@@ -44,7 +44,7 @@ function useSettled(text: string) {
 export default function WorkOutsideSignAddress2() {
   const { params } = useScreen<'WorkOutsideSignAddress2'>();
   const answer = useAnswer<'WorkOutsideSignAddress2'>();
-  const { type, loc, returnData } = params;
+  const { type, loc } = params;
   const start = useMemo(() => toMapPoint(loc), [loc]);
   const [tapped, setTapped] = useState<Point>();
   const [chosen, setChosen] = useState<PickedPlace>();
@@ -98,7 +98,6 @@ export default function WorkOutsideSignAddress2() {
       disabled: !chosen,
       onPress: () => {
         if (!chosen) return;
-        returnData?.(chosen);
         answer(chosen);
       },
     },

@@ -1,6 +1,7 @@
 import { act, screen } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { HuaweiMapApiService, type SitesAnswer } from '@/api/HuaweiMapApiService';
+import { listenTo } from '@/test/listenTo';
 import { fakeMap } from '@/test/map';
 import { openScreen } from '@/test/sandbox';
 import { placeAt } from './places';
@@ -34,7 +35,7 @@ it('hands back the place of the last tap, whichever address comes first', async 
   vi.spyOn(HuaweiMapApiService, 'reverseGeocode').mockImplementation(
     () => new Promise((resolve) => answers.push(resolve)),
   );
-  await openScreen('WorkOutsideSignAddress2', { loc: start, returnData });
+  await openScreen('WorkOutsideSignAddress2', { loc: start, ...listenTo('WorkOutsideSignAddress2', returnData) });
   await screen.findByRole('radio', { name: /启衡精密苏州展厅/ });
   act(() => map.tap(31.1, 120.1));
   act(() => map.tap(31.2, 120.2));

@@ -7,7 +7,7 @@ import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { openByName } from '@/navigation/NavigationService';
+import { useOpener } from '@/navigation/useRoutes';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
@@ -18,25 +18,26 @@ import { convertToChinaNum } from './chinaNumber';
 /** Two decimals, but nothing for nothing. */
 const rounded = (value?: number | null) => (value ? value.toFixed(2) : (value ?? ''));
 
-const TripCard = ({ trip, place, canReport }: { trip: Trip; place: number; canReport: boolean }) => (
-  <Card>
-    <div className="mb-2 flex flex-wrap items-center gap-2">
-      <h2 className="type-17 min-w-0 flex-1 basis-[9em] font-semibold">
-        行程{convertToChinaNum(place)} : {trip.cusName}
-      </h2>
-      {canReport && (
-        <NorBtn text="报工" look="plain" onPress={() => void openByName('PGReportingWorkAdd', { item: trip })} />
-      )}
-    </div>
-    <ul className="type-15 flex flex-col gap-1 text-soft">
-      <li>起点：{trip.startPlace}</li>
-      <li>终点：{trip.endPlace}</li>
-      <li>路程：{rounded(trip.roadLength)}公里</li>
-      <li>耗时：{rounded(trip.elapsedTime)}小时</li>
-      <li>停留：{trip.realTime}小时</li>
-    </ul>
-  </Card>
-);
+const TripCard = ({ trip, place, canReport }: { trip: Trip; place: number; canReport: boolean }) => {
+  const report = useOpener('PGReportingWorkAdd');
+  return (
+    <Card>
+      <div className="mb-2 flex flex-wrap items-center gap-2">
+        <h2 className="type-17 min-w-0 flex-1 basis-[9em] font-semibold">
+          行程{convertToChinaNum(place)} : {trip.cusName}
+        </h2>
+        {canReport && report && <NorBtn text="报工" look="plain" onPress={() => report({ item: trip })} />}
+      </div>
+      <ul className="type-15 flex flex-col gap-1 text-soft">
+        <li>起点：{trip.startPlace}</li>
+        <li>终点：{trip.endPlace}</li>
+        <li>路程：{rounded(trip.roadLength)}公里</li>
+        <li>耗时：{rounded(trip.elapsedTime)}小时</li>
+        <li>停留：{trip.realTime}小时</li>
+      </ul>
+    </Card>
+  );
+};
 
 const tabs = [
   { key: 'signs', label: '签到轨迹' },

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { DayKind, TrackedPerson } from '@/api/trackTypes';
-import { calculateDistance } from '../coordinates';
+import { calculateDistance } from '../distance';
 import { toMapPoint } from '../map/MapPathUtils';
 
 /** Whether somebody left the area around their company on that day; each point brings its own radius. */

@@ -2,7 +2,7 @@ import { act, renderHook, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeMap } from '@/test/map';
 import { fakePhone } from '@/test/phone';
-import { openScreen, setMood } from '@/test/sandbox';
+import { openScreen, pretendScreens, setMood } from '@/test/sandbox';
 import { convertToChinaNum } from './chinaNumber';
 import { deviceMarkers, orderedRows } from './devices';
 import { dayKind, wasOutside } from './fieldStaff';
@@ -76,6 +76,7 @@ it('plays a track to its end, keeps its place in a pause, and starts over', () =
 
 it("shows the trips of one's own day, with the way to report each", async () => {
   await openScreen('TripPathInfoList');
+  pretendScreens('PGReportingWorkAdd');
   expect(await screen.findByRole('heading', { name: /^行程一 : / })).toBeTruthy();
   expect(screen.getAllByText(/^路程：\d+\.\d\d公里$/)).toHaveLength(
     screen.getAllByRole('button', { name: '报工' }).length,

@@ -1,5 +1,6 @@
 import type { BusinessLicense } from '@/api/ThirdApiService';
 import type { Photo } from '@/components/form/fields';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { CardScreen } from './CardScreen';
 import { licence } from './sides';
@@ -10,12 +11,12 @@ export interface LicenceItem {
   businessLicenseImage?: Photo;
 }
 
-export type LicenceParams =
-  { returnData?: (item: LicenceItem) => void; businessLicenseItem?: LicenceItem; isDispalyTips?: boolean } | undefined;
+export type LicenceParams = { businessLicenseItem?: LicenceItem; isDispalyTips?: boolean } | undefined;
 
 export default function BusinessLicenseIdentification() {
   const { params, back } = useScreen<'BusinessLicenseIdentification'>();
-  const { businessLicenseItem: item, isDispalyTips, returnData } = params;
+  const { businessLicenseItem: item, isDispalyTips } = params;
+  const answer = useAnswer<'BusinessLicenseIdentification'>();
   return (
     <CardScreen
       guide="拍摄并上传你的营业执照"
@@ -24,8 +25,8 @@ export default function BusinessLicenseIdentification() {
       initial={[{ photo: item?.businessLicenseImage, data: item?.businessLicenseData }]}
       submitText="保存"
       submit={([card]) => {
-        if (card?.data) returnData?.({ businessLicenseData: card.data, businessLicenseImage: card.photo });
-        back();
+        if (card?.data) answer({ businessLicenseData: card.data, businessLicenseImage: card.photo });
+        else back();
       }}
     />
   );

@@ -1,5 +1,6 @@
 import type { IdCard } from '@/api/ThirdApiService';
 import type { Photo } from '@/components/form/fields';
+import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { CardScreen } from './CardScreen';
@@ -13,12 +14,12 @@ export interface IdCardItem {
   cardBackImage?: Photo;
 }
 
-export type IdCardParams =
-  { returnData?: (item: IdCardItem) => void; corporateIDCardItem?: IdCardItem; isDispalyTips?: boolean } | undefined;
+export type IdCardParams = { corporateIDCardItem?: IdCardItem; isDispalyTips?: boolean } | undefined;
 
 export default function CorporateIDCardAuthentication() {
   const { params, back } = useScreen<'CorporateIDCardAuthentication'>();
-  const { corporateIDCardItem: item, isDispalyTips, returnData } = params;
+  const { corporateIDCardItem: item, isDispalyTips } = params;
+  const answer = useAnswer<'CorporateIDCardAuthentication'>();
   return (
     <CardScreen
       guide={translate('platform.upload_your_id_card_tips')}
@@ -31,13 +32,13 @@ export default function CorporateIDCardAuthentication() {
       submitText="保存"
       submit={([front, rear]) => {
         if (front?.data)
-          returnData?.({
+          answer({
             cardFrontImage: front.photo,
             cardBackImage: rear?.photo,
             frontData: front.data,
             backData: rear?.data,
           });
-        back();
+        else back();
       }}
     />
   );

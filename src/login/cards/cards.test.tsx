@@ -3,6 +3,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeAlbum, sampleCard } from '@/test/album';
+import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { realNames } from '../../../server/sandbox/realName';
 import { cardFault, sidesOf } from './realName';
@@ -49,7 +50,7 @@ it.each([
 
 it('hands back what it read, and nothing of a side that it could not read', async () => {
   const returnData = vi.fn();
-  const params = { returnData, isDispalyTips: true };
+  const params = { ...listenTo('CorporateIDCardAuthentication', returnData), isDispalyTips: true };
   fakeAlbum(undefined, sampleCard('id-card-back'), notACard, sampleCard('id-card-front'));
   await open('CorporateIDCardAuthentication', params);
   await pick('国徽面');
@@ -74,7 +75,7 @@ it('hands back what it read, and nothing of a side that it could not read', asyn
 it('closes without an answer when the portrait was not read', async () => {
   const returnData = vi.fn();
   fakeAlbum(sampleCard('id-card-back'));
-  await open('CorporateIDCardAuthentication', { returnData });
+  await open('CorporateIDCardAuthentication', listenTo('CorporateIDCardAuthentication', returnData));
   await pick('国徽面');
   await screen.findByText('苏州市公安局虎丘分局');
   await press('保存');

@@ -82,7 +82,7 @@ export const kqMenu = menu('time', [
   { name: 'StatisticalCheckCalendarPro', text: '打卡月历', icon: CalendarClock },
   { name: 'AttendanceDailyList', text: '团队日报', icon: ClipboardList },
   { name: 'AttendanceManagement', text: '团队考勤', icon: UsersRound },
-  { name: 'FieldContinuousPositioningSwitch', text: '外勤轨迹', icon: Route },
+  { name: 'FieldContinuousPositioningSwitch', text: '持续定位', icon: Route },
   { name: 'HistoricalTrack', text: '历史轨迹', icon: Waypoints },
   { name: 'RealtimeGPSDeviceQuery', text: '设备定位', icon: Satellite },
   { name: 'KQCustomerVisitReminder', text: '拜访登记', icon: NotebookPen },

@@ -50,8 +50,8 @@ export const routes = {
     title: '外勤打卡',
     screen: () => import('./field/WorkOutsideSignRedesignWatermark'),
   }),
-  WorkOutsideSign: route({ title: '签到', screen: () => import('./field/WorkOutsideSign') }),
-  AttendanceSignList: route({ title: '我的签到', screen: () => import('./field/AttendanceSignList') }),
+  WorkOutsideSign: route({ title: '外出签到', screen: () => import('./field/WorkOutsideSign') }),
+  AttendanceSignList: route({ title: '外勤签到记录', screen: () => import('./field/AttendanceSignList') }),
   FieldClockingRules: route({ title: '', screen: () => import('./field/FieldClockingRules') }),
 
   // What such a sign-in is for, and how one came
@@ -103,8 +103,8 @@ export const routes = {
     user: ShownMember;
     /** The day, "2027-03-09". */
     checkTime: string;
-    /** Runs after something in the member's day has changed. */
-    callback?: () => void;
+    /** Opened from the list of the team, which hears of a new task. */
+    fromTeam?: boolean;
   }>({
     title: '成员考勤',
     screen: () => import('./team/AttendanceUserDetail'),
@@ -156,10 +156,11 @@ export const routes = {
     title: '选择加班人员',
     screen: () => import('./applications/DepartmentList'),
   }),
-  EditEmployeeWorkOverTime: route<{ item: PickedPerson; onRemove: () => void }>({
+  /** Answers with the id of whom it removed. */
+  EditEmployeeWorkOverTime: route<{ item: PickedPerson }, string>({
     title: '加班人员',
     screen: () => import('./applications/EditEmployeeWorkOverTime'),
-    example: { item: { id: '1', realName: '马秀兰' }, onRemove: () => {} },
+    example: { item: { id: '1', realName: '马秀兰' } },
   }),
   AssociatedMultiSignList: route<{ associatedOrder?: AttachedSign[] } | undefined, AttachedSign[]>({
     title: '多选关联签到单',
@@ -191,9 +192,9 @@ export const routes = {
     screen: () => import('./applications/ApplyDetail'),
     example: { type: 'Proposal', item: { id: '1' }, title: '请假单' },
   }),
-  DayRecordReListByPage: route({ title: '我的签到', screen: () => import('./applications/DayRecordReListByPage') }),
+  DayRecordReListByPage: route({ title: '补卡记录', screen: () => import('./applications/DayRecordReListByPage') }),
   WorkOutsideSignRedesignSupplementList: route({
-    title: '我的签到',
+    title: '补签记录',
     screen: () => import('./applications/WorkOutsideSignRedesignSupplementList'),
   }),
   WorkOutsideSignRedesignSupplementDetail: route<{ item: SupplementRecord }>({
@@ -204,10 +205,10 @@ export const routes = {
 
   // Approving
   ApprovalList: route<{ typestrs?: ApplicationKind[] } | undefined>({
-    title: '我的审批',
+    title: '考勤审批',
     screen: () => import('./approvals/ApprovalList'),
   }),
-  ApprovalList2: route({ title: '我的审批', screen: () => import('./approvals/ApprovalList2') }),
+  ApprovalList2: route({ title: '考勤审批', screen: () => import('./approvals/ApprovalList2') }),
   AuditDetail: audit('Proposal', '26', () => import('./approvals/AuditDetail')),
   SupplementCheckInDetail: audit('DayRecord', '17', () => import('./approvals/SupplementCheckInDetail')),
   SupplementOutSignDetail: audit('OutSign', '24', () => import('./approvals/SupplementOutSignDetail')),

@@ -2,7 +2,7 @@ import { event } from '@/events/bus';
 
 /** The events of the canteen; none carries a payload. */
 export const FoodEventNames = {
-  /** An order was placed: menus show what is left. */
+  /** Orders were placed or taken back: menus show what is left. */
   CONFIRM_ORDER_REFRESH: event('ConfirmOrderRefresh'),
   /** Somebody lets the user order for them. */
   BIND_CLIENT_FINISH_REFRESH: event('BindClientFinishRefresh'),

@@ -12,24 +12,26 @@ export const routes = {
     title: '工作台配置',
     screen: () => import('./workbench/QGWorkbenchConfigScreen'),
   }),
-  QGWorkbenchDetail: route<{ workbenchData: WorkBenchInfo; callback?: () => void }>({
+  QGWorkbenchDetail: route<{ workbenchData: WorkBenchInfo }>({
     title: '工作台详情',
     screen: () => import('./workbench/QGWorkbenchDetail'),
     example: { workbenchData },
   }),
-  QGWorkbenchAdd: route<{ isEdit: boolean; workbenchData?: WorkBenchInfo; callback?: () => void }>({
+  QGWorkbenchAdd: route<{ isEdit: boolean; workbenchData?: WorkBenchInfo }>({
     title: '新建工作台',
     screen: () => import('./workbench/QGWorkbenchAdd'),
     example: { isEdit: true, workbenchData },
   }),
-  QGWidgetList: route<{
-    selectedComponents?: Widget[];
-    /** Without it the catalogue can only be looked at. */
-    isEditMode?: boolean;
-    maxSelect?: number;
-    onSelect?: (widgets: Widget[]) => void;
-  }>({ title: '选择组件', screen: () => import('./workbench/QGWidgetList'), example: { isEditMode: true } }),
-  QGWidgetSchemeList: route<{ selectedWidgets?: Widget[]; onSelect?: (widgets: Widget[]) => void }>({
+  QGWidgetList: route<
+    {
+      selectedComponents?: Widget[];
+      /** Without it the catalogue can only be looked at. */
+      isEditMode?: boolean;
+      maxSelect?: number;
+    },
+    Widget[]
+  >({ title: '选择组件', screen: () => import('./workbench/QGWidgetList'), example: { isEditMode: true } }),
+  QGWidgetSchemeList: route<{ selectedWidgets?: Widget[] }, Widget[]>({
     title: '选择组件',
     screen: () => import('./workbench/QGWidgetSchemeList'),
     example: {},

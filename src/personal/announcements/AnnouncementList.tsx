@@ -10,6 +10,7 @@ import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
+import { momentWords } from '@/utils/momentWords';
 
 async function remove({ id }: Announcement) {
   if (
@@ -71,7 +72,7 @@ const AnnouncementCard = ({ item }: { item: Announcement }) => (
     <span className="type-15 block font-semibold break-words">{item.title || item.message}</span>
     {item.title && <span className="type-13 mt-1 line-clamp-2 break-words text-soft">{item.message}</span>}
     <span className="type-13 mt-2 flex flex-wrap items-center gap-x-3 text-mute">
-      {item.createTime}
+      {momentWords(item.createTime)}
       {item.sortNo === 0 && (
         <span className="flex items-center gap-1 text-warm">
           <Pin aria-hidden className="box-16" strokeWidth={1.9} />

@@ -101,7 +101,7 @@ export default function EnterpriseAddBannerInfo() {
       check={bannerFault}
       submitText={translate('platform.save_btn')}
       send={send}
-      done={{ emit: AppEventNames.CREATE_OR_UPDATE_BANNER }}
+      done={{ toast: '保存成功', emit: AppEventNames.CREATE_OR_UPDATE_BANNER }}
     />
   );
 }

@@ -1,6 +1,6 @@
 import type { Message } from '@/api/BaseApiService';
 import { useOnePress } from '@/components/useOnePress';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 
 /** A message with its whole text. An unread one has an orange dot, and a press marks it as read. */
 export const MessageCard = ({ message, onRead }: { message: Message; onRead?: () => Promise<unknown> }) => {
@@ -14,7 +14,7 @@ export const MessageCard = ({ message, onRead }: { message: Message; onRead?: ()
       </span>
       <span className="type-15 mt-1 block pl-4 break-words whitespace-pre-line text-soft">{msgContent}</span>
       <span className="type-13 mt-2 flex flex-wrap gap-x-3 pl-4 text-mute">
-        {msgDateTime && DateUtils.formatM(msgDateTime)}
+        {momentWords(msgDateTime)}
         {onRead && <span className="ml-auto text-link">标为已读</span>}
       </span>
     </>

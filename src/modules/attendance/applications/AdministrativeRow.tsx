@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import type { AdministrativeApplication } from '@/api/BossKanbanService';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { formOfRejected, getApprovalNodeText, getApprovalStatus } from './administrative';
 
 /** One request for a car, a seal or office supplies; a rejected one can start a new one. */
@@ -17,7 +17,7 @@ export const AdministrativeRow = ({ request }: { request: AdministrativeApplicat
       status={[tone, status]}
       text={`申请单号：${request.applicationNo || '—'}`}
       who={`当前节点：${getApprovalNodeText(request.currentNode)}`}
-      when={submittedTime ? dayjs(submittedTime).format('YYYY-MM-DD HH:mm') : '—'}
+      when={momentWords(submittedTime) || '—'}
       spoken={`查看${name || '申请'}详情`}
       onPress={() => applicationId && openByName('ApprovalApplicationDetail', { applicationId })}
     >

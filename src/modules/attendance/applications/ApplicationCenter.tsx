@@ -4,6 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { Tile } from '@/components/Tile';
 import { APPLICATION_CENTER_DESCRIPTION_KEYS, APPLICATION_CENTER_GROUPS } from '@/menus/folders';
+import { lacksRoute } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import type { MenuEntry } from '@/session/menuTypes';
 import { translate } from '@/translations';
@@ -18,7 +19,8 @@ export const applicationGroups = (permissions: readonly (string | { name: string
     ...group,
     items: menuNames
       .flatMap((name) => entries.get(name) ?? [])
-      .filter((entry) => entry.defaultDisplay || allowed.has(entry.name ?? '')),
+      .filter((entry) => entry.defaultDisplay || allowed.has(entry.name ?? ''))
+      .filter(({ route = '' }) => !lacksRoute(route)),
   })).filter(({ items }) => items.length);
 };
 

@@ -3,6 +3,7 @@ import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import type { EventName } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
 import type { Kind } from './application';
 import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft } from './draft';
 import { type Faults, guarantorsNeeded } from './faults';
@@ -36,10 +37,11 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
   };
   const open = async (): Promise<ApplicationDraft> => {
     const { userGuid: operatorGuid } = await me();
-    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }), of.preset()]);
+    // The form opens without what it only asks on the side: the server checks once more when it takes the application.
+    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }).catch(() => null), of.preset()]);
     const draft = { ...emptyDraft, operatorGuid, ...preset, ...ruleDraft(rule ?? {}) };
     if (item) return { ...draft, ...draftOf(of.kind, item) };
-    return { ...draft, timeLength: await count(draft) };
+    return { ...draft, timeLength: await count(draft).catch(() => 0) };
   };
   return (
     <RecordForm<ApplicationDraft>
@@ -53,7 +55,10 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
       }}
       submitText="提交申请"
       send={(draft) => of.add(formOf(of.fields(draft), draft.pictures))}
-      done={item ? { toast: 'platform.modify_success', emit: of.edited, close: 2 } : { toast: of.success }}
+      done={{
+        list: () => void push('ApplyList'),
+        ...(item ? { toast: 'platform.modify_success', emit: of.edited, close: 2 } : { toast: of.success }),
+      }}
     />
   );
 }

@@ -1,11 +1,14 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { LeaveType } from '@/api/kqRecords';
+import { NorBtn } from '@/components/NorBtn';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday } from './draft';
 import { leaveFault } from './faults';
 
+/** Without an answer none: the form opens all the same. */
+const leaveTypes = async () => (await KQApiService.GetTypeList({ status: 'Used' }).catch(() => null)) ?? [];
 const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => name === type);
 
 /** What a type of leave still allows, or what it takes. */
@@ -31,7 +34,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
   count: KQApiService.CountTimes,
   add: KQApiService.AddProposal,
   async preset() {
-    const types = (await KQApiService.GetTypeList({ status: 'Used' })) ?? [];
+    const types = await leaveTypes();
     const day = nextWorkday();
     return { types, startTime: `${day} ${leaveHalves.start[0]}`, endTime: `${day} ${leaveHalves.end[1]}` };
   },
@@ -43,8 +46,25 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
           name: 'type',
           label: '请假类型',
           kind: 'choice',
-          options: (draft) =>
-            draft.types.map((type) => ({ value: type.name, label: type.name, note: leftNote(type, draft) })),
+          options: (draft) => [
+            ...draft.types.map((type) => ({ value: type.name, label: type.name, note: leftNote(type, draft) })),
+            // An earlier application may be of a type that is no longer offered.
+            ...(draft.type && !typeOf(draft) ? [{ value: draft.type, label: draft.type }] : []),
+          ],
+        },
+        {
+          name: 'types',
+          label: '请假类型',
+          kind: 'custom',
+          when: ({ types }) => !types.length,
+          draw: (_, set) => (
+            <NorBtn
+              look="plain"
+              text="类型没有加载出来，点此重试"
+              onPress={() => set(leaveTypes())}
+              className="w-full"
+            />
+          ),
         },
       ],
     },
@@ -75,7 +95,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
   ],
   fault: leaveFault(isEdit),
   fields: (draft) => ({
-    typeIsSubTime: !!typeOf(draft)?.isSubTime,
+    typeIsSubTime: typeOf(draft)?.isSubTime ?? draft.typeIsSubTime,
     operatorGuid: draft.operatorGuid,
     type: draft.type,
     startTime: draft.startTime,

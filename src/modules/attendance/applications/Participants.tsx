@@ -1,7 +1,6 @@
 import type { PickedPerson } from '@/api/people';
 import { People } from '@/components/People';
 import { useAsk } from '@/navigation/answers';
-import { push } from '@/navigation/NavigationService';
 
 interface ParticipantsProps {
   people: PickedPerson[];
@@ -12,17 +11,16 @@ interface ParticipantsProps {
 
 /** Those who do the overtime together. */
 export const Participants = ({ people, onChange, isEdit }: ParticipantsProps) => {
-  const remove = (gone: PickedPerson) => onChange(people.filter(({ id }) => id !== gone.id));
+  const remove = (gone: string) => onChange(people.filter(({ id }) => id !== gone));
   const askPeople = useAsk('DepartmentList', onChange);
+  const open = useAsk('EditEmployeeWorkOverTime', remove);
   return (
     <People
       people={people}
       addLabel="添加加班人员"
       onAdd={() => askPeople({ chosen: people })}
-      onRemove={isEdit ? undefined : remove}
-      onPress={
-        isEdit ? (item) => void push('EditEmployeeWorkOverTime', { item, onRemove: () => remove(item) }) : undefined
-      }
+      onRemove={isEdit ? undefined : ({ id }) => remove(id)}
+      onPress={isEdit ? (item) => open({ item }) : undefined}
     />
   );
 };

@@ -5,16 +5,8 @@ import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
-import {
-  type Application,
-  headline,
-  isKind,
-  kinds,
-  momentWords,
-  overtimeKinds,
-  periodWords,
-  states,
-} from './application';
+import { momentWords } from '@/utils/momentWords';
+import { type Application, headline, isKind, kinds, overtimeKinds, periodWords, states } from './application';
 
 const statusOf = (state?: string | null) => {
   const stamp = state ? states[state] : undefined;
@@ -136,7 +128,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
       }
       title={translate('health.someone_return_work', { realName })}
       status={statusOf(props.auditStatus)}
-      when={createTime && dayjs(createTime).format('YYYY-MM-DD HH:mm')}
+      when={momentWords(createTime)}
       onPress={props.onPress}
       text={
         <>

@@ -6,6 +6,7 @@ import type { PickedPerson } from '@/api/people';
 import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { asPeople } from './application';
 import { friends } from './draft';
@@ -84,7 +85,7 @@ export default function SupplementCheckIn() {
         },
       ]}
       check={makeUpFault}
-      submitText="attendance.submit_button"
+      submitText="提交补卡"
       send={({ operatorGuid, date, startTime, endTime, reason, goodFriends }) =>
         KQApiService.ApplyDayRecord({
           operatorGuid,
@@ -95,7 +96,11 @@ export default function SupplementCheckIn() {
           goodFriends: friends(goodFriends),
         })
       }
-      done={{ toast: '补卡申请已提交', emit: KQEvents.SUPPLEMENT_CHECK_REFRESH }}
+      done={{
+        toast: '补卡申请已提交',
+        emit: KQEvents.SUPPLEMENT_CHECK_REFRESH,
+        list: () => void push('DayRecordReListByPage'),
+      }}
     />
   );
 }

@@ -6,6 +6,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
+import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { type Here, SignPlace } from '../field/SignPlace';
 import { recordOf, tellVisit, visitMode, visitModes } from '../field/visit';
@@ -66,8 +67,8 @@ async function open(): Promise<SignSupplementDraft> {
   const { userGuid, tenantGuID } = await me();
   const [mode, rule, travelModes] = await Promise.all([
     visitMode.load(),
-    KQApiService.GetOperatorRule({ OperatorGuid: userGuid }),
-    KQApiService.GetTravelModeListByMobile({ tenantId: tenantGuID }),
+    KQApiService.GetOperatorRule({ OperatorGuid: userGuid }).catch(() => null),
+    KQApiService.GetTravelModeListByMobile({ tenantId: tenantGuID }).catch(() => null),
   ]);
   return {
     tenantGuID,
@@ -96,6 +97,7 @@ export default function WorkOutsideSignRedesignSupplement() {
       }}
       done={{
         toast: '外勤打卡成功',
+        list: () => void push('WorkOutsideSignRedesignSupplementList'),
         emit: [AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH, KQEvents.SUPPLEMENT_CHECK_REFRESH],
       }}
     />

@@ -74,25 +74,26 @@ export interface Application {
 export function readApplication(kind: Kind, record: ApplicationRecord | SupplementRecord): Application {
   const { prefix } = kinds[kind];
   const supplement = record as SupplementRecord;
+  const isSupplement = kind === 'DayRecord' || kind === 'OutSign';
   return {
     kind,
     operatorName: record.userName,
     image: record.image,
-    state: record.status ?? supplement.auditStates,
+    state: isSupplement ? supplement.auditStates : (record as ApplicationRecord).status,
     createTime: record.createTime,
     startTime: supplement.checkInTime ?? supplement.signTime ?? record.startTime,
     endTime: kind === 'DayRecord' ? supplement.checkOutTime : record.endTime,
     timeLength: record.timeLength,
     detail: kind === 'Proposal' || kind === 'OverWork' ? record.type : (record.place ?? supplement.signPlace),
     reason: record.reason,
-    memo: supplement.memo,
+    memo: (isSupplement && supplement.remark) || supplement.memo,
     auditReason: record.auditReason,
     steps: record[`${prefix}AuditDetailList`] ?? [],
     copied: record[`${prefix}CopyPersonList`] ?? [],
     guarantors: record[`${prefix}GuarantDetailList`] ?? [],
     together: record[`${prefix}TogetherDetailList`] ?? record.overWorkDetails ?? [],
     signs: record.signList ?? [],
-    pictures: record.imageList ?? [],
+    pictures: (isSupplement && supplement.status && supplement.fileList) || record.imageList || [],
   };
 }
 
@@ -156,15 +157,6 @@ export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kin
   }
   if (from.isSame(to)) return `${day} ${from.format('HH:mm')}`;
   return `${day} ${from.format('HH:mm')} – ${isSameDay ? '' : `${lastDay} `}${to.format('HH:mm')}`;
-}
-
-/** "昨天 18:20" for what is near, else the day. */
-export function momentWords(time: string | null | undefined): string {
-  if (!time) return '';
-  const days = dayjs().startOf('day').diff(dayjs(time).startOf('day'), 'day');
-  if (days === 0) return dayjs(time).format('HH:mm');
-  if (days === 1) return dayjs(time).format('昨天 HH:mm');
-  return dayjs(time).format(dayjs(time).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日');
 }
 
 const signMoment = (time: string | null | undefined, missing: string) =>

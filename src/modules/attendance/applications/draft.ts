@@ -11,6 +11,8 @@ export interface ApplicationDraft {
   type?: string;
   /** The types of leave to choose from. */
   types: LeaveType[];
+  /** Whether an edited leave of a type that is no longer offered came out of the overtime balance. */
+  typeIsSubTime: boolean;
   /** What an edited application took out of the overtime balance. */
   subTime: number;
   place: string;
@@ -33,6 +35,7 @@ export interface ApplicationDraft {
 export const emptyDraft: ApplicationDraft = {
   operatorGuid: '',
   types: [],
+  typeIsSubTime: false,
   subTime: 0,
   place: '',
   timeLength: 0,
@@ -105,6 +108,7 @@ export function draftOf(kind: Kind, record: ApplicationRecord): Partial<Applicat
     time ? `${day(time)} ${dayjs(time).hour() === Number(morning.slice(0, 2)) ? morning : afternoon}` : undefined;
   return {
     type: kind === 'Proposal' || kind === 'OverWork' ? record.type : undefined,
+    typeIsSubTime: !!record.typeIsSubTime,
     subTime: record.subTime ?? 0,
     place: record.place ?? '',
     date: hasDay ? day(record.startTime) : undefined,

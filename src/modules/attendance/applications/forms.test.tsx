@@ -46,7 +46,7 @@ describe('a new application', () => {
   it('asks for colleagues who vouch only where the company wants them', async () => {
     Object.assign(guarantorRule(company(), 'DayRecord'), { needSupport: false });
     await openScreen('SupplementCheckIn', { time: '2027-01-01', CheckInTime: '08:00' });
-    await screen.findByRole('button', { name: '提交' });
+    await screen.findByRole('button', { name: '提交补卡' });
     expect(screen.queryByText('担保人员（至少1个）')).toBeNull();
   });
 

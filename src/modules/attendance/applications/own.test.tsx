@@ -4,7 +4,7 @@ import dayjs from 'dayjs';
 import { expect, it, vi } from 'vitest';
 import type { AttachedSign } from '@/api/kqRecords';
 import { Overlays } from '@/components/overlay/overlay';
-import { NavigationService } from '@/navigation/NavigationService';
+import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { applications } from '../../../../server/sandbox/applications';
@@ -47,7 +47,7 @@ it('a refused make-up punch is the beginning of a new one, which the list then s
   expect(form.textContent).toContain(refused.auditReason);
   expect(within(form).getByText('07:58')).toBeTruthy();
   await userEvent.type(within(form).getByRole('textbox', { name: '补卡原因' }), '门禁坏了');
-  await press('提交');
+  await press('提交补卡');
   expect(await screen.findByText('申请理由：门禁坏了')).toBeTruthy();
   expect(all()[0]).toMatchObject({ type: 'DayRecord', status: 'Guarantee', startTime: `${day} 07:58` });
 });
@@ -74,5 +74,7 @@ it.each([
   ['cars only', ['AdministrativeVehicleRequest'], ['administrative']],
   ['records in place of names', [{ name: 'AttendanceOut' }], ['attendance']],
 ])('the application centre offers groups by permission: %s', (_, permissions, groups) => {
+  // As if this build had every screen.
+  routesReady([]);
   expect(applicationGroups(permissions).map(({ key }) => key)).toEqual(groups);
 });

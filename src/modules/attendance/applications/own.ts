@@ -1,7 +1,6 @@
 import type { PageOperation } from '@/api/client';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRecord } from '@/api/kqRecords';
-import type { RequestOptions } from '@/api/Request';
 import type { EventName } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 
@@ -16,7 +15,7 @@ interface OwnApplications {
   /** Emitted whenever one of them has changed. */
   changed: EventName;
   list: PageOperation<{ operatorGuid: string }, ApplicationRecord>;
-  find: (id: string, options?: RequestOptions) => Promise<ApplicationRecord | null>;
+  find: (id: string) => Promise<ApplicationRecord | null>;
   withdraw: (id: string) => Promise<unknown>;
   withdrawn: string;
   requestVoid: (request: { id: string; xjReason: string }) => Promise<unknown>;
@@ -46,7 +45,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     form: 'AskForLeave',
     changed: KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH,
     list: KQApiService.GetProposalList,
-    find: (id, options) => KQApiService.GetProposalByGuid({ proposalGuid: id }, options),
+    find: (id) => KQApiService.GetProposalByGuid({ proposalGuid: id }),
     withdraw: (id) => KQApiService.CancelProposal({ proposalGuid: id }),
     withdrawn: 'attendance.leave_request_withdrawn_success',
     requestVoid: KQApiService.InvalidProposal,
@@ -60,7 +59,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     form: 'WorkOvertime',
     changed: KQEvents.OVERWORK_EDIT_FINISHED_REFRESH,
     list: KQApiService.GetOverWorkList,
-    find: (id, options) => KQApiService.GetOverWorkByGuid({ overWorkGuid: id }, options),
+    find: (id) => KQApiService.GetOverWorkByGuid({ overWorkGuid: id }),
     withdraw: (id) => KQApiService.CancelOverWork({ overWorkGuid: id }),
     withdrawn: 'attendance.work_overtime_request_withdrawn_success',
     requestVoid: KQApiService.InvalidOverWork,
@@ -75,7 +74,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     form: 'WorkOutside',
     changed: KQEvents.OUT_EDIT_FINISHED_REFRESH,
     list: KQApiService.GetOutList,
-    find: (id, options) => KQApiService.GetOutByGuid({ overWorkGuid: id }, options),
+    find: (id) => KQApiService.GetOutByGuid({ overWorkGuid: id }),
     withdraw: (id) => KQApiService.CancelAttendanceOut({ outGuid: id }),
     withdrawn: 'attendance.work_out_request_withdrawn_success',
     requestVoid: KQApiService.InvalidAttendanceOut,
@@ -86,7 +85,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     form: 'BusinessTrip',
     changed: KQEvents.TRIP_EDIT_FINISHED_REFRESH,
     list: KQApiService.GetTripList,
-    find: (id, options) => KQApiService.GetTripByGuid({ tripGuid: id }, options),
+    find: (id) => KQApiService.GetTripByGuid({ tripGuid: id }),
     withdraw: (id) => KQApiService.CancelAttendanceTrip({ tripGuid: id }),
     withdrawn: 'attendance.travel_request_withdrawn_success',
     requestVoid: KQApiService.InvalidAttendanceTrip,

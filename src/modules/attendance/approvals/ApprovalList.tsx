@@ -4,7 +4,7 @@ import { JKApiService } from '@/api/JKApiService';
 import type { AuditItem } from '@/api/kqRecords';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppConstants } from '@/config/AppConstants';
-import { push } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { handleScanCodeResult } from '@/scan/handleScanCodeResult';
 import { translate } from '@/translations';
@@ -15,24 +15,32 @@ import { auditChanges, decidedStates, loadAudits, waitingStates } from './auditL
 
 /** Opens an application once the scanned pass is its applicant's. */
 async function openFaceToFace(item: AuditItem, hashid: string) {
-  const person = await JKApiService.GetInfoViaQRCode({ hashid });
+  const person = await JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true });
   if (person && person.id === item.operatorGuid) openAudit(item);
   else ToastUtils.show(`${whose(item)}，请核对申请人`);
 }
 
 /** Scans the code of an application or, for an application that has to be decided face to face, its applicant's pass. */
-const scan = (item?: AuditItem) =>
-  push('BarcodeScanner', {
-    callback: (result) => {
-      const isPass = item && !result.data.includes(AppConstants.MIAN_QIAN);
-      const work = isPass ? openFaceToFace(item, result.data) : handleScanCodeResult({ result });
+const useScan = (item?: AuditItem) =>
+  useAsk(
+    'BarcodeScanner',
+    (data) => {
+      const isPass = item && !data.includes(AppConstants.MIAN_QIAN);
+      const work = isPass ? openFaceToFace(item, data) : handleScanCodeResult({ result: { data } });
       work.catch((error) => console.warn('a scanned code could not be carried out', error));
     },
-  });
+    item?.id,
+  );
+
+const WaitingRow = ({ item }: { item: AuditItem }) => {
+  const scan = useScan(item);
+  return <AuditRow item={item} onPress={item.scanCodeAndSign ? () => scan() : undefined} />;
+};
 
 /** The attendance applications that wait for one's decision, and those that one has decided. */
 export default function ApprovalList() {
   const { typestrs = [] } = useScreen<'ApprovalList'>().params;
+  const scan = useScan();
   const [waiting, setWaiting] = useState<number>();
   const loadWaiting = async () => {
     const rows = await loadAudits(waitingStates, typestrs);
@@ -47,7 +55,7 @@ export default function ApprovalList() {
           label: translate('attendance.wait_approval_segment'),
           badge: waiting,
           load: loadWaiting,
-          row: (item) => <AuditRow item={item} onPress={item.scanCodeAndSign ? () => void scan(item) : undefined} />,
+          row: (item) => <WaitingRow item={item} />,
         },
         {
           key: 'decided',
@@ -63,7 +71,7 @@ export default function ApprovalList() {
       ]}
       rowKey={({ type, id }) => type + id}
       events={auditChanges}
-      head={{ buttons: [{ label: '扫一扫', icon: ScanLine, onPress: () => void scan() }] }}
+      head={{ buttons: [{ label: '扫一扫', icon: ScanLine, onPress: () => scan() }] }}
     />
   );
 }

@@ -73,7 +73,7 @@ export const PunchKey = ({ punch, today, label, busyLabel = '正在打卡', bySc
     );
   if (inRange === false)
     return (
-      <Plate icon={MapPin} tone="away" title="不在打卡范围" text={`到${place?.place} ${place?.range} 米内再打卡`}>
+      <Plate icon={MapPin} tone="away" title="不在打卡范围" text={`走到 ${place?.range} 米内再打卡`}>
         {label ? (
           smallKey
         ) : (

@@ -5,6 +5,7 @@ import { Card } from '@/components/Card';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
 import { Page } from '@/components/Page';
+import { useAsk } from '@/navigation/answers';
 import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -32,13 +33,11 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
     if (result === 'done') ToastUtils.success(translate('attendance.check_in_success'), 1, undefined, true);
     else ToastUtils.show(translate(punchNotes[result] ?? ''), result === 'outside' ? 1 : 3);
   };
+  const scan = useAsk('BarcodeScanner', async (code) => code && tell(await punch.punchByDevice(code)), 'punch');
   const checkForWork = async (direction: Direction) => {
     setReplacing(undefined);
     if (!byScan || punch.unsure) return tell(await punch.punch(direction));
-    const callback = async ({ data }: { data: string }) => {
-      if (data) tell(await punch.punchByDevice(data));
-    };
-    navigate('BarcodeScanner', { callback });
+    scan();
   };
   const updateCheck = async (direction: Direction) => {
     if (today && (await mayPunch(today, 'again')) && (await punch.refresh())) setReplacing(direction);

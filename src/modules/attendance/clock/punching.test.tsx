@@ -4,12 +4,10 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
-import { NavigationService } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
 import { dayRecord, places } from '../../../../server/sandbox/attendance';
 
-type Scanned = (result: { data: string }) => void;
 const atWork = { latitude: 31.2989, longitude: 120.5853 };
 const atHome = { latitude: 31.3989, longitude: 120.5853 };
 const me = () => company().people[0]!;
@@ -119,13 +117,13 @@ describe('clocking in', () => {
 
 it('clocking in by a scanned device sends the whole text, and the server decides what it is', async () => {
   await openScreen('AttendanceClockByScanEquipment');
+  render(<Overlays />);
   await press('上班打卡');
-  const scan = (data: string) =>
-    act(async () => {
-      const { callback } = NavigationService.navigationRef.getCurrentRoute()!.params as { callback: Scanned };
-      NavigationService.navigationRef.goBack();
-      callback({ data });
-    });
+  const scan = async (data: string) => {
+    await press('手动输入');
+    await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), data);
+    await press('查找');
+  };
   await scan('食堂收款码');
   await screen.findByText('这不是考勤设备的二维码');
   await press('上班打卡');

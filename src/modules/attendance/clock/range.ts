@@ -1,5 +1,6 @@
 import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
-import { calculateDistance, type Point } from '@/location/coordinates';
+import type { Point } from '@/location/coordinates';
+import { calculateDistance } from '@/location/distance';
 
 /** Where a place lies; nothing when nobody has entered its coordinates. */
 export const pointOf = ({ dimension, longitude }: Partial<AttendancePlace> = {}): Point | undefined =>

@@ -2,7 +2,7 @@ import { useRef } from 'react';
 import { toastError } from '@/api/failures';
 import { KQApiService } from '@/api/KQApiService';
 import type { AttendanceDayData } from '@/api/KQTypes';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { useLoad } from '@/components/useLoad';
 import { type Fate, useSureSend } from '@/components/useSureSend';
 import { AppEventNames } from '@/events/app';
@@ -22,12 +22,11 @@ export function useToday(withDevice = false) {
   const answers = useRef(0);
 
   const load = async () => {
-    const user = await signedInUser();
-    if (!user) return undefined;
+    const { userGuid: operatorGuid } = await me();
     const mobileID = withDevice ? ((await DeviceIdService.getDeviceId()) ?? undefined) : undefined;
     const tell = hear();
     const today = await KQApiService.FindAttendanceDayRecord(
-      { operatorGuid: user.userGuid, mobileID },
+      { operatorGuid, mobileID },
       // Whoever waits for the fate of a punch reads only that.
       { showError: !tell },
     );
@@ -51,11 +50,10 @@ export function useToday(withDevice = false) {
   });
 
   const send = async (request: (operatorGuid: string) => Promise<unknown>): Promise<Sent> => {
-    const user = await signedInUser();
-    if (!user) return 'refused';
     try {
+      const { userGuid } = await me();
       const punch = async () => {
-        await request(user.userGuid);
+        await request(userGuid);
         emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
       };
       return await sure.send(punch, punchesOf(shown.current));

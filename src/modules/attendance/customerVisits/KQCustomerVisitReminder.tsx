@@ -4,8 +4,8 @@ import type { CustomerVisitRecord } from '@/api/KQTypes';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
 
 /** Named as the server takes them. */
@@ -101,12 +101,12 @@ export default function KQCustomerVisitReminder() {
     <RecordForm<VisitDraft>
       initial={draftOf(item)}
       groups={groups(!!item)}
-      submitText={translate('attendance.submit_button')}
+      submitText="保存拜访"
       send={(draft) => KQApiService.CreateOrUpdateCustomerInfo(visitForm(draft, item?.id))}
       done={
         item
           ? { toast: '编辑成功', emit: KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH, close: 2 }
-          : { toast: '新增成功' }
+          : { toast: '新增成功', list: () => void push('KQCustomerVisitorsList') }
       }
     />
   );

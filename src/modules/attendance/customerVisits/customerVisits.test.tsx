@@ -26,15 +26,15 @@ it('a visit whose photo is refused keeps everything, and is saved once the photo
   for (const name of ['姓名', '获取方式', '联系方式', '客户特征', '客户需求', '备注']) await type(name, `新${name}`);
   await addPhoto();
   await addPhoto();
-  await press('提交');
+  await press('保存拜访');
   await screen.findByText('请选择下次联系时间');
   await press(/^下次/);
   await press('选定');
-  await press('提交');
+  await press('保存拜访');
   await screen.findByText(/notes.txt.*无法识别/);
   expect(visits(company()).all).toHaveLength(3);
   await press('删除照片 1');
-  await press('提交');
+  await press('保存拜访');
   await waitFor(() => expect(NavigationService.currentRoute()).not.toBe('KQCustomerVisitReminder'));
   const [added] = visits(company()).all;
   expect(added).toMatchObject({ name: '新姓名', remark: '新备注', writer: company().people[0]!.userGuid });
@@ -49,7 +49,7 @@ it('a changed visit stands in the list, with the photos that it had', async () =
   await press(/恒越机电/);
   await press('编辑');
   await type('姓名', '顾明明');
-  await press('提交');
+  await press('保存拜访');
   await screen.findByRole('button', { name: /^顾?顾明明/ });
   expect(NavigationService.currentRoute()).toBe('KQCustomerVisitorsList');
   expect(visits(company()).get(id)).toMatchObject({ name: '顾明明', imgurls });

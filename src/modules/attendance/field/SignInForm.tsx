@@ -1,18 +1,17 @@
 import { useEffect, useMemo } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { choose } from '@/components/overlay/dialogs';
 import { AppConstants } from '@/config/AppConstants';
-import { push } from '@/navigation/NavigationService';
+import type { PickedPlace } from '@/location/picker/places';
 import { useHeader } from '@/navigation/useScreen';
-import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { type Here, SignPlace } from './SignPlace';
 import { StampedPhoto } from './StampedPhoto';
-import { type SignInDraft, type SignInKind, signInFault, stampLines } from './signIn';
+import { type SignInDraft, type SignInKind, type StartPoint, signInFault, stampLines } from './signIn';
 import { lastSignToday, type SignInCallers, useSignIn } from './useSignIn';
 import { type VisitMode, visitMode, visitModes } from './visit';
 import { purposeFields, travelFromList, travelWithCar } from './visitFields';
@@ -34,16 +33,15 @@ async function travelModeList(tenantId: string) {
 
 /** A new sign-in. What the server can't tell of it now can be chosen. */
 async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: SignInParams): Promise<SignInDraft> {
-  const user = await signedInUser();
-  const tenantGuID = user?.tenantGuID ?? '';
+  const { userGuid, userName, tenantGuID } = await me();
   const [mode, lastSign, travelModes] = await Promise.all([
     isTaskMode ?? (kind.stampsPhoto ? visitMode.load() : undefined),
     lastSignToday().catch(() => null),
     kind.choosesCar ? [] : travelModeList(tenantGuID).catch(() => []),
   ]);
   return {
-    CreateUserGuid: user?.userGuid ?? '',
-    userName: user?.userName ?? '',
+    CreateUserGuid: userGuid,
+    userName,
     tenantGuID,
     travelModes,
     isTaskMode: mode ?? KQConstants.WORK_OUT_SIDE_MODE.customer,
@@ -55,17 +53,6 @@ async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: 
     memo: '',
     pictures: [],
   };
-}
-
-function chooseStart({ lastSignLocation: start, location, data }: SignInDraft, set: (start: unknown) => void) {
-  const from = start ?? location;
-  if (!from) return ToastUtils.show(translate('attendance.obtain_location_first_tips'), 1);
-  const { latitude, longitude } = from;
-  void push('WorkOutsideSignAddress2', {
-    type: AppConstants.COUNTRYWIDE_ADDRESS_ADJUST,
-    loc: { city: data?.city ?? '', address: start?.place ?? data?.address ?? '', latitude, longitude },
-    returnData: ({ name, latitude, longitude }) => set({ place: name, latitude, longitude }),
-  });
 }
 
 const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
@@ -94,11 +81,18 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
       {
         name: 'lastSignLocation',
         label: '起点',
-        kind: 'link',
+        kind: 'answer',
+        route: 'WorkOutsideSignAddress2',
         required: '请选择考勤起点',
         readOnly: ({ lastSignLocation }) => !kind.startsHere && !!lastSignLocation?.signTime,
-        text: ({ lastSignLocation: start }) => (start?.isHere ? HERE : start?.place),
-        open: chooseStart,
+        text: (start: StartPoint) => (start.isHere ? HERE : start.place),
+        params: ({ lastSignLocation: start, location, data }) => ({
+          type: AppConstants.COUNTRYWIDE_ADDRESS_ADJUST,
+          loc: { ...(start ?? location), city: data?.city ?? '', address: start?.place ?? data?.address ?? '' },
+        }),
+        also: ({ name, latitude, longitude }: PickedPlace) => ({
+          lastSignLocation: { place: name, latitude, longitude },
+        }),
       },
     ],
   },

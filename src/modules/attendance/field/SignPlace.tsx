@@ -4,7 +4,7 @@ import { KQConstants } from '@/api/KQConstants';
 import { NorBtn } from '@/components/NorBtn';
 import { AppConstants } from '@/config/AppConstants';
 import { getCurrentLocationWithAddress, handleIsMockingLocation, isPermissionError } from '@/location/LocationUtils';
-import { push } from '@/navigation/NavigationService';
+import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { openPosition } from '../clock/Nearness';
@@ -52,21 +52,25 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
     return () => cancel.current();
   }, []);
 
+  const choosePlace = useAsk(
+    'WorkOutsideSignAddress2',
+    ({ latitude, longitude, ...place }) => {
+      const words = { address: wordsOf(place), companyAddress: place.address, companyName: place.name };
+      onChange(
+        { data: { ...data, city: place.city || data?.city, ...words }, location: { latitude, longitude } },
+        false,
+      );
+    },
+    'here',
+  );
   const adjust = () => {
     if (!location) return void ToastUtils.show(translate('attendance.obtain_location_first_tips'), 1);
     // A late position must not overwrite the chosen place.
     cancel.current();
     setState(undefined);
-    void push('WorkOutsideSignAddress2', {
+    choosePlace({
       type: later ? AppConstants.COUNTRYWIDE_ADDRESS_ADJUST : AppConstants.CURRENT_LOCATION_ADDRESS_ADJUST,
       loc: { name: data?.companyName, city: data?.city ?? '', address: data?.address ?? '', ...location },
-      returnData: ({ latitude, longitude, ...place }) => {
-        const words = { address: wordsOf(place), companyAddress: place.address, companyName: place.name };
-        onChange(
-          { data: { ...data, city: place.city || data?.city, ...words }, location: { latitude, longitude } },
-          false,
-        );
-      },
     });
   };
 

@@ -3,14 +3,17 @@ import { type ReactNode, useState } from 'react';
 
 interface SectionProps {
   title: string;
-  /** The figure at the right. */
+  /** A sign before the title. */
+  mark?: ReactNode;
+  /** The figure at the right, with its unit. */
   figure: ReactNode;
+  unit: string;
   /** What lies behind the figure; without any the row can't be opened. */
   children?: ReactNode[];
 }
 
 /** A figure that opens to the records behind it. */
-export const Section = ({ title, figure, children = [] }: SectionProps) => {
+export const Section = ({ title, mark, figure, unit, children = [] }: SectionProps) => {
   const [open, setOpen] = useState(false);
   return (
     <section className="border-line not-last:border-b">
@@ -21,8 +24,12 @@ export const Section = ({ title, figure, children = [] }: SectionProps) => {
         onClick={() => setOpen(!open)}
         className="type-15 flex min-h-12 w-full flex-wrap items-center gap-2 text-left"
       >
+        {mark}
         <span className="flex-1">{title}</span>
-        <span className={children.length ? 'font-semibold' : 'text-soft'}>{figure}</span>
+        <span className="type-17 font-semibold">
+          {figure}
+          <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>
+        </span>
         <ChevronDown
           className={`box-20 text-mute ${open ? 'rotate-180' : ''} ${children.length ? '' : 'invisible'}`}
           strokeWidth={1.9}

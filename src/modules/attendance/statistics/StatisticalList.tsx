@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { ChevronDown } from 'lucide-react';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
-import type { ApplicationRow, DayRow } from '@/api/KQTypes';
+import type { ApplicationRow, DayRow, MonthFigures } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
@@ -14,6 +14,7 @@ import { useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { punchTimes } from './dayState';
+import { type DayMark, markColours, monthDays } from './monthDays';
 import { Section, SectionRow } from './Section';
 import { signWayLabel } from './signWays';
 
@@ -89,72 +90,112 @@ export default function StatisticalList() {
         )}
       </Page>
     );
-  const heroes = [
-    ['出勤', figures.workDay, '天'],
-    ['迟到', figures.late, '次'],
-    ['早退', figures.leave, '次'],
-    ['缺勤', figures.absenteeism, '天'],
-  ] as const;
+  const rows = figureRows(figures);
+  const none = rows.filter(({ value }) => !value).map(({ label }) => label);
   return (
     <Page onRefresh={reload}>
       {head}
       <Card>
-        <dl className="grid grid-cols-[repeat(auto-fit,minmax(calc(72px*var(--font-scale)),1fr))] gap-y-3">
-          {heroes.map(([label, value, unit]) => (
-            <div key={label} className="flex flex-col-reverse">
-              <dt className="type-13 text-soft">{label}</dt>
-              <dd className="type-28 leading-tight font-semibold">
-                {value}
-                <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>
-              </dd>
-            </div>
+        <p className="type-15 flex items-center gap-2">
+          <Mark of="came" />
+          出勤
+        </p>
+        <p className="type-52 leading-[1.15] font-semibold">
+          {figures.workDay}
+          <span className="type-17 ml-1 font-normal text-soft">天</span>
+        </p>
+        <DayStrip figures={figures} />
+      </Card>
+      <Card className="px-4 py-1 empty:hidden">
+        {rows
+          .filter(({ value }) => value)
+          .map(({ label, value, unit, mark, records }) => (
+            <Section key={label} mark={<Mark of={mark} />} title={label} figure={value} unit={unit}>
+              {records}
+            </Section>
           ))}
-        </dl>
       </Card>
-      <Card title="考勤明细" className="px-4 pt-4 pb-1">
-        <Section title="出勤" figure={`${figures.workDay} 天`}>
-          {dayRows(figures.dayRecordList)}
-        </Section>
-        <Section title="迟到" figure={`${figures.late} 次`}>
-          {dayRows(figures.lateResultList, (minutes) => `迟到 ${DateUtils.lasting(minutes)}`)}
-        </Section>
-        <Section title="早退" figure={`${figures.leave} 次`}>
-          {dayRows(figures.leaveResultList, (minutes) => `早退 ${DateUtils.lasting(minutes)}`)}
-        </Section>
-        <Section title="缺勤" figure={`${figures.absenteeism} 天`}>
-          {dayRows(figures.absenteeismList)}
-        </Section>
-        <Section title="休息" figure={`${figures.vacationDay} 天`}>
-          {dayRows(figures.vacationList)}
-        </Section>
-      </Card>
-      <Card title="申请与外勤" className="px-4 pt-4 pb-1">
-        <Section title="补卡" figure={`${figures.retroactiveNumber} 次`}>
-          {applicationRows(figures.retroactiveList)}
-        </Section>
-        <Section title="请假" figure={`${figures.proposal} 小时`}>
-          {applicationRows(figures.proposalResultList)}
-        </Section>
-        <Section title="加班" figure={`${figures.overWork} 小时`}>
-          {applicationRows(figures.overWorkResultList)}
-        </Section>
-        <Section title="可调休" figure={`${figures.syOverWork} 小时`} />
-        <Section title="外出" figure={`${figures.outTimes} 次`}>
-          {applicationRows(figures.outResultList)}
-        </Section>
-        <Section title="出差" figure={`${figures.tripDay} 天`}>
-          {applicationRows(figures.tripResultList)}
-        </Section>
-        <Section title="外勤签到" figure={`${figures.outSignTimes} 次`}>
-          {(figures.outSignResultList ?? []).map(({ signTime, signWay, placeName }) => (
-            <SectionRow
-              key={signTime}
-              title={placeName}
-              note={`${dayjs(signTime).format('M月D日 HH:mm')} ${signWayLabel(signWay)}`}
-            />
-          ))}
-        </Section>
-      </Card>
+      {none.length > 0 && (
+        <p className="type-13 px-4 pt-1 text-soft">
+          这个月没有{none.length > 1 ? `${none.slice(0, -1).join('、')}和${none.at(-1)}` : none[0]}。
+        </p>
+      )}
     </Page>
   );
 }
+
+interface FigureRow {
+  label: string;
+  value: number;
+  unit: string;
+  mark?: DayMark;
+  /** The days or applications behind the figure. */
+  records?: ReactNode[];
+}
+
+/** The figures of a month in the order in which they matter. */
+const figureRows = (figures: MonthFigures): FigureRow[] => [
+  {
+    label: '迟到',
+    value: figures.late,
+    unit: '次',
+    mark: 'late',
+    records: dayRows(figures.lateResultList, (minutes) => `迟到 ${DateUtils.lasting(minutes)}`),
+  },
+  {
+    label: '早退',
+    value: figures.leave,
+    unit: '次',
+    mark: 'late',
+    records: dayRows(figures.leaveResultList, (minutes) => `早退 ${DateUtils.lasting(minutes)}`),
+  },
+  {
+    label: '缺勤',
+    value: figures.absenteeism,
+    unit: '天',
+    mark: 'absent',
+    records: dayRows(figures.absenteeismList),
+  },
+  { label: '补卡', value: figures.retroactiveNumber, unit: '次', records: applicationRows(figures.retroactiveList) },
+  {
+    label: '请假',
+    value: figures.proposal,
+    unit: '小时',
+    mark: 'away',
+    records: applicationRows(figures.proposalResultList),
+  },
+  { label: '加班', value: figures.overWork, unit: '小时', records: applicationRows(figures.overWorkResultList) },
+  { label: '可调休', value: figures.syOverWork, unit: '小时' },
+  { label: '外出', value: figures.outTimes, unit: '次', mark: 'away', records: applicationRows(figures.outResultList) },
+  { label: '出差', value: figures.tripDay, unit: '天', mark: 'away', records: applicationRows(figures.tripResultList) },
+  {
+    label: '外勤签到',
+    value: figures.outSignTimes,
+    unit: '次',
+    records: figures.outSignResultList?.map(({ signTime, signWay, placeName }) => (
+      <SectionRow
+        key={signTime}
+        title={placeName}
+        note={`${dayjs(signTime).format('M月D日 HH:mm')} ${signWayLabel(signWay)}`}
+      />
+    )),
+  },
+  { label: '休息', value: figures.vacationDay, unit: '天', mark: 'rest', records: dayRows(figures.vacationList) },
+  { label: '打卡记录', value: figures.workDay, unit: '天', records: dayRows(figures.dayRecordList) },
+];
+
+/** The key to the strip of days: the colour that the rows below explain. */
+const Mark = ({ of }: { of?: DayMark }) => (
+  <span aria-hidden className={`box-12 rounded-[3px] ${of ? markColours[of] : ''}`} />
+);
+
+const DayStrip = ({ figures }: { figures: MonthFigures }) => (
+  <div aria-hidden className="mt-3 flex gap-[3px]">
+    {monthDays(figures).map(({ date, mark }, index) => (
+      <span
+        key={date}
+        className={`h-6 flex-1 rounded-[3px] ${mark ? markColours[mark] : 'bg-fill'} ${index && dayjs(date).day() === 1 ? 'ml-1' : ''}`}
+      />
+    ))}
+  </div>
+);

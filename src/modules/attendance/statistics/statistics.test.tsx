@@ -3,13 +3,14 @@ import userEvent from '@testing-library/user-event';
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { KQApiService } from '@/api/KQApiService';
-import type { CalendarDay } from '@/api/KQTypes';
+import type { CalendarDay, MonthFigures } from '@/api/KQTypes';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import { addPunch } from '../../../../server/sandbox/attendance';
 import { dayTone } from './dayState';
+import { monthDays } from './monthDays';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const punch = () =>
@@ -38,13 +39,38 @@ it.each([
   expect(dayTone({ ...plain, ...day })).toBe(tone);
 });
 
+it('the strip of days shows what weighs most, and nothing of the days to come', () => {
+  const days = (...numbers: number[]) => numbers.map((number) => ({ date: `2027-03-0${number}` }));
+  const figures = {
+    beginDate: '2027-03-01',
+    endDate: '2027-03-09',
+    dayRecordList: days(1, 2, 3),
+    lateResultList: days(2),
+    absenteeismList: days(4),
+    // A leave over a weekend doesn't cover the days off.
+    proposalResultList: [{ startTime: '2027-03-05 08:00', endTime: '2027-03-08 17:30' }],
+    vacationList: days(6, 7),
+  } as MonthFigures;
+  expect(monthDays(figures).map(({ mark }) => mark)).toEqual([
+    'came',
+    'late',
+    'came',
+    'absent',
+    'away',
+    'rest',
+    'rest',
+    'away',
+    undefined,
+  ]);
+});
+
 it('the month holds a punch of a moment ago', async () => {
   await openScreen('StatisticalList');
   await screen.findByText('2027-03-01 ~ 2027-03-31');
-  const late = async () => Number(/\d+/.exec((await screen.findByRole('button', { name: /^迟到/ })).textContent!)![0]);
-  const before = await late();
+  const late = () => Number(/\d+/.exec(screen.queryByRole('button', { name: /^迟到/ })?.textContent ?? '0')![0]);
+  const before = late();
   await punch();
-  await vi.waitFor(async () => expect(await late()).toBe(before + 1));
+  await vi.waitFor(() => expect(late()).toBe(before + 1));
   await press(/^迟到/);
   await screen.findByText(/迟到 20 分钟/);
 });

@@ -99,7 +99,7 @@ const Standings = ({ people }: { people: TeamMember[] }) => {
       {groups
         .filter(({ members }) => members.length)
         .map(({ status, members }) => (
-          <Section key={status} title={status} figure={`${members.length} 人`}>
+          <Section key={status} title={status} figure={members.length} unit="人">
             {members.map((person) => (
               <SectionRow
                 key={person.id}

@@ -14,7 +14,6 @@ import { show } from '@/components/overlay/overlay';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
-import { emit } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { navigate } from '@/navigation/NavigationService';
 import { attendanceChanges } from '../events';
@@ -81,7 +80,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
     load: (page, size) => lists.find(({ key }) => key === tab)!.load({ date, depId, userName, userStatus }, page, size),
     rowKey: ({ id, userGuid }) => id ?? userGuid,
     deps: [depId, date, tab, userName, userStatus],
-    events: attendanceChanges,
+    events: [...attendanceChanges, KQEvents.REFRESH_ATTENDANCE_MANAGEMENT],
   });
 
   const openFilter = () =>
@@ -108,13 +107,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
     void navigate('AttendanceUserDetail', {
       user: withStatus(member),
       checkTime: date,
-      callback:
-        tab === 'members'
-          ? () => {
-              void list.reload();
-              emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
-            }
-          : undefined,
+      fromTeam: tab === 'members',
     });
 
   return (

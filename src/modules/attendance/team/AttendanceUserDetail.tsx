@@ -14,8 +14,10 @@ import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { useEvent } from '@/events/bus';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { emit, useEvent } from '@/events/bus';
+import { KQEvents } from '@/events/kq';
+import { useAsk } from '@/navigation/answers';
+import { hasRoute, openByName, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { attendanceChanges } from '../events';
 import { Carousel } from './Carousel';
@@ -41,11 +43,16 @@ const missionForms: Record<number, string> = { 1: 'PMSpecialMissionAdd', 2: 'Crm
 
 /** The day of one member of the team: the punches, the work, and what the leader should know. */
 export default function AttendanceUserDetail() {
-  const { user, checkTime, callback } = useScreen<'AttendanceUserDetail'>().params;
+  const { user, checkTime, fromTeam } = useScreen<'AttendanceUserDetail'>().params;
   const { userGuid, userName, crmUserGuid, source = 0 } = user;
   const [tab, setTab] = useState('attendance');
   const [round, loadTasksAgain] = useReducer((count: number) => count + 1, 0);
   useEvent(AppEventNames.PMS_LOGIN_SUCCESS, loadTasksAgain);
+  const form = missionForms[source] as RouteName;
+  const askTask = useAsk(form, () => {
+    loadTasksAgain();
+    if (fromTeam) emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
+  }) as (params: object) => void;
   const { data, loading, failed, reload } = useLoad(
     () => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }),
     { deps: [userGuid, checkTime], events: attendanceChanges },
@@ -59,26 +66,12 @@ export default function AttendanceUserDetail() {
     );
   }
 
-  const form = missionForms[source];
   const onClickAdd = () =>
-    source === 1
-      ? openByName('PMSpecialMissionAdd', {
-          user,
-          callback: () => {
-            loadTasksAgain();
-            callback?.();
-          },
-        })
-      : openByName('CrmSpecialMissionAdd', {
-          preAssignTo: { id: crmUserGuid, realName: userName, isSale: true },
-          callback: () => callback?.(),
-        });
+    askTask(source === 1 ? { user } : { preAssignTo: { id: crmUserGuid, realName: userName, isSale: true } });
   return (
     <Page
       top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}
-      footer={
-        form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={() => void onClickAdd()} className="flex-1" />
-      }
+      footer={form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={onClickAdd} className="flex-1" />}
     >
       <Heading user={user} checkTime={checkTime} />
       {tab === 'attendance' ? (

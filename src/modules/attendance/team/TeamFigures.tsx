@@ -7,7 +7,7 @@ import { Ring } from '@/components/charts/Ring';
 import { FormRow } from '@/components/FormRow';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { openByName } from '@/navigation/NavigationService';
+import { useOpener } from '@/navigation/useRoutes';
 import { useAuth } from '@/session/AuthContext';
 
 type CountName = 'lateCount' | 'earlyCount' | 'abnormalCount' | 'leaveCount' | 'outCount' | 'overtimeCount';
@@ -62,6 +62,7 @@ const CRM_SEARCH = 'CrmIntentSearch';
  * signed in to the CRM: looking at the team is no reason to open that sign-in.
  */
 export const IntendedCustomers = () => {
+  const open = useOpener(CRM_SEARCH);
   const mayLook = useAuth((auth) => auth.userFeatures.some(({ name }) => name === CRM_SEARCH));
   const { data } = useLoad(
     async () => {
@@ -72,7 +73,7 @@ export const IntendedCustomers = () => {
   );
   return mayLook ? (
     <Card className="px-4">
-      <FormRow label="月意向客户数" onPress={() => void openByName(CRM_SEARCH)}>
+      <FormRow label="月意向客户数" onPress={open && (() => open())}>
         <span className="type-22 font-semibold">{data?.total}</span>
       </FormRow>
     </Card>

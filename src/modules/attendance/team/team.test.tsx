@@ -8,8 +8,9 @@ import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
+import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, openScreen, pretendScreens, signIn } from '@/test/sandbox';
 import { addPunch } from '../../../../server/sandbox/attendance';
 import { statusCode, withStatus } from './memberStatus';
 import { teamTenant } from './teamDay';
@@ -104,16 +105,17 @@ it('the filter insists on a department and a day', async () => {
 it('a special task from the list of members tells the home, one from the ranking nobody', async () => {
   const heard = vi.fn();
   const stop = on(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT, heard);
-  const callback = () =>
-    (NavigationService.navigationRef.getCurrentRoute()!.params as { callback?: () => void }).callback;
+  const addTask = () =>
+    act(async () => tell(`${NavigationService.navigationRef.getCurrentRoute()!.key}/PMSpecialMissionAdd/`, undefined));
   await openScreen('AttendanceManagement', undefined, 'leader');
   await press('马秀兰');
-  await act(async () => callback()!());
+  await addTask();
   expect(heard).toHaveBeenCalledOnce();
   await userEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
   await userEvent.click(await screen.findByRole('tab', { name: '出勤排行' }));
   await press('马秀兰');
-  expect(callback()).toBeUndefined();
+  await addTask();
+  expect(heard).toHaveBeenCalledOnce();
   stop();
 });
 
@@ -147,6 +149,7 @@ it('asks the other back ends once somebody has signed in there', async () => {
   await signIn('administrator');
   const token = (await loginRes.load())!.userinfo.token;
   await openScreen('AttendanceManagement', undefined, 'administrator');
+  pretendScreens('CrmIntentSearch');
   await screen.findByRole('button', { name: /^月意向客户数$/ });
   await act(async () => {
     erpIdentity.token.set(token);
@@ -161,7 +164,6 @@ it('asks the other back ends once somebody has signed in there', async () => {
 it('the department whose day was read last is there again, for the same person only', async () => {
   const { unmount } = await openScreen('AttendanceDailyList', undefined, 'administrator');
   await press('部门');
-  await press('启衡精密');
   await press('制造部');
   await userEvent.click(await screen.findByRole('radio', { name: '选择装配三车间' }));
   await press('保存');

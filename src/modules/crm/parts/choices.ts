@@ -1,5 +1,5 @@
+import { chooseRecords } from '@/components/form/chooseRecords';
 import type { Field, Option } from '@/components/form/fields';
-import { type Choice, choose, chooseMany } from '@/components/overlay/dialogs';
 import { CrmApi } from '../api';
 import type { StaffNode } from '../records';
 
@@ -16,34 +16,17 @@ interface From<Row> {
   note?: (row: Row) => string | undefined;
 }
 
-/** The rows to choose from, each under its id, which stays the same when they are loaded again. */
-function remembered<Row extends Chosen>({ load, note }: From<Row>, before: readonly Row[]) {
-  const known = new Map(before.map((row) => [row.id, row]));
-  const choices = async (): Promise<Choice<string>[]> =>
-    (await load()).map((row) => {
-      known.set(row.id, row);
-      return { text: row.text, value: row.id, note: note?.(row) };
-    });
-  return { choices, rowsOf: (ids: string[]) => ids.flatMap((id) => known.get(id) ?? []) };
-}
-
 /**
  * Lets the user choose one of the CRM's records. All its choice dialogs are this one or the next; it starts from what is
  * chosen now, and nothing is answered when the user gives up:
  *
  *     const way = await pickOne({ title: '跟进方式', load: () => CrmApi.followWayCombo() }, draft.way);
  */
-export async function pickOne<Row extends Chosen>(from: From<Row>, chosen?: Row): Promise<Row | undefined> {
-  const { choices, rowsOf } = remembered(from, chosen ? [chosen] : []);
-  const id = await choose(choices, from.title, { value: chosen?.id });
-  return id === undefined ? undefined : rowsOf([id])[0];
-}
+export const pickOne = async <Row extends Chosen>(from: From<Row>, chosen?: Row): Promise<Row | undefined> =>
+  (await chooseRecords(from.title, from, chosen ? [chosen] : []))?.[0];
 
-export async function pickSome<Row extends Chosen>(from: From<Row>, chosen: Row[] = []): Promise<Row[] | undefined> {
-  const { choices, rowsOf } = remembered(from, chosen);
-  const ids = await chooseMany(choices, from.title, { value: chosen.map(({ id }) => id) });
-  return ids && rowsOf(ids);
-}
+export const pickSome = <Row extends Chosen>(from: From<Row>, chosen: Row[] = []): Promise<Row[] | undefined> =>
+  chooseRecords(from.title, from, chosen, true);
 
 /** Somebody who uses the CRM, as the pickers answer them. */
 export interface Colleague extends Chosen {
@@ -100,26 +83,9 @@ export const contactsOf = (customerId: string) => ({
 export const optionsOf = (load: () => Promise<Chosen[]>) => async (): Promise<Option[]> =>
   (await load()).map(({ id, text }) => ({ value: id, label: text }));
 
-type Draft = Record<string, unknown>;
-const words = (value: unknown) => ([value ?? []].flat() as Chosen[]).map(({ text }) => text).join('、');
-
 /** A field that holds what was chosen as it is: one record, or with `many` a list of them. */
-export function chosenField<Row extends Chosen>(
+export const chosenField = <Row extends Chosen>(
   name: string,
-  from: From<Row> & { many?: boolean },
+  { title, ...from }: From<Row> & { many?: boolean },
   more: Partial<Pick<Field, 'label' | 'required' | 'placeholder' | 'when' | 'readOnly' | 'also'>> = {},
-): Field {
-  return {
-    name,
-    label: from.title,
-    ...more,
-    kind: 'link',
-    text: (draft: Draft) => words(draft[name]) || undefined,
-    async open(draft: Draft, set) {
-      const picked = from.many
-        ? await pickSome(from, draft[name] as Row[] | undefined)
-        : await pickOne(from, draft[name] as Row | undefined);
-      if (picked) set(picked);
-    },
-  };
-}
+): Field => ({ name, label: title, ...more, kind: 'record', ...from });

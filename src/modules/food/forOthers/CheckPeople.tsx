@@ -1,4 +1,5 @@
 import { Card } from '@/components/Card';
+import { useSureSend } from '@/components/useSureSend';
 import { Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
@@ -38,6 +39,7 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
 
+  const { unsure, send } = useSureSend();
   const order = async (people: Client[]) => {
     const fault =
       (!selectMap.size && 'food.make_a_reservation') ||
@@ -47,16 +49,20 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
       ToastUtils.show(translate(fault));
       return false;
     }
-    await DCApiService.OrderMealDelegate({
-      clients: people.map(({ id }) => id),
-      mealId: meal.mealId,
-      foods: orderedFoods(selectMap),
-      ...(place?.canteen && { canteenId: place.canteen.id }),
-    });
-    ToastUtils.success(translate('food.pay_for_success'));
+    const fate = await send(() =>
+      DCApiService.OrderMealDelegate({
+        clients: people.map(({ id }) => id),
+        mealId: meal.mealId,
+        foods: orderedFoods(selectMap),
+        ...(place?.canteen && { canteenId: place.canteen.id }),
+      }),
+    );
+    if (fate === 'lost') return false;
+    // The orders may be there: the menus and this list look, and the home, since the user may be one of them.
     emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
-    // The user may be one of them.
     emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+    if (fate === 'unsure') return false;
+    ToastUtils.success(translate('food.pay_for_success'));
     back();
     return true;
   };
@@ -79,6 +85,11 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
             <span>用餐费 ￥{inYuan(mealTotalPrice)}</span>
             {total > mealTotalPrice && <span>餐标费 ￥{serviceFee}</span>}
           </p>
+          {unsure && (
+            <p role="alert" className="type-13 mt-2 text-warm">
+              没有收到回音，可能已经下单成功。已订好的人不会重复订餐。
+            </p>
+          )}
         </Card>
       }
       sum={(chosen) => (

@@ -4,12 +4,15 @@ import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService } from '../api';
+import { FoodEventNames } from '../events';
 import { withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
 
@@ -52,7 +55,7 @@ function Meals({ day, department }: MealsProps) {
         const mealId = meals[Number(place)]?.mealId ?? null;
         return (
           <>
-            <div className="flex-none rounded-t-l bg-card">
+            <div className="mb-2 flex-none rounded-t-l bg-card">
               <Tabs
                 tabs={meals.map(({ mealName, mealId }, index) => ({
                   key: String(index),
@@ -85,6 +88,9 @@ function Booked({ mealId, department }: { mealId: string | null; department?: De
     }
     await DCApiService.CancelMealBatch({ clients: people.map(({ id }) => id), mealId });
     ToastUtils.success('批量取消成功', 1);
+    emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+    // The user may be one of them.
+    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
     return true;
   };
   return (

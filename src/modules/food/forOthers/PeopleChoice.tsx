@@ -43,11 +43,11 @@ export function PeopleChoice(props: PeopleChoiceProps) {
         searchable
           ? [
               { key: 'people', label: '部门人员列表', load: find },
-              { key: 'chosen', label: '已选人员', badge: chosen.length, load: async () => chosen },
+              { key: 'chosen', label: `已选人员 ${chosen.length || ''}`, load: async () => chosen },
             ]
           : undefined
       }
-      events={[FoodEventNames.BIND_CLIENT_FINISH_REFRESH]}
+      events={[FoodEventNames.BIND_CLIENT_FINISH_REFRESH, FoodEventNames.CONFIRM_ORDER_REFRESH]}
       row={(person) => (
         <ChoiceRow
           many

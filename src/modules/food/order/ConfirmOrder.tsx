@@ -3,6 +3,7 @@ import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { useSureSend } from '@/components/useSureSend';
 import { Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
@@ -42,19 +43,25 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
   const coupons = useCoupons(client?.id ?? null, { total, settingId: meal?.settingId, dishes });
   const saved = Math.min(total, cents(coupons.chosen?.myDiscountAmount));
 
+  const { unsure, send } = useSureSend();
   const pay = async () => {
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
     if (place && !place.canteen) return void ToastUtils.show('请选择就餐地点', 1);
-    await DCApiService.OrderDinnerAppMeal({
-      CouponeId: coupons.chosen?.id ?? null,
-      ...(client && { clientId: client.id }),
-      ...(place?.canteen && { canteenId: place.canteen.id }),
-      mealId: meal?.mealId,
-      foods: orderedFoods(selectMap),
-    });
-    ToastUtils.success(translate('food.pay_for_success'));
+    const fate = await send(() =>
+      DCApiService.OrderDinnerAppMeal({
+        CouponeId: coupons.chosen?.id ?? null,
+        ...(client && { clientId: client.id }),
+        ...(place?.canteen && { canteenId: place.canteen.id }),
+        mealId: meal?.mealId,
+        foods: orderedFoods(selectMap),
+      }),
+    );
+    if (fate === 'lost') return;
+    // The order may be there: the menus and the home look.
     emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
     emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+    if (fate === 'unsure') return;
+    ToastUtils.success(translate('food.pay_for_success'));
     back();
   };
 
@@ -63,6 +70,11 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
       onRefresh={coupons.reload}
       footer={
         <>
+          {unsure && (
+            <p role="alert" className="type-13 basis-full pl-1 text-warm">
+              没有收到回音，可能已经下单成功。再次支付会替换那份订单，不会重复扣款。
+            </p>
+          )}
           <span className="flex-1 basis-[7em] pl-1 leading-tight">
             <Yuan value={(total - saved) / 100} className="type-22" />
             <span className="type-13 block text-soft">{saved ? `预计支付，已减 ¥${inYuan(saved)}` : '预计支付'}</span>

@@ -51,7 +51,7 @@ export function MealMenu({ meal, ...props }: MealMenuProps) {
 /** Why nobody can order from a menu. */
 const closedWords = ({ enableOrder, message }: Menu, forMany?: boolean) => {
   if (forMany ? message === null : enableOrder !== false) return undefined;
-  return (forMany && message) || translate('food.oder_food_out_of_time');
+  return message || translate('food.oder_food_out_of_time');
 };
 
 function Choice(props: Omit<MealMenuProps, 'meal'> & { meal: Meal; menu: Menu }) {

@@ -15,7 +15,7 @@ import { OrderedDishes } from '../DishLine';
 
 async function takeOver({ id }: TransferOffer) {
   const fact = '是否确认订单转入，转入之后您将无法原路退回，您需自行转出。';
-  if (!(await ask('转入这份订单？', { fact, yes: '确认转入' }))) return;
+  if (!(await ask('转入这份订单？', { fact, yes: '确认转入', no: '先不转入' }))) return;
   await DCApiService.BuyTransOrder({ id });
   ToastUtils.success('转入成功', 1);
   emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);

@@ -68,6 +68,7 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
   return (
     <ListScreen<OrderRecord>
       size={10}
+      head={{ title: client ? `${client.name}的订单` : undefined }}
       rowKey={({ id }) => id}
       firstTab={String(tabs[index + 1]?.status)}
       tabs={tabs.map(({ status, label }) => ({

@@ -22,6 +22,7 @@ let lastReason = '';
 export async function cancelOrder({ id }: OrderRecord, { client, isNoLimitCancel }: OrderOwner) {
   const reason = await askText(translate('food.cancel_order'), {
     yes: translate('food.confirm_to_cancel'),
+    no: '先不取消',
     danger: true,
     choices: ['food.something_to_do', 'food.order_is_wrong', 'food.don_want_to_eat'].map((key) => translate(key)),
     placeholder: translate('food.input_other_reason'),
@@ -57,6 +58,7 @@ const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { in
       title="转单"
       fact="订单会出现在转单交流区，有人接单后，钱退回您的账户。"
       yes="确认转单"
+      no="先不转单"
       onYes={() => (price ? answer(price) : setMissing(true))}
       onClose={() => answer()}
     >

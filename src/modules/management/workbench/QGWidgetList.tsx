@@ -5,6 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
+import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -15,6 +16,7 @@ import { toggled } from './workbench';
 /** The catalogue of widgets with their previews; the chosen ones are handed back in its order. */
 export default function QGWidgetList() {
   const { params, back } = useScreen<'QGWidgetList'>();
+  const answer = useAnswer<'QGWidgetList'>();
   const { isEditMode } = params;
   const maxSelect = params.maxSelect || 999;
   const { data, failed, loading, reload } = useLoad(() => QGApiService.GetComponentInfoList({}));
@@ -27,10 +29,7 @@ export default function QGWidgetList() {
       return void ToastUtils.show(`最多只能选择${maxSelect}个小组件`);
     setChosen(next);
   };
-  const confirm = () => {
-    back();
-    params.onSelect?.((data ?? []).filter((widget) => chosen.some(({ id }) => id === widget.id)));
-  };
+  const confirm = () => answer((data ?? []).filter((widget) => chosen.some(({ id }) => id === widget.id)));
   // An empty catalogue would hand back an empty choice.
   if (!data?.length) {
     if (loading) return <Bones className="p-3" />;

@@ -4,6 +4,7 @@ import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
+import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { QGApiService } from '../api';
@@ -12,13 +13,13 @@ import { toggled } from './workbench';
 
 /** Chooses widgets; those chosen before keep their order, new ones come behind them. */
 export default function QGWidgetSchemeList() {
-  const { params, back } = useScreen<'QGWidgetSchemeList'>();
+  const { params } = useScreen<'QGWidgetSchemeList'>();
+  const answer = useAnswer<'QGWidgetSchemeList'>();
   const { data, failed, loading, reload } = useLoad(() => QGApiService.GetComponentInfoList({}));
   const [chosen, setChosen] = useState(params.selectedWidgets ?? []);
   const save = () => {
-    params.onSelect?.(chosen);
+    answer(chosen);
     ToastUtils.info('保存成功');
-    back();
   };
   useHeader({ right: { label: '保存', onPress: save, disabled: !data } });
   if (!data) {

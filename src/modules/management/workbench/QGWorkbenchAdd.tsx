@@ -1,15 +1,16 @@
 import type { PickedPerson } from '@/api/people';
+import { FormRow } from '@/components/FormRow';
 import { RecordForm } from '@/components/form/RecordForm';
 import { NorBtn } from '@/components/NorBtn';
 import { People } from '@/components/People';
 import { useAsk } from '@/navigation/answers';
-import { navigate } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { QGApiService } from '../api';
-import { inOrderOf, type Widget } from './personalWidgets';
+import { WORKBENCH_SAVED } from '../events';
+import type { Widget } from './personalWidgets';
 import { WidgetOrder } from './WidgetRows';
-import { fromConfig, toRequest, type Workbench } from './workbench';
+import { fromConfig, inOrderOf, toRequest, type Workbench } from './workbench';
 
 /** Composes a workbench: its name, the people who get it, and its widgets in their order. */
 export default function QGWorkbenchAdd() {
@@ -30,7 +31,7 @@ export default function QGWorkbenchAdd() {
         { fields: [{ name: 'name', label: '工作台名称', kind: 'text', required: true, max: 30 }] },
         {
           title: '可配置人员',
-          note: '他们的首页会显示这个工作台',
+          note: '首页选了“自定义工作台”的人会看到它',
           fields: [{ name: 'people', label: '可配置人员', kind: 'custom', draw: drawPeople }],
         },
         {
@@ -40,11 +41,8 @@ export default function QGWorkbenchAdd() {
         },
       ]}
       submitText="保存"
-      send={async (workbench) => {
-        await QGApiService.AddorEditHomePageComponentConfig(toRequest(workbench, id));
-        params.callback?.();
-      }}
-      done={{ toast: '保存成功' }}
+      send={(workbench) => QGApiService.AddorEditHomePageComponentConfig(toRequest(workbench, id))}
+      done={{ toast: '保存成功', emit: WORKBENCH_SAVED }}
     />
   );
 }
@@ -53,36 +51,55 @@ const drawPeople = ({ people }: Workbench, set: (people: PickedPerson[]) => void
   <Receivers people={people} onChange={set} />
 );
 
+/** So many people are shown one by one; of more only their number. */
+const FEW = 3;
+
 function Receivers({ people, onChange }: { people: PickedPerson[]; onChange: (people: PickedPerson[]) => void }) {
   const askPeople = useAsk('QGDeptTree', onChange);
+  const askWhoStays = useAsk('PersonnelRolesSelectedList', onChange);
+  const add = () => askPeople({ selectedUsers: people });
+  if (people.length <= FEW)
+    return (
+      <People
+        people={people}
+        onAdd={add}
+        onRemove={(person) => onChange(people.filter(({ id }) => id !== person.id))}
+      />
+    );
   return (
-    <People
-      people={people}
-      onAdd={() => askPeople({ selectedUsers: people })}
-      onRemove={(person) => onChange(people.filter(({ id }) => id !== person.id))}
-    />
+    <>
+      <FormRow
+        label={`${people.length} 人`}
+        spoken={`查看或移除${people.length}人`}
+        onPress={() => askWhoStays({ people })}
+      >
+        <span className="line-clamp-1 text-soft">{people.map(({ realName }) => realName).join('、')}</span>
+      </FormRow>
+      <NorBtn text="添加人员" look="plain" className="mt-2 w-full" onPress={add} />
+    </>
   );
 }
 
 const drawWidgets = ({ widgets }: Workbench, set: (widgets: Widget[]) => void) => (
-  <>
-    <WidgetOrder
-      widgets={widgets}
-      onReorder={set}
-      onRemove={(widget) => set(widgets.filter(({ id }) => id !== widget.id))}
-    />
-    <NorBtn
-      text="添加组件"
-      look="plain"
-      className="mt-3 w-full"
-      onPress={() =>
-        void navigate('QGWidgetList', {
-          selectedComponents: widgets,
-          isEditMode: true,
-          // The catalogue has an order of its own; what was put in order here stays so.
-          onSelect: (chosen) => set(inOrderOf(chosen, widgets)),
-        })
-      }
-    />
-  </>
+  <Widgets widgets={widgets} onChange={set} />
 );
+
+function Widgets({ widgets, onChange: set }: { widgets: Widget[]; onChange: (widgets: Widget[]) => void }) {
+  // The catalogue has an order of its own; what was put in order here stays so.
+  const askWidgets = useAsk('QGWidgetList', (chosen) => set(inOrderOf(chosen, widgets)));
+  return (
+    <>
+      <WidgetOrder
+        widgets={widgets}
+        onReorder={set}
+        onRemove={(widget) => set(widgets.filter(({ id }) => id !== widget.id))}
+      />
+      <NorBtn
+        text="添加组件"
+        look="plain"
+        className="mt-3 w-full"
+        onPress={() => askWidgets({ selectedComponents: widgets, isEditMode: true })}
+      />
+    </>
+  );
+}

@@ -1,17 +1,13 @@
 import { Pencil, Trash2 } from 'lucide-react';
-import { useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
-import { emit, event } from '@/events/bus';
 import { navigate } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { QGApiService, type WorkBenchInfo } from '../api';
-
-const WORKBENCH_SAVED = event('workbenchSaved');
-const callback = () => emit(WORKBENCH_SAVED);
+import { WORKBENCH_SAVED } from '../events';
 
 async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>) {
   if (!(await ask(`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }))) return;
@@ -22,30 +18,23 @@ async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>) 
 
 /** The workbenches that administrators have composed. */
 export default function QGWorkbenchConfigScreen() {
-  const [count, setCount] = useState(0);
-  const searched = useRef('');
   return (
     <ListScreen<WorkBenchInfo>
-      load={async ({ search = '' }) => {
-        searched.current = search;
-        const all = (await QGApiService.GetWorkBenchInfoList({ SearchKey: search })) ?? [];
-        if (search === searched.current) setCount(all.length);
-        return all;
-      }}
+      load={async ({ search }) => QGApiService.GetWorkBenchInfoList({ SearchKey: search })}
       rowKey={({ id }) => id}
       events={[WORKBENCH_SAVED]}
       search={{ placeholder: '搜索工作台名称或 ID', typing: true }}
       row={(workbench, reload) => <WorkbenchCard workbench={workbench} onRemove={() => remove(workbench, reload)} />}
-      footer={
+      footer={(answer) => (
         <>
-          <span className="type-13 px-1 text-soft">共 {count} 条记录</span>
+          <span className="type-13 px-1 text-soft">共 {answer?.total ?? 0} 条记录</span>
           <NorBtn
             text="新建工作台"
             className="flex-1"
-            onPress={() => void navigate('QGWorkbenchAdd', { isEdit: false, callback })}
+            onPress={() => void navigate('QGWorkbenchAdd', { isEdit: false })}
           />
         </>
-      }
+      )}
     />
   );
 }
@@ -56,7 +45,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
     <Card className="flex items-stretch">
       <button
         type="button"
-        onClick={() => void navigate('QGWorkbenchDetail', { workbenchData: workbench, callback })}
+        onClick={() => void navigate('QGWorkbenchDetail', { workbenchData: workbench })}
         className="min-w-0 flex-1 p-3 text-left active:opacity-60"
       >
         <span className="mb-1 flex flex-wrap items-center gap-2">
@@ -71,7 +60,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
         <button
           type="button"
           aria-label={`编辑${name}`}
-          onClick={() => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData: workbench, callback })}
+          onClick={() => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData: workbench })}
           className="grid min-h-11 min-w-12 place-items-center text-link"
         >
           <Pencil className="box-20" strokeWidth={1.9} />

@@ -1,9 +1,11 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { People } from '@/components/People';
+import { useEvent } from '@/events/bus';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { QGApiService } from '../api';
+import { WORKBENCH_SAVED } from '../events';
 import { WidgetRow } from './WidgetRows';
 import { fromConfig } from './workbench';
 
@@ -11,17 +13,12 @@ import { fromConfig } from './workbench';
 export default function QGWorkbenchDetail() {
   const { params, back } = useScreen<'QGWorkbenchDetail'>();
   const { workbenchData } = params;
-  const callback = () => {
-    params.callback?.();
-    back();
-  };
+  useEvent(WORKBENCH_SAVED, back);
   return (
     <RecordDetail
       load={async () => fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: workbenchData.id }))}
       deps={[workbenchData.id]}
-      actions={[
-        { text: '编辑', run: () => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData, callback }) },
-      ]}
+      actions={[{ text: '编辑', run: () => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData }) }]}
     >
       {({ name, people, widgets }) => (
         <>

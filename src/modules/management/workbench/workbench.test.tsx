@@ -5,9 +5,11 @@ import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { openByName } from '@/navigation/NavigationService';
+import { listenTo } from '@/test/listenTo';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { translate } from '@/translations';
 import { workbenches } from '../../../../server/sandbox/workbench';
+import { WORKBENCH_SAVED } from '../events';
 import { personalWidgets } from './personalWidgets';
 import { fromConfig, toggled, toRequest } from './workbench';
 
@@ -40,16 +42,20 @@ it('puts what is chosen again behind the others', () => {
 
 describe('composing a workbench', () => {
   it('changes people and widgets, and leads back to the list, which has heard of it', async () => {
-    const callback = vi.fn();
-    await openScreen('QGWorkbenchDetail', { workbenchData, callback }, 'administrator');
+    const saved = vi.fn();
+    const stop = on(WORKBENCH_SAVED, saved);
+    await openScreen('QGWorkbenchDetail', { workbenchData }, 'administrator');
     await press('编辑');
     await press('移除今日用餐');
-    await press('移除林晓梅');
+    await press(/^查看或移除\d+人/);
+    await tick(/林晓梅/);
+    await press(/^保留/);
     await press('添加组件');
     await tick(/销售数据/);
     await press(/确定 \(6/);
     await press('保存');
-    await waitFor(() => expect(callback).toHaveBeenCalledOnce());
+    await waitFor(() => expect(saved).toHaveBeenCalledOnce());
+    stop();
     const { componentIds, operatorIds } = workbenches(company()).get('1');
     expect(componentIds).toEqual(['C3', 'C2', 'C6', 'C5', 'C1', 'C8']);
     expect(operatorIds).not.toContain(company().people[0]?.userGuid);
@@ -62,7 +68,6 @@ describe('composing a workbench', () => {
     await press('保存');
     await screen.findByText('请添加组件');
     await press('添加人员');
-    await press('启衡精密');
     await userEvent.click(await screen.findByRole('radio', { name: '选择质量部' }));
     await tick(/何俊/);
     await press('选定 1');
@@ -81,7 +86,7 @@ describe('composing a workbench', () => {
   it.each([
     ['QGWidgetList', /^确定/],
     ['QGWidgetSchemeList', '保存'],
-  ])('hands nothing back from %s before the catalogue has come', async (route, confirm) => {
+  ] as const)('hands nothing back from %s before the catalogue has come', async (route, confirm) => {
     const real = fetch;
     let broken = true;
     vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
@@ -89,7 +94,8 @@ describe('composing a workbench', () => {
     );
     const onSelect = vi.fn();
     const chosen = [{ id: 'C1', name: '企业横幅' }];
-    await openScreen(route, { selectedComponents: chosen, selectedWidgets: chosen, isEditMode: true, onSelect });
+    const params = { selectedComponents: chosen, selectedWidgets: chosen, isEditMode: true };
+    await openScreen(route, { ...params, ...listenTo(route, onSelect) });
     await screen.findByText('没有加载出来');
     for (const button of screen.queryAllByRole('button', { name: confirm })) await userEvent.click(button);
     expect(onSelect).not.toHaveBeenCalled();
@@ -104,26 +110,25 @@ describe('composing a workbench', () => {
 it('offers no confirmation over an empty catalogue, which would take every widget away', async () => {
   await openScreen('SearchMenu', undefined, 'administrator');
   setMood('empty');
-  const onSelect = vi.fn();
-  act(
-    () => void openByName('QGWidgetList', { selectedComponents: [{ id: 'C1', name: '' }], isEditMode: true, onSelect }),
-  );
+  act(() => void openByName('QGWidgetList', { selectedComponents: [{ id: 'C1', name: '' }], isEditMode: true }));
   await screen.findByText(translate('attendance.no_content_yet'));
   expect(screen.queryByRole('button', { name: /^确定/ })).toBeNull();
 });
 
-it('keeps what a person took from their own home, and tells the home', async () => {
+it('keeps a list of one’s own, from which widgets can be taken, and says that the home is the company’s', async () => {
   const heard = vi.fn();
   const stop = on(AppEventNames.WIDGET_ORDER_CHANGED, heard);
   await openScreen('QGWidgetLibraryList');
   render(<Overlays />);
   await press('移除待办提醒');
   await press('先不删除');
-  expect(await personalWidgets.load()).toBeUndefined();
+  const own = async () => (await personalWidgets.load())?.map(({ id }) => id);
+  expect(await own()).toContain('C5');
   await press('移除待办提醒');
   await press('删除组件');
   await screen.findByText('更新成功');
-  expect(heard).toHaveBeenCalledOnce();
-  expect(await personalWidgets.load()).toMatchObject({ removed: ['C5'] });
+  expect(heard).toHaveBeenCalledTimes(2);
+  expect(await own()).not.toContain('C5');
+  screen.getByText(/由公司安排/);
   stop();
 });

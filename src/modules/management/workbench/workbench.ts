@@ -29,6 +29,13 @@ export const toRequest = ({ name, people, widgets }: Workbench, workBenchId?: st
   componentIdList: widgets.map(({ id }, sort) => ({ componentId: id, sort })),
 });
 
+/** Things in the order of others with the same ids; those without a place there come last, as they were. */
+export function inOrderOf<Thing extends { id: string }>(things: Thing[], order: { id: string }[]): Thing[] {
+  const places = new Map(order.map(({ id }, place) => [id, place]));
+  const place = ({ id }: Thing) => places.get(id) ?? places.size;
+  return things.toSorted((one, other) => place(one) - place(other));
+}
+
 /** Takes a thing out of the chosen ones, or puts it behind them. */
 export const toggled = <Row extends { id: string }>(chosen: Row[], row: Row) =>
   chosen.some(({ id }) => id === row.id) ? chosen.filter(({ id }) => id !== row.id) : [...chosen, row];

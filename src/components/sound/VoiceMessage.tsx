@@ -1,0 +1,69 @@
+import { Pause, Play } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import { ToastUtils } from '@/utils/toast';
+
+interface VoiceMessageProps {
+  src: string;
+  seconds?: number;
+  /** The ground: `bg-picked` for one's own, `bg-page` for others'. */
+  className?: string;
+}
+
+/** Only a drawing of a voice: it shows how far it has been played. */
+const bars = [5, 9, 14, 8, 16, 20, 12, 7, 15, 18, 10, 6, 13, 17, 9, 5, 11, 7, 4];
+
+/** The one that is heard; the next one silences it. */
+let heard: HTMLAudioElement | undefined;
+
+/** A spoken message: play, how far it is, how long it takes. */
+export const VoiceMessage = ({ src, seconds, className = 'bg-picked' }: VoiceMessageProps) => {
+  const sound = useRef<HTMLAudioElement>(null);
+  const [playing, setPlaying] = useState(false);
+  const [share, setShare] = useState(0);
+  useEffect(() => () => sound.current?.pause(), []);
+  const press = async () => {
+    const audio = sound.current!;
+    if (playing) return audio.pause();
+    if (heard !== audio) heard?.pause();
+    heard = audio;
+    try {
+      await audio.play();
+    } catch (error) {
+      // Silenced before it began to play.
+      if ((error as Error).name !== 'AbortError') ToastUtils.show('这条语音播放不了');
+    }
+  };
+  const Icon = playing ? Pause : Play;
+  return (
+    <button
+      type="button"
+      aria-label={`${playing ? '暂停' : '播放'}语音${seconds ? ` ${seconds} 秒` : ''}`}
+      onClick={press}
+      className={`flex min-h-11 items-center gap-2 rounded-m px-3 active:opacity-60 ${className}`}
+    >
+      <audio
+        ref={sound}
+        src={src}
+        preload="none"
+        onPlay={() => setPlaying(true)}
+        onPause={() => setPlaying(false)}
+        onEnded={() => setShare(0)}
+        onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
+          // A recording that was never finished properly doesn't know how long it is.
+          setShare(currentTime / (Number.isFinite(duration) ? duration : seconds || currentTime || 1))
+        }
+      />
+      <Icon aria-hidden className="box-20 fill-current text-link" strokeWidth={1.9} />
+      <span aria-hidden className="flex items-center gap-[3px]">
+        {bars.map((height, place) => (
+          <span
+            key={place}
+            className={`w-[2.5px] rounded-full ${share && place / bars.length <= share ? 'bg-link' : 'bg-link/45'}`}
+            style={{ height }}
+          />
+        ))}
+      </span>
+      {!!seconds && <span className="type-15">{seconds}″</span>}
+    </button>
+  );
+};

@@ -1,0 +1,79 @@
+import { act, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+
+import { company, openScreen } from '@/test/sandbox';
+import { balanceOf } from '../../../server/sandbox/food/accounts';
+
+import { menus, today } from '../../../server/sandbox/food/canteen';
+import { orderOf } from '../../../server/sandbox/food/orders';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const tab = async (name: string | RegExp) => userEvent.click(await screen.findByRole('tab', { name }));
+const guid = (number: string) => company().guidOf(number);
+const lunch = () => `${today()}-2`;
+const ordered = (number: string, menuId = lunch()) =>
+  orderOf(company(), guid(number), menuId)?.foods.map(({ foodId, count }) => `${foodId}×${count}`);
+
+it('another meal begins with an empty cart, so that no dish is ordered from the wrong menu', async () => {
+  await openScreen('FSOrderMealsList');
+  await tab('午餐');
+  await press('增加红烧肉');
+  await tab('晚餐');
+  await screen.findByText('已选 0 份');
+  await press('增加麻婆豆腐');
+  await press('去下单');
+  await press('去支付');
+  await waitFor(() => expect(ordered('20418', `${today()}-3`)).toEqual(['8×1']));
+  expect(ordered('20418')).toBeUndefined();
+});
+
+it('a menu that is closed is only to look at', async () => {
+  await openScreen('FSOrderMealsList');
+  await screen.findByText('早餐要在前一天订好');
+  expect(screen.getByRole('button', { name: '订餐已截止' })).toHaveProperty('disabled', true);
+  expect(screen.queryByRole('button', { name: /^增加/ })).toBeNull();
+});
+
+it('a refused order costs nothing and keeps the cart', async () => {
+  await openScreen('FSOrderMealsList');
+  await tab('午餐');
+  await press('增加清蒸鲈鱼');
+  await press('去下单');
+  menus(company())
+    .get(lunch())
+    .foods.find(({ foodId }) => foodId === '4')!.limit = 2;
+  await press('去支付');
+  await screen.findByText('「清蒸鲈鱼」已经订完了');
+  expect(balanceOf(company(), guid('20418'))).toBe(16850);
+  await userEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
+  await screen.findByText('已选 1 份');
+});
+
+it('a leader orders for those who can be ordered for, and takes some of it back', async () => {
+  const { container } = await openScreen('FSBatchOrderMealsList', { type: 4 }, 'leader');
+  await tab('午餐');
+  await press('增加红烧肉');
+  await press('去下单');
+  const poor = await screen.findByRole('checkbox', { name: /马秀兰 ?余额不足/ });
+  expect(poor).toHaveProperty('disabled', true);
+  expect(screen.getByRole('checkbox', { name: /徐敏 ?本餐次已预约/ })).toHaveProperty('disabled', true);
+  await userEvent.click(screen.getByRole('checkbox', { name: '全选' }));
+  await press('去支付');
+  await waitFor(() =>
+    expect([ordered('20418'), ordered('21000'), ordered('20419')]).toEqual([['2×1'], ['2×1'], undefined]),
+  );
+
+  await act(async () => {
+    const { openByName } = await import('@/navigation/NavigationService');
+    openByName('FSDeptAllHelpOrderCancelList');
+  });
+  const page = within(
+    await waitFor(() => container.querySelector<HTMLElement>('[data-screen=FSDeptAllHelpOrderCancelList]')!),
+  );
+  await userEvent.click(await page.findByRole('tab', { name: '午餐' }));
+  await userEvent.click(await page.findByRole('checkbox', { name: '林晓梅' }));
+  await userEvent.click(page.getByRole('button', { name: '取消订单' }));
+  await waitFor(() => expect([ordered('20418'), ordered('21000')]).toEqual([undefined, ['2×1']]));
+  await waitFor(() => expect(page.queryByRole('checkbox', { name: '林晓梅' })).toBeNull());
+});
