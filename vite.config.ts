@@ -1,8 +1,8 @@
 import tailwindcss from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
-import { compressed } from './build/compressed';
-import { firstChunks, firstFiles } from './build/firstFiles';
+import { compressed } from './build/compressed.ts';
+import { firstChunks, firstFiles } from './build/firstFiles.ts';
 
 /** The control kit's styles go into a layer of their own, so that utilities win without "!important". */
 const antdLayer: Plugin = {

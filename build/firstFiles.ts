@@ -21,16 +21,21 @@ interface ModuleGraph {
   getModuleInfo(id: string): { code: string | null; importedIds: readonly string[] } | null;
 }
 
-const iconIndex = /lucide-react\.mjs$/;
+const isIconIndex = (id: string) => id.endsWith('/lucide-react.mjs');
 
 /** What a module needs. The icons come from one index that names them all; only those count that the module names. */
 function needs(id: string, graph: ModuleGraph): string[] {
   const { code, importedIds = [] } = graph.getModuleInfo(id) ?? {};
-  const index = importedIds.find((each) => iconIndex.test(each));
-  if (!index) return iconIndex.test(id) ? [] : [...importedIds];
+  if (isIconIndex(id)) return [];
+  const index = importedIds.find(isIconIndex);
+  if (!index) return [...importedIds];
   const [, names = ''] = /import \{([^}]+)\} from ["']lucide-react["']/.exec(code ?? '') ?? [];
-  const files = names.match(/\b[A-Z]\w+/g)?.map((name) => name.replace(/\B([A-Z]|\d+)/g, '-$1').toLowerCase()) ?? [];
-  return [...importedIds, ...files.map((file) => index.replace(iconIndex, `icons/${file}.mjs`))];
+  const lines = graph.getModuleInfo(index)?.code?.split('\n') ?? [];
+  const icons = names.match(/\b[A-Z]\w+/g)?.map((name) => {
+    const [, file = ''] = lines.find((line) => line.includes(` as ${name},`))?.split("'./") ?? [];
+    return index.replace('lucide-react.mjs', file.split("'")[0]!);
+  });
+  return [...importedIds, ...(icons ?? [])];
 }
 
 /**

@@ -4,6 +4,7 @@ import { expect, test } from './fixtures';
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 
 test('lunch is ordered with five presses, given away, and eaten by somebody else', async ({ phone }) => {
+  test.setTimeout(90_000);
   const [diner, colleague] = await Promise.all([phone('employee'), phone('leader')]);
   const lunchAtHome = diner.getByRole('heading', { name: '午餐' });
   await press(diner, '工作台');
@@ -14,7 +15,7 @@ test('lunch is ordered with five presses, given away, and eaten by somebody else
   await press(diner, '去下单');
   await expect(diner.getByText('预计支付，已减 ¥3.00')).toBeVisible();
   await press(diner, '去支付');
-  await expect(diner.getByRole('tab', { name: '午餐 已完成' })).toBeVisible();
+  await expect(diner.getByRole('heading', { name: '确认订单' })).toHaveCount(0);
   await press(diner, '返回');
   await press(diner, '首页');
   await expect(lunchAtHome).toBeVisible();

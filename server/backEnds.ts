@@ -27,6 +27,7 @@ export const env = (name: string) => process.env[`VELKOR_${name}`] ?? '';
 export const backEnds: Record<string, BackEnd> = {
   main: { address: 'BASE_URL', open: 600 },
   pictures: { address: 'PIC_URL', open: 600 },
+  'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600 },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
   kanban: { address: 'KANBAN_BASE_URL' },

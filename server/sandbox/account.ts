@@ -19,7 +19,10 @@ export function signIn(company: Company, person: Person, tid: unknown, deviceId?
     departmentName: company.departmentName(person),
     position: person.position,
     headImgUrl: person.image,
-    serviceAddressInfoOutputs: [{ code: 'dataAssistant', serviceUrl: '/sandbox/pages/portal.html' }],
+    serviceAddressInfoOutputs: ['dataAssistant', 'applicationMall'].map((code) => ({
+      code,
+      serviceUrl: '/sandbox/pages/portal.html',
+    })),
     isExemptReturnWorkApply: false,
   };
   if (!tid && open.length > 1)

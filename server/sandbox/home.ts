@@ -1,7 +1,5 @@
-import type { DispatchedTask } from '../../src/api/PGApiService';
 import { unseal } from '../identity';
 import { gpsDevices } from './clockIn';
-import { collection } from './collection';
 import { type Company, tenants } from './company';
 import { backEnd, main, refuse } from './sandbox';
 
@@ -15,25 +13,6 @@ main.get('/api/Organization/GetAbbreviationById', '', ({ company, request }) => 
   const { tenantID } = unseal<{ tenantID: number }>(request.headers.get('token') ?? '') ?? refuse('请先登录', 401);
   return abbreviations(company).get(tenantID);
 });
-
-export const tasks = collection<DispatchedTask>('dispatchedTask', () => {
-  const none = { maxTime: 0, syTime: 0, maxNumber: 0, syNumber: 0 };
-  return [
-    {
-      ...none,
-      id: '1',
-      jobName: '减速箱总装 GB-210',
-      memo: '三号线，先装 12 台',
-      jobType: 0,
-      proType: 1,
-      maxTime: 8,
-      syTime: 2,
-    },
-    { ...none, id: '2', jobName: '轴承座去毛刺', jobType: 1, proType: 0, maxNumber: 200, syNumber: 150 },
-    { ...none, id: '3', jobName: '客户样机返修', jobType: 2, proType: 1, maxTime: 4, syTime: 4 },
-  ];
-});
-main.get('/api/BookJob/GetProTaskJobListWorkData', 'JobType', ({ company }) => tasks(company).all);
 
 /** Codes that are good once. */
 const used = (company: Company) => company.state('usedCodes', () => new Set<string>());

@@ -3,7 +3,7 @@ import type { DayTime, MemberDay } from '../../src/api/KQTypes';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { kindNames } from './applications';
 import { type DayRecord, dayRecord, isAway, isWorkday, minutesOf, readable, today } from './attendance';
-import { tasks } from './home';
+import { dispatchedTo } from './dispatch/orders';
 import { projects } from './projects';
 import { main } from './sandbox';
 import { openBills } from './team';
@@ -94,7 +94,7 @@ main.get(at('TeamManageUserForDayInfo'), 'userGuid checkTime', (call): MemberDay
   return {
     times: timesOf(record),
     warnings: warningsOf(record).map((warning) => ({ ...warning, userName: person.realName })),
-    tasks: tasks(company).all.map(({ jobName, proType, maxTime, syTime, maxNumber, syNumber }) => {
+    tasks: dispatchedTo(company, person).map(({ jobName, proType, maxTime, syTime, maxNumber, syNumber }) => {
       const [all, left] = proType ? [maxTime, syTime] : [maxNumber, syNumber];
       return {
         taskJobName: jobName,

@@ -168,7 +168,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   const back = played.get(prefix);
   const path = new URL(request.url).pathname.slice(prefix.length + 1);
   // The other back ends hand out the files that they keep below "/files/".
-  const file = prefix === 'pictures' ? path.slice(1) : /^\/files\/(.+)/.exec(path)?.[1];
+  const file = prefix.endsWith('pictures') ? path.slice(1) : /^\/files\/(.+)/.exec(path)?.[1];
   if (file) return picture(companyOf(request.headers.get('x-sandbox-company')), file);
   const operation = back?.operations.get(path);
   if (!back || !operation) return context.json({ error: { message: `no operation ${path}` } }, 404);

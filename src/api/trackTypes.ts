@@ -17,7 +17,7 @@ export interface Trip {
   realTime?: number | null;
   /** What the work report takes over. */
   checkModel?: number;
-  proType?: string;
+  proType?: string | number;
   jobTaskId?: string | null;
   syNumber?: number | null;
   memo?: string;

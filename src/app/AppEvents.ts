@@ -24,6 +24,7 @@ const badgeChanges: [EventName, BadgeSource[]][] = [
   [PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
   [PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
   [PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
+  [PGEventNames.WORK_ADDED, ['pg', 'rw']],
 ];
 
 function catchUp() {

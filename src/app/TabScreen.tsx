@@ -3,6 +3,7 @@ import HomeStackScreen from '@/home/HomeStackScreen';
 import { screen } from '@/navigation/route';
 import { ScreenBones } from '@/navigation/ScreenBones';
 import { createTabs, type TabBarProps } from '@/navigation/Stack';
+import { WorkSpaceBones } from '@/workspace/WorkSpaceHead';
 
 const Tabs = createTabs();
 
@@ -12,7 +13,7 @@ const tabs = [
     name: 'WorkSpace',
     label: '工作台',
     icon: LayoutGrid,
-    component: screen(() => import('@/workspace/WorkSpace2'), <ScreenBones />),
+    component: screen(() => import('@/workspace/WorkSpace2'), <WorkSpaceBones />),
   },
   { name: 'Me', label: '我', icon: User, component: screen(() => import('@/personal/Me'), <ScreenBones />) },
 ];
@@ -27,7 +28,7 @@ const TabBar = ({ current, onSelect }: TabBarProps) => (
           type="button"
           aria-current={here ? 'page' : undefined}
           onClick={() => onSelect(name)}
-          className={`relative flex min-h-14 flex-1 flex-col items-center justify-center gap-0.5 ${here ? 'font-semibold text-ink' : 'text-mute'}`}
+          className={`relative flex min-h-14 flex-1 flex-col items-center justify-center gap-0.5 low:min-h-11 low:flex-row low:gap-2 ${here ? 'font-semibold text-ink' : 'text-mute'}`}
         >
           {here && <span className="absolute top-0 h-[3px] w-12 rounded-b-s bg-action" />}
           <Icon className="box-24" strokeWidth={1.9} fill={here ? 'currentColor' : 'none'} fillOpacity={0.16} />

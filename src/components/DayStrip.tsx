@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useRef } from 'react';
+import { DateUtils } from '@/utils/DateUtils';
 
 interface DayStripProps {
   /** The days shown, "2027-03-09". Up to seven share the width; more can be pulled sideways. */
@@ -25,7 +26,7 @@ export const weekOf = (day: string) =>
   );
 
 const near: Partial<Record<number, string>> = { [-1]: '昨天', 0: '今天', 1: '明天' };
-const weekday = (day: string) => '日一二三四五六'[dayjs(day).day()]!;
+const { weekday } = DateUtils;
 
 /** Days side by side. The chosen one is a white tab that grows out of the white sheet below it. */
 export const DayStrip = ({ days, value, onChange, mark, quiet }: DayStripProps) => {
@@ -47,13 +48,13 @@ export const DayStrip = ({ days, value, onChange, mark, quiet }: DayStripProps) 
             key={day}
             ref={on ? chosen : undefined}
             type="button"
-            aria-label={`${dayjs(day).format('M月D日')}，周${weekday(day)}${typeof under === 'number' && under ? `，${under} 项` : typeof under === 'string' ? `，${under}` : ''}`}
+            aria-label={`${dayjs(day).format('M月D日')}，${weekday(day)}${typeof under === 'number' && under ? `，${under} 项` : typeof under === 'string' ? `，${under}` : ''}`}
             aria-pressed={on}
             onClick={() => onChange(day)}
             className={`relative flex ${days.length > 7 ? 'min-w-[calc(54px*var(--font-scale))]' : 'min-w-[calc(40px*var(--font-scale))]'} flex-1 flex-col items-center rounded-t-l pt-2 pb-2 ${on ? 'bg-card font-semibold' : back ? 'text-mute' : 'text-soft'}`}
           >
             {on && <span className="absolute top-0 h-[3px] w-7 rounded-b-full bg-action" />}
-            <span className="type-13">{near[dayjs(day).diff(today, 'day')] ?? `周${weekday(day)}`}</span>
+            <span className="type-13">{near[dayjs(day).diff(today, 'day')] ?? weekday(day)}</span>
             <span className={`type-17 ${back ? 'text-mute' : 'font-semibold text-ink'}`}>{Number(day.slice(8))}</span>
             {mark && (
               <span className="type-13 flex min-h-2 items-center gap-0.5">

@@ -17,13 +17,13 @@ const Who = ({ person, onPress }: { person: PickedPerson; onPress?: () => void }
   const content = (
     <>
       <Face name={person.realName} url={person.image} size={32} />
-      {person.realName}
+      <span className="min-w-0 wrap-anywhere">{person.realName}</span>
       {person.position && <span className="type-13 text-soft">{person.position}</span>}
     </>
   );
   if (!onPress) return content;
   return (
-    <button type="button" onClick={onPress} className="flex items-center gap-2">
+    <button type="button" onClick={onPress} className="flex min-w-0 items-center gap-2 text-left">
       {content}
     </button>
   );
@@ -33,9 +33,9 @@ const Who = ({ person, onPress }: { person: PickedPerson; onPress?: () => void }
 export const People = ({ people, onAdd, onRemove, onPress, ordered, addLabel = '添加人员' }: PeopleProps) => (
   <div className="flex flex-wrap items-center gap-2">
     {people.map((person, place) => (
-      <span key={person.id} className="flex items-center gap-2">
+      <span key={person.id} className="flex max-w-full items-center gap-2">
         {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" strokeWidth={1.9} />}
-        <span className="type-15 flex min-h-10 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
+        <span className="type-15 flex min-h-10 min-w-0 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
           <Who person={person} onPress={onPress && (() => onPress(person))} />
           {onRemove && (
             <button

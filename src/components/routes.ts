@@ -3,7 +3,7 @@ import { route } from '@/navigation/route';
 
 /** The screens that many features open: pickers, viewers, the scanner, the signature. */
 export const routes = {
-  SelectPersonnelRoles: route<undefined, PickedPerson[]>({
+  SelectPersonnelRoles: route<{ chosen?: PickedPerson[] } | undefined, PickedPerson[]>({
     title: '请选择',
     screen: () => import('./pickers/SelectPersonnelRoles'),
   }),

@@ -19,6 +19,8 @@ export const AppConfig = {
   CONTACT_BASE_URL: '/contact',
   /** The picture server: a relative picture path of the main back end is appended to it. */
   PIC_URL: '/pictures/',
+  /** The same for the pictures of production dispatching. */
+  DISPATCH_BASE_URL: '/work-pictures/',
   PUBLIC_BASE_URL: '/lbs',
   HUAWEI_MAP_API_BASE_URL: '/map',
   HUAWEI_MAP_ROUTE_API_BASE_URL: '/map',

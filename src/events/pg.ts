@@ -11,6 +11,8 @@ export const PGEventNames = {
   RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH: event('retractAuditWorkDataFinishRefresh'),
   GROUP_AUDIT_WORK_DATA_FINISH_REFRESH: event('GroupAuditWorkDataFinishRefresh'),
   OVER_PROTASK_JOB_REFRESH: event('OverProTaskJobRefresh'),
+  /** Work was handed out or reported. */
+  WORK_ADDED: event('WorkAdded'),
   RECEPTION_MEAL_APPLY_CREATE_OR_EDIT: event('receptionMealApplyCreateOrEdit'),
   SERVE_MEAL_ORDER_CONFIRM: event('ServeMealOrderConfirm'),
   /** What the person picker is opened for. */

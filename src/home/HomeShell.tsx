@@ -82,8 +82,8 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
   };
   return (
     <div className="flex min-h-0 flex-1 flex-col" {...fling}>
-      <header className="flex flex-none items-center gap-3 bg-ink px-4 pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white">
-        <div className="min-w-0 flex-1">
+      <header className="flex flex-none items-center gap-3 bg-ink px-4 pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white low:pt-[calc(4px+env(safe-area-inset-top))] low:pb-1">
+        <div className="min-w-0 flex-1 low:flex low:flex-wrap low:items-center low:gap-x-3">
           {params.isPushStack ? (
             <button
               type="button"
@@ -95,7 +95,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
             </button>
           ) : (
             <>
-              <h1 className="type-22 leading-tight font-semibold">
+              <h1 className="type-22 leading-tight font-semibold wrap-anywhere">
                 <span className="inline-block">{greeting(new Date().getHours())}，</span>
                 <span className="inline-block">{userUtil.getUser()?.userName}</span>
               </h1>

@@ -1,6 +1,6 @@
 import { Monitor } from 'lucide-react';
 import { BaseApiService } from '@/api/BaseApiService';
-import { signedInUser } from '@/api/session';
+import { me } from '@/api/me';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
@@ -13,7 +13,7 @@ export default function LoginByScan() {
   const { codeId, title } = params.item;
 
   const { press: onClickLogin } = useOnePress(async (isAllow: boolean) => {
-    const tenantId = (await signedInUser())?.tenantGuID;
+    const { tenantGuID: tenantId } = await me();
     if (!tenantId) return void ToastUtils.info('租户id异常，请联系管理员处理');
     try {
       await BaseApiService.bindLoginQRCode({ codeId, isAllow, tenantId });

@@ -1,5 +1,5 @@
 import { useRoute } from '@react-navigation/core';
-import { useCallback, useEffect, useRef } from 'react';
+import { useCallback, useEffect, useMemo, useRef } from 'react';
 import { type Answer, open, type ParamArgs, type RouteName } from './NavigationService';
 import { useScreen } from './useScreen';
 
@@ -47,15 +47,18 @@ export function useAsk<Name extends RouteName>(name: Name, onAnswer: (answer: An
   );
 }
 
-/** Hands an answer to the screen that asked, and closes this one: `const answer = useAnswer<'PickTrips'>()`. */
+/**
+ * Hands an answer to the screen that asked, and closes this one: `const answer = useAnswer<'PickTrips'>()`. A screen that
+ * is also opened for itself finds in `answer.asked` whether anybody waits.
+ */
 export function useAnswer<Name extends RouteName>() {
   const { back } = useScreen();
   const { answerTo } = (useRoute().params ?? {}) as { answerTo?: string };
-  return useCallback(
-    (answer: Answer<Name>) => {
+  return useMemo(() => {
+    const give = (answer: Answer<Name>) => {
       back();
       if (answerTo) tell(answerTo, answer);
-    },
-    [back, answerTo],
-  );
+    };
+    return Object.assign(give, { asked: !!answerTo });
+  }, [back, answerTo]);
 }

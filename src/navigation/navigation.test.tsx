@@ -1,10 +1,10 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openScreen } from '@/test/sandbox';
 import { restoredState } from './history';
 import { hasRoute, openByName } from './NavigationService';
-import { screen as lazyScreen } from './route';
+import { screen as lazyScreen, route } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
 
 it('keeps a fault inside its screen, with a way back and another try', async () => {
@@ -31,6 +31,16 @@ it('does nothing for a screen that this build lacks', async () => {
   await openScreen('AccountSettings');
   expect(hasRoute('NoSuchScreen')).toBe(false);
   expect(openByName('NoSuchScreen')).toBe(false);
+});
+
+it('shows the shape of a screen at once, and the screen when its code has come', async () => {
+  let come: (code: object) => void = () => {};
+  const { screen: Screen } = route({ screen: () => new Promise((resolve) => (come = resolve)) });
+  render(<Screen />);
+  expect(screen.getByRole('status', { name: /加载中/ })).toBeTruthy();
+  await act(async () => come({ default: () => <p>请假</p> }));
+  expect(screen.getByText('请假')).toBeTruthy();
+  expect(screen.queryByRole('status')).toBeNull();
 });
 
 describe('a screen whose code does not come', () => {

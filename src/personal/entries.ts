@@ -11,6 +11,7 @@ import {
   IdCard,
   Images,
   KeyRound,
+  LayoutGrid,
   MapPinned,
   Megaphone,
   Printer,
@@ -19,12 +20,14 @@ import {
   Settings,
   ShieldCheck,
   Smartphone,
+  Store,
   UserCheck,
   UserPen,
   Wallet,
   WalletCards,
 } from 'lucide-react';
 import { PGApiService } from '@/api/PGApiService';
+import { userUtil } from '@/api/session';
 import { checkUpdate } from '@/components/checkUpdate';
 import type { Entry } from '@/components/EntryList';
 import { tell } from '@/components/overlay/dialogs';
@@ -48,8 +51,10 @@ export interface Known {
 }
 
 /** Everything that the personal centre leads to. */
-const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare: boolean) =>
-  ({
+const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare: boolean) => {
+  const user = userUtil.getUser();
+  const mall = user?.serviceAddressInfoOutputs?.find(({ code }) => code === 'applicationMall')?.serviceUrl;
+  return {
     messages: {
       title: '我的消息',
       route: 'Message',
@@ -136,6 +141,15 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
       hue: 'learn',
       permission: 'EnterpriseBannerManagement',
     },
+    life: { title: '生活服务', route: 'GoodLifePlatform', icon: Store, hue: 'learn', when: !!AppConfig.LIFE_URL },
+    mall: {
+      title: '应用商城',
+      route: 'ApplicationMall',
+      params: { url: mall, userinfo: user, guid: user?.userGuid },
+      icon: LayoutGrid,
+      hue: 'learn',
+      when: !!mall,
+    },
     tutorial: { title: 'platform.velkor_fool_tutorial_btn', route: 'VelkorTutorial', icon: BookOpen, hue: 'learn' },
     scan: { title: 'platform.scan_and_scan_btn', onPress: scan, icon: ScanLine, hue: 'make' },
     printer: {
@@ -177,7 +191,8 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
     },
     password: { title: 'platform.change_password', route: 'ChangePwd', icon: KeyRound, hue: 'site' },
     settings: { title: 'platform.account_setting_title', route: 'AccountSettings', icon: Settings, hue: 'site' },
-  }) satisfies Record<string, Entry>;
+  } satisfies Record<string, Entry>;
+};
 
 type Name = keyof ReturnType<typeof entriesOf>;
 type Group = [title: string | undefined, names: Name[]];
@@ -188,7 +203,7 @@ const arrangements: Record<'normal' | 'care', Group[]> = {
     [undefined, ['messages', 'approvals', 'applications']],
     ['考勤', ['statistics', 'signIns', 'returns', 'returnApprovals']],
     ['薪酬与档案', ['paySlips', 'salary', 'contracts', 'profile', 'realName', 'card']],
-    ['企业', ['announcements', 'banners', 'tutorial']],
+    ['企业', ['announcements', 'banners', 'life', 'mall', 'tutorial']],
     ['设置', ['careMode', 'printer', 'update', 'policy', 'phone', 'password', 'settings']],
   ],
   care: [

@@ -5,6 +5,10 @@ export const DateUtils = {
   format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dayjs(date).format(pattern),
   formatM: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm'),
   formatS: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm:ss'),
+  /** "周四". */
+  weekday: (day: ConfigType) => `周${'日一二三四五六'[dayjs(day).day()]}`,
+  /** "3月9日", with the year where it isn't this one. */
+  dayWords: (day: ConfigType) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日'),
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {
     const hours = Math.floor(minutes / 60);

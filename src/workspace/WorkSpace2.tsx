@@ -1,11 +1,9 @@
-import { Search } from 'lucide-react';
 import { useEffect, useMemo, useRef, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { foldAttendance } from '@/menus/folders';
 import { MenuBadge, MenuBones, MenuCard, MenuTile } from '@/menus/MenuTile';
 import type { MenuFolder } from '@/menus/model';
-import { navigate } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
 import { useOnFocus } from '@/navigation/useScreen';
 import { loadPermissionsFromServer, useAuth } from '@/session/AuthContext';
@@ -13,6 +11,7 @@ import { MENU_TYPE, type MenuEntry, type MenuType } from '@/session/menuTypes';
 import { translate } from '@/translations';
 import { ApplicationFolderMenu } from './ApplicationFolderMenu';
 import { menuSections } from './tables';
+import { WorkSpaceHead } from './WorkSpaceHead';
 
 interface Section {
   moduleName: MenuType;
@@ -42,17 +41,7 @@ export default function WorkSpace2() {
   const { selectedType, select, follow } = useRail(sections, list);
   return (
     <>
-      <header className="flex flex-none flex-wrap items-center gap-x-4 gap-y-2 bg-ink px-3 pt-[calc(12px+env(safe-area-inset-top))] pb-3">
-        <h1 className="type-22 pl-1 font-semibold text-white">{translate('platform.velkor_work_space_nav_title')}</h1>
-        <button
-          type="button"
-          onClick={() => navigate('SearchMenu')}
-          className="type-15 flex min-h-10 flex-1 basis-[9em] items-center gap-2 rounded-m bg-white/15 px-3 text-left text-on-ink"
-        >
-          <Search className="box-20" strokeWidth={1.9} />
-          搜功能，如“请假”
-        </button>
-      </header>
+      <WorkSpaceHead />
       <div className="flex min-h-0 flex-1">
         {routes && !few && <Rail sections={sections} selectedType={selectedType} onSelect={select} />}
         <main

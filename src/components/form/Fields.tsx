@@ -78,6 +78,7 @@ function FieldRow(props: FieldProps) {
     case 'phone':
     case 'number':
     case 'amount':
+    case 'count':
       return <TextField {...of(field)} />;
     case 'memo':
       return <MemoField {...of(field)} />;

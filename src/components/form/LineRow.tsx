@@ -7,7 +7,7 @@ import { Face } from '../Face';
 import { Marked } from './Marked';
 import type { FieldProps } from './parts';
 import type { Picked } from './pickedOn';
-import type { Column, Line } from './rows';
+import type { Column, ColumnKind, Line } from './rows';
 import { typing } from './TextField';
 
 export type Row = Record<string, unknown> & { id?: string };
@@ -18,12 +18,13 @@ interface LineRowProps extends FieldProps<'rows'> {
   /** Its further fields show. */
   open: boolean;
   onToggle: () => void;
+  onPress?: () => void;
   /** Changes the line as it stands then; answering nothing removes it. */
   onEdit: (edit: (row: Row) => Row | undefined) => void;
 }
 
 /** One line of a form's list. */
-export function LineRow({ field, row, place, open, onToggle, onEdit, fixed, fault, path, inner, hold }: LineRowProps) {
+export function LineRow({ field, row, place, open, onToggle, onPress, onEdit, fixed, fault, path, inner, hold }: LineRowProps) {
   const { columns, fields, on } = field;
   const line = field.line(row, place);
   const isCell = columns?.some(({ name }) => name === fault?.cell);
@@ -43,7 +44,7 @@ export function LineRow({ field, row, place, open, onToggle, onEdit, fixed, faul
           ) : fields ? (
             name(onToggle, <ChevronDown className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} strokeWidth={1.9} />)
           ) : (
-            name()
+            name(fixed ? undefined : onPress)
           )}
           {removable && !fields && (
             <button
@@ -61,7 +62,7 @@ export function LineRow({ field, row, place, open, onToggle, onEdit, fixed, faul
             {(column) => (
               <Cell
                 key={column.name}
-                column={column}
+                kind={typeof column.kind === 'function' ? column.kind(row) : column.kind}
                 label={`${line.title} ${translate(column.label)}`}
                 value={row[column.name]}
                 fixed={fixed}
@@ -155,14 +156,14 @@ export const Headings = ({ columns, children }: { columns: Column[]; children?: 
 );
 
 interface CellProps {
-  column: Column;
+  kind?: ColumnKind;
   label: string;
   value: unknown;
   fixed: boolean;
   onChange: (value: string) => void;
 }
 
-const Cell = ({ column: { kind = 'number' }, label, value, fixed, onChange }: CellProps) => {
+const Cell = ({ kind = 'number', label, value, fixed, onChange }: CellProps) => {
   const { allows, keyboard } = typing[kind];
   return (
     <input

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import { type DatePrecision, pickDate, pickDay, pickTime } from '../overlay/dialogs';
 
 /** Days and times side by side; of three, the first stands over the others. */
@@ -25,8 +25,7 @@ interface MomentBoxProps {
   halves?: readonly [morning: string, afternoon: string];
 }
 
-const weekday = (day: string) => `周${'日一二三四五六'[dayjs(day).day()]}`;
-const dayWords = (day: string) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日');
+const { weekday, dayWords } = DateUtils;
 
 /** One day or time as a box: large what it says, and under it the halves of the day where they are asked for. */
 export function MomentBox(props: MomentBoxProps) {

@@ -38,7 +38,7 @@ interface RecordFormProps<Draft> extends Way<Draft> {
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
   const { groups, submitText = '提交', others = [], readOnly, check, send, done } = props;
   const { draft, failed, load, patch, change, hold, settled } = useDraft(props);
-  const { unsure, press, faultOf } = useSending({ groups, settled, main: { check, send, done } });
+  const { unsure, press, faultOf } = useSending({ groups, settled, patch, main: { check, send, done } });
 
   if (failed) return <FailedView error={failed} onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;

@@ -17,7 +17,7 @@ function keyOf(row: Row) {
 /** Records as lines: their figures are typed in place, further fields open under the line. */
 export function RowsField(props: FieldProps<'rows'>) {
   const { field, fixed, onChange, title, fault, path } = props;
-  const { line, columns, fields, on, blank, person } = field;
+  const { line, columns, fields, on, blank, person, press } = field;
   const { label, required } = labelOf(props);
   const rows: Row[] = props.value ?? [];
   const latest = useRef(rows);
@@ -94,6 +94,13 @@ export function RowsField(props: FieldProps<'rows'>) {
               fault={fault?.line === place ? fault : undefined}
               open={open === key}
               onToggle={() => setOpen(open === key ? undefined : key)}
+              onPress={
+                press &&
+                (async () => {
+                  const next = await press(row, latest.current);
+                  if (next) set(next);
+                })
+              }
               onEdit={(edit) => change(key, edit)}
             />
           );

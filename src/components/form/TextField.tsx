@@ -4,14 +4,15 @@ import { FormRow, Label } from '../FormRow';
 import type { Suggestion } from './fields';
 import { Block, type FieldProps, labelOf } from './parts';
 
-type TextKind = 'text' | 'phone' | 'number' | 'amount';
+type TextKind = 'text' | 'phone' | 'number' | 'amount' | 'count';
 
 /** What may be typed where not every character makes sense, and the keyboard for it. */
-export const typing: Record<TextKind, { allows?: RegExp; keyboard?: 'tel' | 'decimal' }> = {
+export const typing: Record<TextKind, { allows?: RegExp; keyboard?: 'tel' | 'decimal' | 'numeric' }> = {
   text: {},
   phone: { allows: /^[\d+ -]*$/, keyboard: 'tel' },
   number: { allows: /^-?\d*\.?\d*$/, keyboard: 'decimal' },
   amount: { allows: /^\d*(\.\d{0,2})?$/, keyboard: 'decimal' },
+  count: { allows: /^\d*$/, keyboard: 'numeric' },
 };
 
 /** One line to type in. */

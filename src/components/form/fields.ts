@@ -50,8 +50,8 @@ export type Options<Draft = AnyDraft> =
   | { load: (draft: Draft) => Promise<Option[]>; about?: (draft: Draft) => unknown };
 
 type Kind<Draft> =
-  /** The value is a text; an amount has two decimals at most. */
-  | { kind: 'phone' | 'number' | 'amount'; max?: number; unit?: string }
+  /** The value is a text; an amount has two decimals at most, a count none. */
+  | { kind: 'phone' | 'number' | 'amount' | 'count'; max?: number; unit?: string }
   | {
       kind: 'text';
       max?: number;

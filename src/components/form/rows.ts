@@ -6,13 +6,15 @@ import type { Picked } from './pickedOn';
 // biome-ignore lint/suspicious/noExplicitAny: the form's record says what its lines hold
 type AnyRow = any;
 
+export type ColumnKind = 'number' | 'amount' | 'count' | 'text';
+
 /** A figure or a word that is typed beside the line's name. Its value is a text. */
 export interface Column<Row = AnyRow> {
   name: Extract<keyof Row, string>;
   label: string;
   unit?: string;
-  /** A number by default; an amount has two decimals at most. */
-  kind?: 'number' | 'amount' | 'text';
+  /** A number by default; an amount has two decimals at most, a count none. */
+  kind?: ColumnKind | ((row: Row) => ColumnKind);
   /** Refused while it is empty, where this holds. */
   required?: boolean | ((row: Row) => unknown);
 }
@@ -35,6 +37,8 @@ export interface Rows<Row = AnyRow> {
   fields?: Field<Row>[];
   /** Lines are made and changed on another screen, which gets what `params` makes of the line, if there is one. */
   on?: Picked<Row | undefined>;
+  /** A press on a line's name; it answers all lines where that changes them. */
+  press?: (row: Row, rows: Row[]) => Promise<Row[] | undefined>;
   /** What a new line holds. Without this, `person` or `on`, no lines are added. */
   blank?: () => Row;
   /** New lines are people, chosen from the directory; a line's `id` is the person's. */

@@ -1,5 +1,6 @@
 import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
+import { userUtil } from '@/api/session';
 import { stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { ToastUtils } from '@/utils/toast';
@@ -17,7 +18,8 @@ function placeOf({ name, params = {} }: { name: string; params?: object }) {
   const about = Object.entries(params)
     .map(([key, value]) => [key, value && typeof value === 'object' ? (value.id ?? value.guid) : value])
     .filter(([key, value]) => key !== 'answerTo' && ['string', 'number', 'boolean'].includes(typeof value));
-  return `${name}?${about.map((pair) => pair.join('=')).join('&')}`;
+  // A form of one company is nothing for another.
+  return `${userUtil.getUser()?.tenantID}/${name}?${about.map((pair) => pair.join('=')).join('&')}`;
 }
 
 export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;

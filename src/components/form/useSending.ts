@@ -10,6 +10,7 @@ import { useSureSend } from '../useSureSend';
 import { type Check, type Fault, firstFault, shownFields } from './faults';
 import type { FieldGroup } from './fields';
 import { uploaded } from './files';
+import type { Patch } from './useDraft';
 
 /** One way to end a form. */
 export interface Way<Draft> {
@@ -17,9 +18,9 @@ export interface Way<Draft> {
   check?: Check<Draft>;
   /**
    * Sends the record. When it fails, the page says why, and what was typed stays. Answering `false` means that the
-   * person has thought better of it.
+   * person has thought better of it. Where it takes several requests, `patch` removes from the form what was taken.
    */
-  send?: (draft: Draft) => Promise<unknown>;
+  send?: (draft: Draft, patch: Patch<Draft>) => Promise<unknown>;
   /** What follows. Another way names only in what it differs from the main one. */
   done?: Done<Draft>;
 }
@@ -60,6 +61,7 @@ interface SendingOptions<Draft> {
   groups: FieldGroup<Draft>[];
   /** The record once nothing is under way for it any more. */
   settled: () => Promise<Draft | undefined>;
+  patch: Patch<Draft>;
   /** The main way: what is required has to be there. */
   main: Way<Draft>;
 }
@@ -71,7 +73,7 @@ interface Refused<Draft> {
 }
 
 /** Sends a form: one press, one request, and only what passes its checks. */
-export function useSending<Draft extends object>({ groups, settled, main }: SendingOptions<Draft>) {
+export function useSending<Draft extends object>({ groups, settled, patch, main }: SendingOptions<Draft>) {
   const { close } = useScreen();
   const [refused, setRefused] = useState<Refused<Draft>>();
   const { unsure, send } = useSureSend();
@@ -81,7 +83,8 @@ export function useSending<Draft extends object>({ groups, settled, main }: Send
     setRefused(undefined);
     const draft = await settled();
     if (!draft) return;
-    const refuse = (fault: Fault) => setRefused({ fault, draft, way });
+    // What was taken of several requests has left the form meanwhile.
+    const refuse = async (fault: Fault) => setRefused({ fault, draft: (await settled()) ?? draft, way });
     const fault = faultIn(draft, way);
     if (fault) return refuse(fault);
 
@@ -94,7 +97,7 @@ export function useSending<Draft extends object>({ groups, settled, main }: Send
       let gaveUp = false;
       const fate = await send(async () => {
         try {
-          gaveUp = (await way.send?.(record)) === false;
+          gaveUp = (await way.send?.(record, patch)) === false;
         } catch (error) {
           sayOnPage(error);
           throw error;

@@ -5,6 +5,7 @@ import { translate } from '@/translations';
 import { Fields } from '../form/Fields';
 import { visibleFields } from '../form/faults';
 import { type Field, isEmpty } from '../form/fields';
+import { pickRegion } from '../form/RegionSheet';
 import { NorBtn } from '../NorBtn';
 import { pickDay, pickDays } from '../overlay/dialogs';
 import { Sheet } from '../overlay/Sheet';
@@ -37,13 +38,18 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
   };
   const shown = visibleFields(fields, values);
   const openAll = () => setSheet({ draft: values, fields });
+  /** What opens a sheet of its own anyway answers the chip at once. */
   const change = async (field: Field) => {
     const options = { title: translate(field.label), value: values[field.name] as never };
-    if (field.kind !== 'dateRange' && (field.kind !== 'date' || field.precision))
-      return setSheet({ draft: values, fields: [field] });
-    const picked = await (field.kind === 'date' ? pickDay(options) : pickDays(options));
-    if (picked) setValues((before) => ({ ...before, [field.name]: picked }));
+    const take = (picked: unknown) => picked !== undefined && setValues((now) => ({ ...now, [field.name]: picked }));
+    if (field.kind === 'link') return field.open(values, take);
+    if (field.kind === 'region') return take(await pickRegion({ ...options, towns: field.towns }));
+    if (field.kind === 'dateRange') return take(await pickDays(options));
+    if (field.kind === 'date' && !field.precision) return take(await pickDay(options));
+    setSheet({ draft: values, fields: [field] });
   };
+  /** The field whose chip was pressed; the sheet then shows nothing else. */
+  const only = sheet?.fields.length === 1 ? sheet.fields[0] : undefined;
   const ordered = [
     ...shown.filter(({ name }) => isSet(values[name])),
     ...shown.filter(({ name }) => !isSet(values[name])),
@@ -77,21 +83,33 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
     sheet: (
       <Sheet
         visible={!!sheet && inFront}
-        title={sheet?.fields.length === 1 ? translate(sheet.fields[0]!.label) : '筛选'}
+        title={only ? translate(only.label) : '筛选'}
         onClose={() => setSheet(undefined)}
         footer={
           <>
-            <NorBtn text="重置" look="plain" className="min-h-12 min-w-24" onPress={() => take(start)} />
+            <NorBtn
+              text="重置"
+              look="plain"
+              className="min-h-12 min-w-24"
+              onPress={() => take(only ? { ...values, [only.name]: start[only.name] } : start)}
+            />
             <NorBtn text="查看结果" className="min-h-12 flex-1" onPress={() => sheet && take(sheet.draft)} />
           </>
         }
       >
         {sheet && (
           <Fields
+            title={only?.label}
             fields={sheet.fields}
             draft={sheet.draft}
             hold={() => {}}
-            onChange={(name, value) => setSheet((open) => open && { ...open, draft: { ...open.draft, [name]: value } })}
+            onChange={(name, value) => {
+              const also = fields.find((field) => field.name === name)?.also;
+              const changed = (draft: Values) => ({ ...draft, [name]: value, ...also?.(value, draft) });
+              // One thing out of a few: there is nothing else to confirm.
+              if (only?.kind === 'choice' && !only.many) take(changed(values));
+              else setSheet((open) => open && { ...open, draft: changed(open.draft) });
+            }}
           />
         )}
       </Sheet>

@@ -1,7 +1,6 @@
 import { X } from 'lucide-react';
 import { type ReactNode, useId } from 'react';
 import { useBackCloses } from '@/navigation/history';
-import { translate } from '@/translations';
 import { Drawer } from './Drawer';
 
 interface SheetProps {
@@ -25,12 +24,7 @@ export const Sheet = ({ visible, title, children, onClose, footer, high }: Sheet
         <h2 id={id} className="type-17 min-w-0 flex-1 font-semibold wrap-anywhere">
           {title}
         </h2>
-        <button
-          type="button"
-          aria-label={translate('platform.cancel')}
-          onClick={onClose}
-          className="grid min-h-11 min-w-11 place-items-center"
-        >
+        <button type="button" aria-label="关闭" onClick={onClose} className="grid min-h-11 min-w-11 place-items-center">
           <X className="box-24" strokeWidth={1.9} />
         </button>
       </header>

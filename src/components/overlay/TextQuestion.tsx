@@ -7,6 +7,8 @@ export interface TextOptions extends QuestionWords {
   placeholder?: string;
   initial?: string;
   max?: number;
+  /** Where a figure is asked for. */
+  keyboard?: 'decimal';
   /** What is said where nothing was written; without it the text may stay empty. */
   required?: string;
   /** Ready-made texts; a press takes one over, to be changed or sent as it is. */
@@ -17,7 +19,7 @@ export interface TextOptions extends QuestionWords {
 
 /** A question that is answered in words. */
 export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title: string }) => {
-  const { answer, title, placeholder, initial = '', max = 200, required, choices = [], onChange, ...words } = props;
+  const { answer, title, placeholder, initial = '', max = 200, keyboard, required, choices = [], onChange, ...words } = props;
   const [text, setText] = useState(initial);
   const [fault, setFault] = useState('');
   const field = useRef<HTMLTextAreaElement>(null);
@@ -58,6 +60,7 @@ export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title
           // biome-ignore lint/a11y/noAutofocus: writing is what this question is for
           autoFocus={!choices.length}
           rows={2}
+          inputMode={keyboard}
           maxLength={max}
           placeholder={placeholder}
           value={text}

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import { MonthCalendar } from '../MonthCalendar';
 import { NorBtn } from '../NorBtn';
 import { YearMonths } from '../YearMonths';
@@ -17,8 +18,7 @@ interface DayOptions {
 export type DatePrecision = 'year' | 'month' | 'day' | 'hour' | 'minute' | 'second';
 
 const clocks = { hour: 'HH', minute: 'HH:mm', second: 'HH:mm:ss' };
-const weekday = (day: string) => `周${'日一二三四五六'[dayjs(day).day()]}`;
-const dayWords = (day: string) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日');
+const { weekday, dayWords } = DateUtils;
 
 /** Shows a month to choose a day from, near or far; resolves with a text such as "2027-03-09". */
 export const pickDay = ({ value, title = '选择日期', ...bounds }: DayOptions & { value?: string } = {}) =>

@@ -14,10 +14,11 @@ interface DepartmentPageProps {
   onMark: (node: DepartmentNode) => void;
   /** Without it marking is all there is to do. */
   onSave?: (node: DepartmentNode) => void;
+  empty?: string;
 }
 
-/** A screen that lets the user mark one department and save the choice. */
-export const DepartmentPage = ({ load, marked, onMark, onSave }: DepartmentPageProps) => {
+/** A screen that lets the user mark one department, or a node of any other tree, and save the choice. */
+export const DepartmentPage = ({ load, marked, onMark, onSave, empty = '没有部门' }: DepartmentPageProps) => {
   const { data, loading, failed, reload } = useLoad(load);
   useHeader({
     right: onSave && {
@@ -27,7 +28,7 @@ export const DepartmentPage = ({ load, marked, onMark, onSave }: DepartmentPageP
   });
   if (failed && !data) return <FailedView error={failed} onRetry={reload} />;
   if (loading && !data) return <Bones className="p-3" />;
-  if (!data?.length) return <EmptyView title="没有部门" />;
+  if (!data?.length) return <EmptyView title={empty} />;
   return (
     <Page>
       <Card className="overflow-hidden">

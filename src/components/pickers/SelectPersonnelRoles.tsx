@@ -1,6 +1,7 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { EMPLOYED } from '@/api/FKApiService';
 import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
 import { PickPeople } from './PickPeople';
 
 /** Choosing several people of the company. */
@@ -12,6 +13,7 @@ export default function SelectPersonnelRoles() {
         BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter }, page, size)
       }
       placeholder="搜索 姓名/手机号"
+      chosen={useScreen<'SelectPersonnelRoles'>().params.chosen}
       onPick={useAnswer<'SelectPersonnelRoles'>()}
     />
   );

@@ -4,6 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
+import { PGEventNames } from '@/events/pg';
 import { useOpener } from '@/navigation/useRoutes';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
@@ -19,7 +20,7 @@ export default function DispatchedTasks() {
       if (!Array.isArray(tasks)) throw new Error('no list of tasks');
       return tasks.filter(({ jobType }) => jobType !== SPECIAL);
     },
-    { events: [AppEventNames.CATCH_UP] },
+    { events: [PGEventNames.WORK_ADDED, AppEventNames.CATCH_UP] },
   );
   useRefreshData(reload);
   if (!data)

@@ -12,7 +12,7 @@ import type { Point } from '../coordinates';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPoint } from '../map/MapPathUtils';
 import { DEFAULT_CENTER } from '../map/overlays';
-import { barePlace, isSamePlace, type PickedPlace, placeAt, toAddress } from './places';
+import { barePlace, isSamePlace, nearestOf, type PickedPlace, placeAt, toAddress } from './places';
 
 const PlaceRow = ({ place, chosen, onPress }: { place: PickedPlace; chosen: boolean; onPress: () => void }) => (
   <button
@@ -47,7 +47,7 @@ export default function WorkOutsideSignAddress2() {
   const { type, loc } = params;
   const start = useMemo(() => toMapPoint(loc), [loc]);
   const [tapped, setTapped] = useState<Point>();
-  const [chosen, setChosen] = useState<PickedPlace>();
+  const [picked, setPicked] = useState<PickedPlace>();
   const [resolving, setResolving] = useState(false);
   const lastPick = useRef(0);
   const [words, setWords] = useState('');
@@ -73,14 +73,14 @@ export default function WorkOutsideSignAddress2() {
     const thisPick = ++lastPick.current;
     const isLatest = () => thisPick === lastPick.current;
     setTapped(point);
-    setChosen(undefined);
+    setPicked(undefined);
     setResolving(true);
     try {
       const { sites } = await HuaweiMapApiService.reverseGeocode(point.longitude, point.latitude);
-      if (isLatest()) setChosen(placeAt(point, sites));
+      if (isLatest()) setPicked(placeAt(point, sites));
     } catch {
       if (!isLatest()) return;
-      setChosen(barePlace(point));
+      setPicked(barePlace(point));
       ToastUtils.show('地址解析失败，请选择附近地点', 1);
     } finally {
       if (isLatest()) setResolving(false);
@@ -89,8 +89,19 @@ export default function WorkOutsideSignAddress2() {
   const choose = (place: PickedPlace) => {
     lastPick.current++;
     setResolving(false);
-    setChosen(place);
+    setPicked(place);
   };
+
+  const here = start && (loc?.name || loc?.address);
+  const startPlace: PickedPlace | undefined = here
+    ? { name: here, address: loc.address ?? '', city: loc.city ?? '', ...start }
+    : undefined;
+  const found = places.data ?? [];
+  const withStart = startPlace && !query && !tapped && !found.some(({ name }) => name === startPlace.name);
+  const listed = withStart ? [startPlace, ...found] : found;
+  // Until the person decides, the nearest place is meant.
+  const chosen = picked ?? (start && !tapped && !query ? nearestOf(listed, start) : undefined);
+  const marked = chosen ?? tapped ?? start ?? DEFAULT_CENTER;
 
   useHeader({
     right: {
@@ -102,15 +113,6 @@ export default function WorkOutsideSignAddress2() {
       },
     },
   });
-
-  const marked = chosen ?? tapped ?? start ?? DEFAULT_CENTER;
-  const here = start && (loc?.name || loc?.address);
-  const startPlace: PickedPlace | undefined = here
-    ? { name: here, address: loc.address ?? '', city: loc.city ?? '', ...start }
-    : undefined;
-  const found = places.data ?? [];
-  const withStart = startPlace && !query && !tapped && !found.some(({ name }) => name === startPlace.name);
-  const listed = withStart ? [startPlace, ...found] : found;
 
   return (
     <>

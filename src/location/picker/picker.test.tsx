@@ -46,3 +46,11 @@ it('hands back the place of the last tap, whichever address comes first', async 
     expect.objectContaining({ name: '第二处', latitude: 31.2, longitude: 120.2 }),
   );
 });
+
+it('proposes the nearest place', async () => {
+  const returnData = vi.fn();
+  await openScreen('WorkOutsideSignAddress2', { loc: start, ...listenTo('WorkOutsideSignAddress2', returnData) });
+  const [nearest] = await screen.findAllByRole('radio', { checked: true });
+  act(() => screen.getByRole('button', { name: '确定' }).click());
+  expect(nearest?.textContent).toContain(returnData.mock.lastCall?.[0].name);
+});

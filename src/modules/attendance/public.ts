@@ -1,4 +1,6 @@
 /** What other areas may use of the attendance feature. */
+export { signWords } from './applications/application';
+export { Signs } from './applications/companions';
 export { ClockCard } from './clock/ClockCard';
 export { nextPunch } from './clock/day';
 export { Nearness } from './clock/Nearness';

@@ -9,7 +9,7 @@ import { route } from '@/navigation/route';
 import type { OwnKind } from './applications/own';
 import type { Industry } from './field/pickers/WorkOutsideSelectIndustry';
 import type { SignInParams } from './field/SignInForm';
-import type { VisitPlace } from './field/visit';
+import type { VisitPlace, VisitRecord } from './field/visit';
 import type { ShownMember } from './team/memberStatus';
 
 const audit = (type: ApplicationKind, id: string, screen: () => Promise<unknown>) =>
@@ -42,11 +42,11 @@ export const routes = {
   }),
 
   // Signing in outside
-  WorkOutsideSignRedesign: route<SignInParams | undefined>({
+  WorkOutsideSignRedesign: route<SignInParams | undefined, VisitRecord>({
     title: '外勤打卡',
     screen: () => import('./field/WorkOutsideSignRedesign'),
   }),
-  WorkOutsideSignRedesignWatermark: route<SignInParams | undefined>({
+  WorkOutsideSignRedesignWatermark: route<SignInParams | undefined, VisitRecord>({
     title: '外勤打卡',
     screen: () => import('./field/WorkOutsideSignRedesignWatermark'),
   }),

@@ -11,6 +11,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
+import { ToastUtils } from '@/utils/toast';
 
 async function remove({ id }: Announcement) {
   if (
@@ -24,6 +25,7 @@ async function remove({ id }: Announcement) {
     return;
   await BaseApiService.DeleteAttendanceNotice({ guid: id });
   emit(AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH);
+  ToastUtils.success('公告已删除');
 }
 
 /** The company's announcements. Whoever may publish them changes them here too, but only coming from a home. */

@@ -10,12 +10,14 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
 
 const MOST = 5;
 
 async function remove({ id }: Banner) {
   await BaseApiService.DeleteBanner({ guid: id });
   emit(AppEventNames.CREATE_OR_UPDATE_BANNER);
+  ToastUtils.success('封面已删除');
 }
 
 /** The pictures at the top of everybody's home. */

@@ -37,10 +37,10 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
   };
   const open = async (): Promise<ApplicationDraft> => {
     const { userGuid: operatorGuid } = await me();
-    // The form opens without what it only asks on the side: the server checks once more when it takes the application.
-    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }).catch(() => null), of.preset()]);
+    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }), of.preset()]);
     const draft = { ...emptyDraft, operatorGuid, ...preset, ...ruleDraft(rule ?? {}) };
     if (item) return { ...draft, ...draftOf(of.kind, item) };
+    // The server counts once more when it takes the application: a failed count keeps nobody from the form.
     return { ...draft, timeLength: await count(draft).catch(() => 0) };
   };
   return (

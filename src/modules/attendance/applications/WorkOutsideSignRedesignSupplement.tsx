@@ -67,7 +67,7 @@ async function open(): Promise<SignSupplementDraft> {
   const { userGuid, tenantGuID } = await me();
   const [mode, rule, travelModes] = await Promise.all([
     visitMode.load(),
-    KQApiService.GetOperatorRule({ OperatorGuid: userGuid }).catch(() => null),
+    KQApiService.GetOperatorRule({ OperatorGuid: userGuid }),
     KQApiService.GetTravelModeListByMobile({ tenantId: tenantGuID }).catch(() => null),
   ]);
   return {

@@ -18,7 +18,8 @@ export const companyGroup: FieldGroup<ApplicationDraft> = {
   ],
 };
 
-function Signs({ signs, onChange }: { signs: AttachedSign[]; onChange: (signs: AttachedSign[]) => void }) {
+/** A row that lets the user attach their field sign-ins, and those attached. */
+export function Signs({ signs, onChange }: { signs: AttachedSign[]; onChange: (signs: AttachedSign[]) => void }) {
   const askSigns = useAsk('AssociatedMultiSignList', onChange);
   return (
     <>

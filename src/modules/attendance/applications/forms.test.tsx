@@ -75,6 +75,19 @@ it('an edited application closes its detail too and tells the lists once', async
   remove();
 });
 
+it('a form opens without what it asks on the side, which can be asked again', async () => {
+  const real = fetch;
+  let broken = true;
+  vi.stubGlobal('fetch', (url: string, init: RequestInit) =>
+    broken && /GetTypeList|CountTimes/.test(url) ? Promise.reject(new TypeError('network')) : real(url, init),
+  );
+  await openScreen('AskForLeave');
+  await screen.findByRole('button', { name: '提交申请' });
+  broken = false;
+  await press('类型没有加载出来，点此重试');
+  await press(/年假/);
+});
+
 it('a form that could not load its rules asks again before anything can be sent', async () => {
   await openScreen('ApplicationCenter');
   setMood('error');

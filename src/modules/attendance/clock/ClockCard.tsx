@@ -113,3 +113,18 @@ const Stamp = ({ today, direction, now }: { today: AttendanceDayData; direction:
     </p>
   );
 };
+
+/** The clock on its way: its time, its key and its stamps. */
+export const ClockBones = () => (
+  <div role="status" aria-label={translate('platform.loading')} className="p-3">
+    <Card>
+      <span className="bone block h-4 w-1/4 rounded-s" />
+      <span className="bone mt-3 block h-12 w-1/2 rounded-m" />
+      <span className="bone mt-6 mb-3 block h-18 rounded-l" />
+      <span className="flex gap-2">
+        <span className="bone h-16 flex-1 rounded-m" />
+        <span className="bone h-16 flex-1 rounded-m" />
+      </span>
+    </Card>
+  </div>
+);

@@ -2,14 +2,14 @@ import dayjs from 'dayjs';
 import { type ReactNode, useState } from 'react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
 import { Page } from '@/components/Page';
 import { useAsk } from '@/navigation/answers';
 import { navigate } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { ClockCard } from './ClockCard';
+import { ClockBones, ClockCard } from './ClockCard';
 import { canReplace, hourMinute, makeUpLabel, nextPunch } from './day';
 import { PunchKey } from './PunchKey';
 import { mayPunch } from './questions';
@@ -50,7 +50,7 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
 
   if (!today) {
     if (punch.failed) return <FailedView error={punch.failed} onRetry={punch.reload} />;
-    return punch.loading ? <Bones count={3} className="p-3" /> : <EmptyView title="今天没有考勤安排" />;
+    return punch.loading ? <ClockBones /> : <EmptyView title="今天没有考勤安排" />;
   }
   const { checkInTime, checkOutTime, auditStates, auditReason } = today.dayRecord ?? {};
   const makeUp = () => {

@@ -7,6 +7,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { choose } from '@/components/overlay/dialogs';
 import { AppConstants } from '@/config/AppConstants';
 import type { PickedPlace } from '@/location/picker/places';
+import { useAnswer } from '@/navigation/answers';
 import { useHeader } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { type Here, SignPlace } from './SignPlace';
@@ -19,7 +20,7 @@ import { purposeFields, travelFromList, travelWithCar } from './visitFields';
 const HERE = '当前位置';
 
 /** What whoever opens a field sign-in may hand over. */
-export interface SignInParams extends SignInCallers {
+export interface SignInParams extends Omit<SignInCallers, 'returnCallBack'> {
   isTaskMode?: VisitMode;
   crmPlanItem?: { content: string; dispatchId: string };
   asmTaskItem?: { serviceType: string; id: string };
@@ -122,7 +123,8 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
 
 /** Signing in outside the works: where, what for, how one came, and photos. */
 export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInParams }) {
-  const { unsure, signIn } = useSignIn(kind, params);
+  const answer = useAnswer<'WorkOutsideSignRedesign'>();
+  const { unsure, signIn } = useSignIn(kind, { ...params, returnCallBack: answer.asked ? answer : undefined });
   const groups = useMemo(() => groupsOf(kind), [kind]);
   return (
     <RecordForm<SignInDraft>

@@ -1,4 +1,4 @@
-import { loginRes } from '@/api/session';
+import { me } from '@/api/me';
 import { Loaded } from '@/components/Loaded';
 import { useScreen } from '@/navigation/useScreen';
 import { confirmByType } from './confirmByType';
@@ -9,7 +9,7 @@ import { OrderScreen } from './OrderScreen';
 export default function FSOrderMealsUserNoList() {
   const { client = null, type } = useScreen<'FSOrderMealsUserNoList'>().params;
   return (
-    <Loaded load={async () => (await loginRes.load())?.userinfo}>
+    <Loaded load={me}>
       {({ userNo }) => (
         <OrderScreen
           client={client}

@@ -1,0 +1,63 @@
+import { Card } from '@/components/Card';
+import { Figure, Figures } from '@/components/Figure';
+import { Facts } from '@/components/FormRow';
+import { PhotoStrip } from '@/components/form/PhotoStrip';
+import { Status } from '@/components/Status';
+import { HOURS, type StoredImage, type WorkReport } from '../records';
+import { states, unitOf, wordOf, workTimeTypes } from './codes';
+import { workPhotos } from './photos';
+import { span } from './times';
+
+/** What was to be done, and what somebody wrote about doing it. */
+export const Words = ({ order, report, images }: { order?: string | null; report?: string | null; images?: StoredImage[] | null }) => (
+  <>
+    {order && (
+      <Card title="派工内容">
+        <p className="type-15 break-words whitespace-pre-line">{order}</p>
+      </Card>
+    )}
+    {(report || !!images?.length) && (
+      <Card title="报工内容">
+        {report && <p className="type-15 mb-2 break-words whitespace-pre-line">{report}</p>}
+        <PhotoStrip photos={workPhotos(images)} label="报工照片" />
+      </Card>
+    )}
+  </>
+);
+
+/** A report as a record. With `figures` off its quantities stand elsewhere, such as in a form. */
+export const ReportBody = ({ report, figures = true }: { report: WorkReport; figures?: boolean }) => {
+  const { state, proType, isAve, aveNumber, personList, badNumber, badPrice } = report;
+  const status = state === null ? undefined : states[state];
+  const unit = unitOf(proType);
+  return (
+    <>
+      <Card title={report.jobName} extra={status && <Status tone={status[0]}>{status[1]}</Status>}>
+        <Figures>
+          {figures && <Figure label="报工" value={report.number} unit={unit} />}
+          {figures && <Figure label="金额" value={report.amount} unit="元" />}
+          <Figure label="剩余量" value={report.syNumber} unit={unit} />
+          {!figures && <Figure label="派工量" value={report.allNumber} unit={unit} />}
+        </Figures>
+        <div className="mt-4">
+          <Facts
+            rows={[
+              ['报工人', report.workPersonName],
+              !!personList?.length && ['工作人员', personList.map(({ workPersonName }) => workPersonName).join('、')],
+              isAve && ['均分人数', `${aveNumber} 人`],
+              ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
+              figures && ['派工量', `${report.allNumber} ${unit}`],
+              figures && !!badNumber && ['不良数量', badNumber],
+              figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
+              state !== null && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
+              ['工作时间', span(report.beginWorkDate, report.endWorkDate)],
+              ['报工时间', report.workDate],
+              ['审批人', report.checkPerson],
+            ]}
+          />
+        </div>
+      </Card>
+      <Words order={report.pgMemo} report={report.memo} images={report.workAtts} />
+    </>
+  );
+};

@@ -1,0 +1,98 @@
+import type { PickedPerson } from '@/api/people';
+import type { Field, FieldGroup } from '@/components/form/fields';
+import type { Column, Rows } from '@/components/form/rows';
+import { choose } from '@/components/overlay/dialogs';
+
+/** Somebody who works on an order, with what they have done. */
+export interface Worker extends PickedPerson {
+  workNumberOrTime?: string;
+  badNumber?: string;
+  badPrice?: string;
+}
+
+export interface Team {
+  /** One reports for all, and the quantity is shared among `aveNumber` people; otherwise each reports for themselves. */
+  isAve: boolean;
+  aveNumber?: string;
+  groupPropleList: Worker[];
+}
+
+/** In team average the first one, and nobody else, reports. */
+export const withReporters = <Person extends object>(people: readonly Person[], isAve: boolean) =>
+  people.map((person, place) => ({ ...person, isLeader: !isAve || place === 0 }));
+
+export const reporterFirst = <Person extends { id: string }>(people: readonly Person[], id: string) => [
+  ...people.filter((person) => person.id === id),
+  ...people.filter((person) => person.id !== id),
+];
+
+export const isShared = ({ isAve }: Team) => isAve;
+
+/** What a table of people holds while `when` is true. */
+interface Table<Draft> {
+  when: (draft: Draft) => unknown;
+  columns: Column<Worker>[];
+}
+
+export interface TeamGroup<Draft> {
+  /** What each person has done, where each reports for themselves. */
+  tables?: Table<Draft>[];
+  /** Stands over the names, such as what the team has done together. */
+  over?: Field<Draft>[];
+  /** What else a change of the people does, and a press on a name. */
+  people?: PeopleOf<Draft>;
+}
+
+type PeopleOf<Draft> = Pick<Field<Draft>, 'also'> & Pick<Rows<Worker>, 'press'>;
+
+/** The names alone. */
+export const peopleField: Field<Team> = {
+  name: 'groupPropleList',
+  label: '工作人员',
+  required: '请选择工作人员',
+  kind: 'rows',
+  line: ({ realName, image }) => ({ title: realName, face: image ?? true }),
+  person: ({ id, realName, image }) => ({ id, realName, image }),
+};
+
+/**
+ * The people of an order. Without average every line has figures of its own; in average one of them reports, and the
+ * team's figures stand over the names.
+ */
+export function teamGroup<Draft extends Team>({
+  tables = [],
+  over = [],
+  people: also,
+}: TeamGroup<Draft> = {}): FieldGroup<Draft> {
+  const workers = { ...peopleField, ...(also as PeopleOf<Team>) };
+  const average: Field<Team>[] = [
+    { name: 'isAve', label: '团队均分', kind: 'switch' },
+    { name: 'aveNumber', label: '均分人数', kind: 'count', unit: '人', required: '请输入团队均分人数', when: isShared },
+  ];
+  const people: Field<Team>[] = [
+    {
+      name: 'leader' as 'isAve',
+      label: '报工人',
+      kind: 'link',
+      when: ({ isAve, groupPropleList }) => isAve && groupPropleList.length > 0,
+      text: ({ groupPropleList: [first] }) => first?.realName,
+      open: async ({ groupPropleList: [first, ...others] }, set) => {
+        const choices = [first!, ...others].map(({ id, realName }) => ({ value: id, text: realName }));
+        const id = await choose(choices, '谁来报工', { value: first?.id });
+        if (id) set(id);
+      },
+      also: (id, { groupPropleList }) => ({ groupPropleList: reporterFirst(groupPropleList, id) }),
+    },
+    { ...workers, press: undefined, when: (draft) => isShared(draft) || !tables.length },
+    ...tables.map(({ when, columns }) => ({
+      ...workers,
+      columns,
+      when: (draft: Team) => !isShared(draft) && when(draft as Draft),
+    })),
+  ];
+  return { title: '工作人员', fields: [...average, ...over, ...people] as Field<Draft>[] };
+}
+
+/** What is wrong with the head count. */
+export const headCountFault = ({ isAve, aveNumber }: Team) =>
+  isAve && aveNumber && !Number(aveNumber) ? { aveNumber: '均分人数不能为0' } : undefined;

@@ -1,0 +1,55 @@
+import dayjs from 'dayjs';
+import { useRef } from 'react';
+import type { DepartmentNode, PickedPerson } from '@/api/people';
+import type { Field, Set } from '@/components/form/fields';
+import type { Filter } from '@/components/list/filter';
+import { usePeoplePicker } from '@/components/pickers/usePeoplePicker';
+import { useAsk } from '@/navigation/answers';
+
+/** Whose work a list shows, and of which days. */
+export interface Staff {
+  days: [from: string, to: string];
+  department: DepartmentNode;
+  person: PickedPerson;
+}
+
+export const lastDays = (count: number): [from: string, to: string] => [
+  dayjs().subtract(count, 'day').format('YYYY-MM-DD'),
+  dayjs().format('YYYY-MM-DD'),
+];
+
+const days: Field<Staff> = { name: 'days', label: '日期', kind: 'dateRange', required: true };
+
+/** The filter of a list of work: the last week at first, everybody, all departments. `more` are the list's own fields. */
+export function useStaffFilter<More extends object = object>(
+  more: Filter<Staff & More>['fields'] = [],
+): Filter<Staff & More> {
+  // A chip or the filter's sheet has asked: whoever did gets the answer.
+  const take = useRef<Set>(undefined);
+  const pickPerson = usePeoplePicker(([person]) => take.current?.(person), { field: 'filter' });
+  const pickDepartment = useAsk('PGDeptSelectTree', (department) => take.current?.(department), 'filter');
+  const fields: Field<Staff>[] = [
+    days,
+    {
+      name: 'person',
+      label: '员工',
+      kind: 'link',
+      text: ({ person }) => person?.realName,
+      open: ({ person }, set) => {
+        take.current = set;
+        pickPerson({ chosen: person && [person] });
+      },
+    },
+    {
+      name: 'department',
+      label: '部门',
+      kind: 'link',
+      text: ({ department }) => department?.text,
+      open: ({ department: item }, set) => {
+        take.current = set;
+        pickDepartment({ item });
+      },
+    },
+  ];
+  return { fields: [...(fields as Field<Staff & More>[]), ...more], start: { days: lastDays(7) } as Staff & More };
+}

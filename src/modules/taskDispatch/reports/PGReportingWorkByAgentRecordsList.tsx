@@ -1,0 +1,57 @@
+import { me } from '@/api/me';
+import type { DepartmentNode } from '@/api/people';
+import type { Field } from '@/components/form/fields';
+import { ListScreen } from '@/components/list/ListScreen';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { PGApiService } from '../api';
+import { workChanges } from '../events';
+import { readOn } from '../parts/readOn';
+import type { ReportRow } from '../records';
+import { progress, ReportRowCard } from './ReportRowCard';
+
+const ALL = 2;
+
+interface Wanted {
+  day: string;
+  department: DepartmentNode;
+  State: number;
+}
+const fields: Field<Wanted>[] = [
+  { name: 'day', label: '日期', kind: 'date', required: true },
+  { name: 'department', label: '部门', kind: 'department' },
+  {
+    name: 'State',
+    label: '审批状态',
+    kind: 'choice',
+    options: [
+      { value: 1, label: '已审批' },
+      { value: 0, label: '待审批' },
+    ],
+  },
+];
+
+/** What the user has reported for others on a day. */
+export default function PGReportingWorkByAgentRecordsList() {
+  return (
+    <ListScreen<ReportRow, Wanted>
+      load={async ({ day, department, State = ALL }, page, size) => {
+        const { userGuid } = await me();
+        const asked = { StartDate: day, EndDate: day, State, IsAgent: true, DepartmentID: department?.id ?? null };
+        const load = (next: number) => PGApiService.GetMyWorkDataList(asked, next, size);
+        // The server lists the user's own reports among them.
+        return readOn(load, page, size, ({ workPersonId }) => workPersonId !== userGuid);
+      }}
+      rowKey={({ workId }) => workId}
+      filter={{ fields, start: { day: DateUtils.format(new Date()) } }}
+      events={workChanges}
+      row={(report) => (
+        <ReportRowCard
+          report={report}
+          amounts={progress(report)}
+          onPress={() => void push('PGReportingWorkRecordDetail', { item: report })}
+        />
+      )}
+    />
+  );
+}

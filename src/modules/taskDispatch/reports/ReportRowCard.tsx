@@ -1,0 +1,42 @@
+import { states, unitOf } from '../parts/codes';
+import { moment } from '../parts/times';
+import { type Amount, WorkCard } from '../parts/WorkCard';
+import { type ReportRow, SPECIAL } from '../records';
+
+interface ReportRowCardProps {
+  report: ReportRow;
+  /** In place of what was done and what it pays. */
+  amounts?: readonly Amount[];
+  onPress?: () => unknown;
+}
+
+/** A report in a list: whose, what and how much, and where it stands. */
+export const ReportRowCard = ({ report, amounts, onPress }: ReportRowCardProps) => {
+  const { proType, number, proPrice, amount } = report;
+  const pay: Amount[] = [
+    ['报工', `+${number} ${unitOf(proType)}`],
+    ['工价', proPrice],
+    ['金额', amount],
+  ];
+  return (
+    <WorkCard
+      person={report.workPersonName}
+      title={report.jobName}
+      status={states[report.state]}
+      amounts={amounts ?? (proType === SPECIAL ? [] : pay)}
+      kind={[report.proTypeName, report.checkPersonName].filter(Boolean).join(' · ')}
+      when={moment(report.workDate)}
+      onPress={onPress}
+    />
+  );
+};
+
+/** How far the order has got. */
+export const progress = ({ proType, number, syNumber, allNumber }: ReportRow): Amount[] =>
+  proType === SPECIAL
+    ? []
+    : [
+        ['报工', `+${number}`],
+        ['剩余量', syNumber],
+        ['派工量', `${allNumber} ${unitOf(proType)}`],
+      ];

@@ -1,0 +1,30 @@
+import type { Field } from '@/components/form/fields';
+import { workTimeTypes } from '../parts/codes';
+import { photosField } from '../parts/photos';
+import { quantityFields } from '../parts/quantity';
+import { isSpecial, proTypeOf, type ReportDraft } from './workReport';
+
+/** The fields that all reports share. */
+
+export const natureField = <Draft extends { workTimeType: number }>() =>
+  ({
+    name: 'workTimeType',
+    label: '报工性质',
+    kind: 'choice',
+    required: '请选择报工性质',
+    options: workTimeTypes,
+  }) as Field<Draft>;
+
+export const ownQuantity = (required = '请输入报工数量') =>
+  quantityFields<ReportDraft>({
+    name: 'workTimeOrNumber',
+    label: '本次报工数量',
+    required,
+    typeOf: proTypeOf,
+    when: (draft) => !isSpecial(draft),
+  });
+
+export const contentFields: Field<ReportDraft>[] = [
+  { name: 'memo', label: '报工内容', kind: 'memo', max: 500, placeholder: '请输入报工内容...' },
+  photosField<ReportDraft>(),
+];

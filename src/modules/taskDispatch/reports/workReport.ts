@@ -1,0 +1,76 @@
+import type { PickedPerson } from '@/api/people';
+import type { Trip } from '@/api/trackTypes';
+import { isEmpty } from '@/components/form/fields';
+import { DateUtils } from '@/utils/DateUtils';
+import { quantityOf } from '../parts/quantity';
+import { type DispatchedTask, HOURS, type NewReport, PIECES, SPECIAL } from '../records';
+
+/** What a report needs to know of its task. */
+export type Reported = Pick<DispatchedTask, 'id' | 'jobName' | 'proType'> & Partial<DispatchedTask>;
+
+/** A report while it is written. */
+export interface ReportDraft {
+  selectedTaskItem?: Reported;
+  workTimeType: number;
+  workTimeOrNumber?: string;
+  memo?: string;
+  urlPictures: object[];
+}
+
+/** A report of today, from one time to another. */
+export interface TodayDraft extends ReportDraft {
+  StartTime?: string;
+  EndTime?: string;
+}
+
+/** A report of an earlier day, for somebody. */
+export interface LateDraft extends ReportDraft {
+  workDate?: string;
+  selectedPersonItem?: PickedPerson;
+}
+
+export const emptyReport: ReportDraft = { workTimeType: 0, urlPictures: [] };
+
+export const isSpecial = ({ selectedTaskItem }: ReportDraft) => selectedTaskItem?.jobType === SPECIAL;
+export const proTypeOf = ({ selectedTaskItem }: ReportDraft) => selectedTaskItem?.proType;
+
+/** What is left of the task, in its own unit. */
+export const leftOf = ({ proType, syNumber, syTime }: Partial<Reported>) => (proType === HOURS ? syTime : syNumber);
+
+/** The task that somebody went out for, if their stop was for one. */
+export function taskOfStop({ checkModel, proType, jobTaskId, syNumber, cusName }: Trip): Reported | undefined {
+  const type = [PIECES, HOURS].find((each) => String(each) === String(proType));
+  if (checkModel !== 0 || type === undefined || !jobTaskId) return undefined;
+  const left = syNumber ?? undefined;
+  return { id: jobTaskId, jobName: cusName, proType: type, ...(type === HOURS ? { syTime: left } : { syNumber: left }) };
+}
+
+const common = (draft: ReportDraft) => ({
+  jobId: draft.selectedTaskItem?.id ?? '',
+  workTimeType: draft.workTimeType,
+  ...quantityOf(proTypeOf(draft), draft.workTimeOrNumber ?? ''),
+  memo: draft.memo ?? null,
+  WorkAtts: draft.urlPictures,
+});
+
+export function todayReport(draft: TodayDraft, now = new Date()): NewReport {
+  const today = DateUtils.format(now);
+  return {
+    ...common(draft),
+    workDate: now,
+    beginWorkDate: `${today} ${draft.StartTime}`,
+    endWorkDate: `${today} ${draft.EndTime}`,
+  };
+}
+
+export const lateReport = (draft: LateDraft): NewReport => ({
+  ...common(draft),
+  personId: draft.selectedPersonItem?.id,
+  workDate: draft.workDate ?? '',
+});
+
+/** "0" is no quantity. */
+export const quantityFault = (draft: ReportDraft) =>
+  !isSpecial(draft) && !isEmpty(draft.workTimeOrNumber) && draft.workTimeOrNumber === '0'
+    ? { workTimeOrNumber: '请输入报工数量' }
+    : undefined;

@@ -1,0 +1,66 @@
+import { useRef } from 'react';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { askText } from '@/components/overlay/dialogs';
+import { AppEventNames } from '@/events/app';
+import { PGEventNames } from '@/events/pg';
+import { useScreen } from '@/navigation/useScreen';
+import { PGApiService } from '../api';
+import type { SpecialTask } from '../records';
+import { SpecialTaskBody } from './SpecialTaskBody';
+
+const isWaiting = ({ status }: SpecialTask) => status === 1;
+const decided = { emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, close: 1 };
+
+/** A special task and what its worker has written, to be approved, sent back or voided. */
+export default function PGMyDispatchingTaskDetail() {
+  const { jobId, bgPersonId } = useScreen<'PGMyDispatchingTaskDetail'>().params.item;
+  const reason = useRef('');
+  const askReason = () =>
+    askText('驳回这份报工', {
+      placeholder: '请输入理由～',
+      initial: reason.current,
+      onChange: (text) => {
+        reason.current = text;
+      },
+      yes: '确认驳回',
+      danger: true,
+    });
+  return (
+    <RecordDetail<SpecialTask>
+      load={() => PGApiService.MyPgTaskInfo({ jobId, bgPersonId })}
+      events={[AppEventNames.CATCH_UP]}
+      actions={[
+        {
+          text: '作废',
+          look: 'danger',
+          question: '作废这项任务',
+          fact: '这位员工不用再做它，已经报的工也不算。',
+          run: (task) => PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId }),
+          toast: '作废成功',
+          ...decided,
+        },
+        {
+          text: '驳回',
+          look: 'danger',
+          when: isWaiting,
+          run: async ({ workId }) => {
+            const words = await askReason();
+            if (words === undefined || !workId) return false;
+            return PGApiService.RejectWorkData({ workId, rejectMemo: words || null });
+          },
+          toast: '驳回成功',
+          ...decided,
+        },
+        {
+          text: '确认审核',
+          when: isWaiting,
+          run: ({ workId }) => workId && PGApiService.AuditWorkData({ workId }),
+          toast: '报工审批成功',
+          ...decided,
+        },
+      ]}
+    >
+      {(task) => <SpecialTaskBody task={task} />}
+    </RecordDetail>
+  );
+}

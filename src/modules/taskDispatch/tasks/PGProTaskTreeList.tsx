@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import type { DepartmentNode } from '@/api/people';
+import { DepartmentPage } from '@/components/pickers/DepartmentPage';
+import { useAnswer, useAsk } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { PGApiService } from '../api';
+import type { TaskSort } from '../records';
+
+const asNode = ({ id, name, taskSortSon }: TaskSort): DepartmentNode => ({
+  id,
+  text: name,
+  children: taskSortSon?.map(asNode),
+});
+
+/** Choosing product tasks by their category: this step stays open below the second one and hands its answer on. */
+export default function PGProTaskTreeList() {
+  const { isMutil, selectedTaskItem, selectedTaskMap } = useScreen<'PGProTaskTreeList'>().params;
+  const answer = useAnswer<'PGProTaskTreeList'>();
+  const askOne = useAsk('PGProTaskList', (task) => answer([task]));
+  const askMany = useAsk('PGProMutilTaskList', answer);
+  const [marked, setMarked] = useState<DepartmentNode>();
+  const lead = (node: DepartmentNode) => {
+    setMarked(node);
+    const item = { id: node.id, name: node.text };
+    if (isMutil) askMany({ item, selectedTaskMap });
+    else askOne({ selectedTaskType: item, selectedTaskItem });
+  };
+  return (
+    <DepartmentPage
+      load={async () => ((await PGApiService.GetTaskSortTree({})) ?? []).map(asNode)}
+      empty="没有任务分类"
+      marked={marked}
+      onMark={lead}
+    />
+  );
+}

@@ -1,0 +1,32 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { AppEventNames } from '@/events/app';
+import { PGEventNames } from '@/events/pg';
+import { useScreen } from '@/navigation/useScreen';
+import { PGApiService } from '../api';
+import { ReportBody } from '../parts/ReportBody';
+
+/** Work that was handed out, with the last report on it. It can be closed, whatever is left. */
+export default function PGReportingWorkNoOperationDetail() {
+  const { workId, jobId, bgPersonId, isOver } = useScreen<'PGReportingWorkNoOperationDetail'>().params.item;
+  return (
+    <RecordDetail
+      load={() => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId, JobId: jobId, BgPersonId: bgPersonId })}
+      events={[AppEventNames.CATCH_UP]}
+      actions={[
+        {
+          text: '关闭报工',
+          look: 'danger',
+          when: () => !isOver,
+          question: '关闭这项任务的报工',
+          fact: '所有人都不能再报这项任务，已经报的工不变。',
+          run: () => PGApiService.OverProTaskJob({ JobId: jobId }),
+          toast: '关闭报工成功',
+          emit: PGEventNames.OVER_PROTASK_JOB_REFRESH,
+          close: 1,
+        },
+      ]}
+    >
+      {(report) => <ReportBody report={report} />}
+    </RecordDetail>
+  );
+}
