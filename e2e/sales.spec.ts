@@ -3,25 +3,24 @@ import { expect, open, signIn, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
-const pick = async (page: Page, row: RegExp, choice: string) => {
+const pick = async (page: Page, row: string | RegExp, choice: string | RegExp) => {
   await press(page, row);
-  await page.getByRole('radio', { name: choice }).click();
+  await page.getByRole('radio', { name: choice }).first().click();
 };
 
 /** The customer system has a sign-in of its own; it opens by itself. */
 async function signInThere(page: Page, account: string) {
-  await page.getByRole('textbox', { name: '用户名' }).fill(account);
+  await fill(page, /用户名/, account);
   await page.getByLabel('密码', { exact: true }).fill('Office#2027');
   await page.getByRole('checkbox').click();
   await press(page, '登录');
 }
 
-test('a company becomes a customer with one sign-in, though the token expired while it was typed', async ({ page }) => {
+test('a company becomes a customer, and a hint about it a deal that somebody supports', async ({ page, phone }) => {
+  test.setTimeout(90_000);
   await signIn(page, 'seller');
   await open(page, 'Customer');
   await signInThere(page, '30211');
-  await expect(page.getByRole('button', { name: /恒越机电有限公司/ })).toBeVisible();
-
   await press(page, '添加客户');
   await fill(page, /^客户名称/, '新渡汽');
   await press(page, '新渡汽修中心');
@@ -35,10 +34,49 @@ test('a company becomes a customer with one sign-in, though the token expired wh
   await page.getByText('从相册选择').click();
   await (await album).setFiles('public/samples/business-license.svg');
   await pick(page, /^客户状态/, '潜在客户');
-
-  await page.evaluate(() => localStorage.setItem('session.ERP_TOKEN', JSON.stringify('expired')));
+  // The token runs out while somebody types: one more sign-in, and still one customer.
+  await page.evaluate(() => localStorage.setItem('session.ERP_TOKEN', '"expired"'));
   await press(page, '保存');
   await signInThere(page, '30211');
   await expect(page.getByText('添加成功')).toBeVisible();
   await expect(page.getByRole('button', { name: /新渡汽修中心/ })).toHaveCount(1);
+
+  await open(page, 'TrackList');
+  await page.getByRole('tab', { name: /潜在信息/ }).click();
+  await page.getByRole('button', { name: '转为线索' }).first().click();
+  await pick(page, /^线索状态/, '联系中');
+  await press(page, /^客户 /);
+  await press(page, /新渡汽修中心/);
+  await press(page, '保存');
+  await page.getByRole('tab', { name: /我的线索/ }).click();
+  await press(page, /新渡汽修中心/);
+  await press(page, '更多操作');
+  await page.getByText('转为商机').click();
+  await fill(page, /^商机名称/, '新渡举升机');
+  await pick(page, /^商机阶段/, '需求确认');
+  await press(page, '保存');
+  await expect(page.getByRole('heading', { name: '线索详情' })).toBeVisible();
+
+  await open(page, 'CrmIntentConfirmationFormAdd');
+  await pick(page, /^商机名称/, /新渡举升机/);
+  await fill(page, /^预成交额/, '12.5');
+  const filed = page.waitForResponse(/letterOfIntentCreate/);
+  await press(page, '提交');
+  const id = await (await filed).json();
+
+  const manager = await phone('salesManager');
+  await open(manager, 'CrmIntentConfirmationFormDetailForApprove', { item: { id }, isCanBeApproved: true });
+  await signInThere(manager, '30101');
+  await press(manager, '通过');
+  await expect(manager.getByText('审批成功')).toBeVisible();
+
+  const office = await phone('administrator');
+  await open(office, 'CrmIntentAllot');
+  await signInThere(office, '10001');
+  await office.getByRole('radio', { name: '启衡精密' }).click();
+  await press(office, '批量');
+  for (const name of [/新渡举升机/, /天衡电子/]) await office.getByRole('checkbox', { name }).click();
+  await pick(office, '分配 2 项', /赵海涛/);
+  await office.getByRole('tab', { name: /已分配/ }).click();
+  await expect(office.getByRole('button', { name: /新渡举升机.*售前 赵海涛/ })).toBeVisible();
 });

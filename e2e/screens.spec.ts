@@ -107,6 +107,7 @@ for (let slice = 0; slice < SLICES; slice++)
     let current = '';
     page.on('pageerror', (error) => faults.push(`${current}: ${error.message}`));
     await signIn(page, 'administrator');
+    await page.evaluate(() => window.velkor.signInBeside('10001', 'Office#2027'));
     await page.evaluate(axe.source);
     const devtools = await page.context().newCDPSession(page);
     const all = await page.evaluate(async () => Object.keys(await window.velkor.routes()).sort());

@@ -31,6 +31,7 @@ export const backEnds: Record<string, BackEnd> = {
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
   kanban: { address: 'KANBAN_BASE_URL' },
+  files: { address: 'FILE_SERVICE_BASE_URL', keys: ['FILE_SERVICE_ACCESS_KEY'] },
   wxzc: { address: 'WXZC_BASE_URL' },
   crm: { address: 'CRM_BASE_URL' },
   identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'] },

@@ -1,5 +1,6 @@
 import { type Company, type Person, tenants } from './company';
 import { rememberSignIn } from './devices';
+import { repairmanPermissions } from './maintenance/repairmen';
 import { permissionsOf } from './permissions';
 import { issueToken, main, refuse } from './sandbox';
 
@@ -40,4 +41,7 @@ main.open.post('/api/Operator/Login', 'credential password', ({ company, args })
   return signIn(company, person!, args.tid, args.deviceId);
 });
 
-main.get('/api/Operator/GetOperatorMobileRoles', '', ({ me }) => permissionsOf(me));
+main.get('/api/Operator/GetOperatorMobileRoles', '', ({ company, me }) => [
+  ...permissionsOf(me),
+  ...repairmanPermissions(company, me),
+]);

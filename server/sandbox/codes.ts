@@ -6,6 +6,7 @@ import { qrCode } from '../../src/utils/qrCode';
 import { applications } from './applications';
 import { gpsDevices } from './clockIn';
 import { type Company, companyOf } from './company';
+import { equipment } from './maintenance/equipment';
 
 /** A code of each kind that the scan button understands. */
 function samples(company: Company): [what: string, text: string][] {
@@ -26,6 +27,10 @@ function samples(company: Company): [what: string, text: string][] {
     ['专项任务审批', `${codes.PMS_SPECIAL_TASK_AUDIT}${JSON.stringify({ id: '1' })}`],
     ['PLM 报表', `${codes.PLM_DATA_REPORT_TO_WEB}${AppConfig.PLM_WEB_URLS[0]}/report/1`],
     ['PLM 网页', `${AppConfig.PLM_WEB_URLS[0]}/drawings`],
+    ...equipment(company)
+      .all.slice(0, 3)
+      .map(({ name, code }): [string, string] => [`设备码：${name}`, code]),
+    ['设备码：还没有录入', 'KY-0013'],
     ['网页', 'https://example.com/'],
     ['文字', '三号线备件柜 B-12'],
   ];

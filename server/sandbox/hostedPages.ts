@@ -4,6 +4,7 @@ import { seal, unseal } from '../identity';
 import { collection } from './collection';
 import { companyOf } from './company';
 import { main } from './sandbox';
+import { visitorPages } from './visitor/pages';
 
 /** Web applications of the company, small ones: they use whatever the application offers the pages that it shows. */
 
@@ -24,6 +25,7 @@ main.get('/api/Account/GetOutsourcingAccount', '', ({ company, me }) =>
 const types = { html: 'text/html; charset=utf-8', js: 'text/javascript', css: 'text/css' };
 
 export const hostedPages = new Hono()
+  .route('/visitor', visitorPages)
   .post('/forms/:form', async (context) => {
     const token = unseal<{ company: string; sender?: string; userGuid?: string }>(context.req.header('token'));
     const sender = token?.sender ?? token?.userGuid;

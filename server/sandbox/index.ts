@@ -1,7 +1,7 @@
 /** The features that the sandbox plays: one line for each. */
 import './account';
 import './accountSecurity';
-import './administrative';
+import './approvalCentre';
 import './applicationForms';
 import './approvals';
 import './attendanceFigures';
@@ -17,6 +17,7 @@ import './food';
 import './home';
 import './llm';
 import './location';
+import './maintenance';
 import './memberDay';
 import './ocr';
 import './personal';
@@ -25,6 +26,7 @@ import './projects';
 import './realName';
 import './team';
 import './trial';
+import './visitor';
 import './webSignIn';
 import './workbench';
 

@@ -30,7 +30,7 @@ const leaders = `
   PGReportingWorkByAgentRecordsList PGReportingWorkAuditList0 PGReportingWorkMergeAuditList
   PGReportingWorkApprovalRecordsList
   RWReportingWorkAddByAudit RWReportingWorkAuditList RWReportingWorkApprovalRecordsList RWProductionSchedule
-  VisitorAuditList VisitorRecordList MaintenanceJobList UpKeepJobList
+  VisitorAuditList VisitorRecordList
   HealthMonitoringHome HealthMonitoringAuditList ReturnWorkAuditList`;
 
 const administrators = `
@@ -59,8 +59,8 @@ const administrators = `
   RWPaySheetList
   PosterInvitedKanban OnSiteInvitedKanban SecurityGuardValidationScan VisitorReceptionRoom VisitorBusinessReceiptList
   VisitorBookList VisitorSetting
-  TetRobot NewWarranty NewUpkeepList MaintenanceEfficiency BeginToRepair Straffing FaultTypesList
-  SettingUpkeepTaskList WBEquipmentTypeSettingPagedList WBEquipmentManagement InputDevice
+  TetRobot NewWarranty NewUpkeepList MaintenanceJobList UpKeepJobList MaintenanceEfficiency BeginToRepair Straffing
+  FaultTypesList SettingUpkeepTaskList WBEquipmentTypeSettingPagedList WBEquipmentManagement InputDevice
   CustomerContactList DevContactList SupplyChainManagement DataAssistant MonitoringPlatform`;
 
 /** The functions that a person may open: by department, and a leader's and an administrator's on top. */

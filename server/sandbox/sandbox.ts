@@ -77,6 +77,7 @@ const mainDialect: Required<Dialect> = {
  * insists on, and what it answers.
  *
  *     main.get('/api/Message/GetMyMessages', 'operatorID page rows', ({ company, me, args }) => …);
+ *     kanban.get('/approval/detail/:taskId', '', ({ args }) => detailOf(args.taskId));
  *
  * Several features may declare the same one: how it answers is said once, by any of them.
  */
@@ -107,7 +108,8 @@ type Mood = 'empty' | 'refuse' | 'error' | 'garbled' | 'slow';
 const emptied = (data: unknown): unknown => {
   if (Array.isArray(data)) return [];
   if (typeof data !== 'object' || data === null) return null;
-  return 'rows' in data ? { rows: [], total: 0 } : {};
+  const list = ['rows', 'records'].find((name) => name in data);
+  return list ? { [list]: [], total: 0 } : {};
 };
 
 /** A record without a prototype: whatever a name from outside is, it means a field of this record and nothing else. */
@@ -161,6 +163,21 @@ async function readFields(company: Company, request: Request) {
   return { args: withLists(args), files };
 }
 
+/** The operation at a path. Where its own path says `:taskId`, any text may stand, which is then the field `taskId`. */
+function operationAt(operations = new Map<string, Operation>(), path: string) {
+  const exact = operations.get(path);
+  if (exact) return { operation: exact };
+  for (const [declared, operation] of operations) {
+    if (!declared.includes(':')) continue;
+    const pattern = declared.replace(/:(\w+)/g, '(?<$1>[^/]+)');
+    const { groups } = new RegExp(`^${pattern}$`).exec(path) ?? {};
+    if (!groups) continue;
+    const places = Object.entries(groups).map(([name, text]) => [name, decodeURIComponent(text)]);
+    return { operation, places: Object.fromEntries(places) as Record<string, string> };
+  }
+  return {};
+}
+
 /** Answers a request to a played back end as a real one would: strictly. */
 export async function play(context: Context, prefix: string): Promise<Response> {
   const request = context.req.raw;
@@ -170,7 +187,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   // The other back ends hand out the files that they keep below "/files/".
   const file = prefix.endsWith('pictures') ? path.slice(1) : /^\/files\/(.+)/.exec(path)?.[1];
   if (file) return picture(companyOf(request.headers.get('x-sandbox-company')), file);
-  const operation = back?.operations.get(path);
+  const { operation, places } = operationAt(back?.operations, path);
   if (!back || !operation) return context.json({ error: { message: `no operation ${path}` } }, 404);
   if (operation.method !== request.method)
     return context.json({ error: { message: `${path} is a ${operation.method}` } }, 405);
@@ -186,6 +203,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   if (mood === 'garbled') return context.html('<html><body>Bad gateway</body></html>');
   try {
     const { args, files } = await readFields(company, request);
+    Object.assign(args, places);
     const missing = operation.required.filter((name) => args[name] === undefined);
     if (missing.length) return answer(`缺少参数 ${missing.join('、')}`, 400);
     const data = await operation.handler({ company, me: me as Person, args, files, request });

@@ -1,44 +1,98 @@
 import { AppConfig } from '@/config/AppConfig';
+import { translate } from '@/translations';
+import { ApiException } from './ApiException';
 import { client, type Send } from './client';
-import { failure, send as sendHttp } from './http';
-import { Request, withToasts } from './Request';
-import { loginRes } from './session';
+import { failure, type HttpRequest, send as sendHttp } from './http';
+import { me } from './me';
+import { Request, type RequestOptions, withToasts } from './Request';
+import { loginRes, onSessionEnd, realName } from './session';
 
-/** The management back end takes the main back end's token; its answers have no envelope. */
-const send: Send = (method, url, params, data, options = {}) =>
-  withToasts(
-    async () => {
-      const token = (await loginRes.load())?.userinfo?.token;
-      const headers: Record<string, string> = token ? { token } : {};
-      const answer = await sendHttp({ method, url, params, data, headers, timeout: options.timeout });
-      if (answer.status < 200 || answer.status > 299) throw failure(answer, token);
-      return answer.body as never;
-    },
-    options,
-    Request.errorHandler,
-  );
-
-const { list } = client({
-  baseUrl: AppConfig.BOSS_KANBAN_BASE_URL,
-  pageFields: ['pageNum', 'pageSize'],
-  send,
-});
-
-/** A request for a car, a seal or office supplies, as its applicant follows it. */
-export interface AdministrativeApplication {
-  applicationId?: string;
-  applicationNo?: string;
-  title?: string;
-  businessTypeText?: string;
-  businessType?: string;
-  status?: string;
-  currentNode?: string;
-  submittedTime?: string;
+/** Who the signed-in person is to the management back end. */
+export async function getCurrentBossUser(): Promise<{ personId: string; personName?: string }> {
+  const { userGuid, userName } = await me();
+  const personName = userName || realName.get();
+  return { personId: userGuid, ...(personName && { personName }) };
 }
 
-/** The operations of the management back end. */
+/** One try, with the sign-in of the main back end and, beside it, this one's own token. */
+async function attempt({ url, ...request }: HttpRequest, own?: string) {
+  const token = (await loginRes.load())?.userinfo?.token;
+  const headers = { ...(token && { token }), ...(own && { Authorization: `Bearer ${own}` }) };
+  const answer = await sendHttp({ ...request, url: AppConfig.BOSS_KANBAN_BASE_URL + url, headers });
+  return { ...answer, token };
+}
+
+/** The content of an answer, which has no envelope. */
+function contentOf(answer: Awaited<ReturnType<typeof attempt>>) {
+  if (answer.status < 200 || answer.status > 299) throw failure(answer, answer.token);
+  // Not the back end's answer: a Wi-Fi's sign-in page, say.
+  if (typeof answer.body === 'string' && answer.body.trimStart().startsWith('<'))
+    throw new ApiException(ApiException.ERROR_PARSE, translate('platform.network_error_or_request_exception'));
+  return answer.body;
+}
+
+/** The person's own token here, and how long it lasts. */
+let issued: { identity: string; token: string; expiresAt: number } | undefined;
+let underWay: { identity: string; token: Promise<string> } | undefined;
+onSessionEnd(() => {
+  issued = undefined;
+  underWay = undefined;
+});
+
+/** Seconds before its end at which a token is no longer used. */
+const MARGIN = 60;
+
+async function issue(identity: string, params: object, options: RequestOptions): Promise<string> {
+  const url = '/masterapi/auth/qrcode/direct-token';
+  const call = async () => contentOf(await attempt({ method: 'post', url, params, timeout: options.timeout }));
+  const answer = (await withToasts(call, { asks: true, ...options }, Request.errorHandler)) as {
+    token?: string;
+    expiresIn?: number;
+  } | null;
+  if (!answer?.token) throw new ApiException(ApiException.ERROR_FALSE, '签发访问凭证失败，请稍后重试');
+  const lasts = (Number(answer.expiresIn) || 7200) - MARGIN;
+  issued = { identity, token: answer.token, expiresAt: Date.now() + Math.max(lasts, 0) * 1000 };
+  return answer.token;
+}
+
+const send: Send = (method, url, params, data, options = {}) => {
+  const call = async () => {
+    const quiet = { showError: false, showLoading: false };
+    const request = { method, url, params, data, timeout: options.timeout };
+    const answer = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
+    if (answer.status !== 401) return contentOf(answer) as never;
+    // It may have taken back its token early. If the sign-in itself has ended, asking for another one says so.
+    issued = undefined;
+    const next = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
+    if (next.status === 401) throw new ApiException(ApiException.ERROR_FORBIDDEN, '管理后台没有接受您的登录');
+    return contentOf(next) as never;
+  };
+  return withToasts(call, options, Request.errorHandler);
+};
+
+/** The makers of the management back end's operations; each feature declares its own. */
+export const bossKanban = client({ pageFields: ['pageNum', 'pageSize'], send });
+
+/** What all features need of the management back end. */
 export const BossKanbanService = {
-  GetMyApprovalApplications: list<{ applicantId: string; businessType: string }, AdministrativeApplication>(
-    '/mobilemasterapi/approval/applications/mine',
-  ),
+  /** For operations whose path names what they are about. */
+  get: <Result>(url: string, params?: object, options?: RequestOptions): Promise<Result> =>
+    send('get', url, params, undefined, { asks: true, ...options }),
+  post: <Result = unknown>(url: string, data?: unknown, options?: RequestOptions): Promise<Result> =>
+    send('post', url, undefined, data, options),
+
+  /** The signed-in person's token. Whoever asks while one is on its way gets the same. */
+  async GetDirectToken(options: RequestOptions = {}): Promise<string> {
+    const person = await getCurrentBossUser();
+    const identity = `${person.personId}:${person.personName ?? ''}`;
+    if (issued?.identity === identity && issued.expiresAt > Date.now()) return issued.token;
+    if (underWay?.identity === identity) return underWay.token;
+    const now = { identity, token: issue(identity, person, options) };
+    underWay = now;
+    const settle = () => {
+      if (underWay === now) underWay = undefined;
+    };
+    now.token.then(settle, settle);
+    return now.token;
+  },
 };

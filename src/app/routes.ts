@@ -3,11 +3,15 @@ import type { homeRoutes } from '@/home/routes';
 import { routes as location } from '@/location/routes';
 import type { guestRoutes } from '@/login/guestRoutes';
 import { routes as login } from '@/login/routes';
+import { routes as approvals } from '@/modules/approvals/routes';
 import { routes as attendance } from '@/modules/attendance/routes';
 import { routes as crm } from '@/modules/crm/routes';
 import { routes as food } from '@/modules/food/routes';
+import { routes as maintenance } from '@/modules/maintenance/routes';
 import { routes as management } from '@/modules/management/routes';
 import { routes as plm } from '@/modules/productLifecycleManagement/routes';
+import { routes as taskDispatch } from '@/modules/taskDispatch/routes';
+import { routes as visitor } from '@/modules/visitor/routes';
 import type { RouteDef } from '@/navigation/route';
 import { routes as personal } from '@/personal/routes';
 import { routes as web } from '@/web/routes';
@@ -15,16 +19,20 @@ import { routes as menus } from '@/workspace/routes';
 
 /** Every screen that opens on top of the tabs: one line for each feature. */
 export const appRoutes = {
+  ...approvals,
   ...attendance,
   ...components,
   ...crm,
   ...food,
   ...location,
   ...login,
+  ...maintenance,
   ...management,
   ...menus,
   ...personal,
   ...plm,
+  ...taskDispatch,
+  ...visitor,
   ...web,
 };
 

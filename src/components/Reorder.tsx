@@ -29,15 +29,17 @@ interface ReorderProps<Row> {
   /** Gets the rows in their new order. */
   onReorder: (rows: Row[]) => void;
   onStart?: () => void;
+  /** Things are held by a handle: touching it is enough, where a whole thing has to be held for a moment. */
+  byHandle?: boolean;
   children: ReactNode;
 }
 
 /** Lets the user put things in another order: held and dragged, or by the keyboard. Each of them calls `useReorder`. */
-export function Reorder<Row>({ rows, rowKey, onReorder, onStart, children }: ReorderProps<Row>) {
+export function Reorder<Row>({ rows, rowKey, onReorder, onStart, byHandle, children }: ReorderProps<Row>) {
   const keys = rows.map(rowKey);
   const sensors = useSensors(
     useSensor(MouseSensor, { activationConstraint: { distance: 6 } }),
-    useSensor(TouchSensor, { activationConstraint: { delay: 250, tolerance: 8 } }),
+    useSensor(TouchSensor, { activationConstraint: byHandle ? { distance: 4 } : { delay: 250, tolerance: 8 } }),
     useSensor(KeyboardSensor, {
       coordinateGetter: sortableKeyboardCoordinates,
       keyboardCodes: { start: ['Space'], end: ['Space', 'Enter'], cancel: ['Escape'] },

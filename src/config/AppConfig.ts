@@ -36,6 +36,8 @@ export const AppConfig = {
   ],
   /** The management back end: approvals, dashboards. */
   BOSS_KANBAN_BASE_URL: '/kanban',
+  /** Where the files of approvals are stored. The server adds its key. */
+  FILE_SERVICE_BASE_URL: '/files',
   CRM_BASE_URL: '/crm',
   ERP_BASE_URL: '/erp',
   /** The identity service that the CRM, project management, the after-sales service and the expenses share. */
@@ -50,6 +52,11 @@ export const AppConfig = {
   LIFE_URL: given('LIFE_URL', sample('/sandbox/pages/portal.html')),
   RETURN_REGISTER_URL: given('RETURN_REGISTER_URL', sample('/sandbox/pages/return.html')),
   TUTORIAL_URL: given('TUTORIAL_URL', '/legal/help.html'),
+  /** What visitors open in their own browsers. What names the visitor, or the code of a channel, is put right behind. */
+  VISITOR_DETAIL_URL: given('VISITOR_DETAIL_URL', sample('/sandbox/pages/visitor/pass?id=')),
+  POSTER_CHECK_IN_URL: given('POSTER_CHECK_IN_URL', sample('/sandbox/pages/visitor/register?code=')),
+  SITE_CHECK_IN_URL: given('SITE_CHECK_IN_URL', sample('/sandbox/pages/visitor/register?code=')),
+  SELF_VISIT_RECORD_URL: given('SELF_VISIT_RECORD_URL', sample('/sandbox/pages/visitor/register?')),
   /** Further sites of the company's, such as those that the applications lead to. */
   HOSTED_SITES: given('HOSTED_SITES').split(',').filter(Boolean),
 

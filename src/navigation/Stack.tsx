@@ -57,6 +57,7 @@ const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
       ref={layer}
       data-screen={name}
       inert={!shown}
+      aria-hidden={isLeaving || undefined}
       onAnimationEnd={({ target }) => target === layer.current && onGone?.()}
       className={`absolute inset-0 flex flex-col bg-page ${shown || isLeaving ? '' : 'invisible'} ${motion}`}
     >

@@ -16,7 +16,7 @@ function nameIn(address: string) {
  */
 export async function saveFile(address: string, name = nameIn(address)): Promise<boolean> {
   const link = Object.assign(document.createElement('a'), { href: address, download: name });
-  if (/^https?:/.test(link.href)) {
+  if (/^(https?|blob):/.test(link.href)) {
     const answer = await fetch(address);
     if (!answer.ok) throw new Error(`${answer.status} ${address}`);
     const content = await answer.blob();

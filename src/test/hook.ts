@@ -1,4 +1,5 @@
 import { CommonActions } from '@react-navigation/core';
+import { erpIdentity } from '@/api/erpIdentity';
 import { NavigationService, type RouteName, whenRoutesReady } from '@/navigation/NavigationService';
 import { enter } from './enter';
 import { listenTo } from './listenTo';
@@ -6,6 +7,8 @@ import { listenTo } from './listenTo';
 /** What browser tests call inside the page. It exists in development and in builds made with `VITE_TESTABLE`. */
 const velkor = {
   signIn: enter,
+  /** Signs in to the customer system as well, and so to all that share its identity. */
+  signInBeside: (account: string, password: string) => erpIdentity.signIn(account, password, '1'),
   async open(name: string, params?: object) {
     await whenRoutesReady;
     if (!NavigationService.openByName(name, params)) throw new Error(`no route ${name}`);

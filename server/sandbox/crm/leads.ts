@@ -65,25 +65,27 @@ const leadSamples = (company: Company): LeadRecord[] =>
 
 /** What colleagues outside sales have come across. */
 const registered = (company: Company): LeadRecord[] =>
-  ['30211', '30212'].flatMap((account, place) =>
-    [
-      ['望星酒店洗衣房改造', '望星酒店'],
-      ['第二人民医院物流小车', '第二人民医院'],
-    ].map(([name, customername], index) => ({
-      id: `r${place * 2 + index + 1}`,
+  [
+    ['望星酒店洗衣房改造', '望星酒店', '30211'],
+    ['第二人民医院物流小车', '第二人民医院', '30211'],
+    ['市民体育馆储物柜', '市民体育馆', '30212'],
+  ].map(([name, customername, account], index) => {
+    const person = company.people.find(({ number }) => number === account)!;
+    return {
+      id: `r${index + 1}`,
       name: name!,
       status: leadStatuses[index]!.id,
       statusName: leadStatuses[index]!.text,
       customername,
       area: '江苏省 苏州市 望星区',
-      providerId: company.guidOf(account),
-      providerName: company.people.find(({ number }) => number === account)?.realName,
-      providerPhone: '13812906011',
-      lastModificationTime: time(index + place),
-      creationTime: time(index + place),
+      providerId: person.userGuid,
+      providerName: person.realName,
+      providerPhone: person.phoneNumber,
+      lastModificationTime: time(index),
+      creationTime: time(index),
       isRegistered: true,
-    })),
-  );
+    };
+  });
 
 export const leads = collection<LeadRecord>('crmLead', (company) => [...leadSamples(company), ...registered(company)]);
 

@@ -204,6 +204,7 @@ export const reports = collection<Report>('dispatchReport', (company) => {
     ...more,
   });
   const approved = { state: APPROVED, checkerId: zhou };
+  const earlier = { ...approved, workDate: ago(2, '17:10'), begin: ago(2, '08:00'), end: ago(2, '17:00') };
   const lastMonth = dayjs().subtract(1, 'month').startOf('month');
   const shift = (day: number) => {
     const date = lastMonth.add(day, 'day').format('YYYY-MM-DD');
@@ -219,9 +220,9 @@ export const reports = collection<Report>('dispatchReport', (company) => {
       memo: '轴承内圈点蚀，已更换，试车 30 分钟正常。',
       images: [{ filePath: samplePicture('轴承') }],
     }),
-    report('7', '2', lin, 30, { ...approved, workDate: ago(2, '17:10') }),
-    report('8', '1', lin, 6, { ...approved, workDate: ago(2, '17:12'), memo: '装好 9 台。' }),
-    report('9', '4', team[4]!, 40, { ...approved, workDate: ago(2, '17:00') }),
+    report('7', '2', lin, 30, earlier),
+    report('8', '1', lin, 6, { ...earlier, memo: '装好 9 台。' }),
+    report('9', '4', team[4]!, 40, earlier),
     ...[2, 3, 6, 9, 13, 17, 20].map((day, index) => report(`${10 + index}`, '7', lin, 180 + index * 11, shift(day))),
   ];
 });

@@ -26,10 +26,12 @@ export interface Decision<Data> extends Pick<DetailAction<Data>, 'text' | 'look'
   asks?: string | Reason;
   /** Sends it. An empty answer counts as done: wrap it in `taken(…)` where it means that nothing was decided. */
   send: (data: Data, opinion: string, people: PickedPerson[]) => Promise<unknown>;
-  /** The short word afterwards, such as "已退回"; by default what the key says. */
-  done?: string;
+  /** The short word afterwards, such as "已退回"; by default what the key says. A function gives the server's own. */
+  done?: string | (() => string | undefined);
   /** The record stays open and is loaded again; otherwise its screen closes. */
   stays?: boolean;
+  /** Leads on in place of closing the screen. */
+  next?: () => void;
 }
 
 interface DecisionDetailProps<Data> {
@@ -45,6 +47,8 @@ interface DecisionDetailProps<Data> {
   withOpinion?: boolean;
   /** Emitted after a decision, before the screen closes. */
   decided: EventName | EventName[];
+  /** The events after which the record is loaded again. */
+  events?: EventName<unknown>[];
 }
 
 interface Shown<Data> {
@@ -55,7 +59,7 @@ interface Shown<Data> {
 
 /** A record that waits for an approver's word. What they have written stays until it is sent. */
 export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
-  const { load, notMine, children, decisions, about, withOpinion, decided } = props;
+  const { load, notMine, children, decisions, about, withOpinion, decided, events } = props;
   const { back } = useScreen();
   const [opinion, setOpinion] = useState('');
   const shown = useRef<Data>(undefined);
@@ -81,7 +85,9 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     return words === undefined ? false : send(data, words, people);
   };
   const actions = decisions.map((decision): DetailAction<Shown<Data>> => {
-    const { text, look, people, when, done = `已${translate(text)}`, stays } = decision;
+    const { text, look, people, when, stays, next } = decision;
+    const word = typeof decision.done === 'string' ? decision.done : `已${translate(text)}`;
+    const told = () => typeof decision.done === 'function' && decision.done();
     return {
       text,
       look,
@@ -91,13 +97,13 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
         if ((await decide(decision, data, chosen)) === false) return false;
         setOpinion('');
       },
-      toast: ({ data }) => `${done}${about?.(data) ?? ''}`,
+      toast: ({ data }) => told() || `${word}${about?.(data) ?? ''}`,
       emit: decided,
-      close: stays ? 0 : 1,
+      close: stays ? 0 : (next ?? 1),
     };
   });
   return (
-    <RecordDetail<Shown<Data>> load={loadRecord} actions={actions}>
+    <RecordDetail<Shown<Data>> load={loadRecord} events={events} actions={actions}>
       {(record) => (
         <>
           {children(record.data)}

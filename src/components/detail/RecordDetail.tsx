@@ -34,8 +34,8 @@ export interface DetailAction<Data> {
   /** A short word on what happened, and to whom. */
   toast?: string | ((data: Data, people: PickedPerson[]) => string);
   emit?: EventName | EventName[];
-  /** How many screens close afterwards; none by default, the record is then loaded again. */
-  close?: number;
+  /** How many screens close afterwards; none by default, the record is then loaded again. A function leads elsewhere. */
+  close?: number | (() => void);
 }
 
 interface RecordDetailProps<Data> {
@@ -66,7 +66,8 @@ export function RecordDetail<Data>({ load, deps, events, children, actions = [],
     }
     if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record, people) : toast));
     for (const name of [action.emit ?? []].flat()) emit(name);
-    if (action.close) close(action.close);
+    if (typeof action.close === 'function') action.close();
+    else if (action.close) close(action.close);
     else await reload();
   };
   // One for all buttons, so that nobody agrees and refuses in one breath.

@@ -8,7 +8,10 @@ interface BoxesProps {
 
 /** Choices that stand open: the chosen one is ringed. */
 export const Boxes = ({ options, chosen, onPick }: BoxesProps) => (
-  <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(92px*var(--grow)),1fr))] gap-2">
+  <div
+    // Four stand two by two: one alone in its row looks like another kind of choice.
+    className={`grid gap-2 ${options.length === 4 ? 'grid-cols-[repeat(auto-fit,minmax(max(calc(92px*var(--grow)),34%),1fr))]' : 'grid-cols-[repeat(auto-fit,minmax(calc(92px*var(--grow)),1fr))]'}`}
+  >
     {options.map((option) => {
       const on = chosen.includes(option.value);
       return (

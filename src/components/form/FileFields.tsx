@@ -1,7 +1,9 @@
 import { useEffect, useReducer, useRef } from 'react';
 import { tellFailure } from '@/api/failures';
 import { pickFiles } from '@/platform/photos';
+import { fileSize } from '@/utils/fileSize';
 import { FormRow } from '../FormRow';
+import { choose } from '../overlay/dialogs';
 import { atMost, type Drop, type Photo, type Upload, uploaded, uploadState } from './files';
 import { PhotoStrip } from './PhotoStrip';
 import { Block, type FieldProps, labelOf, PickRow } from './parts';
@@ -62,12 +64,30 @@ export const PhotosField = (props: FieldProps<'photos'>) => {
 
 const words = { sending: '正在上传', failed: '没有传上去，重试' };
 
+const sources = [
+  { text: '拍照', value: 'camera' },
+  { text: '从相册选择', value: 'album' },
+  { text: '选择文件', value: 'files' },
+] as const;
+
+async function pickAny(photos?: boolean) {
+  const from = photos ? await choose(sources, '添加附件') : 'files';
+  if (!from) return [];
+  if (from === 'camera') return pickFiles({ from });
+  return pickFiles({ from: 'album', many: true, accept: from === 'files' ? '*/*' : undefined });
+}
+
+/** Whether it is the same file, chosen a second time. */
+const isSame = (one: Partial<File>, { name, size, lastModified }: File) =>
+  one.name === name && one.size === size && one.lastModified === lastModified;
+
 export const FilesField = (props: FieldProps<'files'>) => {
   const { field, fixed } = props;
-  const files: (File | { name?: string })[] = props.value ?? [];
+  const files: (File | { name?: string; size?: number })[] = props.value ?? [];
   const { state, again, change } = useUploads(props);
   const add = async () => {
-    const added = await pickFiles({ from: 'album', many: true, accept: '*/*' });
+    const picked = await pickAny(field.photos);
+    const added = picked.filter((file) => !files.some((known) => isSame(known, file)));
     if (added.length) change(atMost([...files, ...added], field.max));
   };
   return (
@@ -78,7 +98,9 @@ export const FilesField = (props: FieldProps<'files'>) => {
         return (
           <div key={`${file.name}${index}`} className="flex flex-wrap items-center justify-end gap-x-3">
             <span className="min-w-0 flex-1 basis-[9em]">
-              <FormRow label={<span className="break-all">{file.name}</span>} />
+              <FormRow label={<span className="break-all">{file.name}</span>}>
+                <span className="type-13 text-mute">{fileSize(file.size)}</span>
+              </FormRow>
             </span>
             {(stands === 'sending' || stands === 'failed') && (
               <button

@@ -24,11 +24,24 @@ interface LineRowProps extends FieldProps<'rows'> {
 }
 
 /** One line of a form's list. */
-export function LineRow({ field, row, place, open, onToggle, onPress, onEdit, fixed, fault, path, inner, hold }: LineRowProps) {
+export function LineRow({
+  field,
+  row,
+  place,
+  open,
+  onToggle,
+  onPress,
+  onEdit,
+  fixed,
+  fault,
+  path,
+  inner,
+  hold,
+}: LineRowProps) {
   const { columns, fields, on } = field;
   const line = field.line(row, place);
   const isCell = columns?.some(({ name }) => name === fault?.cell);
-  const removable = !fixed && !field.fixed;
+  const removable = !fixed && !field.fixed && !field.actions;
   const remove = () => onEdit(() => undefined);
   const name = (press?: () => void, sign?: ReactNode) => (
     <Name {...line} small={!!columns} onPress={press} sign={sign} />
@@ -106,12 +119,15 @@ interface NameProps extends Line {
   sign?: ReactNode;
 }
 
-const Name = ({ title, note, value, face, small, onPress, sign }: NameProps) => {
+const Name = ({ title, tags, note, value, face, small, onPress, sign }: NameProps) => {
   const content = (
     <>
       {face !== undefined && <Face name={title} url={face === true ? null : face} size={small ? 32 : 40} />}
       <span className="min-w-0 flex-1">
-        <span className="type-15 block font-semibold wrap-anywhere">{title}</span>
+        <span className="flex flex-wrap items-center gap-x-2">
+          <span className="type-15 font-semibold wrap-anywhere">{title}</span>
+          {tags}
+        </span>
         {note && <span className="type-13 block text-soft wrap-anywhere">{note}</span>}
       </span>
       {value && <span className="type-17 font-semibold">{value}</span>}
@@ -133,7 +149,7 @@ const Cells = ({ columns, children }: { columns: Column[]; children: (column: Co
   <span
     className="grid gap-x-2"
     style={{
-      flex: `0 1 calc(${columns.length * (columns.length > 2 ? 64 : 76)}px * var(--font-scale))`,
+      flex: `0 1 calc(${columns.length * (columns.length > 2 ? 68 : 76)}px * var(--font-scale))`,
       gridTemplateColumns: `repeat(${columns.length}, minmax(0, 1fr))`,
     }}
   >

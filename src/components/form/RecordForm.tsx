@@ -31,7 +31,7 @@ interface RecordFormProps<Draft> extends Way<Draft> {
   top?: Part<Draft>;
   bottom?: Part<Draft>;
   /** Stands in the bottom bar, beside the keys. */
-  sum?: (draft: Draft) => { value: string | number; unit?: string; note?: string };
+  sum?: (draft: Draft) => { value: string | number; unit?: string; note?: string } | undefined;
 }
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
+import { SwipeableRow } from '../SwipeableRow';
 import type { Fault } from './faults';
 import { Asked, Headings, LineRow, type Row } from './LineRow';
 import { type FieldProps, labelOf } from './parts';
@@ -17,7 +18,7 @@ function keyOf(row: Row) {
 /** Records as lines: their figures are typed in place, further fields open under the line. */
 export function RowsField(props: FieldProps<'rows'>) {
   const { field, fixed, onChange, title, fault, path } = props;
-  const { line, columns, fields, on, blank, person, press } = field;
+  const { line, columns, fields, on, blank, person, choose, press } = field;
   const { label, required } = labelOf(props);
   const rows: Row[] = props.value ?? [];
   const latest = useRef(rows);
@@ -56,7 +57,7 @@ export function RowsField(props: FieldProps<'rows'>) {
   };
 
   const isTitle = field.label === title;
-  const grows = !fixed && (person || blank || on);
+  const grows = !fixed && (person || blank || choose || on);
   // A table that doesn't grow needs one line of headings, not two.
   const inTable = !isTitle && !grows && !!columns && rows.length > 0;
   const name = label && (
@@ -73,6 +74,9 @@ export function RowsField(props: FieldProps<'rows'>) {
           {rows.length > 1 && <span className="type-13 text-soft">共 {rows.length} 项</span>}
           <span className="flex-1" />
           {grows && person && <Add label={label} onPress={addPeople} />}
+          {grows && choose && (
+            <Add label={label} onPress={() => void choose(latest.current).then((next) => next && set(next as Row[]))} />
+          )}
           {grows && blank && <Add label={label} onPress={() => add(blank())} />}
           {grows && on && (
             <Asked on={on} path={`${path}/new`} onAnswer={add}>
@@ -85,7 +89,7 @@ export function RowsField(props: FieldProps<'rows'>) {
       <div className={columns ? '' : 'divide-y divide-line'}>
         {rows.map((row, place) => {
           const key = keyOf(row);
-          return (
+          const drawn = (
             <LineRow
               key={key}
               {...props}
@@ -103,6 +107,19 @@ export function RowsField(props: FieldProps<'rows'>) {
               }
               onEdit={(edit) => change(key, edit)}
             />
+          );
+          if (fixed || !field.actions) return drawn;
+          const actions = field.actions(row as never).map(({ run, ...action }) => ({
+            ...action,
+            onPress: () => {
+              const next = run(latest.current);
+              if (next) set(next);
+            },
+          }));
+          return (
+            <SwipeableRow key={key} actions={actions}>
+              {drawn}
+            </SwipeableRow>
           );
         })}
       </div>

@@ -89,7 +89,8 @@ type Kind<Draft> =
   | { kind: 'department' }
   /** With `video` films too. */
   | { kind: 'photos'; max?: number; source?: 'camera' | 'album'; video?: boolean; upload?: Upload; drop?: Drop }
-  | { kind: 'files'; max?: number; upload?: Upload; drop?: Drop }
+  /** With `photos` the camera and the album are offered too. */
+  | { kind: 'files'; max?: number; photos?: boolean; upload?: Upload; drop?: Drop }
   /** The value is a picture file. */
   | { kind: 'signature' }
   /** The value is what another screen answers. */

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import type { PickedPerson } from '@/api/people';
 import type { RouteName } from '@/navigation/NavigationService';
 import type { Field } from './fields';
@@ -22,6 +23,8 @@ export interface Column<Row = AnyRow> {
 /** How a line reads. */
 export interface Line {
   title: string;
+  /** Beside the title, such as a `Status`. */
+  tags?: ReactNode;
   note?: string;
   /** At the right end, such as an amount. */
   value?: string;
@@ -39,10 +42,14 @@ export interface Rows<Row = AnyRow> {
   on?: Picked<Row | undefined>;
   /** A press on a line's name; it answers all lines where that changes them. */
   press?: (row: Row, rows: Row[]) => Promise<Row[] | undefined>;
-  /** What a new line holds. Without this, `person` or `on`, no lines are added. */
+  /** What pulling a line to the left offers, in place of the cross that removes it. `run` answers all lines as they are then. */
+  actions?: (row: Row) => { text: string; danger?: boolean; run: (rows: Row[]) => Row[] | undefined }[];
+  /** What a new line holds. Without this, `person`, `choose` or `on`, no lines are added. */
   blank?: () => Row;
   /** New lines are people, chosen from the directory; a line's `id` is the person's. */
   person?: (person: PickedPerson) => Row;
+  /** New lines are ticked in a dialog, which answers all there are then. */
+  choose?: (rows: Row[]) => Promise<Row[] | undefined>;
   /** Another directory's picker for them. */
   from?: RouteName;
   /** The lines there are must stay. */

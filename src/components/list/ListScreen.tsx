@@ -91,7 +91,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   const tabs = withFigures(list);
   useHeader({
     title: head?.title,
-    insteadOfTitle: ticking.ticking ? `已选 ${ticking.count} 项` : undefined,
+    insteadOfTitle: ticking.title,
     right: [...(ticking.ticking ? [] : (head?.buttons ?? [])), ticking.button],
   });
 

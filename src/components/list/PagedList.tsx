@@ -12,6 +12,8 @@ interface PagedListProps<Row> {
   bones?: ReactNode;
   /** The rows as one card with hairlines in place of a card each. */
   joined?: boolean;
+  /** Rows may be dragged out of their place: nothing cuts them off. */
+  movable?: boolean;
 }
 
 /** Rows are laid out ten at a time as they come into sight: watching each of a thousand costs more than it saves. */
@@ -20,7 +22,7 @@ const groupsOf = <Row,>(rows: Row[]) =>
   Array.from({ length: Math.ceil(rows.length / GROUP) }, (_, place) => rows.slice(place * GROUP, (place + 1) * GROUP));
 
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
-export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: PagedListProps<Row>) {
+export function PagedList<Row>({ list, rowKey, row, empty, bones, joined, movable }: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
   const end = useRef<HTMLDivElement>(null);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
@@ -39,12 +41,16 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined }: Page
     <>
       <div
         role="list"
-        className={joined ? 'flex-none overflow-clip rounded-l bg-card shadow-card' : 'flex flex-none flex-col gap-2'}
+        className={
+          joined
+            ? `flex-none rounded-l bg-card shadow-card ${movable ? '' : 'overflow-clip'}`
+            : 'flex flex-none flex-col gap-2'
+        }
       >
         {groupsOf(rows).map((group, place) => (
           <div
             key={place}
-            className={`[contain-intrinsic-size:auto_920px] [content-visibility:auto] ${joined ? 'divide-y divide-line border-line not-first:border-t' : 'flex flex-col gap-2'}`}
+            className={`${movable ? '' : '[contain-intrinsic-size:auto_920px] [content-visibility:auto]'} ${joined ? 'divide-y divide-line border-line not-first:border-t' : 'flex flex-col gap-2'}`}
           >
             {group.map((each, index) => (
               <div role="listitem" key={rowKey(each)}>

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/core';
 import { ChevronDown, SlidersHorizontal, X } from 'lucide-react';
 import { useState } from 'react';
 import { translate } from '@/translations';
+import { chooseRecords } from '../form/chooseRecords';
 import { Fields } from '../form/Fields';
 import { visibleFields } from '../form/faults';
 import { type Field, isEmpty } from '../form/fields';
@@ -43,6 +44,12 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
     const options = { title: translate(field.label), value: values[field.name] as never };
     const take = (picked: unknown) => picked !== undefined && setValues((now) => ({ ...now, [field.name]: picked }));
     if (field.kind === 'link') return field.open(values, take);
+    if (field.kind === 'record') {
+      const { load, text, note, many } = field;
+      const records = { load: () => load(values), text, note };
+      const picked = await chooseRecords(options.title, records, [options.value ?? []].flat(), many);
+      return take(many ? picked : picked?.[0]);
+    }
     if (field.kind === 'region') return take(await pickRegion({ ...options, towns: field.towns }));
     if (field.kind === 'dateRange') return take(await pickDays(options));
     if (field.kind === 'date' && !field.precision) return take(await pickDay(options));

@@ -16,6 +16,8 @@ export interface BatchAction<Row> {
 
 export interface Batch<Row> {
   actions: BatchAction<Row>[];
+  /** The screen is only there to tick rows. */
+  always?: boolean;
   /** Why a row can't be ticked; nothing if it can. */
   blocked?: (row: Row) => string | false | undefined;
 }
@@ -29,13 +31,19 @@ interface TickingSource<Row> {
 
 /** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
 export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<Row>) {
-  const [ticked, setTicked] = useState<ReadonlyMap<string, Row>>();
+  const none = batch?.always ? new Map<string, Row>() : undefined;
+  const [ticked, setTicked] = useState<ReadonlyMap<string, Row> | undefined>(none);
+  const [refused, setRefused] = useState(false);
   const keyed = (some: Row[]) => new Map(some.map((row) => [rowKey(row), row]));
   const free = rows.filter((row) => !batch?.blocked?.(row));
   // What another person did meanwhile may have blocked a row that was ticked.
   const blocked = new Set(rows.filter((row) => !free.includes(row)).map(rowKey));
-  const chosen = [...(ticked ?? [])].filter(([key]) => !blocked.has(key)).map(([, row]) => row);
-  const stop = () => setTicked(undefined);
+  // After a refusal a row that has left the list counts no more, so that the rest can be sent.
+  const listed = refused && new Set(rows.map(rowKey));
+  const chosen = [...(ticked ?? [])]
+    .filter(([key]) => !blocked.has(key) && (!listed || listed.has(key)))
+    .map(([, row]) => row);
+  const stop = () => setTicked(none);
   const isAll = free.length > 0 && free.every((row) => ticked?.has(rowKey(row)));
 
   const toggle = (row: Row) => {
@@ -46,17 +54,19 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
   const run = async (action: BatchAction<Row>) => {
     const failed = await action.run(chosen);
     if (failed === false) return;
-    setTicked(failed?.length ? keyed(failed) : undefined);
+    setRefused(!!failed?.length);
+    setTicked(failed?.length ? keyed(failed) : none);
     await reload();
   };
   const button: HeaderButton | undefined =
-    batch && rows.length
+    batch && !batch.always && rows.length
       ? { label: ticked ? '取消' : '批量', onPress: ticked ? stop : () => setTicked(new Map()) }
       : undefined;
 
   return {
     ticking: !!ticked,
-    count: chosen.length,
+    /** Stands in place of the screen's title. */
+    title: ticked && (chosen.length || !batch?.always) ? `已选 ${chosen.length} 项` : undefined,
     stop,
     button,
     /** Puts a tick before a row, or the reason why there is none. */

@@ -19,7 +19,18 @@ export interface TextOptions extends QuestionWords {
 
 /** A question that is answered in words. */
 export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title: string }) => {
-  const { answer, title, placeholder, initial = '', max = 200, keyboard, required, choices = [], onChange, ...words } = props;
+  const {
+    answer,
+    title,
+    placeholder,
+    initial = '',
+    max = 200,
+    keyboard,
+    required,
+    choices = [],
+    onChange,
+    ...words
+  } = props;
   const [text, setText] = useState(initial);
   const [fault, setFault] = useState('');
   const field = useRef<HTMLTextAreaElement>(null);

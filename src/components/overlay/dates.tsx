@@ -32,8 +32,8 @@ export const pickDay = ({ value, title = '选择日期', ...bounds }: DayOptions
 export const pickDays = (options: DayOptions & { value?: readonly string[] } = {}) =>
   show<[from: string, to: string]>((props) => <SpanSheet {...props} {...options} />);
 
-/** Lets the user turn a time of day; resolves with a text such as "18:00". */
-export const pickTime = ({ value = '00:00', title = '选择时间' }: { value?: string; title?: string } = {}) =>
+/** Lets the user turn a time of day, from the present one on; resolves with a text such as "18:00". */
+export const pickTime = ({ value = dayjs().format('HH:mm'), title = '选择时间' }: { value?: string; title?: string } = {}) =>
   show<string>((props) => <TimeSheet {...props} value={value} title={title} />);
 
 /**

@@ -1,59 +1,18 @@
-import { ChevronLeft, Flashlight, FlashlightOff, Image, Keyboard, type LucideIcon } from 'lucide-react';
 import { useRef } from 'react';
 import { useAnswer } from '@/navigation/answers';
-import { useScreen } from '@/navigation/useScreen';
-import { translate } from '@/translations';
-import { useCodeReader } from './useCodeReader';
-
-const Action = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
-  <button type="button" onClick={onPress} className="type-13 flex min-h-16 min-w-16 flex-col items-center gap-1">
-    <Icon className="box-32" strokeWidth={1.9} />
-    {label}
-  </button>
-);
+import { ScanView } from './ScanView';
 
 /** Reads one QR or bar code, closes itself and answers with its text. */
 export default function BarcodeScanner() {
-  const { back } = useScreen();
   const answer = useAnswer<'BarcodeScanner'>();
   const answered = useRef(false);
-  const reader = useCodeReader((data) => {
-    if (answered.current) return;
-    answered.current = true;
-    answer(data);
-  });
-  const { fault, lit, isOpen, switchLight } = reader;
-
   return (
-    <div className="relative flex flex-1 flex-col items-center overflow-hidden bg-ink text-white">
-      <video ref={reader.video} muted playsInline className="absolute inset-0 size-full object-cover" />
-      <header className="relative z-10 flex min-h-12 w-full items-center pt-[env(safe-area-inset-top)]">
-        <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
-          <ChevronLeft className="box-24" strokeWidth={1.9} />
-        </button>
-        <h1 className="type-17 font-semibold">扫码</h1>
-      </header>
-      <div className="relative my-auto grid aspect-square w-[70%] max-w-80 place-items-center overflow-hidden rounded-m shadow-[0_0_0_100vmax_rgb(20_33_46/0.6)] ring-2 ring-white">
-        {fault ? (
-          <p role="alert" className="type-15 p-4 text-center">
-            {fault}
-          </p>
-        ) : (
-          isOpen && <span className="scan-line absolute inset-x-4 top-0 h-0.5 bg-action" />
-        )}
-      </div>
-      <div className="relative z-10 flex w-full flex-col items-center gap-4 px-8 pb-[calc(24px+env(safe-area-inset-bottom))]">
-        <p className="type-15 text-center">
-          {fault ? '也可以从照片识别，或手动输入编码。' : translate('platform.scan_code_tips')}
-        </p>
-        <div className="flex w-[70%] max-w-80 justify-around">
-          {switchLight && (
-            <Action icon={lit ? FlashlightOff : Flashlight} label={lit ? '关灯' : '开灯'} onPress={switchLight} />
-          )}
-          <Action icon={Image} label="照片" onPress={reader.readPhoto} />
-          {fault && <Action icon={Keyboard} label="手动输入" onPress={reader.typeIn} />}
-        </div>
-      </div>
-    </div>
+    <ScanView
+      onCode={(data) => {
+        if (answered.current) return;
+        answered.current = true;
+        answer(data);
+      }}
+    />
   );
 }

@@ -1,10 +1,8 @@
-import { Camera } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
+import { CardPhoto } from '@/components/form/CardPhoto';
 import { askSource } from '@/components/form/PhotoStrip';
-import { usePhotoUrl } from '@/components/form/usePhotoUrl';
-import { MyImage } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useStillOpen } from '@/components/useStillOpen';
@@ -75,7 +73,7 @@ export function CardScreen({ guide, note, sides, initial, load, submitText, subm
       </div>
       {sides.map((kind, side) => (
         <Card key={kind.name} className="p-3">
-          <SidePhoto kind={kind} photo={cards[side]?.photo} onPress={() => take(side)} />
+          <CardPhoto {...kind} photo={cards[side]?.photo} onPress={() => take(side)} />
           {cards[side]?.data && (
             <div className={`divide-y divide-line px-1 ${cards[side].reading ? 'opacity-40' : ''}`}>
               {kind.rows(cards[side].data).map(([label, value]) => (
@@ -90,29 +88,3 @@ export function CardScreen({ guide, note, sides, initial, load, submitText, subm
     </Page>
   );
 }
-
-interface SidePhotoProps {
-  kind: SideKind;
-  photo: CardSide['photo'];
-  onPress: () => void;
-}
-
-/** The photo of a side, or a drawn card in its place; a tap takes another. */
-const SidePhoto = ({ kind: { name, icon: Icon, retake }, photo, onPress }: SidePhotoProps) => {
-  const url = usePhotoUrl(photo);
-  const drawnCard = (
-    <span className="tint hue-people flex aspect-[1/0.63] w-full flex-col items-center justify-center gap-3 rounded-m">
-      <Icon className="box-64" strokeWidth={1.4} />
-      <span className="type-15 flex items-center gap-2 font-semibold">
-        <Camera className="box-20" strokeWidth={1.9} />
-        {name}
-      </span>
-    </span>
-  );
-  return (
-    <button type="button" aria-label={`拍摄${name}`} onClick={onPress} className="block w-full active:opacity-80">
-      <MyImage source={url} className="aspect-[1/0.63] w-full rounded-m bg-fill object-contain" fallback={drawnCard} />
-      {url && <span className="type-15 flex min-h-11 items-center justify-center text-link">{translate(retake)}</span>}
-    </button>
-  );
-};

@@ -21,7 +21,9 @@ export const routes = {
     screen: () => import('./tasks/PGMyDispatchingTaskDetail'),
     example: { item: { jobId: '3', bgPersonId: 'a0b1c2d3-0000-4000-8000-000000000004' } },
   }),
-  PGReportingWorkNoOperationDetail: route<{ item: Pick<MyTask, 'workId' | 'jobId' | 'bgPersonId'> & { isOver?: boolean } }>({
+  PGReportingWorkNoOperationDetail: route<{
+    item: Pick<MyTask, 'workId' | 'jobId' | 'bgPersonId'> & { isOver?: boolean };
+  }>({
     title: '派工详情',
     screen: () => import('./tasks/PGReportingWorkNoOperationDetail'),
     example: { item: { workId: '7', jobId: '2', bgPersonId: 'a0b1c2d3-0000-4000-8000-000000000001' } },

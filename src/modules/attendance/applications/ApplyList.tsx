@@ -1,12 +1,9 @@
-import { type AdministrativeApplication, BossKanbanService } from '@/api/BossKanbanService';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { AppEventNames } from '@/events/app';
+import { type AdministrativeApplication, administrativeTabs, approvalChanges } from '@/modules/approvals/public';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
-import { AdministrativeRow } from './AdministrativeRow';
-import { APPROVAL_APPLICATION_KINDS } from './administrative';
 import { readApplication } from './application';
 import { type OwnKind, own } from './own';
 import { WorkOrderItem } from './StampCard';
@@ -35,16 +32,7 @@ const tabs: ListTab<Row>[] = [
   attendanceTab('OverWork', 'overtime', '加班'),
   attendanceTab('Out', 'outside', '外勤'),
   attendanceTab('Trip', 'trip', '出差'),
-  ...APPROVAL_APPLICATION_KINDS.map(
-    ({ title, businessType }): ListTab<Row> => ({
-      key: businessType,
-      label: title,
-      reloadOnFocus: true,
-      load: async (_, page, size) =>
-        BossKanbanService.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
-      row: (row) => <AdministrativeRow request={{ businessType, ...(row as AdministrativeApplication) }} />,
-    }),
-  ),
+  ...(administrativeTabs as ListTab<Row>[]),
 ];
 
 /** Everything that one has applied for, kind by kind. */
@@ -56,7 +44,7 @@ export default function ApplyList() {
         const { applicationId, applicationNo, id } = row as Partial<AdministrativeApplication & ApplicationRecord>;
         return String(applicationId ?? applicationNo ?? id ?? JSON.stringify(row));
       }}
-      events={[...Object.values(own).map(({ changed }) => changed), AppEventNames.CATCH_UP]}
+      events={[...Object.values(own).map(({ changed }) => changed), ...approvalChanges]}
     />
   );
 }

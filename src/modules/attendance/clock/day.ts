@@ -27,6 +27,9 @@ export const canReplace = ({ inAction }: AttendanceDayData, direction: Direction
 const makeUpLabels: Partial<Record<string, string>> = {
   Passed: 'attendance.apply_supplement_check',
   Waiting: 'attendance.reviewing_status',
+  // It waits for the colleagues who vouch for it.
+  Guarantee: 'attendance.reviewing_status',
+  HaveGuarantee: 'attendance.reviewing_status',
   Nopass: 'attendance.not_approved_status',
 };
 /** Where a day's make-up punch stands, as the row or key says that applies for one. */

@@ -1,9 +1,12 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { KQApiService } from '@/api/KQApiService';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
-import { on } from '@/events/bus';
+import { emit, on } from '@/events/bus';
+import { KQEvents } from '@/events/kq';
+import { openByName } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
 import { dayRecord, places } from '../../../../server/sandbox/attendance';
@@ -130,6 +133,35 @@ it('clocking in by a scanned device sends the whole text, and the server decides
   await scan('GPS-0317');
   await screen.findByText('打卡成功');
   expect(today().punches).toMatchObject([{ signWay: 14, placeName: '厂区班车 1 号' }]);
+
+  // Before the shift begins another scan replaces the punch-in.
+  at('07:58:00');
+  render(<Overlays />);
+  await press(/^更新上班打卡/);
+  await press('重新打卡');
+  await screen.findByRole('button', { name: '手动补卡' });
+  await press('上班打卡');
+  await scan('GPS-0317');
+  await waitFor(() => expect(today()).toMatchObject({ checkInTime: '07:58:00', checkOutTime: undefined }));
+});
+
+it('a make-up punch that waits shows on the clock and in the calendar, before the first punch too', async () => {
+  await openScreen('AttendanceClock');
+  await act(async () => {
+    await KQApiService.ApplyDayRecord({
+      operatorGuid: me().userGuid,
+      date: '2027-03-09',
+      checkInTime: '2027-03-09 07:40',
+      checkOutTime: null,
+      reason: '忘了打卡',
+      goodFriends: [{ OperatorId: company().people[1]!.userGuid, Name: '' }],
+    });
+    emit(KQEvents.SUPPLEMENT_CHECK_REFRESH);
+  });
+  await screen.findByText('补卡审核中');
+  await screen.findByRole('button', { name: '上班打卡' });
+  await act(async () => void openByName('StatisticalCheckCalendar'));
+  await screen.findByRole('button', { name: '补卡审核中' });
 });
 
 describe('a punch without an answer', () => {

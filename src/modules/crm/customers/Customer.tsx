@@ -1,12 +1,11 @@
 import { EmptyView } from '@/components/EmptyView';
-import { ListScreen } from '@/components/list/ListScreen';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { useAnswer } from '@/navigation/answers';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
-import { useTabTotals } from '../parts/useTabTotals';
 import type { CustomerRow } from '../records';
 import { CustomerCard } from './CustomerCard';
 import { type CustomerFilter, customerFields, customerQuery, ownerFields } from './customerFilter';
@@ -23,9 +22,10 @@ export default function Customer() {
   const { params } = useScreen<'Customer'>();
   const answer = useAnswer<'Customer'>();
   const isAsked = 'answerTo' in params;
-  const tabs = useTabTotals<CustomerRow, CustomerFilter>(
-    scopes.map(({ targetStatus, ...tab }, position) => ({
+  const tabs = scopes.map(
+    ({ targetStatus, ...tab }, position): ListTab<CustomerRow, CustomerFilter> => ({
       ...tab,
+      count: 'total',
       load: (query, ...page) => CrmApi.getCustomerInfoListPaged({ ...customerQuery(query), targetStatus }, ...page),
       row: (customer) => (
         <CustomerCard
@@ -33,7 +33,7 @@ export default function Customer() {
           onPress={() => (isAsked ? answer(customer) : navigate('CustomerDetail', { item: customer, position }))}
         />
       ),
-    })),
+    }),
   );
   return (
     <ListScreen<CustomerRow, CustomerFilter>

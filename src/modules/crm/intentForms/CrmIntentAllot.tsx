@@ -1,8 +1,7 @@
-import { ListScreen } from '@/components/list/ListScreen';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { navigate } from '@/navigation/NavigationService';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
-import { useTabTotals } from '../parts/useTabTotals';
 import type { IntentForm } from '../records';
 import { allot } from './allot';
 import { type IntentFilter, IntentFormCard, intentFields, intentQuery } from './intentForm';
@@ -12,10 +11,11 @@ export default function CrmIntentAllot() {
   const tab = (state: number, label: string) => ({
     key: String(state),
     label,
+    count: 'total' as const,
     load: (query: Parameters<typeof intentQuery>[0]) =>
       CrmApi.getLetterOfIntentAllotPage({ ...intentQuery(query), allot: state, pagingSearchClose: true }),
   });
-  const tabs = useTabTotals<IntentForm, IntentFilter>([
+  const tabs: ListTab<IntentForm, IntentFilter>[] = [
     {
       ...tab(1, '待分配'),
       batch: {
@@ -28,7 +28,7 @@ export default function CrmIntentAllot() {
       },
     },
     tab(2, '已分配'),
-  ]);
+  ];
   return (
     <ListScreen<IntentForm, IntentFilter>
       tabs={tabs}

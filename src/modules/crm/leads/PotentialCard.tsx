@@ -1,6 +1,7 @@
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
+import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { navigate } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
@@ -18,6 +19,7 @@ export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
     ToastUtils.info('标识无效成功', 1);
     emit(CrmRefreshEvents.LEAD_REFRESH);
   };
+  const { press } = useOnePress(markInvalid);
   return (
     <div className="rounded-l bg-card p-3 shadow-card">
       <p className="flex flex-wrap items-start justify-between gap-2">
@@ -28,7 +30,9 @@ export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
       <p className="type-13 mt-1 text-soft">{[contactName, phone].filter(Boolean).join(' · ')}</p>
       <p className="type-13 text-mute">{[sourceName, sourceOper].filter(Boolean).join(' · ')}</p>
       <div className="mt-2 flex flex-wrap justify-end gap-2">
-        <NorBtn text="标识无效" look="danger" onPress={markInvalid} />
+        <button type="button" onClick={() => press()} className="type-13 mr-auto min-h-11 text-soft">
+          标识无效
+        </button>
         {!customerInfoId && (
           <NorBtn text="转为客户" look="plain" onPress={() => navigate('CustomerAdd', { latentItem: item })} />
         )}

@@ -6,7 +6,6 @@ import { emit, event } from '@/events/bus';
 import { CrmApi } from '../api';
 import { signedInAgain } from '../events';
 import { myId } from '../parts/me';
-import { useTabTotals } from '../parts/useTabTotals';
 import type { CrmMessage } from '../records';
 
 const REFRESH_MESSAGE_LIST = event('REFRESH_MESSAGE_LIST');
@@ -26,12 +25,13 @@ export default function CrmMessageCenter() {
   const tab = (key: string, label: string, isRead?: boolean) => ({
     key,
     label,
+    count: 'total' as const,
     load: async (_: object, page: number, size: number) =>
       CrmApi.messagePaged({ isRead, OperatorGuid: await myId() }, page, size),
   });
   return (
     <ListScreen<CrmMessage>
-      tabs={useTabTotals([tab('unread', '未读', false), tab('read', '已读', true), tab('all', '全部')])}
+      tabs={[tab('unread', '未读', false), tab('read', '已读', true), tab('all', '全部')]}
       rowKey={({ id }) => id}
       row={(message) => <MessageRow message={message} />}
       joined

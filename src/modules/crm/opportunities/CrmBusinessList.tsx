@@ -1,5 +1,5 @@
 import type { Field } from '@/components/form/fields';
-import { type ListQuery, ListScreen } from '@/components/list/ListScreen';
+import { type ListQuery, ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
@@ -10,7 +10,6 @@ import { CrmApi, type OpportunityQuery } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
-import { useTabTotals } from '../parts/useTabTotals';
 import type { Opportunity, Tag } from '../records';
 import { allStages } from './stages';
 
@@ -50,13 +49,14 @@ const receive = async ({ id, name }: Opportunity) => {
 
 /** Opportunities: one's own, the subordinates', and the pool from which one takes some. */
 export default function CrmBusinessList() {
-  const tabs = useTabTotals<Opportunity, OpportunityFilter>(
-    ['我的商机', '下属商机', '商机公海'].map((label, status) => ({
+  const tabs = ['我的商机', '下属商机', '商机公海'].map(
+    (label, status): ListTab<Opportunity, OpportunityFilter> => ({
       key: String(status),
       label,
+      count: 'total',
       load: (query, ...page) => CrmApi.getOpportunityPage({ ...opportunityQuery(query), status }, ...page),
       row: (opportunity) => <OpportunityCard opportunity={opportunity} isFree={status === 2} />,
-    })),
+    }),
   );
   return (
     <ListScreen<Opportunity, OpportunityFilter>

@@ -1,5 +1,5 @@
 import { chooseRecords } from '@/components/form/chooseRecords';
-import type { Field, Option } from '@/components/form/fields';
+import type { Field } from '@/components/form/fields';
 import { CrmApi } from '../api';
 import type { StaffNode } from '../records';
 
@@ -78,10 +78,6 @@ export const contactsOf = (customerId: string) => ({
   note: ({ positionDictName, phone }: { positionDictName?: string; phone?: string }) =>
     [positionDictName, phone].filter(Boolean).join(' · '),
 });
-
-/** A choice list as the options of a form's field. */
-export const optionsOf = (load: () => Promise<Chosen[]>) => async (): Promise<Option[]> =>
-  (await load()).map(({ id, text }) => ({ value: id, label: text }));
 
 /** A field that holds what was chosen as it is: one record, or with `many` a list of them. */
 export const chosenField = <Row extends Chosen>(

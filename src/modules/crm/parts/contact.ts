@@ -42,7 +42,7 @@ const positions = {
   title: '部门职务',
   load: async () => (await CrmApi.deptPositionCombo()).map(({ id, code, text }) => ({ id: code ?? id, text })),
 };
-export const positionField = chosenField('position', positions);
+const positionField = chosenField('position', positions);
 
 /** The contact's rows. Where several numbers are known one is chosen; otherwise it is typed. */
 export function contactFields<Draft extends ContactDraft>(phones: string[] = [], required?: string): Field<Draft>[] {

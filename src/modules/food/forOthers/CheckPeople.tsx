@@ -1,16 +1,12 @@
 import { Card } from '@/components/Card';
-import { useSureSend } from '@/components/useSureSend';
 import { Yuan } from '@/components/Yuan';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
-import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { type Client, DCApiService, type Meal } from '../api';
-import { FoodEventNames } from '../events';
 import { type Cart, mealPrice, orderedFoods } from '../order/cart';
+import { useSendOrder } from '../order/useSendOrder';
 import type { Canteen } from '../public';
 import { withChecks } from './checks';
 import { PeopleChoice } from './PeopleChoice';
@@ -35,11 +31,10 @@ interface CheckPeopleProps {
 /** For whom a cart is ordered: those who have no order for the meal yet, and the money for it. */
 export function CheckPeople({ params, load, searchable, place }: CheckPeopleProps) {
   const { selectMap = new Map(), orderInfoItem: meal, mealId = null, serviceFee = 0, title } = params;
-  const { back } = useScreen();
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
 
-  const { unsure, send } = useSureSend();
+  const { unsure, sendOrder } = useSendOrder();
   const order = async (people: Client[]) => {
     const fault =
       (!selectMap.size && 'food.make_a_reservation') ||
@@ -49,7 +44,7 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
       ToastUtils.show(translate(fault));
       return false;
     }
-    const fate = await send(() =>
+    return sendOrder(() =>
       DCApiService.OrderMealDelegate({
         clients: people.map(({ id }) => id),
         mealId: meal.mealId,
@@ -57,14 +52,6 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
         ...(place?.canteen && { canteenId: place.canteen.id }),
       }),
     );
-    if (fate === 'lost') return false;
-    // The orders may be there: the menus and this list look, and the home, since the user may be one of them.
-    emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
-    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
-    if (fate === 'unsure') return false;
-    ToastUtils.success(translate('food.pay_for_success'));
-    back();
-    return true;
   };
   return (
     <PeopleChoice

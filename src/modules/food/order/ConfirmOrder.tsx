@@ -3,22 +3,18 @@ import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useSureSend } from '@/components/useSureSend';
 import { Yuan } from '@/components/Yuan';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
-import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { type Client, DCApiService, type Meal } from '../api';
 import { DishLine } from '../DishLine';
-import { FoodEventNames } from '../events';
 import type { Canteen } from '../public';
 import { CouponCard } from './CouponCard';
 import { type Cart, mealPrice, orderedFoods, portions } from './cart';
 import { useCoupons } from './useCoupons';
+import { useSendOrder } from './useSendOrder';
 
 export interface ConfirmOrderParams {
   selectMap?: Cart;
@@ -36,18 +32,17 @@ interface ConfirmOrderProps {
 /** The last look at an order: what it costs, with which coupon, and where it is eaten. */
 export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
   const { selectMap = new Map(), orderInfoItem: meal, serviceFee = 0, client } = order;
-  const { back } = useScreen();
   const dishes = [...selectMap.values()];
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
   const coupons = useCoupons(client?.id ?? null, { total, settingId: meal?.settingId, dishes });
   const saved = Math.min(total, cents(coupons.chosen?.myDiscountAmount));
 
-  const { unsure, send } = useSureSend();
+  const { unsure, sendOrder } = useSendOrder();
   const pay = async () => {
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
     if (place && !place.canteen) return void ToastUtils.show('请选择就餐地点', 1);
-    const fate = await send(() =>
+    await sendOrder(() =>
       DCApiService.OrderDinnerAppMeal({
         CouponeId: coupons.chosen?.id ?? null,
         ...(client && { clientId: client.id }),
@@ -56,13 +51,6 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
         foods: orderedFoods(selectMap),
       }),
     );
-    if (fate === 'lost') return;
-    // The order may be there: the menus and the home look.
-    emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
-    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
-    if (fate === 'unsure') return;
-    ToastUtils.success(translate('food.pay_for_success'));
-    back();
   };
 
   return (

@@ -9,7 +9,15 @@ import { workPhotos } from './photos';
 import { span } from './times';
 
 /** What was to be done, and what somebody wrote about doing it. */
-export const Words = ({ order, report, images }: { order?: string | null; report?: string | null; images?: StoredImage[] | null }) => (
+export const Words = ({
+  order,
+  report,
+  images,
+}: {
+  order?: string | null;
+  report?: string | null;
+  images?: StoredImage[] | null;
+}) => (
   <>
     {order && (
       <Card title="派工内容">

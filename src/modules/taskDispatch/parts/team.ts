@@ -15,6 +15,8 @@ export interface Team {
   isAve: boolean;
   aveNumber?: string;
   groupPropleList: Worker[];
+  /** Who was last made the reporter; the order of the people is what counts. */
+  leader?: string;
 }
 
 /** In team average the first one, and nobody else, reports. */
@@ -62,16 +64,16 @@ export const peopleField: Field<Team> = {
 export function teamGroup<Draft extends Team>({
   tables = [],
   over = [],
-  people: also,
+  people: { press, also } = {},
 }: TeamGroup<Draft> = {}): FieldGroup<Draft> {
-  const workers = { ...peopleField, ...(also as PeopleOf<Team>) };
+  const workers = { ...peopleField, also } as Field<Team>;
   const average: Field<Team>[] = [
     { name: 'isAve', label: '团队均分', kind: 'switch' },
     { name: 'aveNumber', label: '均分人数', kind: 'count', unit: '人', required: '请输入团队均分人数', when: isShared },
   ];
   const people: Field<Team>[] = [
     {
-      name: 'leader' as 'isAve',
+      name: 'leader',
       label: '报工人',
       kind: 'link',
       when: ({ isAve, groupPropleList }) => isAve && groupPropleList.length > 0,
@@ -83,9 +85,10 @@ export function teamGroup<Draft extends Team>({
       },
       also: (id, { groupPropleList }) => ({ groupPropleList: reporterFirst(groupPropleList, id) }),
     },
-    { ...workers, press: undefined, when: (draft) => isShared(draft) || !tables.length },
+    { ...workers, when: (draft) => isShared(draft) || !tables.length },
     ...tables.map(({ when, columns }) => ({
       ...workers,
+      press,
       columns,
       when: (draft: Team) => !isShared(draft) && when(draft as Draft),
     })),

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { useRef } from 'react';
 import type { DepartmentNode, PickedPerson } from '@/api/people';
-import type { Field, Set } from '@/components/form/fields';
+import type { Field, Set as Take } from '@/components/form/fields';
 import type { Filter } from '@/components/list/filter';
 import { usePeoplePicker } from '@/components/pickers/usePeoplePicker';
 import { useAsk } from '@/navigation/answers';
@@ -21,11 +21,9 @@ export const lastDays = (count: number): [from: string, to: string] => [
 const days: Field<Staff> = { name: 'days', label: '日期', kind: 'dateRange', required: true };
 
 /** The filter of a list of work: the last week at first, everybody, all departments. `more` are the list's own fields. */
-export function useStaffFilter<More extends object = object>(
-  more: Filter<Staff & More>['fields'] = [],
-): Filter<Staff & More> {
+export function useStaffFilter<More extends object = object>(more: Field[] = []): Filter<Staff & More> {
   // A chip or the filter's sheet has asked: whoever did gets the answer.
-  const take = useRef<Set>(undefined);
+  const take = useRef<Take>(undefined);
   const pickPerson = usePeoplePicker(([person]) => take.current?.(person), { field: 'filter' });
   const pickDepartment = useAsk('PGDeptSelectTree', (department) => take.current?.(department), 'filter');
   const fields: Field<Staff>[] = [
@@ -51,5 +49,6 @@ export function useStaffFilter<More extends object = object>(
       },
     },
   ];
-  return { fields: [...(fields as Field<Staff & More>[]), ...more], start: { days: lastDays(7) } as Staff & More };
+  const filter = { fields: [...fields, ...more], start: { days: lastDays(7) } };
+  return filter as unknown as Filter<Staff & More>;
 }

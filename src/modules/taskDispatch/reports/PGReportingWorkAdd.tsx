@@ -42,7 +42,7 @@ const groups: FieldGroup<TodayDraft>[] = [
       ...ownQuantity(),
     ],
   },
-  { title: '报工性质', when: (draft) => !isSpecial(draft), fields: [natureField()] },
+  { title: '报工性质', when: (draft) => !isSpecial(draft), fields: [natureField('boxes')] },
   { title: '报工内容', fields: contentFields },
 ];
 

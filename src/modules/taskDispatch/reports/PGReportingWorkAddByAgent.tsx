@@ -35,7 +35,8 @@ const groups: FieldGroup<Draft>[] = [
         from: 'SelectPersonnelRoles',
         required: '请选择代报工对象',
         // The tasks offered are those of the first one.
-        also: ([first], { selectedStaff }) => (first?.id === selectedStaff[0]?.id ? {} : { selectedTaskItem: undefined }),
+        also: ([first], { selectedStaff }) =>
+          first?.id === selectedStaff[0]?.id ? {} : { selectedTaskItem: undefined },
       },
     ],
   },

@@ -18,7 +18,7 @@ interface Draft {
 }
 
 const groupsFor = (proType: number): FieldGroup<Draft>[] => [
-  { fields: [{ ...natureField<Draft>(), look: 'sheet' } as ReturnType<typeof natureField<Draft>>] },
+  { fields: [natureField()] },
   {
     fields: [
       {

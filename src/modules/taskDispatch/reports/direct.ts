@@ -1,7 +1,7 @@
-import type { ProductTask, TeamReport } from '../records';
 import { fromTask, isRegular } from '../parts/order';
 import type { Worker } from '../parts/team';
 import { type TeamReportDraft, teamReportOf } from '../parts/teamReport';
+import type { ProductTask, TeamReport } from '../records';
 
 /** A product task with what one person has done of it. */
 export interface TaskWork extends ProductTask {

@@ -6,11 +6,13 @@ import { isSpecial, proTypeOf, type ReportDraft } from './workReport';
 
 /** The fields that all reports share. */
 
-export const natureField = <Draft extends { workTimeType: number }>() =>
+/** What kind of working time it was; nearly always the one that stands there at first. */
+export const natureField = <Draft extends { workTimeType: number }>(look: 'boxes' | 'sheet' = 'sheet') =>
   ({
     name: 'workTimeType',
     label: '报工性质',
     kind: 'choice',
+    look,
     required: '请选择报工性质',
     options: workTimeTypes,
   }) as Field<Draft>;

@@ -1,5 +1,5 @@
-import { PGEventNames } from '@/events/pg';
 import { emit } from '@/events/bus';
+import { PGEventNames } from '@/events/pg';
 
 /**
  * Sends one request for each, one after the other. What was taken leaves the form at once, so that another try sends

@@ -42,7 +42,12 @@ export function taskOfStop({ checkModel, proType, jobTaskId, syNumber, cusName }
   const type = [PIECES, HOURS].find((each) => String(each) === String(proType));
   if (checkModel !== 0 || type === undefined || !jobTaskId) return undefined;
   const left = syNumber ?? undefined;
-  return { id: jobTaskId, jobName: cusName, proType: type, ...(type === HOURS ? { syTime: left } : { syNumber: left }) };
+  return {
+    id: jobTaskId,
+    jobName: cusName,
+    proType: type,
+    ...(type === HOURS ? { syTime: left } : { syNumber: left }),
+  };
 }
 
 const common = (draft: ReportDraft) => ({

@@ -3,8 +3,8 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { jobTypes, unitOf } from '../parts/codes';
-import { type DispatchedTask, HOURS, SPECIAL } from '../records';
 import { readOn } from '../parts/readOn';
+import { type DispatchedTask, HOURS, SPECIAL } from '../records';
 
 const ALL = 3;
 /** `type` of a caller who takes special tasks too. */

@@ -65,7 +65,7 @@ export default function PGMyDispatchingTaskList() {
         )
       }
       rowKey={({ jobId, bgPersonId }) => `${jobId} ${bgPersonId}`}
-      filter={useStaffFilter<Wanted>(fields as Field<Staff & Wanted>[])}
+      filter={useStaffFilter<Wanted>(fields as Field[])}
       events={workChanges}
       row={(task) => (
         <WorkCard

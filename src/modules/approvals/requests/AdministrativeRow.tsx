@@ -1,20 +1,21 @@
-import type { AdministrativeApplication } from '@/api/BossKanbanService';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { formOfRejected, getApprovalNodeText, getApprovalStatus } from './administrative';
+import type { AdministrativeApplication } from '../api';
+import { getApprovalNodeText, getApprovalStatus } from '../parts/status';
+import { formOfRejected } from './administrative';
 
 /** One request for a car, a seal or office supplies; a rejected one can start a new one. */
 export const AdministrativeRow = ({ request }: { request: AdministrativeApplication }) => {
   const { applicationId, title, businessTypeText, submittedTime } = request;
-  const [status, tone] = getApprovalStatus(request.status);
+  const status = getApprovalStatus(request.status);
   const name = title || businessTypeText;
   const form = formOfRejected(request);
   return (
     <RecordCard
       title={name || '审批申请'}
-      status={[tone, status]}
+      status={status}
       text={`申请单号：${request.applicationNo || '—'}`}
       who={`当前节点：${getApprovalNodeText(request.currentNode)}`}
       when={momentWords(submittedTime) || '—'}

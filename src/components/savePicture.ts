@@ -1,0 +1,80 @@
+import { saveFile } from '@/platform/files';
+
+/** Sharp enough to be printed and scanned. */
+const SHARPNESS = 3;
+
+/** A file as text that can stand inside another one. */
+async function inlined(address: string) {
+  const answer = await fetch(address);
+  if (!answer.ok) throw new Error(`${answer.status} ${address}`);
+  const content = await answer.blob();
+  return new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(content);
+  });
+}
+
+/** The application's own fonts: a picture can't fetch them. */
+async function fonts() {
+  const own = [...document.styleSheets].filter(({ href }) => !href || new URL(href).origin === location.origin);
+  const rules = own.flatMap((sheet) =>
+    [...sheet.cssRules].flatMap((rule) =>
+      rule instanceof CSSFontFaceRule ? { text: rule.cssText, base: sheet.href ?? location.href } : [],
+    ),
+  );
+  const texts = rules.map(async ({ text, base }) => {
+    const address = /url\("?([^")]+)"?\)/.exec(text)?.[1] ?? '';
+    return text.replace(address, await inlined(new URL(address, base).href));
+  });
+  return (await Promise.all(texts)).join('');
+}
+
+/** The element once more, with everything that it needs in itself. */
+async function standingAlone(element: Element): Promise<Element> {
+  const copy = element.cloneNode(true) as Element;
+  const originals = [element, ...element.querySelectorAll('*')];
+  const copies = [copy, ...copy.querySelectorAll('*')] as (HTMLElement | SVGElement)[];
+  await Promise.all(
+    originals.map(async (original, place) => {
+      const look = getComputedStyle(original);
+      for (const name of look) copies[place]!.style.setProperty(name, look.getPropertyValue(name));
+      const picture = copies[place];
+      if (picture instanceof HTMLImageElement) picture.src = await inlined(picture.src);
+    }),
+  );
+  return copy;
+}
+
+/** Draws what an element shows, a card for instance, as a PNG picture. */
+async function pictureOf(element: Element): Promise<Blob> {
+  const { width, height } = element.getBoundingClientRect();
+  const [copy, styles] = await Promise.all([standingAlone(element), fonts()]);
+  const content = new XMLSerializer().serializeToString(copy);
+  const drawing = `<svg xmlns="http://www.w3.org/2000/svg" width="${width}" height="${height}"><style>${styles}</style><foreignObject width="100%" height="100%">${content}</foreignObject></svg>`;
+  const picture = new Image();
+  picture.src = `data:image/svg+xml;charset=utf-8,${encodeURIComponent(drawing)}`;
+  await picture.decode();
+  const canvas = Object.assign(document.createElement('canvas'), {
+    width: width * SHARPNESS,
+    height: height * SHARPNESS,
+  });
+  canvas.getContext('2d')!.drawImage(picture, 0, 0, canvas.width, canvas.height);
+  return new Promise((resolve, reject) =>
+    canvas.toBlob((blob) => (blob ? resolve(blob) : reject(new Error('no picture'))), 'image/png'),
+  );
+}
+
+/**
+ * Saves what an element shows, and nothing around it, as a picture in the phone's album or downloads. False when the
+ * user thought better of it; fails when the picture can't be drawn or kept.
+ */
+export async function savePicture(element: Element, name: string): Promise<boolean> {
+  const address = URL.createObjectURL(await pictureOf(element));
+  try {
+    return await saveFile(address, `${name}.png`);
+  } finally {
+    URL.revokeObjectURL(address);
+  }
+}

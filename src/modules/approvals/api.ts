@@ -1,0 +1,176 @@
+import { ApiException } from '@/api/ApiException';
+import { getCurrentBossUser, BossKanbanService as shared } from '@/api/BossKanbanService';
+import type { PageOperation } from '@/api/client';
+import type { RequestOptions } from '@/api/Request';
+import { getApprovalTaskId, isExternalApproval } from './parts/source';
+import type { Raw } from './parts/values';
+import type { ApprovalAttachment } from './parts/view';
+import type {
+  ApprovalDelegate,
+  ApprovalSettingChange,
+  ApprovalSettingsOptions,
+  ApprovalThreshold,
+} from './settings/rules';
+
+const { get, post } = shared;
+const at = (path: string) => `/mobilemasterapi/approval/${path}`;
+const part = (id: unknown) => encodeURIComponent(String(id));
+
+/** A page of a list. An answer without its rows is none: it must not pass for an empty list. */
+const records =
+  <Query extends object, Row = Raw>(path: string): PageOperation<Query, Row> =>
+  async (query, page, size, options) => {
+    const answer = await get<Raw | null>(at(path), { ...query, pageNum: page, pageSize: size }, options);
+    if (!Array.isArray(answer?.records)) throw new ApiException(ApiException.ERROR_PARSE, '列表没有加载完整，请重试');
+    const { records, total, pages } = answer;
+    // Where only the pages are counted, the last one may be less than full.
+    return { rows: records, total: total ?? (pages === undefined ? undefined : pages * size) };
+  };
+
+type Id = string | number;
+type Item = Raw | Id;
+
+/** An expense is asked about by its own id, and in somebody's name. */
+async function taskPath(item: Item) {
+  const path = at(`detail/${part(getApprovalTaskId(item))}`);
+  if (typeof item !== 'object' || !isExternalApproval(item)) return { path };
+  const { personId } = await getCurrentBossUser();
+  return { path, query: { sourceSystem: 'AI_APPROVAL', personId } };
+}
+
+/** A request for a car, a seal or office supplies, as its applicant follows it. */
+export interface AdministrativeApplication {
+  applicationId?: string;
+  applicationNo?: string;
+  title?: string;
+  businessTypeText?: string;
+  businessType?: string;
+  status?: string;
+  currentNode?: string;
+  submittedTime?: string;
+}
+
+export interface WorkbenchSummary {
+  pendingCount?: number;
+  riskCount?: number;
+  handledCount?: number;
+  approvedCount?: number;
+  pendingAmount?: number;
+  categories?: { category?: string }[];
+}
+
+/** What the form of a new request offers. */
+export interface RequestOffers {
+  options?: { group?: string; code?: string; text?: string }[] | null;
+  supplyItems?: SupplyItem[] | null;
+  departmentName?: string;
+}
+export interface SupplyItem {
+  id: number;
+  itemName: string;
+  itemCode?: string;
+  specification?: string;
+  unitPrice?: number;
+  availableQuantity?: number;
+}
+
+interface Decision {
+  action: string;
+  opinion: string;
+  expectedVersion?: number;
+  expectedSourceVersion?: unknown;
+  scanVerified?: boolean;
+}
+
+/** The approvals of the management back end. */
+export const BossKanbanService = {
+  ...shared,
+
+  // The workbench
+  GetApprovalPendingList: records<{ category?: string; keyword?: string }>('pending'),
+  GetApprovalHandledList: records<{ category?: string }>('handled'),
+  GetApprovalWorkbenchSummary: (options?: RequestOptions) =>
+    get<WorkbenchSummary | null>(at('summary'), undefined, options),
+  async GetApprovalDetail(item: Item, options?: RequestOptions) {
+    const { path, query } = await taskPath(item);
+    return get<Raw | null>(path, query, options);
+  },
+  async SubmitApprovalDecision(item: Item, decision: Decision, options?: RequestOptions) {
+    const { path, query } = await taskPath(item);
+    const { action, opinion } = decision;
+    const address = query ? `${path}/decision?${new URLSearchParams(query)}` : `${path}/decision`;
+    return post<{ centerStatusText?: string } | null>(address, query ? { action, opinion } : decision, options);
+  },
+  BatchAgreeApprovals: (batch: object, options?: RequestOptions) => post<Raw | null>(at('batch-agree'), batch, options),
+
+  // Asking a colleague first
+  CreateApprovalTransfer: (taskId: Id, transfer: object, options?: RequestOptions) =>
+    post<Raw | null>(at(`detail/${part(taskId)}/transfers`), transfer, options),
+  RecallApprovalTransfer: (transferId: Id, recall: object, options?: RequestOptions) =>
+    post<Raw | null>(at(`transfers/${part(transferId)}/recall`), recall, options),
+  GetPendingApprovalTransfers: records<{ operatorId: string }>('transfers/pending'),
+  GetApprovalTransferDetail: (transferId: Id, query: { operatorId?: string }, options?: RequestOptions) =>
+    get<Raw | null>(at(`transfers/${part(transferId)}`), query, options),
+  SubmitApprovalTransferDecision: (transferId: Id, decision: object, options?: RequestOptions) =>
+    post(at(`transfers/${part(transferId)}/decision`), decision, options),
+
+  // The steps of applications
+  GetPendingApprovalApplicationNodes: records<{ operatorId: string }>('nodes/pending'),
+  GetHandledApprovalApplicationNodes: records<{ operatorId: string }>('nodes/handled'),
+  /** `path` is what `getApprovalNodeDetailPath` makes of a node. */
+  GetApprovalNodeDetail: (path: string, options?: RequestOptions) => get<Raw | null>(path, undefined, options),
+  GetApprovalApplicationDetail: (applicationId: Id, options?: RequestOptions) =>
+    get<Raw | null>(at(`applications/${part(applicationId)}`), undefined, options),
+  SubmitApprovalApplicationNodeDecision: (applicationId: Id, nodeId: Id, decision: object, options?: RequestOptions) =>
+    post<{ statusText?: string } | null>(
+      at(`applications/${part(applicationId)}/nodes/${part(nodeId)}/decision`),
+      decision,
+      options,
+    ),
+
+  // Files
+  PreviewApprovalAttachment: ({ attachmentId }: ApprovalAttachment, options?: RequestOptions) =>
+    get<unknown>(at('attachments/preview'), { attachmentId }, options),
+  PreviewApprovalApplicationAttachment: ({ attachmentId }: ApprovalAttachment, options?: RequestOptions) =>
+    get<unknown>(at('attachments/preview'), { attachmentId }, options),
+  CreateApprovalApplicationAttachment: (file: object, options?: RequestOptions) =>
+    post<{ attachmentId?: Id; id?: Id } | null>(at('attachments'), file, options),
+
+  // Requests for cars, seals and supplies
+  InitApprovalApplication: (query: { businessType: string; applicantId: string }, options?: RequestOptions) =>
+    get<RequestOffers | null>(at('applications/init'), query, options),
+  SubmitVehicleApplication: (request: object, options?: RequestOptions) =>
+    post(at('applications/vehicle'), request, options),
+  SubmitSealApplication: (request: object, options?: RequestOptions) => post(at('applications/seal'), request, options),
+  SubmitOfficeSupplyApplication: (request: object, options?: RequestOptions) =>
+    post(at('applications/office-supply'), request, options),
+  GetMyApprovalApplications: records<{ applicantId: string; businessType: string }, AdministrativeApplication>(
+    'applications/mine',
+  ),
+
+  // An approver's own rules
+  GetApprovalSettingsOptions: (options?: RequestOptions) =>
+    get<ApprovalSettingsOptions | null>(at('settings/options'), undefined, options),
+  GetApprovalDelegateList: (query: { ownerId: string }, options?: RequestOptions) =>
+    get<ApprovalDelegate[] | null>(at('settings/delegates/mine'), query, options),
+  CreateApprovalDelegate: (rule: object, options?: RequestOptions) => post(at('settings/delegates'), rule, options),
+  UpdateApprovalDelegate: (id: Id, rule: object, options?: RequestOptions) =>
+    post(at(`settings/delegates/${part(id)}`), rule, options),
+  DisableApprovalDelegate: (id: Id, operator: object, options?: RequestOptions) =>
+    post(at(`settings/delegates/${part(id)}/disable`), operator, options),
+  GetApprovalThresholdList: (query: { approverId: string }, options?: RequestOptions) =>
+    get<ApprovalThreshold[] | null>(at('settings/thresholds/of'), query, options),
+  CreateApprovalThreshold: (rule: object, options?: RequestOptions) => post(at('settings/thresholds'), rule, options),
+  UpdateApprovalThreshold: (id: Id, rule: object, options?: RequestOptions) =>
+    post(at(`settings/thresholds/${part(id)}`), rule, options),
+  DisableApprovalThreshold: (id: Id, operator: object, options?: RequestOptions) =>
+    post(at(`settings/thresholds/${part(id)}/disable`), operator, options),
+  GetApprovalSettingChanges: (query: { operatorId: string }, options?: RequestOptions) =>
+    get<ApprovalSettingChange[] | null>(at('settings/changes'), query, options),
+
+  // Their signature
+  GetApprovalSignature: (options?: RequestOptions) =>
+    get<{ signatureUrl?: string | null } | null>(at('signature'), undefined, options),
+  SaveApprovalSignature: (signature: { signatureUrl: string }, options?: RequestOptions) =>
+    post<{ saved?: boolean; signatureUrl?: string } | null>(at('signature/save'), signature, options),
+};

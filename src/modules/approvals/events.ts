@@ -1,0 +1,14 @@
+import { AppEventNames } from '@/events/app';
+import { event } from '@/events/bus';
+
+export const ApprovalEvents = {
+  /** A request was filed or decided. */
+  CHANGED: event('approvalChanged'),
+  /** A colleague was asked about one, or is no longer. */
+  TRANSFERRED: event('approvalTransferred'),
+  /** A rule about who decides, and up to which amount. */
+  SETTING_CHANGED: event('approvalSettingChanged'),
+};
+
+/** After these the lists of approvals load again. */
+export const approvalChanges = [ApprovalEvents.CHANGED, ApprovalEvents.TRANSFERRED, AppEventNames.CATCH_UP];

@@ -1,0 +1,51 @@
+import { refusal, taken } from '@/api/ApiException';
+import { me } from '@/api/me';
+import { useScreen } from '@/navigation/useScreen';
+import { BossKanbanService } from '../api';
+import { ApprovalPage, type ApprovalSource } from '../parts/ApprovalPage';
+import { requireApprovalVersion } from '../parts/source';
+import type { Raw } from '../parts/values';
+import { mapApplication } from '../parts/view';
+
+/** The version of the step that is decided about: what the detail says of it now. */
+const versionOf = (record: Raw, nodeId: string): unknown => {
+  const nodes: Raw[] = Array.isArray(record.nodes) ? record.nodes : [];
+  const node = nodes.find((each) => String(each.nodeId) === String(nodeId));
+  return node?.nodeVersion ?? node?.version ?? record.nodeVersion ?? record.version;
+};
+
+/** An application of the management back end; with a node it waits for this person's decision. */
+export function applicationSource(applicationId: string, node?: Raw & { nodeId: string }): ApprovalSource {
+  return {
+    async load() {
+      const record = await BossKanbanService.GetApprovalApplicationDetail(applicationId);
+      return mapApplication(taken(record, '申请不存在或已被删除'), node);
+    },
+    preview: BossKanbanService.PreviewApprovalApplicationAttachment,
+    decide:
+      node &&
+      (async ({ raw }, action, opinion, scanVerified) => {
+        const { userGuid: operatorId } = await me();
+        const expectedVersion = requireApprovalVersion(versionOf(raw, node.nodeId));
+        const decision = { operatorId, action, opinion, expectedVersion, ...(scanVerified && { scanVerified }) };
+        const answer = await BossKanbanService.SubmitApprovalApplicationNodeDecision(
+          applicationId,
+          node.nodeId,
+          decision,
+          { showLoading: false },
+        );
+        return answer?.statusText;
+      }),
+  };
+}
+
+export default function ApprovalApplicationNodeDetail() {
+  const { params } = useScreen<'ApprovalApplicationNodeDetail'>();
+  const { applicationId, nodeId = '', sourceSystem = 'MASTER' } = params;
+  const source = applicationSource(applicationId, { ...params, nodeId });
+  const load = async () => {
+    if (sourceSystem !== 'MASTER') throw refusal('请从对应来源的待办重新打开详情');
+    return source.load();
+  };
+  return <ApprovalPage source={{ ...source, load }} />;
+}

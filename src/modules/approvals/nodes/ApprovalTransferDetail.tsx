@@ -1,0 +1,33 @@
+import { taken } from '@/api/ApiException';
+import { me } from '@/api/me';
+import { useScreen } from '@/navigation/useScreen';
+import { BossKanbanService } from '../api';
+import { ApprovalPage } from '../parts/ApprovalPage';
+import { requireApprovalVersion } from '../parts/source';
+import { normalizeTransfer } from '../parts/transfer';
+import { mapTransfer } from '../parts/view';
+
+/** A document that another approver wants an opinion about; that approver then decides. */
+export default function ApprovalTransferDetail() {
+  const { transferId, preview } = useScreen<'ApprovalTransferDetail'>().params;
+  return (
+    <ApprovalPage
+      source={{
+        async load() {
+          const { userGuid: operatorId } = await me();
+          const answer = await BossKanbanService.GetApprovalTransferDetail(transferId, { operatorId });
+          return mapTransfer(taken(answer, '协审不存在或已被删除'), preview);
+        },
+        preview: BossKanbanService.PreviewApprovalAttachment,
+        done: { AGREE: '协审意见已提交', REJECT: '协审意见已提交' },
+        async decide({ raw }, decision, opinion) {
+          const { userGuid: operatorId } = await me();
+          const expectedVersion = requireApprovalVersion(normalizeTransfer(raw).version);
+          const words = opinion || (decision === 'AGREE' ? '建议同意' : '');
+          const answer = { operatorId, decision, opinion: words, expectedVersion };
+          await BossKanbanService.SubmitApprovalTransferDecision(transferId, answer, { showLoading: false });
+        },
+      }}
+    />
+  );
+}

@@ -1,0 +1,88 @@
+import { useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { me } from '@/api/me';
+import { RecordForm } from '@/components/form/RecordForm';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { BossKanbanService } from '../api';
+import { ApprovalEvents } from '../events';
+import { sameId } from '../parts/sameId';
+import { requireApprovalVersion } from '../parts/source';
+import type { Person } from '../settings/rules';
+
+interface Draft {
+  person?: Person;
+  reason?: string;
+}
+
+/** Those who may be asked: each once, and only with a name. */
+export async function loadContacts(): Promise<Person[]> {
+  const { persons } = (await BossKanbanService.GetApprovalSettingsOptions()) ?? {};
+  const named = (Array.isArray(persons) ? persons : []).filter(({ id, name }) => id && name);
+  return named.filter((one, place) => named.findIndex(({ id }) => String(id) === String(one.id)) === place);
+}
+export const departmentOf = ({ departmentName }: Person) => departmentName || '部门信息未维护';
+
+/** Asks a colleague for an opinion before one decides. */
+export default function ApprovalTransferForm() {
+  const { taskId, version, isOa, about } = useScreen<'ApprovalTransferForm'>().params;
+  const idOf = useRef(sameId()).current;
+  const send = async ({ person, reason = '' }: Draft) => {
+    const transfer = {
+      operatorId: (await me()).userGuid,
+      transfereeId: String(person!.id),
+      reason: reason.trim(),
+      expectedTaskVersion: requireApprovalVersion(version),
+    };
+    // An OA process takes a repeated request for the same one; the others want to be asked anew.
+    const clientRequestId = isOa ? idOf(transfer) : crypto.randomUUID();
+    try {
+      await BossKanbanService.CreateApprovalTransfer(taskId, { clientRequestId, ...transfer }, { showError: false });
+    } catch (error) {
+      // Somebody may have been faster: the document below shows it.
+      if (error instanceof ApiException && error.isRefusal) emit(ApprovalEvents.TRANSFERRED);
+      throw error;
+    }
+  };
+  return (
+    <RecordForm<Draft>
+      initial={{}}
+      top={<p className="type-15 flex-none px-1 py-1 text-soft">{`对方看过${about}并给出意见后，由您决定。`}</p>}
+      groups={[
+        {
+          fields: [
+            {
+              name: 'person',
+              label: '协审人',
+              kind: 'record',
+              load: loadContacts,
+              text: ({ name }: Person) => name,
+              note: departmentOf,
+              required: '请选择接收人',
+            },
+          ],
+        },
+        {
+          title: '转签原因',
+          fields: [
+            {
+              name: 'reason',
+              label: '转签原因',
+              kind: 'memo',
+              max: 200,
+              required: '请填写转签原因',
+              placeholder: '请输入转签原因（必填）',
+            },
+          ],
+        },
+      ]}
+      check={({ reason }) => (reason && !reason.trim() ? { reason: '请填写转签原因' } : undefined)}
+      submitText="发起转签"
+      send={send}
+      done={{
+        toast: ({ person }) => (isOa ? '转签已发起，等待协审' : `审批已转签给${person?.name}`),
+        emit: ApprovalEvents.TRANSFERRED,
+      }}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { ArrowRight } from 'lucide-react';
+import { me } from '@/api/me';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { ListScreen } from '@/components/list/ListScreen';
+import { RecordCard } from '@/components/RecordCard';
+import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
+import { BossKanbanService } from '../api';
+import { approvalChanges } from '../events';
+import { normalizeTransfer } from '../parts/transfer';
+import type { Raw } from '../parts/values';
+
+const TransferCard = ({ record }: { record: Raw }) => {
+  const transfer = normalizeTransfer(record);
+  const { transferId, title, approvalCode, createTime, applicantName, applicantDept, reason } = transfer;
+  const { transferorName, transfereeName, transfereeDept } = transfer;
+  const preview = { ...record, transfereeName, transfereeDepartmentName: transfereeDept };
+  return (
+    <RecordCard
+      sign={<Face name={transferorName} />}
+      title={title}
+      status={['waiting', '待协审']}
+      text={reason}
+      who={
+        <>
+          <span className="flex flex-wrap items-center gap-1 text-soft">
+            {transferorName}
+            <ArrowRight aria-hidden className="box-16" strokeWidth={1.9} />
+            {transfereeName}
+          </span>
+          {['申请人', applicantName || '未提供', applicantDept, approvalCode].filter(Boolean).join(' · ')}
+        </>
+      }
+      when={momentWords(createTime)}
+      onPress={() => push('ApprovalTransferDetail', { transferId: String(transferId), preview })}
+    />
+  );
+};
+
+/** What other approvers have asked the signed-in person about. */
+export default function ApprovalTransferPending() {
+  return (
+    <ListScreen<Raw>
+      load={async (_, page, size) =>
+        BossKanbanService.GetPendingApprovalTransfers({ operatorId: (await me()).userGuid }, page, size)
+      }
+      rowKey={(record) => String(normalizeTransfer(record).transferId)}
+      row={(record) => <TransferCard record={record} />}
+      events={approvalChanges}
+      empty={<EmptyView title="没有等您协审的单据" text="别的审批人想听您的意见时，会出现在这里。" />}
+    />
+  );
+}

@@ -1,0 +1,146 @@
+import { useRef, useState } from 'react';
+import { taken } from '@/api/ApiException';
+import { JKApiService } from '@/api/JKApiService';
+import { Card } from '@/components/Card';
+import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
+import { Face } from '@/components/Face';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { AppEventNames } from '@/events/app';
+import { useAsk } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { ApprovalEvents } from '../events';
+import { ApprovalBody } from './ApprovalBody';
+import type { Preview } from './attachments';
+import type { ApprovalView } from './view';
+
+export type ApprovalAction = 'AGREE' | 'REJECT' | 'RETURN';
+
+/** Where a document comes from, and what is told to its back end. */
+export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
+  load: () => Promise<View>;
+  preview: Preview;
+  /** Answers the server's own word on what happened, if it has one. */
+  decide?: (view: View, action: ApprovalAction, opinion: string, scanVerified: boolean) => Promise<string | undefined>;
+  /** What is said where the server says nothing. */
+  done?: Partial<Record<ApprovalAction, string>>;
+  /** The task that may be handed to a colleague. */
+  transfer?: (view: View) => { taskId: string; version: unknown; isOa?: boolean };
+  recall?: (view: View) => Promise<unknown>;
+  /** The page stays open after a decision. */
+  stays?: boolean;
+  /** Where an agreement leads. */
+  afterAgreeing?: () => void;
+}
+
+const whose = ({ person, type }: ApprovalView) => `${person}的${type}`;
+
+/** A document before its approver: all it says, and what may be done with it. The source says how that is done. */
+export function ApprovalPage<View extends ApprovalView>({ source }: { source: ApprovalSource<View> }) {
+  const { load, preview, decide, done = {}, transfer, recall, stays, afterAgreeing } = source;
+  /** The applicant whose pass was scanned. */
+  const [recognised, setRecognised] = useState<string>();
+  const [applicant, setApplicant] = useState<string>();
+  const said = useRef<string>(undefined);
+
+  const scan = useAsk('BarcodeScanner', async (hashid) => {
+    const person = await JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true }).catch(() => undefined);
+    if (person === undefined) return;
+    if (person && person.id === applicant) setRecognised(person.id);
+    else ToastUtils.show('这不是申请人的通行证，请核对身份');
+  });
+  const isRecognised = ({ personId }: View) => !!personId && personId === recognised;
+
+  const decision = (action: ApprovalAction, look: Partial<Decision<View>> & { text: string }): Decision<View> => ({
+    ...look,
+    stays,
+    done: () => said.current,
+    send: async (view, opinion) => {
+      said.current = (await decide?.(view, action, opinion, isRecognised(view))) || done[action];
+    },
+  });
+  const decisions: (Decision<View> | false | undefined)[] = [
+    recall && {
+      text: '撤回转签',
+      look: 'plain',
+      when: ({ can }) => can.recall,
+      done: '转签已撤回',
+      stays: true,
+      send: async (view) => {
+        const question = { fact: '撤回后由您自己审批。', yes: '撤回转签', no: '先不撤回' };
+        return (await ask(`不再请${view.transfer?.name ?? '对方'}协审？`, question)) ? recall(view) : false;
+      },
+    },
+    transfer && {
+      text: '转签',
+      look: 'plain',
+      when: ({ can }) => can.transfer,
+      send: async (view) => {
+        void push('ApprovalTransferForm', { ...transfer(view), about: whose(view) });
+        return false;
+      },
+    },
+    decide &&
+      decision('RETURN', {
+        text: '退回',
+        look: 'plain',
+        when: ({ can }) => can.return,
+        asks: { title: '退回给申请人', required: '请填写退回原因' },
+      }),
+    decide &&
+      decision('REJECT', {
+        text: '驳回',
+        look: 'danger',
+        when: ({ can }) => can.reject,
+        asks: { title: '驳回这份申请', required: '请填写驳回原因' },
+      }),
+    decide && {
+      text: '扫码核对',
+      when: (view) => view.can.agree && view.needScan && !isRecognised(view),
+      send: async ({ personId }) => {
+        setApplicant(taken(personId, '单据没有说明申请人是谁，无法当面审批'));
+        scan();
+        return false;
+      },
+    },
+    decide && {
+      ...decision('AGREE', { text: '同意', when: (view) => view.can.agree && (!view.needScan || isRecognised(view)) }),
+      next: afterAgreeing,
+    },
+  ];
+
+  return (
+    <DecisionDetail<View>
+      load={load}
+      about={whose}
+      withOpinion
+      decided={ApprovalEvents.CHANGED}
+      events={[ApprovalEvents.TRANSFERRED, AppEventNames.CATCH_UP]}
+      decisions={decisions.filter((one) => !!one)}
+    >
+      {(view) => (
+        <ApprovalBody view={view} preview={preview}>
+          {view.needScan && view.can.agree && <FaceToFace view={view} isRecognised={isRecognised(view)} />}
+        </ApprovalBody>
+      )}
+    </DecisionDetail>
+  );
+}
+
+/** For documents that are agreed to only when their applicant stands there. */
+const FaceToFace = ({ view, isRecognised }: { view: ApprovalView; isRecognised: boolean }) => (
+  <Card title="当面审批">
+    <p className="type-15 text-soft">
+      {isRecognised ? '已识别员工二维码' : '请员工出示个人审批二维码，扫码核对身份与请假单。'}
+    </p>
+    <p className="type-15 mt-3 flex flex-wrap items-center gap-x-3 gap-y-1 rounded-m bg-page p-3">
+      <Face name={view.person} size={32} />
+      <span className="min-w-0 flex-1 basis-[8em]">
+        <span className="block font-semibold">{view.person}</span>
+        <span className="type-13 block text-soft">{[view.dept, view.title].filter(Boolean).join(' · ')}</span>
+      </span>
+      <Status tone={isRecognised ? 'done' : 'waiting'}>{isRecognised ? '身份匹配' : '等待扫码'}</Status>
+    </p>
+  </Card>
+);

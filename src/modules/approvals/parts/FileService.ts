@@ -1,0 +1,37 @@
+import { ApiException, refusal } from '@/api/ApiException';
+import { send } from '@/api/http';
+import { AppConfig } from '@/config/AppConfig';
+
+/** A file as the file service knows it. */
+export interface StoredFile {
+  fileRecordId: string;
+  url: string;
+}
+
+interface UploadAnswer {
+  success?: boolean;
+  message?: string;
+  data?: { blobFileId?: string } | null;
+}
+
+const at = (path: string) => `${AppConfig.FILE_SERVICE_BASE_URL}/dbfile/allowAnyBase/${path}`;
+
+/** Stores files and says where they are. The service's key stays on our server, which adds it on the way. */
+export const FileService = {
+  getFileUrl(fileRecordId: string): string {
+    const id = fileRecordId.trim();
+    if (!id) throw refusal('fileRecordId不能为空');
+    return `${at('GetBlobByName')}?fileRecordId=${encodeURIComponent(id)}`;
+  },
+
+  async uploadFile(file: File): Promise<StoredFile> {
+    const data = new FormData();
+    data.append('file', file);
+    const { status, body } = await send({ method: 'post', url: at('UploadFormFile'), data });
+    const answer = (typeof body === 'object' ? body : null) as UploadAnswer | null;
+    if (status !== 200) throw new ApiException(ApiException.ERROR_UNKNOWN, answer?.message || '文件上传失败');
+    const fileRecordId = answer?.success === true && answer.data?.blobFileId;
+    if (!fileRecordId) throw new ApiException(ApiException.ERROR_UNKNOWN, answer?.message || '文件服务返回数据异常');
+    return { fileRecordId, url: FileService.getFileUrl(fileRecordId) };
+  },
+};

@@ -1,0 +1,82 @@
+import type { ApprovalStep } from '@/components/ApprovalSteps';
+import { momentWords } from '@/utils/momentWords';
+import { getActionText, getApprovalNodeText, getApprovalStatus } from './status';
+import { type Fact, formatApprovalFieldValue, pick, type Raw } from './values';
+
+const firstList = (record: Raw, names: string): unknown[] =>
+  names
+    .split(' ')
+    .map((name) => record[name])
+    .find(Array.isArray) ?? [];
+
+/** The labelled values of a document, whatever its back end calls them. */
+export function normalizeApprovalFacts(payload: Raw): Fact[] {
+  return firstList(payload, 'fields facts basicInfo approvalFacts')
+    .map((entry, place): Fact => {
+      if (Array.isArray(entry)) return [String(entry[0] ?? ''), entry[1]];
+      const label = pick(entry as Raw, 'label name key', `信息 ${place + 1}`);
+      return [label, pick<unknown>(entry as Raw, 'value text content', '—')];
+    })
+    .filter(([label]) => label)
+    .map(([label, value]) => [label, formatApprovalFieldValue(label, value)] as const);
+}
+
+const timeOf = (node: Raw) => pick(node, 'auditDate handledTime actionTime decisionTime time');
+
+/** The steps of a document in their order; those that are only names have no status. */
+export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
+  const nodes = firstList(payload, 'nodes flow transferFlow approvalFlow records').filter(
+    (node): node is Raw => !!node && typeof node === 'object',
+  );
+  return nodes
+    .toSorted((one, other) => (one.sort ?? 0) - (other.sort ?? 0))
+    .map((node, place) => {
+      const nodeName =
+        pick(node, 'nodeName name actionText title') ||
+        (node.nodeCode ? getApprovalNodeText(node.nodeCode) : `审批节点 ${place + 1}`);
+      const person = pick(node, 'assigneeName approverName operatorName userName personName');
+      const status = pick(node, 'statusText status decisionText') || getActionText(node.actionType);
+      const isAhead = /NOT_STARTED|未开始/i.test(status);
+      const [tone, word] = getApprovalStatus(status);
+      return {
+        name: person || nodeName,
+        state: node.current ? 'waiting' : isAhead ? undefined : tone,
+        word: [person && nodeName, node.current && word === '—' ? '审批中' : word].filter(Boolean).join(' · '),
+        when: momentWords(timeOf(node)),
+        opinion: pick(node, 'opinion auditIdea remark'),
+      };
+    });
+}
+
+/** The stages of a document that looks wrong. It stands at the first one until it is agreed to. */
+export const riskStages = ['异常发现', '责任人补充', '专业复核', '老板决策', '执行销项'] as const;
+const usualStages = ['申请提交', '业务初审', '专业复核', '老板审批', '执行归档'] as const;
+
+/** What every document goes through: shown where its back end tells no steps. */
+export function fixedFlow(isRisk: boolean, outcome?: 'approved' | 'reject' | 'return'): ApprovalStep[] {
+  const current = outcome === 'approved' ? 4 : isRisk ? 0 : 3;
+  return (isRisk ? riskStages : usualStages).map((name, place) => {
+    if (place < current) return { name, state: 'done', word: '完成' };
+    if (place > current) return { name, word: '待处理' };
+    const isRefused = outcome === 'reject' || outcome === 'return';
+    if (isRefused) return { name, state: 'refused', word: outcome === 'reject' ? '已驳回' : '已退回' };
+    return { name, state: outcome ? 'done' : 'waiting', word: '当前' };
+  });
+}
+
+/** What was done to a document, beside what its steps already say. */
+export function historyOf(payload: Raw, steps: readonly ApprovalStep[]): ApprovalStep[] {
+  const history: Raw[] = Array.isArray(payload.actionHistory) ? payload.actionHistory : [];
+  return history
+    .map((record): ApprovalStep => {
+      const [state] = getApprovalStatus(record.actionType || record.actionText);
+      return {
+        name: record.operatorName || '系统',
+        state,
+        word: record.actionText || getActionText(record.actionType) || '审批操作',
+        when: momentWords(timeOf(record)),
+        opinion: record.opinion,
+      };
+    })
+    .filter(({ name, when }) => !steps.some((step) => step.name === name && step.when === when));
+}

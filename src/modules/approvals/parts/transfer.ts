@@ -1,0 +1,59 @@
+import { normalizeApprovalTitle, pick, type Raw } from './values';
+
+/** Where the answer about a hand-over keeps the document that was handed over. */
+const documentOf = (record: Raw | undefined): Raw | undefined =>
+  record?.approval ?? record?.approvalDetail ?? record?.approvalSummary ?? record?.sourceApproval;
+
+/** What one approver has asked another about, in whichever of its forms the back end tells it. */
+export function normalizeTransfer(raw: Raw, preview: Raw = {}) {
+  const transfer: Raw = raw.transfer ?? raw.transferInfo ?? raw;
+  const approval: Raw = documentOf(raw) ?? documentOf(transfer) ?? transfer.task ?? raw;
+  const summary: Raw = approval.summary ?? approval.approvalSummary ?? approval.task ?? approval;
+  const status = pick(transfer, 'status transferStatus', 'PENDING').toUpperCase();
+  return {
+    raw,
+    approval,
+    transferId: pick(transfer, 'transferId id'),
+    transferNo: pick(transfer, 'transferNo transferCode code', '转签协审'),
+    taskId: pick(transfer, 'taskId approvalTaskId', pick(summary, 'taskId id')),
+    title: normalizeApprovalTitle(
+      pick(transfer, 'title approvalTitle documentTitle', pick(summary, 'title name', '审批事项')),
+    ),
+    approvalCode: pick(
+      transfer,
+      'approvalCode documentNo billNo',
+      pick(summary, 'approvalCode documentNo billNo', '—'),
+    ),
+    approvalType: normalizeApprovalTitle(pick(summary, 'typeText businessTypeText type businessType')),
+    amount: Number(pick(summary, 'amount')) || 0,
+    applicantName: pick(
+      summary,
+      'applicantName person creatorName personName',
+      pick(transfer, 'applicantName creatorName'),
+    ),
+    applicantDept: pick<string>(
+      summary,
+      'applicantDepartmentName dept departmentName',
+      pick(transfer, 'applicantDepartmentName departmentName'),
+    ),
+    approvalTime: pick(summary, 'time submittedTime createTime applyTime'),
+    approvalPurpose: pick(summary, 'purpose reason'),
+    transferorName: pick(transfer, 'transferorName operatorName', '未提供'),
+    transferorDept: pick(transfer, 'operatorDepartmentName transferorDepartmentName'),
+    transfereeName: pick(transfer, 'transfereeName assigneeName', preview.transfereeName ?? '未提供'),
+    transfereeDept: pick(
+      transfer,
+      'transfereeDepartmentName assigneeDepartmentName',
+      preview.transfereeDepartmentName ?? '',
+    ),
+    reason: pick(transfer, 'reason transferReason', '未填写转签原因'),
+    opinion: pick(transfer, 'opinion decisionOpinion'),
+    status,
+    statusText: pick(transfer, 'statusText transferStatusText', status === 'PENDING' ? '待协审' : status),
+    createTime: pick(transfer, 'createTime createdTime transferTime applyTime'),
+    handledTime: pick(transfer, 'handledTime decisionTime completedTime'),
+    version: pick<unknown>(transfer, 'version transferVersion expectedVersion', null),
+    canAgree: (raw.canAgree ?? raw.actions?.canAgree) === true,
+    canReject: (raw.canReject ?? raw.actions?.canReject) === true,
+  };
+}

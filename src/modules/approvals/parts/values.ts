@@ -1,0 +1,33 @@
+import dayjs from 'dayjs';
+
+/** A record of a back end whose fields are called this or that, depending on where it comes from. */
+// biome-ignore lint/suspicious/noExplicitAny: whoever reads a field says what it holds
+export type Raw = Record<string, any>;
+
+export const hasValue = (value: unknown) => value !== undefined && value !== null && value !== '';
+
+/** The first of the named fields that holds something; 0 and false do. */
+export function pick<Value = string>(record: Raw | null | undefined, keys: string, fallback = '' as Value): Value {
+  const key = keys.split(' ').find((name) => hasValue(record?.[name]));
+  return key ? (record?.[key] as Value) : fallback;
+}
+
+export type Fact = readonly [label: string, value: unknown];
+
+const days = ['用章时间', '计划用章时间'];
+
+/** A value as it stands behind its label: of seals only the day counts. */
+export function formatApprovalFieldValue(label: string, value: unknown) {
+  if (!days.includes(label) || !hasValue(value)) return value;
+  const day = dayjs(value as string);
+  return day.isValid() ? day.format('YYYY-MM-DD') : value;
+}
+
+const titles: Record<string, string> = { SEAL: '用章审批', OFFICE_SUPPLY: '物品领用审批', VEHICLE: '用车审批' };
+
+/** A title with the codes in it put into words. */
+export const normalizeApprovalTitle = (text: unknown) =>
+  String(text ?? '').replace(
+    /(?<!\w)(SEAL|OFFICE_SUPPLY|VEHICLE)(?!\w)(\s*审批)?/gi,
+    (_, code: string) => titles[code.toUpperCase()] ?? code,
+  );

@@ -1,0 +1,232 @@
+import type { ApprovalStep } from '@/components/ApprovalSteps';
+import { fixedFlow, historyOf, normalizeApprovalFacts, normalizeApprovalFlow } from './flow';
+import { type ApprovalItem, itemOfId, mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
+import { getOaActions, getOaProcessMessage } from './source';
+import { getApprovalStatus, type StatusWords } from './status';
+import { normalizeTransfer } from './transfer';
+import { type Fact, hasValue, normalizeApprovalTitle, pick, type Raw } from './values';
+
+export interface SupplyLine {
+  catalogItemId?: number | string;
+  itemCode?: string;
+  itemName?: string;
+  specification?: string;
+  unitPrice?: number;
+  quantity?: number;
+  purchaseOrderCode?: string;
+  inventorySnapshot?: number;
+}
+
+export interface ApprovalAttachment {
+  attachmentId?: string | number;
+  fileName?: string;
+  /** Bytes. */
+  fileSize?: number;
+  fileSuffix?: string;
+  contentType?: string;
+  previewUrl?: string;
+}
+
+/** The colleague who has been asked about it. */
+export interface Handover {
+  transferId?: string;
+  transferVersion?: unknown;
+  name: string;
+  dept: string;
+  status: StatusWords;
+  isPending: boolean;
+  reason?: string;
+  opinion?: string;
+}
+
+/** A document before its approver, whichever back end and list it comes from. */
+export interface ApprovalView {
+  type: string;
+  title: string;
+  time: string;
+  amount: number;
+  code?: string;
+  personId?: string;
+  person: string;
+  dept: string;
+  status: StatusWords;
+  purpose?: string;
+  risk?: string;
+  owner?: string;
+  /** What keeps it from being decided. */
+  notice?: string;
+  groups: { title: string; facts: Fact[] }[];
+  supplyItems: SupplyLine[];
+  steps: ApprovalStep[];
+  history: ApprovalStep[];
+  attachments: ApprovalAttachment[];
+  transfer?: Handover;
+  /** Agreed only face to face. */
+  needScan: boolean;
+  can: { agree: boolean; reject: boolean; return: boolean; transfer: boolean; recall: boolean };
+  /** The answer it was made from: what a decision sends back stands in it. */
+  raw: Raw;
+}
+
+const nothingAllowed = { agree: false, reject: false, return: false, transfer: false, recall: false };
+const listOf = <Row>(value: unknown): Row[] => (Array.isArray(value) ? value : []);
+
+function handoverOf(info?: Raw | null): Handover | undefined {
+  const status = String(info?.status || 'PENDING').toUpperCase();
+  if (!info || status === 'RECALLED' || status === 'INVALID') return undefined;
+  const [tone, word] = getApprovalStatus(status);
+  return {
+    transferId: info.transferId,
+    transferVersion: info.version,
+    name: info.transfereeName || '转签审批人',
+    dept: info.transfereeDepartmentName || '部门信息未维护',
+    status: [tone, info.statusText || word],
+    isPending: status === 'PENDING',
+    reason: info.reason,
+    opinion: info.opinion,
+  };
+}
+
+const shownStatus = {
+  approved: ['done', '已同意'],
+  reject: ['refused', '已驳回'],
+  return: ['refused', '已退回'],
+} as const;
+
+export interface WorkbenchView extends ApprovalView {
+  item: ApprovalItem;
+}
+
+/** The detail of a task of the workbench. */
+export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
+  const item = mapWorkbenchItem({ ...itemOfId(id), ...detail.summary });
+  const told = normalizeApprovalFacts(detail);
+  const facts = told.length ? told : item.facts;
+  const business = mapBusinessFacts(detail.plmApproval?.businessData, facts);
+  const outcome = outcomeOf(detail);
+  const flow = normalizeApprovalFlow(detail);
+  const steps = flow.length ? flow : fixedFlow(!!item.risk, outcome);
+  const { actions } = detail;
+  const isExternal = item.sourceSystem === 'AI_APPROVAL';
+  return {
+    item,
+    type: item.type,
+    title: item.title,
+    time: item.time,
+    amount: item.amount,
+    code: item.approvalCode,
+    personId: item.personId,
+    person: item.person,
+    dept: item.dept,
+    status: outcome ? shownStatus[outcome] : item.status,
+    purpose: item.purpose,
+    risk: item.risk,
+    owner: item.owner || `${item.dept} ${item.person}`,
+    groups: [
+      { title: item.type, facts },
+      { title: '项目信息', facts: business },
+    ],
+    supplyItems: listOf(detail.supplyItems),
+    steps,
+    history: historyOf(detail, steps),
+    attachments: listOf(detail.attachments),
+    transfer: handoverOf(detail.transferInfo),
+    needScan: !isExternal && !!(actions?.needScan ?? item.needScan),
+    can: actions
+      ? {
+          agree: !!actions.canAgree,
+          reject: !!actions.canReject,
+          return: !!actions.canReturn,
+          transfer: !!actions.canTransfer,
+          recall: !!actions.canRecallTransfer,
+        }
+      : nothingAllowed,
+    raw: detail,
+  };
+}
+
+/** The same of an OA node, which is decided by rules of its own. */
+export function mapOaNode(detail: Raw, readOnly?: boolean): ApprovalView {
+  const { canAgree, canReject, canTransfer, canRecallTransfer } = getOaActions(detail, readOnly);
+  const message = getOaProcessMessage(detail);
+  return {
+    ...mapApprovalDetail(detail, String(detail.summary.taskId ?? '')),
+    notice: ['', '审批中'].includes(message) ? undefined : message,
+    can: { agree: canAgree, reject: canReject, return: false, transfer: canTransfer, recall: canRecallTransfer },
+    needScan: false,
+  };
+}
+
+/** An application of the management back end. `node`: the step that is to be decided, as the list knew it. */
+export function mapApplication(record: Raw, node?: Raw): ApprovalView {
+  const type = pick(record, 'businessTypeText typeText', normalizeApprovalTitle(record.businessType)) || '审批申请';
+  const actions: Raw = record.actions ?? {};
+  const known = node?.preview ?? node;
+  const isOpen = (name: string) => !!node && (actions[name] ?? record[name] ?? known?.[name] ?? false) === true;
+  const facts = normalizeApprovalFacts(record);
+  const steps = normalizeApprovalFlow(record);
+  return {
+    type,
+    title: normalizeApprovalTitle(record.title) || type,
+    time: pick(record, 'submittedTime createTime applyTime'),
+    amount: Number(record.amount) || 0,
+    code: pick(record, 'applicationNo approvalCode documentNo'),
+    personId: record.applicantId,
+    person: pick(record, 'applicantName creatorName', '申请人'),
+    dept: pick(record, 'departmentName applicantDepartmentName'),
+    status: getApprovalStatus(record.status),
+    purpose: record.reason,
+    groups: [{ title: type, facts }],
+    supplyItems: listOf(record.supplyItems),
+    steps,
+    history: historyOf(record, steps),
+    attachments: listOf(record.attachments),
+    needScan: !!actions.needScan,
+    can: {
+      ...nothingAllowed,
+      agree: isOpen('canAgree'),
+      reject: isOpen('canReject'),
+      return: isOpen('canReturn'),
+    },
+    raw: record,
+  };
+}
+
+/** What another approver wants to hear an opinion about. */
+export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
+  const transfer = normalizeTransfer(answer, preview);
+  const { approval } = transfer;
+  const steps = normalizeApprovalFlow(approval);
+  return {
+    type: transfer.approvalType || '转签协审',
+    title: transfer.title,
+    time: transfer.approvalTime,
+    amount: transfer.amount,
+    code: transfer.approvalCode,
+    person: transfer.applicantName || '申请人',
+    dept: transfer.applicantDept,
+    status: [getApprovalStatus(transfer.status)[0], transfer.statusText],
+    purpose: transfer.approvalPurpose,
+    groups: [
+      {
+        title: '转签协审',
+        facts: (
+          [
+            ['原审批人', [transfer.transferorName, transfer.transferorDept].filter(Boolean).join(' · ')],
+            ['协审人', [transfer.transfereeName, transfer.transfereeDept].filter(Boolean).join(' · ')],
+            ['转签原因', transfer.reason],
+            ['协审意见', transfer.opinion],
+          ] as const
+        ).filter(([, value]) => hasValue(value)),
+      },
+      { title: transfer.approvalType || '审批内容', facts: normalizeApprovalFacts(approval) },
+    ],
+    supplyItems: listOf(approval.supplyItems),
+    steps,
+    history: [],
+    attachments: listOf(approval.attachments),
+    needScan: false,
+    can: { ...nothingAllowed, agree: transfer.canAgree, reject: transfer.canReject },
+    raw: answer,
+  };
+}

@@ -1,0 +1,133 @@
+import { useRef } from 'react';
+import { refusal } from '@/api/ApiException';
+import { BaseApiService } from '@/api/BaseApiService';
+import { EMPLOYED } from '@/api/FKApiService';
+import { me } from '@/api/me';
+import { RecordForm } from '@/components/form/RecordForm';
+import { Loaded } from '@/components/Loaded';
+import { Tile } from '@/components/Tile';
+import { money } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { BossKanbanService, type RequestOffers } from '../api';
+import { ApprovalEvents } from '../events';
+import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachment } from '../parts/attachments';
+import { sameId } from '../parts/sameId';
+import type { Raw } from '../parts/values';
+import { optionsOf, type RequestKind } from './kinds';
+import { buildApprovalApplicationPrefill, namedPeople } from './prefill';
+import { type CarriedFile, emptyRequest, type RequestDraft, supplyTotal } from './request';
+
+const quiet = { showError: false };
+
+async function loadOffers({ businessType, name }: RequestKind): Promise<RequestOffers> {
+  const { userGuid: applicantId } = await me();
+  const offers = await BossKanbanService.InitApprovalApplication({ businessType, applicantId }, quiet);
+  if (!offers) throw refusal(`${name}初始化失败，请重试`);
+  return offers;
+}
+
+/** The people of an earlier journey as the directory knows them. */
+async function findPeople(record: Raw) {
+  const pages = await Promise.all(
+    namedPeople(record).map(({ name }) =>
+      BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter: name }, 1, 20, quiet),
+    ),
+  );
+  return pages.flatMap(({ rows }) => rows);
+}
+
+/** A refused application, if it can start a new one of this kind. */
+async function loadRefused(applicationId: string, { businessType }: RequestKind): Promise<Raw | undefined> {
+  const record = await BossKanbanService.GetApprovalApplicationDetail(applicationId, quiet);
+  const isRefused = record?.status?.toUpperCase() === 'REJECTED' && record.businessType === businessType;
+  return isRefused ? record : undefined;
+}
+
+/** Files a request for a car, a seal or supplies; a refused one is filled in again and sent as a new one. */
+export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
+  const { params, back } = useScreen<'AdministrativeVehicleRequest'>();
+  const { copyFromApplicationId } = params;
+  const idOf = useRef(sameId()).current;
+  const carried = useRef(new Map<unknown, Promise<RegisteredFile>>()).current;
+
+  const load = async () => {
+    const offers = await loadOffers(kind);
+    const presets = Object.entries(kind.presets).map(([group, field]) => [field, optionsOf(offers, group)[0]?.value]);
+    const draft: RequestDraft = { ...emptyRequest, ...Object.fromEntries(presets.filter(([, value]) => value)) };
+    if (!copyFromApplicationId) return { offers, draft };
+    const record = await loadRefused(copyFromApplicationId, kind);
+    if (!record) {
+      ToastUtils.info('该单据不能编辑生成新申请');
+      back();
+      return { offers, draft };
+    }
+    const before = buildApprovalApplicationPrefill(record, offers, await findPeople(record));
+    if (before.isShort) ToastUtils.info('部分原领用物品已不可选，请重新选择');
+    return { offers, draft: { ...draft, ...before.draft } };
+  };
+
+  /** Files of the earlier application are handed in anew; one that has arrived isn't sent twice. */
+  const registered = (file: CarriedFile | RegisteredFile): Promise<RegisteredFile> | RegisteredFile => {
+    if ('attachmentId' in file) return file;
+    const { attachmentId } = file.sourceAttachment;
+    const known = carried.get(attachmentId) ?? uploadExistingApprovalAttachment(file.sourceAttachment);
+    carried.set(attachmentId, known);
+    known.catch(() => carried.delete(attachmentId));
+    return known;
+  };
+  const send = async (draft: RequestDraft) => {
+    const files = await Promise.all((draft.files as (CarriedFile | RegisteredFile)[]).map(registered));
+    const { submit, fields } = kind.send(draft);
+    const request = {
+      applicantId: (await me()).userGuid,
+      relatedName: draft.project.trim(),
+      reason: draft.reason.trim(),
+      ...fields,
+      attachmentIds: files.map(({ attachmentId }) => attachmentId),
+    };
+    await submit({ clientRequestId: idOf(request), ...request });
+  };
+
+  return (
+    <Loaded load={load}>
+      {({ offers, draft }) => (
+        <RecordForm<RequestDraft>
+          initial={draft}
+          top={<Intro kind={kind} department={offers.departmentName} />}
+          groups={[
+            ...kind.groups(offers),
+            {
+              title: '申请事由',
+              fields: [{ name: 'reason', label: '申请事由', kind: 'memo', max: 200, required: '请填写申请事由' }],
+            },
+            { fields: [{ name: 'files', label: '附件', kind: 'files', photos: true, upload: registerAttachment }] },
+          ]}
+          check={kind.check}
+          sum={({ lines }) =>
+            lines.length > 1 ? { value: `¥${money(supplyTotal(lines))}`, note: '合计金额' } : undefined
+          }
+          submitText="提交申请"
+          send={send}
+          done={{
+            toast: `${kind.name}提交成功`,
+            emit: ApprovalEvents.CHANGED,
+            list: () => void push('ApplyList'),
+          }}
+        />
+      )}
+    </Loaded>
+  );
+}
+
+const Intro = ({ kind, department }: { kind: RequestKind; department?: string }) => (
+  <div className="flex flex-none flex-wrap items-center gap-x-3 gap-y-1 px-1 py-1">
+    <Tile icon={kind.icon} hue="people" />
+    <span className="min-w-0 flex-1 basis-[10em]">
+      <span className="type-15 block font-semibold">{kind.intro}</span>
+      <span className="type-13 block text-soft">{kind.description}</span>
+    </span>
+    {department && <span className="type-13 text-soft">申请部门 {department}</span>}
+  </div>
+);

@@ -1,0 +1,130 @@
+import dayjs from 'dayjs';
+import type { PickedPerson } from '@/api/people';
+import type { Option } from '@/components/form/fields';
+import type { RequestOffers } from '../api';
+import { hasValue, type Raw } from '../parts/values';
+import type { ApprovalAttachment } from '../parts/view';
+import { optionsOf } from './kinds';
+import type { CarriedFile, RequestDraft, SupplyRow } from './request';
+
+/** What the labelled values of an application are called. */
+const labels: Record<string, readonly string[]> = {
+  startTime: ['用车时间', '开始时间'],
+  endTime: ['预计结束时间', '结束时间'],
+  departure: ['出发地点'],
+  destination: ['目的地点'],
+  relatedName: ['关联项目', '关联合同/项目', '关联客户/项目'],
+  participants: ['行程参与人'],
+  estimatedMileage: ['预计里程'],
+  vehicleType: ['用车类型'],
+  vehiclePreference: ['车辆安排偏好', '车辆偏好'],
+  useTime: ['计划用章时间', '用章时间'],
+  documentName: ['文件名称'],
+  sealType: ['印章类型'],
+  copyCount: ['用章份数'],
+  crossPageSeal: ['骑缝章', '骑缝章需求', '是否骑缝', '是否骑缝章', '是否需要骑缝章'],
+  archivePolicy: ['文件归档'],
+  requestKind: ['申请类型', '领用类型'],
+  requestedTime: ['计划领用时间', '领用时间'],
+};
+
+/** A value of an application: by its key in any of the places that keep it, else by its label. */
+function readValue(record: Raw, name: string, ...otherNames: string[]): unknown {
+  const places = [record.businessData, record.formData, record].filter((place) => place && typeof place === 'object');
+  for (const place of places)
+    for (const key of [name, ...otherNames]) if (place[key] !== null && place[key] !== undefined) return place[key];
+  const fields: Raw[] = Array.isArray(record.fields) ? record.fields : [];
+  return fields.find(({ label }) => labels[name]?.includes(String(label ?? '').trim()))?.value;
+}
+
+const asText = (value: unknown) => String(value ?? '').trim();
+const asDigits = (value: unknown) => asText(value).replace(/\D/g, '');
+const asMoment = (value: unknown, form = 'YYYY-MM-DD HH:mm') => {
+  const moment = hasValue(value) ? dayjs(value as string) : undefined;
+  return moment?.isValid() ? moment.format(form) : '';
+};
+
+/** The code of an option that is named by its code or by its words. */
+function asOption(value: unknown, options: readonly Option[]): string {
+  const text = asText(value);
+  const option = options.find((each) => [String(each.value), each.label].some((name) => name.trim() === text));
+  return String(option?.value ?? '');
+}
+
+/** Both times of a journey; they may stand in one text. */
+function vehicleTimes(record: Raw) {
+  const start = readValue(record, 'startTime');
+  const [from, to] = typeof start === 'string' ? start.split(/\s+[至到]\s+/) : [start];
+  return { startTime: asMoment(from), endTime: asMoment(readValue(record, 'endTime') ?? to) };
+}
+
+/** Those whom an application names as going along: by id, by name, or both. */
+export function namedPeople(record: Raw): { id: string; name: string }[] {
+  const value = readValue(record, 'participants', 'participantIds');
+  const entries = typeof value === 'string' ? value.split(/[、，,；;]/) : Array.isArray(value) ? value : [];
+  return entries
+    .map((entry: Raw | string) => {
+      const isRecord = typeof entry === 'object' && entry !== null;
+      const id = asText(isRecord ? (entry.personId ?? entry.id) : entry);
+      return { id, name: isRecord ? asText(entry.personName ?? entry.name) : id };
+    })
+    .filter(({ id, name }) => id || name);
+}
+
+const resolveParticipants = (record: Raw, people: readonly PickedPerson[]) => {
+  const found = namedPeople(record).map(({ id, name }) =>
+    people.find((person) => person.id === id || person.realName.trim() === name),
+  );
+  return [...new Set(found.filter((person) => !!person))];
+};
+
+/** Whether a seal goes across the pages, said in whatever words; empty where they leave it open. */
+export function asCrossPageSeal(value: unknown): 'yes' | 'no' | '' {
+  const text = asText(value).toLowerCase();
+  if (/^(false|0|no|n|否)$|^无[需须]|^不(需要|需骑缝|骑缝|盖骑缝)/.test(text)) return 'no';
+  return /^(true|1|yes|y|是)$|^(需要|需骑缝|骑缝章)/.test(text) ? 'yes' : '';
+}
+
+function supplyLines(record: Raw, { supplyItems }: RequestOffers) {
+  const items: Raw[] = Array.isArray(record.supplyItems) ? record.supplyItems : [];
+  const lines = items.flatMap(({ catalogItemId, id, quantity }): SupplyRow[] => {
+    const item = supplyItems?.find((offer) => String(offer.id) === String(catalogItemId ?? id));
+    return item ? [{ item, quantity: asText(quantity) }] : [];
+  });
+  return { lines, isShort: lines.length < items.length };
+}
+
+/** What a refused application leaves for a new one. Only what was found is there. */
+export function buildApprovalApplicationPrefill(
+  record: Raw,
+  offers: RequestOffers = {},
+  people: readonly PickedPerson[] = [],
+): { draft: Partial<RequestDraft>; isShort: boolean } {
+  const option = (name: string) => asOption(readValue(record, name), optionsOf(offers, name));
+  const { lines, isShort } = supplyLines(record, offers);
+  const attachments: ApprovalAttachment[] = Array.isArray(record.attachments) ? record.attachments : [];
+  const all: Partial<RequestDraft> = {
+    ...vehicleTimes(record),
+    from: asText(readValue(record, 'departure')),
+    to: asText(readValue(record, 'destination')),
+    project: asText(readValue(record, 'relatedName')),
+    participants: resolveParticipants(record, people),
+    mileage: asDigits(readValue(record, 'estimatedMileage')),
+    vehicleType: option('vehicleType'),
+    preference: option('vehiclePreference'),
+    useTime: asMoment(readValue(record, 'useTime'), 'YYYY-MM-DD'),
+    fileName: asText(readValue(record, 'documentName')),
+    sealType: option('sealType'),
+    count: asDigits(readValue(record, 'copyCount')),
+    crossSeal: asCrossPageSeal(readValue(record, 'crossPageSeal', 'crossSeal')),
+    archivePolicy: option('archivePolicy'),
+    requestKind: option('requestKind'),
+    requestedTime: asMoment(readValue(record, 'requestedTime')),
+    reason: asText(record.reason),
+    lines,
+    files: attachments
+      .filter(({ attachmentId }) => hasValue(attachmentId))
+      .map((file): CarriedFile => ({ sourceAttachment: file, name: file.fileName, size: file.fileSize })),
+  };
+  return { draft: Object.fromEntries(Object.entries(all).filter(([, value]) => value.length)), isShort };
+}

@@ -1,0 +1,16 @@
+import { me } from '@/api/me';
+import type { ListTab } from '@/components/list/ListScreen';
+import { type AdministrativeApplication, BossKanbanService } from '../api';
+import { AdministrativeRow } from './AdministrativeRow';
+import { APPROVAL_APPLICATION_KINDS } from './administrative';
+
+/** One's own requests for cars, seals and supplies, for the list of everything that one has applied for. */
+export const administrativeTabs = APPROVAL_APPLICATION_KINDS.map(
+  ({ title, businessType }): ListTab<AdministrativeApplication> => ({
+    key: businessType,
+    label: title,
+    load: async (_, page, size) =>
+      BossKanbanService.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
+    row: (request) => <AdministrativeRow request={{ businessType, ...request }} />,
+  }),
+);

@@ -1,0 +1,99 @@
+import { getCurrentBossUser } from '@/api/BossKanbanService';
+import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { Facts } from '@/components/FormRow';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { Status, type Tone } from '@/components/Status';
+import { useLoad } from '@/components/useLoad';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { BossKanbanService } from '../api';
+import { ApprovalEvents } from '../events';
+import { WorkbenchText } from '../workbench/display';
+import { loadOptions, nameIn, operator } from './loadThresholds';
+import type { ApprovalDelegate, ApprovalSettingsOptions } from './rules';
+
+const states: Record<string, readonly [Tone, string]> = {
+  ACTIVE: ['done', '生效中'],
+  PENDING: ['waiting', '待生效'],
+  EXPIRED: ['withdrawn', '已到期'],
+  DISABLED: ['withdrawn', '已停用'],
+};
+/** A rule that was stopped is stopped, whatever else is said of it. */
+export const delegateState = ({ enabled, status }: Pick<ApprovalDelegate, 'enabled' | 'status'>) =>
+  states[enabled === false ? 'DISABLED' : (status ?? 'PENDING')] ?? (['waiting', status ?? ''] as const);
+
+async function stop(rule: ApprovalDelegate) {
+  const name = rule.delegateName || '未命名代理人';
+  const question = { fact: '停用后对方不能再替您审批。', yes: '停用授权', no: '先不停用', danger: true };
+  if (!(await ask(`确定停用“${name}”的代理权限吗？`, question))) return;
+  await BossKanbanService.DisableApprovalDelegate(rule.id, await operator());
+  ToastUtils.success('临时授权已停用');
+  emit(ApprovalEvents.SETTING_CHANGED);
+}
+
+interface DelegateCardProps {
+  rule: ApprovalDelegate;
+  options?: ApprovalSettingsOptions;
+}
+
+const DelegateCard = ({ rule, options }: DelegateCardProps) => {
+  const { delegateName, departmentIds, businessTypes, permissions, startTime = '—', endTime = '—', remark } = rule;
+  const [tone, word] = delegateState(rule);
+  const name = delegateName || '未命名代理人';
+  const departments = departmentIds?.map(
+    (id) => options?.departments?.find((each) => String(each.id) === String(id))?.name ?? String(id),
+  );
+  return (
+    <Card>
+      <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1">
+        <Face name={name} />
+        <span className="min-w-0 flex-1 basis-[8em]">
+          <span className="type-17 block font-semibold">{name}</span>
+          <span className="type-13 block text-soft">{departments?.length ? departments.join('、') : '全部部门'}</span>
+        </span>
+        <Status tone={tone}>{word}</Status>
+      </div>
+      <Facts
+        rows={[
+          ['授权模块', businessTypes?.map((code) => nameIn(options?.businessTypes, code)).join('、') || '未配置'],
+          ['操作权限', permissions?.map((code) => nameIn(options?.permissions, code)).join('、') || '查看'],
+          ['有效期', `${startTime.slice(0, 10)} 至 ${endTime.slice(0, 10)}`],
+          ['备注', remark],
+        ]}
+      />
+      {rule.enabled !== false && (
+        <div className="mt-3 flex flex-wrap justify-end gap-2">
+          <NorBtn text="停用" look="danger" spoken={`停用${name}的授权`} onPress={() => stop(rule)} />
+          <NorBtn
+            text="编辑"
+            look="plain"
+            spoken={`编辑${name}的授权`}
+            onPress={() => push('ApprovalDelegateForm', { existing: rule })}
+          />
+        </div>
+      )}
+    </Card>
+  );
+};
+
+/** Who stands in for the signed-in approver, when, and in what. */
+export default function ApprovalDelegateList() {
+  const { data: options } = useLoad(loadOptions);
+  return (
+    <WorkbenchText>
+      <ListScreen<ApprovalDelegate>
+        load={async () => BossKanbanService.GetApprovalDelegateList({ ownerId: (await getCurrentBossUser()).personId })}
+        rowKey={({ id }) => String(id)}
+        row={(rule) => <DelegateCard rule={rule} options={options} />}
+        events={[ApprovalEvents.SETTING_CHANGED]}
+        empty={<EmptyView title="暂无规则" text="出差或休假时，可以请一位同事代您审批，到期自动失效。" />}
+        footer={<NorBtn text="新增授权" className="flex-1" onPress={() => push('ApprovalDelegateForm', {})} />}
+      />
+    </WorkbenchText>
+  );
+}

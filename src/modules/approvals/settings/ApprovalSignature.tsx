@@ -1,0 +1,101 @@
+import { useRef, useState } from 'react';
+import { refusal } from '@/api/ApiException';
+import { tellFailure } from '@/api/failures';
+import { Card } from '@/components/Card';
+import { Loaded } from '@/components/Loaded';
+import { MyImage } from '@/components/MyImage';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { Status } from '@/components/Status';
+import { type Signature, SignaturePad } from '@/components/signature/SignaturePad';
+import { emit } from '@/events/bus';
+import { ToastUtils } from '@/utils/toast';
+import { BossKanbanService } from '../api';
+import { ApprovalEvents } from '../events';
+import { resolveAttachmentUrl } from '../parts/attachments';
+import { FileService } from '../parts/FileService';
+import { WorkbenchText } from '../workbench/display';
+
+/** Stores a drawn signature and has it registered; answers where it is. */
+export async function persistApprovalSignature(drawing: File): Promise<string> {
+  const { url } = await FileService.uploadFile(drawing);
+  const quiet = { showLoading: false, showError: false };
+  const answer = await BossKanbanService.SaveApprovalSignature({ signatureUrl: url }, quiet);
+  if (answer?.saved !== true) throw refusal('签名保存接口未确认保存成功');
+  return answer.signatureUrl?.trim() || url;
+}
+
+const load = async () => ({ url: (await BossKanbanService.GetApprovalSignature())?.signatureUrl ?? '' });
+
+/** The signature that stands on printed approvals. */
+export default function ApprovalSignature() {
+  return (
+    <WorkbenchText>
+      <Loaded load={load}>{({ url }) => <SignatureCard stored={url} />}</Loaded>
+    </WorkbenchText>
+  );
+}
+
+function SignatureCard({ stored }: { stored: string }) {
+  const [url, setUrl] = useState(stored);
+  const [isEditing, setEditing] = useState(!stored);
+  const [isEmpty, setEmpty] = useState(true);
+  const pad = useRef<Signature>(null);
+  const save = async () => {
+    try {
+      setUrl(await persistApprovalSignature(await pad.current!.picture('image/png')));
+    } catch (error) {
+      // The drawing stays for another try.
+      tellFailure(error);
+      return;
+    }
+    setEditing(false);
+    ToastUtils.success('电子签名已保存');
+    emit(ApprovalEvents.SETTING_CHANGED);
+  };
+  return (
+    <Page
+      footer={
+        isEditing ? (
+          <>
+            <NorBtn
+              text="清除重写"
+              look="plain"
+              btnDisabled={isEmpty}
+              onPress={() => pad.current!.clear()}
+              className="flex-1"
+            />
+            <NorBtn text="保存电子签名" btnDisabled={isEmpty} onPress={save} className="flex-[2]" />
+          </>
+        ) : (
+          <NorBtn
+            text="重新签名"
+            look="plain"
+            onPress={() => {
+              setEmpty(true);
+              setEditing(true);
+            }}
+            className="flex-1"
+          />
+        )
+      }
+    >
+      <Card
+        title="签名状态"
+        extra={<Status tone={url ? 'done' : 'refused'}>{url ? '已保存，可用于打印' : '尚未设置'}</Status>}
+      >
+        {isEditing ? (
+          <SignaturePad ref={pad} onEmpty={setEmpty} className="h-56 w-full rounded-m ring-2 ring-line ring-inset" />
+        ) : (
+          <MyImage
+            source={resolveAttachmentUrl(url)}
+            alt="我的电子签名"
+            className="h-56 w-full rounded-m object-contain"
+            fallback={<p className="type-15 py-16 text-center text-soft">签名图片没有加载出来</p>}
+          />
+        )}
+        <p className="type-13 mt-3 text-soft">请在签名区域内手写签名，保存后可在打印审批单据时直接调用。</p>
+      </Card>
+    </Page>
+  );
+}

@@ -1,0 +1,111 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { Loaded } from '@/components/Loaded';
+import { money } from '@/components/Yuan';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { BossKanbanService } from '../api';
+import { ApprovalEvents } from '../events';
+import { loadContacts } from '../nodes/ApprovalTransferForm';
+import { loadOptions, operator } from './loadThresholds';
+import type { Person } from './rules';
+
+interface Draft {
+  approverId: string;
+  singleLimit: string;
+  monthlyLimit: string;
+  overLimitAction: string;
+}
+
+/** What is wrong with the limits, by the field. */
+export function limitFaults({ singleLimit, monthlyLimit }: Pick<Draft, 'singleLimit' | 'monthlyLimit'>) {
+  const text = '请选择审批人，并填写正确的金额上限';
+  if (!(Number(singleLimit) > 0)) return { singleLimit: text };
+  if (!(Number(monthlyLimit) > 0)) return { monthlyLimit: text };
+  if (Number(monthlyLimit) < Number(singleLimit)) return { monthlyLimit: '月度累计上限不能小于单次审批上限' };
+}
+
+/** Those whose limit may be set: oneself first. */
+async function loadChoices() {
+  const [options, persons, { operatorId, operatorName }] = await Promise.all([
+    loadOptions(),
+    loadContacts(),
+    operator(),
+  ]);
+  const isListed = persons.some(({ id }) => String(id) === operatorId);
+  const owner: Person = { id: operatorId, name: operatorName || '当前审批负责人' };
+  return { actions: options.thresholdActions ?? [], approvers: isListed ? persons : [owner, ...persons], operatorId };
+}
+
+/** Sets up to which amount somebody decides alone, and what happens beyond. */
+export default function ApprovalThresholdForm() {
+  const { existing } = useScreen<'ApprovalThresholdForm'>().params;
+  useHeader({ title: existing ? '编辑金额门槛' : '新增金额门槛' });
+  return (
+    <Loaded load={loadChoices}>
+      {({ actions, approvers, operatorId }) => (
+        <RecordForm<Draft>
+          initial={{
+            approverId: String(existing?.approverId ?? operatorId),
+            singleLimit: String(existing?.singleLimit ?? 200000),
+            monthlyLimit: String(existing?.monthlyLimit ?? 1000000),
+            overLimitAction: existing?.overLimitAction ?? 'TRANSFER_TO_BOSS',
+          }}
+          groups={[
+            {
+              fields: [
+                {
+                  name: 'approverId',
+                  label: '指定审批人',
+                  kind: 'choice',
+                  look: 'sheet',
+                  required: '请选择审批人，并填写正确的金额上限',
+                  options: approvers.map(({ id, name, departmentName }) => ({
+                    value: String(id),
+                    label: name,
+                    note: departmentName,
+                  })),
+                },
+                { name: 'singleLimit', label: '单次审批上限', kind: 'amount', unit: '元', required: true },
+                { name: 'monthlyLimit', label: '月度累计上限', kind: 'amount', unit: '元', required: true },
+                {
+                  name: 'overLimitAction',
+                  label: '超限处理',
+                  kind: 'choice',
+                  look: 'sheet',
+                  required: true,
+                  options: actions.map(({ code, name }) => ({ value: code, label: name })),
+                },
+              ],
+            },
+          ]}
+          check={limitFaults}
+          bottom={({ singleLimit, monthlyLimit }) => (
+            <p className="type-13 flex-none px-1 text-soft">
+              {`示例：单次 ¥${money(Number(singleLimit) || 0)} 或本月累计超过 ¥${money(Number(monthlyLimit) || 0)} 时，将按所选规则自动处理。`}
+            </p>
+          )}
+          submitText="保存规则"
+          send={async ({ approverId, singleLimit, monthlyLimit, overLimitAction }) => {
+            const chosen = approvers.find(({ id }) => String(id) === approverId);
+            const rule = {
+              approverId,
+              approverName: chosen?.name ?? existing?.approverName,
+              businessType: 'ALL',
+              singleLimit: Number(singleLimit),
+              monthlyLimit: Number(monthlyLimit),
+              currentMonthApprovedAmount: existing?.currentMonthApprovedAmount ?? 0,
+              overLimitAction,
+              expectedVersion: existing?.version,
+              ...(await operator()),
+            };
+            if (existing) await BossKanbanService.UpdateApprovalThreshold(existing.id, rule);
+            else await BossKanbanService.CreateApprovalThreshold(rule);
+          }}
+          done={{
+            toast: existing ? '金额门槛已更新' : '金额门槛已生效并记录变更日志',
+            emit: ApprovalEvents.SETTING_CHANGED,
+          }}
+        />
+      )}
+    </Loaded>
+  );
+}

@@ -1,0 +1,94 @@
+import { Card } from '@/components/Card';
+import { ShareBar } from '@/components/charts/ShareBar';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { Figure, Figures } from '@/components/Figure';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { useLoad } from '@/components/useLoad';
+import { Yuan } from '@/components/Yuan';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { BossKanbanService } from '../api';
+import { ApprovalEvents } from '../events';
+import { WorkbenchText } from '../workbench/display';
+import { loadAllThresholds, loadChanges, loadOptions, nameIn, operator, thresholdApproverIds } from './loadThresholds';
+import type { ApprovalThreshold, CodedOption } from './rules';
+
+/** How much of the month's limit is used, in whole percent. */
+export const usedShare = ({ currentMonthApprovedAmount = 0, monthlyLimit }: Partial<ApprovalThreshold>) =>
+  monthlyLimit ? Math.min(100, Math.round((currentMonthApprovedAmount / monthlyLimit) * 100)) : 0;
+
+async function loadThresholds() {
+  const [changes, { persons }, { operatorId }] = await Promise.all([loadChanges(), loadOptions(), operator()]);
+  return loadAllThresholds(thresholdApproverIds(changes, operatorId, persons ?? []));
+}
+
+async function stop({ id, approverName }: ApprovalThreshold) {
+  const question = { fact: '停用后不再按金额限制审批。', yes: '停用规则', no: '先不停用', danger: true };
+  if (!(await ask(`确定停用“${approverName || '当前审批人'}”的规则吗？`, question))) return;
+  await BossKanbanService.DisableApprovalThreshold(id, await operator());
+  ToastUtils.success('金额门槛已停用');
+  emit(ApprovalEvents.SETTING_CHANGED);
+}
+
+const ThresholdCard = ({ rule, actions }: { rule: ApprovalThreshold; actions?: CodedOption[] | null }) => {
+  const { approverName, departmentName, singleLimit = 0, monthlyLimit = 0, currentMonthApprovedAmount = 0 } = rule;
+  const name = approverName || '默认审批人';
+  const share = usedShare(rule);
+  return (
+    <Card>
+      <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1">
+        <Face name={name} />
+        <span className="min-w-0 flex-1 basis-[8em]">
+          <span className="type-17 block font-semibold">{name}</span>
+          <span className="type-13 block text-soft">{departmentName || '全公司'}</span>
+        </span>
+        {rule.enabled === false && <Status tone="withdrawn">已停用</Status>}
+      </div>
+      <Figures>
+        <Figure label="单次审批上限" value={<Yuan value={singleLimit} className="" />} look="type-17" />
+        <Figure label="月度累计上限" value={<Yuan value={monthlyLimit} className="" />} look="type-17" />
+      </Figures>
+      <div className="type-13 mt-3 mb-1 flex flex-wrap gap-x-2 text-soft">
+        <span className="flex-1">
+          本月已审批 <Yuan value={currentMonthApprovedAmount} className="" />
+        </span>
+        {share}%
+      </div>
+      <ShareBar shares={[{ label: '已用百分比', value: share, colour: 'text-sales' }]} whole={100} />
+      <p className="type-15 mt-3 rounded-m bg-page px-3 py-2">{`触发后：${nameIn(actions, rule.overLimitAction)}`}</p>
+      {rule.enabled !== false && (
+        <div className="mt-3 flex flex-wrap justify-end gap-2">
+          <NorBtn text="停用" look="danger" spoken={`停用${name}的门槛`} onPress={() => stop(rule)} />
+          <NorBtn
+            text="编辑"
+            look="plain"
+            spoken={`编辑${name}的门槛`}
+            onPress={() => push('ApprovalThresholdForm', { existing: rule })}
+          />
+        </div>
+      )}
+    </Card>
+  );
+};
+
+/** Up to which amounts people decide alone. */
+export default function ApprovalThresholdList() {
+  const { data: options } = useLoad(loadOptions);
+  return (
+    <WorkbenchText>
+      <ListScreen<ApprovalThreshold>
+        load={loadThresholds}
+        rowKey={({ id }) => String(id)}
+        row={(rule) => <ThresholdCard rule={rule} actions={options?.thresholdActions} />}
+        events={[ApprovalEvents.SETTING_CHANGED]}
+        empty={<EmptyView title="暂无规则" text="单笔或当月累计超过金额时，可以自动转给别人审批。" />}
+        footer={<NorBtn text="新增门槛" className="flex-1" onPress={() => push('ApprovalThresholdForm', {})} />}
+      />
+    </WorkbenchText>
+  );
+}

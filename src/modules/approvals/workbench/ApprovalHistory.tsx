@@ -1,0 +1,48 @@
+import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
+import { Figure, Figures } from '@/components/Figure';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { useLoad } from '@/components/useLoad';
+import { BossKanbanService } from '../api';
+import { approvalChanges } from '../events';
+import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
+import { ApprovalCard } from './ApprovalCard';
+import { ALL, categoriesOf, categoryLabel } from './categories';
+import { WorkbenchText } from './display';
+
+/** What one has decided in the workbench. */
+export default function ApprovalHistory() {
+  const { data } = useLoad(() => BossKanbanService.GetApprovalWorkbenchSummary(), { events: approvalChanges });
+  const tabs = categoriesOf(data).map(
+    (category): ListTab<ApprovalItem> => ({
+      key: category,
+      label: categoryLabel(category),
+      async load(_, page, size) {
+        const query = category === ALL ? {} : { category };
+        const { rows, total } = await BossKanbanService.GetApprovalHandledList(query, page, size);
+        return { rows: rows.map(mapWorkbenchItem), total };
+      },
+    }),
+  );
+  return (
+    <WorkbenchText>
+      <ListScreen<ApprovalItem>
+        tabs={tabs}
+        rowKey={({ id }) => id}
+        row={(item) => <ApprovalCard item={item} status={item.status} />}
+        events={approvalChanges}
+        top={
+          data && (
+            <Card>
+              <Figures>
+                <Figure label="已同意" value={data.approvedCount ?? 0} />
+                <Figure label="已处理" value={data.handledCount ?? 0} />
+              </Figures>
+            </Card>
+          )
+        }
+        empty={<EmptyView title="还没有处理过审批" />}
+      />
+    </WorkbenchText>
+  );
+}

@@ -1,0 +1,36 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { BossKanbanService } from '../api';
+import { approvalChanges } from '../events';
+import { riskStages } from '../parts/flow';
+import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
+import { ApprovalCard } from './ApprovalCard';
+import { WorkbenchText } from './display';
+
+const SIZE = 100;
+
+/** The server doesn't tell those with a risk apart, so all that waits is looked through. */
+async function loadRisks(): Promise<ApprovalItem[]> {
+  const found: ApprovalItem[] = [];
+  for (let page = 1, seen = 0; ; page++) {
+    const { rows, total } = await BossKanbanService.GetApprovalPendingList({}, page, SIZE);
+    found.push(...rows.map(mapWorkbenchItem).filter(({ risk }) => risk));
+    seen += rows.length;
+    if (!rows.length || (total === undefined ? rows.length < SIZE : seen >= total)) return found;
+  }
+}
+
+/** What waits for a decision although something looks wrong about it. */
+export default function ApprovalRisks() {
+  return (
+    <WorkbenchText>
+      <ListScreen<ApprovalItem>
+        load={loadRisks}
+        rowKey={({ id }) => id}
+        row={(item) => <ApprovalCard item={item} riskNote={riskStages[0]} />}
+        events={approvalChanges}
+        empty={<EmptyView title="没有异常审批" text="金额、毛利等不合规则的单据会列在这里。" />}
+      />
+    </WorkbenchText>
+  );
+}

@@ -1,0 +1,113 @@
+import { Settings } from 'lucide-react';
+import { Card } from '@/components/Card';
+import { EmptyView, RetryRow } from '@/components/EmptyView';
+import { Figure, Figures } from '@/components/Figure';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { useLoad } from '@/components/useLoad';
+import { Yuan } from '@/components/Yuan';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { BossKanbanService, type WorkbenchSummary } from '../api';
+import { ApprovalEvents, approvalChanges } from '../events';
+import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
+import { ApprovalCard } from './ApprovalCard';
+import {
+  blockedInBatch,
+  createBatchAgreeRequest,
+  getBatchAgreeResultMessage,
+  getCompletedBatchApprovalIds,
+} from './batch';
+import { ALL, categoriesOf, categoryLabel, categoryNotices } from './categories';
+import { useDisplayButtons, WorkbenchText } from './display';
+
+/** Beside the rows, whose approvals they are. */
+interface Told {
+  category: string;
+}
+
+async function loadPending(category: string, keyword: string, page: number, size: number) {
+  const query = { ...(category !== ALL && { category }), ...(keyword && { keyword }) };
+  const { rows, total } = await BossKanbanService.GetApprovalPendingList(query, page, size);
+  return { rows: rows.map(mapWorkbenchItem), total, category };
+}
+
+/** Agrees to all ticked ones. Those that failed stay ticked, and so do those beyond what one request takes. */
+async function agreeTogether(items: ApprovalItem[]) {
+  const answer = await BossKanbanService.BatchAgreeApprovals(createBatchAgreeRequest(items));
+  const done = getCompletedBatchApprovalIds(answer, items);
+  ToastUtils.info(getBatchAgreeResultMessage(answer));
+  emit(ApprovalEvents.CHANGED);
+  return items.filter(({ id }) => !done.includes(id));
+}
+
+/** Everything that waits for one's decision, whichever system it comes from. */
+export default function ApprovalWorkbenchHomeRoute() {
+  const summary = useLoad(() => BossKanbanService.GetApprovalWorkbenchSummary(), { events: approvalChanges });
+  const displayButtons = useDisplayButtons();
+  const tabs = categoriesOf(summary.data).map(
+    (category): ListTab<ApprovalItem, object, Told> => ({
+      key: category,
+      label: categoryLabel(category),
+      load: ({ search }, page, size) => loadPending(category, search, page, size),
+    }),
+  );
+  return (
+    <WorkbenchText>
+      <ListScreen<ApprovalItem, object, Told>
+        tabs={tabs}
+        rowKey={({ id }) => id}
+        row={(item) => <ApprovalCard item={item} />}
+        search={{ placeholder: '按申请人/审批单号/客户名称', typing: true }}
+        events={approvalChanges}
+        batch={{
+          blocked: blockedInBatch,
+          actions: [{ text: (count) => `批量同意 ${count} 项`, run: agreeTogether }],
+        }}
+        head={{
+          buttons: [...displayButtons, { label: '审批设置', icon: Settings, onPress: () => push('ApprovalSettings') }],
+        }}
+        top={(answer) => (
+          <>
+            <SummaryHero {...summary} />
+            {answer?.rows.length === 0 && categoryNotices[answer.category] && (
+              <p className="type-13 flex-none px-1 text-soft">{categoryNotices[answer.category]}</p>
+            )}
+          </>
+        )}
+        empty={<EmptyView title="都处理完了" text="新的审批会出现在这里，并给您发消息。" />}
+      />
+    </WorkbenchText>
+  );
+}
+
+/** How much waits, and the ways to what looks wrong and to what is done. */
+const SummaryHero = ({
+  data,
+  failed,
+  reload,
+}: Pick<ReturnType<typeof useLoad<WorkbenchSummary | null>>, 'data' | 'failed' | 'reload'>) => {
+  if (failed && !data) return <RetryRow error={failed} text="统计没有加载出来，点此重试" onRetry={reload} />;
+  const { pendingAmount = 0, pendingCount = 0, riskCount = 0, handledCount = 0 } = data ?? {};
+  const shown = (count: number) => (data === undefined ? '–' : count);
+  return (
+    <Card>
+      {pendingAmount !== 0 && (
+        <p className="mb-3">
+          <span className="type-13 block text-soft">待审批金额</span>
+          <Yuan value={pendingAmount} className="type-28" />
+        </p>
+      )}
+      <Figures>
+        <Figure label="待审批" value={shown(pendingCount)} />
+        <Figure
+          label="异常审批"
+          value={shown(riskCount)}
+          look={riskCount ? 'type-22 text-alert' : undefined}
+          onPress={() => push('ApprovalRisks')}
+        />
+        <Figure label="已处理" value={shown(handledCount)} onPress={() => push('ApprovalHistory')} />
+      </Figures>
+    </Card>
+  );
+};

@@ -1,0 +1,49 @@
+import type { ApprovalItem } from '../parts/item';
+import { isExternalApproval } from '../parts/source';
+import { hasValue, type Raw } from '../parts/values';
+
+/** As many go with one request. */
+export const MAX_BATCH_AGREE_ITEMS = 100;
+export const DEFAULT_BATCH_AGREE_OPINION = '同意，审批通过。';
+
+const isNumber = (value: unknown) => hasValue(value) && Number.isFinite(Number(value));
+
+/** Why an approval has to be looked at by itself; nothing where it may be agreed to together with others. */
+export function blockedInBatch(item: ApprovalItem): string | undefined {
+  if (item.risk) return '异常单据，请打开后审批';
+  if (item.needScan) return '需要当面审批';
+  if (item.underConstruction) return '还不能在这里审批';
+  if (isExternalApproval(item) || !isNumber(item.taskId) || !isNumber(item.version)) return '请打开后审批';
+}
+
+/** What is sent to agree to several at once. */
+export const createBatchAgreeRequest = (items: readonly ApprovalItem[]) => ({
+  items: items
+    .filter((item) => !blockedInBatch(item))
+    .slice(0, MAX_BATCH_AGREE_ITEMS)
+    .map(({ taskId, version, sourceVersion }) => ({
+      taskId: Number(taskId),
+      expectedVersion: Number(version),
+      ...(hasValue(sourceVersion) && { expectedSourceVersion: String(sourceVersion) }),
+    })),
+  opinion: DEFAULT_BATCH_AGREE_OPINION,
+});
+
+const completed = /^(?!.*(UN|DIS|NOT|FAIL|未|不|失败)).*(SUCCESS|SUCCEED|SKIP|AGREE|成功|跳过)/i;
+
+/** The ids of those that the server has agreed to. What failed still waits, whatever was decided about it. */
+export function getCompletedBatchApprovalIds(answer: Raw | null, items: readonly ApprovalItem[]): string[] {
+  const entries: Raw[] = Array.isArray(answer?.items) ? answer.items : [];
+  if (!entries.length) {
+    const isWhole = answer?.failedCount !== undefined && Number(answer.failedCount) === 0;
+    return isWhole ? items.map(({ id }) => id) : [];
+  }
+  const done = entries.filter(({ status, decision }) => completed.test(String(status ?? decision ?? '')));
+  const taskIds = new Set(done.map(({ taskId }) => String(taskId)));
+  return items.filter(({ taskId }) => taskIds.has(String(taskId))).map(({ id }) => id);
+}
+
+export function getBatchAgreeResultMessage(answer: Raw | null) {
+  const count = (name: string) => Number(answer?.[name]) || 0;
+  return `批量审批完成：成功 ${count('successCount')} 项，失败 ${count('failedCount')} 项，跳过 ${count('skippedCount')} 项`;
+}

@@ -1,0 +1,35 @@
+import { ApiException } from '@/api/ApiException';
+import { sayOnPage } from '@/api/failures';
+import { useSureSend } from '@/components/useSureSend';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { FoodEventNames } from '../events';
+
+/** Sends an order and closes the screen. `unsure`: no answer came, which the page says in place of a toast. */
+export function useSendOrder() {
+  const { back } = useScreen();
+  const { unsure, send } = useSureSend();
+  return {
+    unsure,
+    /** True once the order stands. */
+    async sendOrder(request: () => Promise<unknown>) {
+      const fate = await send(() =>
+        request().catch((error) => {
+          if (error instanceof ApiException && !error.isRefusal && !error.unsent) sayOnPage(error);
+          throw error;
+        }),
+      );
+      if (fate === 'lost') return false;
+      // The order may be there: menus look, and the home, since the user may eat it.
+      emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+      emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+      if (fate === 'unsure') return false;
+      ToastUtils.success(translate('food.pay_for_success'));
+      back();
+      return true;
+    },
+  };
+}

@@ -1,0 +1,104 @@
+import { Camera, Image, type LucideIcon, MapPin, Plus, SendHorizontal, X } from 'lucide-react';
+import { useState } from 'react';
+import { BottomBar } from '@/components/Page';
+import { TalkKey } from '@/components/sound/TalkKey';
+import { Tile } from '@/components/Tile';
+import { useOnePress } from '@/components/useOnePress';
+import type { Family } from '@/config/families';
+import { pickPhotos } from '@/platform/photos';
+import type { Recording } from '@/platform/recorder';
+
+interface SayBarProps {
+  /** Fails when it wasn't stored; what was typed then stays. */
+  onText: (text: string) => Promise<unknown>;
+  onVoice: (recording: Recording) => unknown;
+  onPhoto: (photo: File) => unknown;
+  onPlace: () => unknown;
+}
+
+const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
+  <button
+    type="button"
+    aria-label={label}
+    onClick={() => void onPress()}
+    className="grid min-h-11 min-w-11 place-items-center rounded-m bg-fill shadow-edge active:opacity-60"
+  >
+    <Icon className="box-24" strokeWidth={1.9} />
+  </button>
+);
+
+const Way = ({
+  icon,
+  hue,
+  label,
+  onPress,
+}: {
+  icon: LucideIcon;
+  hue: Family;
+  label: string;
+  onPress: () => unknown;
+}) => (
+  <button type="button" onClick={onPress} className="type-13 flex flex-col items-center gap-1 py-2 active:opacity-60">
+    <Tile icon={icon} hue={hue} size={44} />
+    {label}
+  </button>
+);
+
+/** Where one writes, speaks, and adds a picture or a place. */
+export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
+  const [text, setText] = useState('');
+  const [open, setOpen] = useState(false);
+  const { press: sendText } = useOnePress(async () => {
+    if (!text.trim()) return;
+    await onText(text);
+    setText((now) => (now === text ? '' : now));
+  });
+  const { press: add } = useOnePress(async (from: 'album' | 'camera') => {
+    setOpen(false);
+    const [photo] = await pickPhotos({ from });
+    if (photo) await onPhoto(photo);
+  });
+  return (
+    <BottomBar>
+      <TalkKey onRecorded={onVoice} />
+      <form
+        className="flex min-w-0 flex-1 basis-[9em]"
+        onSubmit={(event) => {
+          event.preventDefault();
+          void sendText();
+        }}
+      >
+        <input
+          aria-label="说说哪里不对"
+          placeholder="说说哪里不对"
+          enterKeyHint="send"
+          autoComplete="off"
+          value={text}
+          onChange={({ target }) => setText(target.value)}
+          onFocus={() => setOpen(false)}
+          className="type-15 min-h-11 w-full min-w-0 rounded-m bg-fill px-3 outline-none placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select"
+        />
+      </form>
+      {text.trim() ? (
+        <Key icon={SendHorizontal} label="发送" onPress={sendText} />
+      ) : (
+        <Key icon={open ? X : Plus} label={open ? '收起' : '照片、拍照、定位'} onPress={() => setOpen(!open)} />
+      )}
+      {open && (
+        <div className="grid basis-full grid-cols-[repeat(auto-fit,minmax(calc(76px*var(--font-scale)),1fr))]">
+          <Way icon={Image} hue="flow" label="照片" onPress={() => void add('album')} />
+          <Way icon={Camera} hue="make" label="拍照" onPress={() => void add('camera')} />
+          <Way
+            icon={MapPin}
+            hue="site"
+            label="定位"
+            onPress={() => {
+              setOpen(false);
+              onPlace();
+            }}
+          />
+        </div>
+      )}
+    </BottomBar>
+  );
+}

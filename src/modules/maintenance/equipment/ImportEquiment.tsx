@@ -1,0 +1,60 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { object2FormData } from '@/utils/ComUtils';
+import { type Equipment, WBApiService } from '../api';
+import { WBEventNames } from '../events';
+import { onePicture } from '../onePicture';
+
+interface Machine extends Pick<Equipment, 'name' | 'code'> {
+  typeId?: string;
+  /** A new one. */
+  picture?: File;
+}
+
+const loadTypes = async () => {
+  const types = (await WBApiService.GetEquipmentTypes())?.rows ?? [];
+  return types.map(({ id, name }) => ({ value: id, label: name }));
+};
+
+/** Registers a machine under its code, or changes one. */
+export default function ImportEquiment() {
+  const { item, code } = useScreen<'ImportEquiment'>().params;
+  useHeader({ title: item ? '编辑设备' : '录入设备' });
+  return (
+    <RecordForm<Machine>
+      initial={{
+        name: item?.name ?? '',
+        code: item?.code ?? code ?? '',
+        typeId: item?.typeId,
+      }}
+      groups={[
+        {
+          fields: [
+            { name: 'code', label: '设备码', kind: 'text', required: '请输入设备码', readOnly: !!(item ?? code) },
+            {
+              name: 'name',
+              label: '设备名称',
+              kind: 'text',
+              required: '请输入设备名称',
+              placeholder: '给设备起一个大家都能分辨的名字…',
+            },
+            {
+              name: 'typeId',
+              label: '设备分类',
+              kind: 'choice',
+              look: 'sheet',
+              required: '请选择设备类别',
+              load: loadTypes,
+            },
+          ],
+        },
+        onePicture(item?.imgUrl),
+      ]}
+      submitText="platform.save_btn"
+      send={({ picture, ...machine }) =>
+        WBApiService.CreateOrUpdateEquipment(object2FormData({ ...machine, id: item?.id, imgFile: picture }))
+      }
+      done={{ toast: '保存成功', emit: item ? WBEventNames.CREATE_OR_UPDATE_EQUIPMENT : undefined }}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { object2FormData } from '@/utils/ComUtils';
+import { WBApiService } from '../api';
+import { WBEventNames } from '../events';
+import { onePicture } from '../onePicture';
+
+interface Kind {
+  name: string;
+  memo: string;
+  /** A new one. */
+  picture?: File;
+}
+
+/** A kind of machines: its name, a remark, a picture. */
+export default function WBCreateOrUpdateEquipmentType() {
+  const { item, title } = useScreen<'WBCreateOrUpdateEquipmentType'>().params;
+  useHeader({ title: title || '新增故障类别' });
+  return (
+    <RecordForm<Kind>
+      initial={{ name: item?.name ?? '', memo: item?.memo ?? '' }}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '设备类别', kind: 'text', required: '请输入设备类别', placeholder: '必填' },
+            { name: 'memo', label: '备注', kind: 'text', placeholder: '选填' },
+          ],
+        },
+        onePicture(item?.imgUrl),
+      ]}
+      submitText="platform.save_btn"
+      send={({ name, memo, picture }) =>
+        // Without a remark the server empties the one it has.
+        WBApiService.CreateOrUpdateEquipmentType(
+          object2FormData({ memo: memo || undefined, name, id: item?.id, imgFile: picture }),
+        )
+      }
+      done={{ emit: WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE }}
+    />
+  );
+}

@@ -1,0 +1,26 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { type FaultType, WBApiService } from '../api';
+import { WBEventNames } from '../events';
+
+/** One common fault: what it is called, and how one knows it. */
+export default function WBAddFaultTypeInfo() {
+  const { title, item, typeId } = useScreen<'WBAddFaultTypeInfo'>().params;
+  useHeader({ title: title || '新增故障类别' });
+  return (
+    <RecordForm<Pick<FaultType, 'name' | 'content'>>
+      initial={{ name: item?.name ?? '', content: item?.content ?? '' }}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '故障名称', kind: 'text', required: '请输入故障名称', placeholder: '必填' },
+            { name: 'content', label: '故障描述', kind: 'text', required: '请输入故障描述', placeholder: '必填' },
+          ],
+        },
+      ]}
+      submitText="platform.save_btn"
+      send={({ name, content }) => WBApiService.CreateOrUpdateErrorInfo({ name, content, typeId, id: item?.id })}
+      done={{ emit: WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,48 @@
+import { Boxes } from 'lucide-react';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { navigate } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { type EquipmentType, WBApiService } from '../api';
+import { Deletable, Row } from '../equipment/MachineRow';
+import { WBEventNames } from '../events';
+
+/** The kinds of machines, to add, change and delete them. */
+export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {
+  return (
+    <ListScreen<EquipmentType>
+      joined
+      size={15}
+      head={{ title: '设备类别', buttons: [{ label: '完成', onPress: onDone }] }}
+      load={(_, page, size) => WBApiService.GetEquipmentTypePagedList(undefined, page, size)}
+      rowKey={({ id }) => id}
+      events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE]}
+      empty={<EmptyView title="还没有设备类别" text="添加类别以后，就能给它设置常见故障。" />}
+      row={(kind, reload) => (
+        <Deletable
+          onDelete={async () => {
+            await WBApiService.DeleteEquipmentType({ id: kind.id });
+            ToastUtils.success('删除成功');
+            await reload();
+          }}
+        >
+          <Row
+            title={kind.name}
+            note={kind.memo}
+            path={kind.imgUrl}
+            icon={Boxes}
+            onPress={() => navigate('WBCreateOrUpdateEquipmentType', { title: '类别配置', item: kind })}
+          />
+        </Deletable>
+      )}
+      footer={
+        <NorBtn
+          text="添加设备类别"
+          className="flex-1"
+          onPress={() => void navigate('WBCreateOrUpdateEquipmentType', { title: '添加设备类别' })}
+        />
+      }
+    />
+  );
+}

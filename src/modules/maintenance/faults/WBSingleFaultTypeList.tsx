@@ -1,0 +1,39 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { type FaultType, WBApiService } from '../api';
+import { Deletable, Row } from '../equipment/MachineRow';
+import { WBEventNames } from '../events';
+
+/** The common faults of one kind of machine. */
+export default function WBSingleFaultTypeList() {
+  const { title, item } = useScreen<'WBSingleFaultTypeList'>().params;
+  return (
+    <ListScreen<FaultType>
+      joined
+      head={{ title }}
+      load={() => WBApiService.GetErrorList({ TypeId: item.id })}
+      rowKey={({ id }) => id}
+      events={[WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH]}
+      empty={<EmptyView title="还没有常见故障" text="添加以后，报修的人可以直接选择。" />}
+      row={(fault, reload) => (
+        <Deletable onDelete={() => WBApiService.DeleteErrorInfo({ id: fault.id }).then(reload)}>
+          <Row
+            title={fault.name}
+            note={fault.content}
+            onPress={() => navigate('WBAddFaultTypeInfo', { title: '编辑故障类别', item: fault, typeId: item.id })}
+          />
+        </Deletable>
+      )}
+      footer={
+        <NorBtn
+          text="添加新故障"
+          className="flex-1"
+          onPress={() => void navigate('WBAddFaultTypeInfo', { title: '新增故障类别', typeId: item.id })}
+        />
+      }
+    />
+  );
+}

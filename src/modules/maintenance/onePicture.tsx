@@ -1,0 +1,75 @@
+import { ImageOff } from 'lucide-react';
+import type { Field, FieldGroup } from '@/components/form/fields';
+import { askSource } from '@/components/form/PhotoStrip';
+import { usePhotoUrl } from '@/components/form/usePhotoUrl';
+import { MyImage, pictureUrl } from '@/components/MyImage';
+import { NorBtn } from '@/components/NorBtn';
+import { navigate } from '@/navigation/NavigationService';
+import { pickPhotos } from '@/platform/photos';
+
+const pickOne = async () => {
+  const from = await askSource();
+  return from ? (await pickPhotos({ from }))[0] : undefined;
+};
+
+interface PictureProps {
+  picture?: File;
+  stored?: string | null;
+  pick: () => Promise<File | undefined>;
+  onChange: (picture?: File) => void;
+}
+
+/** The picture that a record has, or the new one that will replace it. */
+const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
+  const taken = usePhotoUrl(picture);
+  const url = picture ? taken : pictureUrl(stored);
+  const none = (
+    <span className="grid box-64 place-items-center rounded-m bg-fill text-mute">
+      <ImageOff aria-hidden className="box-24" strokeWidth={1.9} />
+    </span>
+  );
+  return (
+    <div className="flex flex-wrap items-center gap-3">
+      {url ? (
+        <button
+          type="button"
+          aria-label="查看图片"
+          onClick={() => void navigate('ImageViewerScreen', { images: [{ url }] })}
+        >
+          <MyImage source={url} className="box-64 rounded-m object-cover" fallback={none} />
+        </button>
+      ) : (
+        none
+      )}
+      <NorBtn
+        look="plain"
+        text={url ? '换一张' : '添加图片'}
+        onPress={async () => {
+          const next = await pick();
+          if (next) onChange(next);
+        }}
+      />
+      {picture && <NorBtn look="plain" text="不用这张" onPress={() => onChange()} />}
+    </div>
+  );
+};
+
+/**
+ * The one picture of a machine, of a kind of machines or of the robot, as a card of its form. The server replaces a
+ * stored one, but doesn't take it away.
+ */
+export const onePicture = <Draft extends { picture?: File }>(
+  stored?: string | null,
+  { title = '图片', pick = pickOne } = {},
+): FieldGroup<Draft> => ({
+  title,
+  note: stored ? '可以换一张，不能删除' : undefined,
+  fields: [
+    {
+      name: 'picture' as Field<Draft>['name'],
+      label: title,
+      kind: 'custom',
+      draw: ({ picture }, set) => <Picture picture={picture} stored={stored} pick={pick} onChange={set} />,
+    },
+  ],
+});

@@ -1,0 +1,49 @@
+import dayjs from 'dayjs';
+import type { Photo } from '@/components/form/fields';
+import { object2FormData } from '@/utils/ComUtils';
+import type { Equipment, UpkeepPlan } from '../api';
+
+/** An upkeep plan as its form keeps it. */
+export interface Plan {
+  name: string;
+  intervaltDays: string;
+  StartTime?: string;
+  selectedEquipment?: Pick<Equipment, 'id' | 'name'>;
+  memo: string;
+  /** What the server has; it keeps them. */
+  stored: Photo[];
+  pictures: Photo[];
+}
+
+export interface PlanParams {
+  isRecur?: boolean;
+  item?: UpkeepPlan;
+}
+
+export const tomorrow = () => dayjs().add(1, 'day').format('YYYY-MM-DD');
+
+export const planOf = (item?: UpkeepPlan): Plan => ({
+  name: item?.name ?? '',
+  intervaltDays: String(item?.intervaltDays || ''),
+  StartTime: item?.nextTime?.slice(0, 10) || undefined,
+  selectedEquipment: item && { id: item.equipmentId, name: item.equipmentName },
+  memo: item?.memo ?? '',
+  stored: (item?.imgUrls ?? []).map((url) => ({ url })),
+  pictures: [],
+});
+
+/** The body of a saved plan, its parts in the server's order. Without a remark the server empties the one it has. */
+export function planForm({ isRecur, item }: PlanParams, plan: Omit<Plan, 'stored'>) {
+  const { name, selectedEquipment, StartTime, intervaltDays, memo, pictures } = plan;
+  const form = object2FormData({
+    id: item?.id,
+    name,
+    EquipmentId: selectedEquipment?.id,
+    IsRecur: !!isRecur,
+    NextTime: StartTime,
+    IntervaltDays: isRecur ? intervaltDays : undefined,
+    Memo: memo || undefined,
+  });
+  for (const picture of pictures) if (picture instanceof File) form.append('ImgFiles', picture);
+  return form;
+}

@@ -1,0 +1,50 @@
+import { refusal } from '@/api/ApiException';
+import type { Photo } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useScreen } from '@/navigation/useScreen';
+import { object2FormData } from '@/utils/ComUtils';
+import { WBApiService } from '../api';
+import { NO_PLACE, useWhereabouts } from '../useWhereabouts';
+
+interface Report {
+  comment: string;
+  photos: Photo[];
+}
+
+/** What the repairman has done; it ends the repair. */
+export default function WriteMaintenanceEndReport() {
+  const { item } = useScreen<'WriteMaintenanceEndReport'>().params;
+  const { find } = useWhereabouts();
+  return (
+    <RecordForm<Report>
+      initial={{ comment: '', photos: [] }}
+      groups={[
+        {
+          title: '维修心得',
+          fields: [
+            {
+              name: 'comment',
+              label: '维修心得',
+              kind: 'memo',
+              required: '请写下维修心得',
+              placeholder: '写下维修感想或心得',
+            },
+          ],
+        },
+        { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', max: 1 }] },
+      ]}
+      submitText="platform.save_btn"
+      send={async ({ comment, photos }) => {
+        if (!item) throw refusal('没有找到这次维修，请再次扫描设备码');
+        const place = await find();
+        if (!place) throw refusal(NO_PLACE);
+        const { longitude: Longitude, latitude: Latitude } = place;
+        await WBApiService.FinishSheet(
+          object2FormData({ SheetId: item.id, Longitude, Latitude, Comment: comment, Image: photos[0] }),
+        );
+      }}
+      // The clock below has nothing to count any more.
+      done={{ toast: '维修已完成', close: 2 }}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import { Page } from '@/components/Page';
+import { CodeReader } from '@/components/scanner/CodeReader';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { WBApiService } from '../api';
+import { titleOf } from '../sheets/sheet';
+import { useWhereabouts } from '../useWhereabouts';
+import { useFreshCode } from './useFreshCode';
+
+/** The code on a machine begins a report, or for a repairman (`isRepairMan` false) the repair that they have taken. */
+export default function ScanEquipmentCode() {
+  const { isRepairMan: reports = true } = useScreen<'ScanEquipmentCode'>().params;
+  useHeader({ title: reports ? '呼叫维修' : '开始维修' });
+  const { need } = useWhereabouts();
+
+  const reportError = async (code: string) => {
+    const item = await WBApiService.ReportError({ code }, { showLoading: true });
+    void navigate('Demo', { item, title: titleOf(item), isRepairMan: true });
+    return true;
+  };
+  const startRepair = async (code: string) => {
+    const place = await need();
+    if (!place) return false;
+    const item = await WBApiService.StartRepair({ code, ...place });
+    void navigate('MaintenanceProcessTime', { item, receivedAt: Date.now() });
+    return true;
+  };
+  const onCode = useFreshCode(reports ? reportError : startRepair);
+
+  return (
+    <Page>
+      <CodeReader onCode={onCode} hint="扫描设备码" className="min-h-[60vh]" />
+      <p className="type-15 px-4 pt-3 text-center text-balance text-soft">
+        {reports
+          ? '设备码贴在机身上。扫描后告诉我们哪里不对，维修工会来处理。'
+          : '扫描要修的设备，计时就开始。请先接单。'}
+        <br />
+        多次扫描失败？尝试手动输入
+      </p>
+    </Page>
+  );
+}

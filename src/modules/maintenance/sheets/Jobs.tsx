@@ -1,0 +1,39 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { AppEventNames } from '@/events/app';
+import { type Sheet, WBApiService } from '../api';
+import { useWhereabouts } from '../useWhereabouts';
+import { SheetCard } from './SheetCard';
+import { ACCEPTED, FINISHED, openConversation, RUNNING, tabsOf, WAITING } from './sheet';
+
+/** What a repairman has taken. */
+export function Jobs({ upkeep }: { upkeep?: boolean }) {
+  const { need } = useWhereabouts();
+  const goDealWithIssue = async ({ id }: Sheet, reload: () => Promise<void>) => {
+    const place = await need();
+    if (!place) return;
+    await WBApiService.CancelAcception({ sheetId: id, ...place }).finally(reload);
+  };
+  const mayPassOn = ({ status }: Sheet) => status === ACCEPTED || (!upkeep && status === WAITING);
+  return (
+    <ListScreen<Sheet>
+      tabs={tabsOf([ACCEPTED, RUNNING, FINISHED], (Status, page, size) =>
+        WBApiService.GetMyTaskSheetPagedList({ Status, Type: upkeep ? 1 : 0 }, page, size),
+      )}
+      rowKey={({ id }) => id}
+      events={[AppEventNames.CATCH_UP]}
+      reloadOnFocus
+      empty={<EmptyView title="没有任务" text="接单以后，会出现在这里。" />}
+      row={(sheet, reload) => {
+        const view = () => openConversation(sheet, false);
+        return (
+          <SheetCard sheet={sheet} onPress={upkeep ? undefined : view}>
+            {mayPassOn(sheet) && <NorBtn look="plain" text="转给别人" onPress={() => goDealWithIssue(sheet, reload)} />}
+            {!upkeep && <NorBtn look="plain" text="查看故障" onPress={view} />}
+          </SheetCard>
+        );
+      }}
+    />
+  );
+}

@@ -1,0 +1,5 @@
+import { Jobs } from './Jobs';
+
+export default function MaintenanceJobList() {
+  return <Jobs />;
+}

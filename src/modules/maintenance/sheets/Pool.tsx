@@ -1,0 +1,54 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { AppEventNames } from '@/events/app';
+import { ToastUtils } from '@/utils/toast';
+import { type Sheet, WBApiService } from '../api';
+import { WBEventNames } from '../events';
+import { useWhereabouts } from '../useWhereabouts';
+import { SheetCard } from './SheetCard';
+import { openConversation } from './sheet';
+
+interface PoolProps extends Required<Pick<ListScreenProps<Sheet>, 'load'>> {
+  /** Upkeep has no conversation. */
+  upkeep?: boolean;
+}
+
+/** What waits for a repairman to take it. */
+export function Pool({ load, upkeep }: PoolProps) {
+  const { need } = useWhereabouts();
+  const goDealWithIssue = async ({ id }: Sheet, reload: () => Promise<void>) => {
+    const place = await need();
+    if (!place) return;
+    try {
+      await WBApiService.AcceptSheet({ sheetId: id, ...place });
+      if (!upkeep) ToastUtils.success('接单成功');
+    } finally {
+      // A colleague may have been faster: then it is gone as well.
+      await reload();
+    }
+  };
+  return (
+    <ListScreen<Sheet>
+      load={load}
+      rowKey={({ id }) => id}
+      events={[WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+      reloadOnFocus
+      empty={
+        <EmptyView
+          title={upkeep ? '没有新的保养单' : '没有新的报修单'}
+          text={upkeep ? '到了保养日期，保养单会出现在这里。' : '有人报修时，会出现在这里。'}
+        />
+      }
+      row={(sheet, reload) => {
+        const view = () => openConversation(sheet, false);
+        return (
+          <SheetCard sheet={sheet} status={['waiting', '待受理']} onPress={upkeep ? undefined : view}>
+            {!upkeep && <NorBtn look="plain" text="查看故障" onPress={view} />}
+            <NorBtn look="plain" text="我来处理" onPress={() => goDealWithIssue(sheet, reload)} />
+          </SheetCard>
+        );
+      }}
+    />
+  );
+}

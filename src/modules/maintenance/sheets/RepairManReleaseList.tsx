@@ -1,0 +1,51 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { AppEventNames } from '@/events/app';
+import { navigate } from '@/navigation/NavigationService';
+import { type Sheet, WBApiService } from '../api';
+import { WBEventNames } from '../events';
+import { SheetCard } from './SheetCard';
+import { ACCEPTED, FINISHED, machineOf, openConversation, RUNNING, tabsOf, WAITING } from './sheet';
+
+async function cancelReport(sheet: Sheet, reload: () => Promise<void>) {
+  const sure = await ask(`撤销“${machineOf(sheet)}”的报修？`, {
+    fact: '撤销后，维修工不再处理。',
+    yes: '撤销报修',
+    no: '先不撤销',
+    danger: true,
+  });
+  if (sure) await WBApiService.CancelReport({ id: sheet.id }).finally(reload);
+}
+
+/** The faults that somebody has reported themselves. */
+export default function RepairManReleaseList() {
+  return (
+    <ListScreen<Sheet>
+      tabs={tabsOf([WAITING, ACCEPTED, RUNNING, FINISHED], (Status, page, size) =>
+        WBApiService.GetMyReportSheetPagedList({ Status, Type: 0 }, page, size),
+      )}
+      rowKey={({ id }) => id}
+      events={[WBEventNames.EVALUATE_SHEET_REFRESH, WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+      empty={<EmptyView title="没有报修" text="设备出了故障，扫它的设备码就能报修。" />}
+      row={(sheet, reload) => {
+        const view = () => openConversation(sheet, true);
+        const isOver = sheet.status === FINISHED;
+        return (
+          <SheetCard sheet={sheet} onPress={view}>
+            {isOver && sheet.isEvaluate === false && (
+              <NorBtn
+                look="plain"
+                text="评价"
+                onPress={() => void navigate('WBConfirmMaintenanceCompleted', { item: sheet })}
+              />
+            )}
+            {!isOver && <NorBtn look="plain" text="撤销" onPress={() => cancelReport(sheet, reload)} />}
+            <NorBtn look="plain" text="查看故障" onPress={view} />
+          </SheetCard>
+        );
+      }}
+    />
+  );
+}

@@ -1,0 +1,5 @@
+import { Jobs } from './Jobs';
+
+export default function UpKeepJobList() {
+  return <Jobs upkeep />;
+}

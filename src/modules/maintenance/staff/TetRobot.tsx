@@ -1,0 +1,64 @@
+import { Card } from '@/components/Card';
+import { pickCroppedPhoto } from '@/components/form/cropPhoto';
+import { RecordForm } from '@/components/form/RecordForm';
+import { usePhotoUrl } from '@/components/form/usePhotoUrl';
+import { Loaded } from '@/components/Loaded';
+import { translate } from '@/translations';
+import { object2FormData } from '@/utils/ComUtils';
+import { type Robot, WBApiService } from '../api';
+import { Theirs } from '../conversation/Bubbles';
+import { greeting, rebotInfo } from '../conversation/robot';
+import { onePicture } from '../onePicture';
+
+interface Look {
+  name: string;
+  /** A new one. */
+  picture?: File;
+}
+
+const pickFace = () =>
+  pickCroppedPhoto({ title: '设置头像', yes: translate('food.complete_button'), width: 300, height: 300 });
+
+/** The robot that greets whoever reports a fault: its name and its picture. */
+export default function TetRobot() {
+  return (
+    <Loaded load={async (): Promise<Robot> => (await WBApiService.GetRobot()) ?? { name: '' }}>
+      {({ name, imageUrl }) => (
+        <RecordForm<Look>
+          initial={{ name: name ?? '' }}
+          top={({ picture }) => <Preview picture={picture} stored={imageUrl} />}
+          groups={[
+            {
+              title: '机器人设置',
+              fields: [{ name: 'name', label: '称呼', kind: 'text', placeholder: '请输入默认名称' }],
+            },
+            onePicture(imageUrl, { title: '头像', pick: pickFace }),
+          ]}
+          submitText="platform.save_btn"
+          send={async (look) => {
+            const robot = await WBApiService.SetRobot(object2FormData({ name: look.name, imgFile: look.picture }));
+            await rebotInfo.save(robot);
+          }}
+        />
+      )}
+    </Loaded>
+  );
+}
+
+const Preview = ({ picture, stored }: { picture?: File; stored?: string | null }) => {
+  const taken = usePhotoUrl(picture);
+  const face = picture ? taken : stored;
+  return (
+    <Card title="预览">
+      <div className="flex flex-col gap-2">
+        {greeting('ZS-0217')
+          .slice(0, 2)
+          .map((words, place) => (
+            <Theirs key={words} first={!place} face={face}>
+              {words}
+            </Theirs>
+          ))}
+      </div>
+    </Card>
+  );
+};

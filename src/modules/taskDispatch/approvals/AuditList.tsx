@@ -1,0 +1,36 @@
+import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
+import { useScreen } from '@/navigation/useScreen';
+import { PGApiService } from '../api';
+import { workChanges } from '../events';
+import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
+import { type ReportRow, WAITING } from '../records';
+import { ReportRowCard } from '../reports/ReportRowCard';
+
+/** What a list of approvals asks of its filter. */
+export const askedStaff = ({ days, person, department }: Partial<Staff>) => ({
+  BeginDate: days?.[0],
+  EndDate: days?.[1],
+  PersonID: person?.id ?? null,
+  DepartmentID: department?.id ?? null,
+});
+
+type AuditListProps = Pick<ListScreenProps<ReportRow, Staff>, 'head' | 'batch'> & {
+  onPress?: (report: ReportRow) => void;
+};
+
+/** The reports that wait for the user's approval. */
+export function AuditList({ onPress, ...list }: AuditListProps) {
+  const { Permission = null } = useScreen<'PGReportingWorkAuditList'>().params;
+  return (
+    <ListScreen<ReportRow, Staff>
+      {...list}
+      load={(wanted, page, size) =>
+        PGApiService.GetNoAuditWorkDataList({ ...askedStaff(wanted), State: WAITING, Permission }, page, size)
+      }
+      rowKey={({ workId }) => workId}
+      filter={useStaffFilter()}
+      events={workChanges}
+      row={(report) => <ReportRowCard report={report} onPress={onPress && (() => onPress(report))} />}
+    />
+  );
+}

@@ -1,0 +1,87 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { ask } from '@/components/overlay/dialogs';
+import { PGEventNames } from '@/events/pg';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { PGApiService } from '../api';
+import { quantityFields, quantityOf } from '../parts/quantity';
+import { ReportBody } from '../parts/ReportBody';
+import { SPECIAL, type WorkReport } from '../records';
+
+/** The report with the figures that the approver may correct. */
+interface Draft {
+  report: WorkReport;
+  number: string;
+  badNumber: string;
+  badPrice: string;
+}
+
+const isCounted = ({ report }: Draft) => report.proType !== SPECIAL;
+
+const groups: FieldGroup<Draft>[] = [
+  {
+    title: '核对数量',
+    when: isCounted,
+    fields: [
+      ...quantityFields<Draft>({
+        name: 'number',
+        label: '报工数量',
+        required: '请输入报工数量',
+        typeOf: ({ report }) => report.proType,
+      }),
+      { name: 'badNumber', label: '不良数量', kind: 'count' },
+      { name: 'badPrice', label: '不良扣款', kind: 'amount', unit: '元' },
+    ],
+  },
+];
+
+const load = (workId: string) => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId });
+
+const auditOf = (workId: string, draft: Draft) => {
+  const { jobId, workTimeType, workDate, proType } = draft.report;
+  if (!isCounted(draft)) return { workId };
+  const { badNumber, badPrice } = draft;
+  return { workId, jobId, workTimeType, ...quantityOf(proType, draft.number), badNumber, badPrice, workDate };
+};
+
+/** A report that waits: the approver corrects its figures and approves it, or voids it. */
+export default function PGReportingWorkAuditDetail() {
+  const { item, type } = useScreen<'PGReportingWorkAuditDetail'>().params;
+  return type === 1 ? <Shown workId={item.workId} /> : <Audit workId={item.workId} />;
+}
+
+const Shown = ({ workId }: { workId: string }) => {
+  useHeader({ title: '报工详情' });
+  return <RecordDetail load={() => load(workId)}>{(report) => <ReportBody report={report} />}</RecordDetail>;
+};
+
+const Audit = ({ workId }: { workId: string }) => (
+  <RecordForm<Draft>
+    initial={async () => {
+      const report = await load(workId);
+      const { number, badNumber, badPrice } = report;
+      return { report, number: String(number), badNumber: String(badNumber), badPrice: String(badPrice) };
+    }}
+    top={({ report }) => <ReportBody report={report} figures={false} />}
+    groups={groups}
+    others={[
+      {
+        text: '作废',
+        look: 'danger',
+        send: async ({ report }) => {
+          const agreed = await ask(`作废${report.workPersonName}的这份报工`, {
+            fact: '报的数量会还给任务。',
+            yes: '作废',
+            danger: true,
+          });
+          return agreed && PGApiService.CancelWorkData({ WorkId: workId });
+        },
+        done: { toast: '作废成功', emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH },
+      },
+    ]}
+    submitText="确认审核"
+    send={(draft) => PGApiService.AuditWorkData(auditOf(workId, draft))}
+    done={{ toast: '报工审批成功', emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH }}
+  />
+);

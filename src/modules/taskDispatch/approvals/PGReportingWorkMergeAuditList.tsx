@@ -1,0 +1,39 @@
+import dayjs from 'dayjs';
+import { ListScreen } from '@/components/list/ListScreen';
+import { push } from '@/navigation/NavigationService';
+import { PGApiService } from '../api';
+import { workChanges } from '../events';
+import { states } from '../parts/codes';
+import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
+import { WorkCard } from '../parts/WorkCard';
+import { type MergedSheet, WAITING } from '../records';
+import { askedStaff } from './AuditList';
+
+/** The waiting reports, one sheet for each person and day. */
+export default function PGReportingWorkMergeAuditList() {
+  return (
+    <ListScreen<MergedSheet, Staff>
+      load={(wanted, page, size) =>
+        PGApiService.GetNewNoAuditWorkDataList({ ...askedStaff(wanted), State: WAITING, Permission: 0 }, page, size)
+      }
+      rowKey={({ workIdList }) => workIdList.join()}
+      filter={useStaffFilter()}
+      events={workChanges}
+      row={(sheet) => (
+        <WorkCard
+          person={sheet.workPersonName}
+          title={`项目数：${sheet.workIdList.length}`}
+          status={states[WAITING]}
+          amounts={[
+            ['报工', `+${sheet.number}`],
+            ['工价', sheet.proPrice],
+            ['金额', sheet.amount],
+          ]}
+          kind={sheet.proTypeName}
+          when={dayjs(sheet.workDate).format('YYYY年MM月DD日')}
+          onPress={() => void push('PGReportingWorkMergeAuditDetail', { item: sheet })}
+        />
+      )}
+    />
+  );
+}

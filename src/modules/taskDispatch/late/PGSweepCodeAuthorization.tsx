@@ -1,0 +1,86 @@
+import { Card } from '@/components/Card';
+import { Face } from '@/components/Face';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { CodeReader } from '@/components/scanner/CodeReader';
+import { DateUtils } from '@/utils/DateUtils';
+import { PGApiService } from '../api';
+
+interface Operator {
+  /** What their pass says. */
+  hashid: string;
+  realName: string;
+  departmentName: string;
+  position?: string | null;
+  image?: string | null;
+}
+
+interface Draft {
+  operatorModel?: Operator;
+  StartTime: string;
+  EndTime?: string;
+}
+
+const groups: FieldGroup<Draft>[] = [
+  {
+    title: '可补报工日期',
+    fields: [
+      { name: 'StartTime', label: '开始日期', kind: 'date', required: true, max: ({ EndTime }) => EndTime },
+      {
+        name: 'EndTime',
+        label: '截止日期',
+        kind: 'date',
+        required: '请选择截止日期',
+        min: ({ StartTime }) => StartTime,
+      },
+    ],
+  },
+];
+
+const OperatorCard = ({ person, onAgain }: { person: Operator; onAgain: () => void }) => (
+  <Card>
+    <div className="flex flex-wrap items-center gap-3">
+      <Face name={person.realName} url={person.image} size={64} />
+      <div className="min-w-0 flex-1 basis-[8em]">
+        <p className="type-22 font-semibold">{person.realName}</p>
+        <p className="type-15 text-soft">{[person.departmentName, person.position].filter(Boolean).join(' - ')}</p>
+      </div>
+      <button type="button" onClick={onAgain} className="type-15 min-h-11 px-1 text-link">
+        重新扫码
+      </button>
+    </div>
+  </Card>
+);
+
+/** Allowing somebody to report the work of some days late: their pass says who they are. */
+export default function PGSweepCodeAuthorization() {
+  return (
+    <RecordForm<Draft>
+      initial={{ StartTime: DateUtils.format(new Date()) }}
+      top={({ operatorModel }, patch) =>
+        operatorModel ? (
+          <OperatorCard person={operatorModel} onAgain={() => patch({ operatorModel: undefined })} />
+        ) : (
+          <CodeReader
+            hint="扫描员工码授权"
+            className="min-h-80"
+            onCode={async (hashid) => {
+              const found = await PGApiService.AppGetOperatorInfoByQRCode({ hashid });
+              patch({ operatorModel: { ...found, hashid } });
+            }}
+          />
+        )
+      }
+      groups={groups}
+      check={({ operatorModel }) => (operatorModel ? undefined : '请先扫描员工码')}
+      submitText="确认授权"
+      send={async ({ operatorModel, StartTime, EndTime = '' }, patch) => {
+        const { hashid = '' } = operatorModel ?? {};
+        await PGApiService.AuthorizeSupplement({ hashid, beginDate: StartTime, endDate: EndTime });
+        // The next one holds out their pass.
+        patch({ operatorModel: undefined });
+      }}
+      done={{ toast: ({ operatorModel }) => `已授权${operatorModel?.realName}补报`, close: 0 }}
+    />
+  );
+}

@@ -1,0 +1,129 @@
+import dayjs from 'dayjs';
+import { ChevronDown } from 'lucide-react';
+import { useState } from 'react';
+import { userUtil } from '@/api/session';
+import { Card } from '@/components/Card';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { choose, pickDate } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
+import { useLoad } from '@/components/useLoad';
+import { Yuan } from '@/components/Yuan';
+import { useHeader } from '@/navigation/useScreen';
+import { instantOf } from '../parts/times';
+import type { PaySheet, PaySheetEntry } from './sheet';
+
+/** Where pay sheets come from. */
+export interface PaySheetService {
+  GetGztList: (month: { Date: string }) => Promise<PaySheetEntry[] | null>;
+  GetPersonMonthGzt: (entry: { WcId: string | null }) => Promise<PaySheet | null>;
+  SureWages: (sheet: { ID: string }) => Promise<unknown>;
+}
+
+const Chip = ({ text, onPress }: { text: string; onPress: () => unknown }) => (
+  <button
+    type="button"
+    onClick={() => void onPress()}
+    className="type-17 flex min-h-11 items-center gap-1 px-1 font-semibold"
+  >
+    {text}
+    <ChevronDown aria-hidden className="box-20" strokeWidth={1.9} />
+  </button>
+);
+
+/** A part of the pay, such as piece work; a press shows what it is made of. */
+const Section = ({ name, amount, items }: PaySheet['sections'][number]) => {
+  const [open, setOpen] = useState(items.length <= 4);
+  return (
+    <Card className="px-4 py-1">
+      <button
+        type="button"
+        aria-expanded={open}
+        onClick={() => setOpen(!open)}
+        className="flex min-h-12 w-full flex-wrap items-center gap-2 text-left"
+      >
+        <span className="type-17 flex-1 font-semibold">{name}</span>
+        <Yuan value={amount} />
+        <ChevronDown aria-hidden className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} strokeWidth={1.9} />
+      </button>
+      {open && (
+        <ul className="divide-y divide-line border-t border-line">
+          {items.map((item, place) => (
+            <li key={place} className="type-15 flex min-h-11 flex-wrap items-center gap-x-3 py-2">
+              <span className="min-w-0 flex-1 basis-[9em]">
+                {item.name}
+                {item.note && <span className="type-13 block text-soft">{item.note}</span>}
+              </span>
+              <Yuan value={item.amount} className="type-15" />
+            </li>
+          ))}
+        </ul>
+      )}
+    </Card>
+  );
+};
+
+/** The user's pay sheets of a month, each to be confirmed. */
+export function PaySheets({ service }: { service: PaySheetService }) {
+  const [month, setMonth] = useState(dayjs().format('YYYY-MM'));
+  const [chosen, setChosen] = useState<string>();
+  useHeader({ title: `${userUtil.getUser()?.userName ?? '我'}的工资条` });
+  const list = useLoad(async () => (await service.GetGztList({ Date: instantOf(`${month}-15`) })) ?? [], {
+    deps: [month],
+  });
+  const entries = list.data ?? [];
+  const entry = entries.find(({ id }) => id === chosen) ?? entries[0];
+
+  const chooseMonth = async () => {
+    const picked = await pickDate({ value: `${month}-01`, precision: 'month', max: dayjs().format('YYYY-MM-DD') });
+    if (picked) setMonth(picked.slice(0, 7));
+  };
+  const chooseSheet = async () => {
+    const choices = entries.map(({ id, name }) => ({ value: id, text: name }));
+    const picked = await choose(choices, '选择工资条', { value: entry?.id });
+    if (picked) setChosen(picked);
+  };
+  return (
+    <>
+      <div className="flex flex-none flex-wrap gap-x-4 px-4">
+        <Chip text={dayjs(`${month}-01`).format('YYYY年M月')} onPress={chooseMonth} />
+        {entries.length > 1 && <Chip text={entry?.name ?? ''} onPress={chooseSheet} />}
+      </div>
+      {list.data ? (
+        <RecordDetail<PaySheet>
+          load={() => service.GetPersonMonthGzt({ WcId: entry?.id ?? null })}
+          deps={[month, entry?.id]}
+          empty="这个月还没有工资条"
+          actions={[
+            {
+              text: '确认工资条',
+              when: ({ isSure }) => !isSure,
+              question: '确认这份工资条',
+              fact: '确认后不能再提出异议。',
+              run: ({ id }) => service.SureWages({ ID: id }),
+              toast: '确认工资条成功',
+            },
+          ]}
+        >
+          {(sheet) => (
+            <>
+              <Card title={sheet.name} extra={sheet.isSure && <Status tone="done">已确认</Status>}>
+                <p>
+                  <Yuan value={sheet.amount} className="type-28" />
+                </p>
+                <p className="type-13 text-soft">实发合计</p>
+              </Card>
+              {sheet.sections.map((section) => (
+                <Section key={section.name} {...section} />
+              ))}
+            </>
+          )}
+        </RecordDetail>
+      ) : list.failed ? (
+        <FailedView error={list.failed} onRetry={list.reload} />
+      ) : (
+        <Bones className="p-3" />
+      )}
+    </>
+  );
+}

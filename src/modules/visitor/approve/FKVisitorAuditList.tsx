@@ -1,0 +1,60 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { FKApiService, type InvitationRow } from '../api';
+import { FKEventNames } from '../events';
+import { channels, type StateTab, toneOf, WAITING } from '../invite/channels';
+import { VisitCard } from '../parts/VisitCard';
+
+/** Every channel. */
+const ALL = -1;
+const tabs: StateTab[] = [
+  ['待审批', WAITING],
+  // Those that were refused too.
+  ['已审批', -2],
+  ['已过期', 4],
+  ['全部', -1],
+];
+
+/** The invitations for whoever decides about them; what is clear passes with one press. */
+export default function FKVisitorAuditList() {
+  const { tabIndex = 0 } = useScreen<'FKVisitorAuditList'>().params;
+  return (
+    <ListScreen<InvitationRow>
+      tabs={tabs.map(([label, auditStatus]) => ({
+        key: label,
+        label,
+        load: (_, page, size) => FKApiService.GetInvitationRecordByPageOfAudit({ auditStatus, type: ALL }, page, size),
+      }))}
+      firstTab={tabs[tabIndex]?.[0]}
+      rowKey={({ id }) => id}
+      events={[FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD, AppEventNames.CATCH_UP]}
+      row={(item, reload) => {
+        const isAudit = item.auditStatus === WAITING;
+        const pass = async () => {
+          try {
+            await FKApiService.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
+            emit(FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD);
+          } catch {
+            // Somebody else may have been faster: the list shows it.
+            await reload();
+          }
+        };
+        return (
+          <VisitCard
+            party={item}
+            text={item.company}
+            note={item.memo}
+            status={[toneOf(item.auditStatus), item.auditStatusName]}
+            onPress={() => navigate('FKWXInvitationRecordDetail', { item, isAudit, title: channels[1].title })}
+          >
+            {isAudit && <NorBtn text="一键通过" look="plain" onPress={pass} />}
+          </VisitCard>
+        );
+      }}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { FKApiService, type Invitation } from '../api';
+import { FKEventNames } from '../events';
+import { WAITING } from '../invite/channels';
+import { VisitView } from '../parts/VisitView';
+
+/** An invitation to read and, for whoever decides about it, to pass or refuse. */
+export default function FKWXInvitationRecordDetail() {
+  const { item, isAudit, title } = useScreen<'FKWXInvitationRecordDetail'>().params;
+  useHeader({ title });
+  const canDecide = ({ invitationRecord }: Invitation) => isAudit && invitationRecord.auditStatus === WAITING;
+  const decide = (isPass: boolean) => () =>
+    FKApiService.AuditInvitationRecord({ id: item.id, isPass }, { showLoading: false });
+  return (
+    <DecisionDetail<Invitation>
+      load={() => FKApiService.GetInvitationRecordInfo({ id: item.id })}
+      about={({ invitationRecordMemberEditDtos: [visitor] }) => visitor && `${visitor.userName}的来访`}
+      decided={FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD}
+      decisions={[
+        { text: '拒绝', look: 'danger', when: canDecide, send: decide(false) },
+        { text: '通过', when: canDecide, send: decide(true) },
+      ]}
+    >
+      {({ invitationRecord, invitationRecordMemberEditDtos, invitationRecordCarEditDtos }) => (
+        <VisitView
+          details={{ ...invitationRecord, interviewee: invitationRecord.intervieweeName }}
+          visitors={invitationRecordMemberEditDtos}
+          cars={invitationRecordCarEditDtos}
+        />
+      )}
+    </DecisionDetail>
+  );
+}

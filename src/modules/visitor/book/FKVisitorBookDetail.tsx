@@ -1,0 +1,25 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { useScreen } from '@/navigation/useScreen';
+import { type BookRecord, FKApiService } from '../api';
+import { BusinessCard, ReceptionCard } from '../parts/Receipts';
+import { VisitView, visitDetails } from '../parts/VisitView';
+
+/** Everything about one visit: who came, how they were received, and what came of it. */
+export default function FKVisitorBookDetail() {
+  const { item } = useScreen<'FKVisitorBookDetail'>().params;
+  return (
+    <RecordDetail<BookRecord> load={() => FKApiService.GetVisitorRecordAccountDetail({ id: item.visitorRecordGuid })}>
+      {(visit) => (
+        <>
+          <VisitView
+            details={visitDetails(visit.visitorRecord)}
+            visitors={visit.visitorRecordMemberDtos}
+            cars={visit.visitorRecordCarDtos}
+          />
+          {visit.visitorRecordReception && <ReceptionCard receipt={visit.visitorRecordReception} />}
+          {visit.visitorRecordBusiness && <BusinessCard receipt={visit.visitorRecordBusiness} />}
+        </>
+      )}
+    </RecordDetail>
+  );
+}

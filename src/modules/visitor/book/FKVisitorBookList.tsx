@@ -1,0 +1,26 @@
+import { navigate } from '@/navigation/NavigationService';
+import { type BookEntry, FKApiService, VISITOR_CATEGORIES } from '../api';
+import { AttributeTabs } from '../parts/AttributeTabs';
+import { VisitCard } from '../parts/VisitCard';
+
+/** The register of all visits by kind of visitor. */
+export default function FKVisitorBookList() {
+  return (
+    <AttributeTabs<BookEntry>
+      by={VISITOR_CATEGORIES}
+      load={(visitorsTypeCode, page, size) =>
+        FKApiService.GetVisitorRecordAccountPaged({ type: 2, visitorsTypeCode }, page, size)
+      }
+      rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
+      row={(item) => (
+        <VisitCard
+          party={item}
+          text={item.companyName}
+          time={item.createTime}
+          status={item.isRead === false ? ['waiting', '未查看'] : undefined}
+          onPress={() => navigate('FKVisitorBookDetail', { item })}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,56 @@
+import { BadgeCheck, IdCard, type LucideIcon, OctagonX } from 'lucide-react';
+import { Card } from '@/components/Card';
+import { FormRow } from '@/components/FormRow';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { verdictOf } from './verdict';
+
+interface Words {
+  icon: LucideIcon;
+  look: string;
+  title: string;
+  text?: string;
+}
+const words: Record<ReturnType<typeof verdictOf>, Words> = {
+  pass: { icon: BadgeCheck, look: 'bg-[#e3f5eb] text-good', title: '验证通过，请放行！' },
+  cards: {
+    icon: IdCard,
+    look: 'bg-[#fff0dc] text-warm',
+    title: '请点击下方按钮',
+    text: '上传所有拜访者的身份证信息',
+  },
+  refused: { icon: OctagonX, look: 'bg-[#fdecec] text-alert', title: '验证未通过，请勿放行' },
+};
+
+/** What the guard has to do with the visitors whose code was just read. */
+export default function FKSecurityGuardValidationResult() {
+  const { item } = useScreen<'FKSecurityGuardValidationResult'>().params;
+  const verdict = verdictOf(item);
+  const { icon: Icon, look, title, text } = words[verdict];
+  return (
+    <Page
+      footer={
+        verdict === 'cards' && (
+          <NorBtn text="拍摄身份证" onPress={() => navigate('FKVisitorRecordList')} className="flex-1" />
+        )
+      }
+    >
+      <Card className="flex flex-col items-center gap-4 px-4 py-10 text-center">
+        <span className={`grid size-28 place-items-center rounded-full ${look}`}>
+          <Icon aria-hidden className="size-16" strokeWidth={1.6} />
+        </span>
+        <div role="status">
+          <h2 className="type-22 font-semibold text-balance">{title}</h2>
+          {text && <p className="type-15 mt-1 text-soft">{text}</p>}
+        </div>
+      </Card>
+      <Card className="px-4 py-1">
+        <FormRow label="接待等级">
+          <span className="type-17 font-semibold">{item?.receptionLevelName}</span>
+        </FormRow>
+      </Card>
+    </Page>
+  );
+}

@@ -1,0 +1,46 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { navigate } from '@/navigation/NavigationService';
+import { FKApiService, type GateRecord } from '../api';
+import { FKEventNames } from '../events';
+import { VisitCard } from '../parts/VisitCard';
+
+/** The periods, with how many days they go back; without a number everything. */
+const periods: [label: string, times?: number][] = [['今天', 0], ['过去7天', 7], ['过去30天', 30], ['全部']];
+
+/** Who has been at the gate, and whether they were let in. */
+export default function FKVisitorRecordList() {
+  return (
+    <ListScreen<GateRecord>
+      tabs={periods.map(([label, times]) => ({
+        key: label,
+        label,
+        load: (_, page, size) =>
+          FKApiService.GetVisitorRecordScanListByPage(
+            times === undefined ? { isAll: true } : { isAll: false, times },
+            page,
+            size,
+          ),
+      }))}
+      rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
+      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER]}
+      head={{ buttons: [{ label: '自助通行', onPress: () => navigate('FKVisitorSelfPassRecordList') }] }}
+      row={(item) => (
+        <VisitCard
+          party={item}
+          text={item.intervieweeOrgName}
+          time={item.createTime}
+          status={item.autoPassed ? ['done', '放行'] : ['refused', '回绝']}
+        >
+          {item.isORC === true && (
+            <NorBtn
+              text="拍摄身份证"
+              look="plain"
+              onPress={() => navigate('FKVisitorSupplementIdCardList', { item, title: '来访人员' })}
+            />
+          )}
+        </VisitCard>
+      )}
+    />
+  );
+}

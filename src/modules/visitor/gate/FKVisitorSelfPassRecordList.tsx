@@ -1,0 +1,19 @@
+import { type BookEntry, FKApiService, VISITOR_CATEGORIES } from '../api';
+import { AttributeTabs } from '../parts/AttributeTabs';
+import { VisitCard } from '../parts/VisitCard';
+
+/** The visitors who let themselves in at a machine. */
+export default function FKVisitorSelfPassRecordList() {
+  return (
+    <AttributeTabs<BookEntry>
+      by={VISITOR_CATEGORIES}
+      load={(visitorsTypeCode, page, size) =>
+        FKApiService.GetVisitorRecordScanAutoListByPage({ type: 2, visitorsTypeCode }, page, size)
+      }
+      rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
+      row={(visit) => (
+        <VisitCard party={visit} text={visit.companyName} time={visit.createTime} status={['done', '放行']} />
+      )}
+    />
+  );
+}

@@ -1,0 +1,158 @@
+import type { FieldGroup } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useLoad } from '@/components/useLoad';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor } from '../api';
+import { FKEventNames } from '../events';
+import { aboutVisitor, VisitorTags } from '../parts/Visitors';
+import { channels } from './channels';
+import { bodyOf, draftOf, emptyInvitation, type InvitationDraft, makeMain, withMain } from './invitation';
+
+const options = (code: string) => async () =>
+  ((await FKApiService.GetAttrValueTenantList({ code })) ?? []).map(({ code: value, text }) => ({
+    value,
+    label: text,
+  }));
+
+/** What pulling a visitor to the left offers. A new invitation may get another main visitor. */
+const visitorActions = (isNew: boolean) => (visitor: Visitor) => {
+  const remove = (visitors: Visitor[]) => {
+    if (isNew || visitor.sort !== 0) return visitors.filter((each) => each !== visitor);
+    ToastUtils.show('不能删除主访客', 1);
+  };
+  return [
+    ...(isNew ? [{ text: '主访客', run: (visitors: Visitor[]) => makeMain(visitors, visitor) }] : []),
+    { text: '删除', danger: true, run: remove },
+  ];
+};
+
+const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[] => [
+  {
+    title: '来访人员',
+    fields: [
+      {
+        name: 'visitorArr',
+        label: '来访人员',
+        kind: 'rows',
+        required: '请添加来访人员',
+        line: (visitor) => ({
+          title: visitor.userName,
+          tags: <VisitorTags visitor={visitor} />,
+          note: aboutVisitor(visitor),
+          face: true,
+        }),
+        on: pickedOn('FKAddInfoVisitor', { params: (item?: Visitor) => ({ item }) }),
+        also: (visitors: Visitor[], before) => ({ visitorArr: withMain(visitors, before.visitorArr) }),
+        actions: visitorActions(isNew),
+      },
+    ],
+  },
+  {
+    title: '来访时间',
+    note: hours && `访客凭通行证可在 ${hours} 进入`,
+    boxes: true,
+    fields: [
+      {
+        name: 'startTime',
+        label: '开始',
+        kind: 'date',
+        precision: 'minute',
+        required: isNew && '请选择拜访开始时间',
+      },
+      {
+        name: 'endTime',
+        label: '结束',
+        kind: 'date',
+        precision: 'minute',
+        required: isNew && '请选择拜访结束时间',
+        blocked: ({ startTime }) => (startTime ? undefined : translate('attendance.select_start_time_first_tips')),
+        min: ({ startTime }) => startTime,
+      },
+    ],
+  },
+  {
+    fields: [
+      { name: 'company', label: '来访单位', kind: 'text', placeholder: '选填' },
+      {
+        name: 'visitorCategoryType',
+        label: '访客类别',
+        kind: 'choice',
+        look: 'sheet',
+        required: '请选择访客类别',
+        load: options(VISITOR_CATEGORIES),
+      },
+      {
+        name: 'receptionLevelType',
+        label: '接待等级',
+        kind: 'choice',
+        look: 'sheet',
+        required: '请选择接待等级',
+        load: options(RECEPTION_LEVELS),
+      },
+      {
+        name: 'interviewee',
+        label: '被访人',
+        required: '请选择被访人',
+        ...pickedOn('FKSelectInterviewee', { text: ({ operatorName }) => operatorName }),
+      },
+      {
+        name: 'memo',
+        label: '事由及备注',
+        placeholder: '选填',
+        ...pickedOn('FKWriteLargeWords', { params: ({ memo }: InvitationDraft) => ({ memo }) }),
+      },
+    ],
+  },
+  {
+    title: '来访车辆',
+    fields: [
+      {
+        name: 'vehicleArr',
+        label: '来访车辆',
+        kind: 'rows',
+        line: ({ carLicense }) => ({ title: carLicense }),
+        on: pickedOn('FKAddInfoVisitingVehicles', {
+          params: (item?: { carLicense: string }) => ({ item, title: item ? '编辑车辆' : '新增车辆' }),
+        }),
+        actions: (car) => [{ text: '删除', danger: true, run: (cars) => cars.filter((each) => each !== car) }],
+      },
+    ],
+  },
+];
+
+/** Invites visitors, or changes an invitation. Either way it then waits for approval. */
+export default function FKAddInvitationRecordWX() {
+  const { item, title, type = 0 } = useScreen<'FKAddInvitationRecordWX'>().params;
+  useHeader({ title: title || (item ? channels[type].title : '新建邀请') });
+  const { data: config } = useLoad(() => FKApiService.GetSysConfig({ showError: false }));
+  const hours = config?.startTime && config.endTime ? `${config.startTime}～${config.endTime}` : undefined;
+  const load = async () => {
+    const invitation = await FKApiService.GetInvitationRecordInfo({ id: item!.id });
+    if (!invitation) throw new Error('no such invitation');
+    return draftOf(invitation);
+  };
+  return (
+    <RecordForm<InvitationDraft>
+      initial={item ? load : emptyInvitation}
+      groups={groupsOf(!item, hours)}
+      check={({ startTime, endTime }) =>
+        startTime && endTime && endTime <= startTime ? { endTime: '结束时间不能早于开始时间' } : undefined
+      }
+      submitText="platform.save_btn"
+      send={(draft) =>
+        item
+          ? FKApiService.EditInvitationRecord(bodyOf(draft, { id: item.id, type }))
+          : FKApiService.AddInvitationRecordWX(bodyOf(draft))
+      }
+      done={{
+        toast: item ? '编辑邀请成功' : '新建邀请成功',
+        emit: FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
+        list: () => void navigate(channels[item ? type : 1].list, {}),
+      }}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import type { Channel } from '../api';
+
+/** A state tab: its title, and the state that it asks for. */
+export type StateTab = readonly [title: string, auditStatus: number];
+
+interface ChannelTexts {
+  /** Heads an invitation of this channel. */
+  title: string;
+  list: 'FKWXVisitorApplyList' | 'FKPosterVisitorApplyList' | 'FKSceneVisitorApplyList';
+  tabs: readonly StateTab[];
+}
+
+export const TO_COMPLETE = 0;
+export const WAITING = 1;
+export const APPROVED = 2;
+export const EXPIRED = 4;
+const ALL = -1;
+
+const rest: StateTab[] = [
+  ['已审批', APPROVED],
+  ['已过期', EXPIRED],
+  ['全部', ALL],
+];
+
+/** The three ways in which an invitation comes about. */
+export const channels: Record<Channel, ChannelTexts> = {
+  0: {
+    title: '海报邀请详情',
+    list: 'FKPosterVisitorApplyList',
+    tabs: [['待完善', TO_COMPLETE], ['待审批', WAITING], ...rest],
+  },
+  1: { title: '微信邀请详情', list: 'FKWXVisitorApplyList', tabs: [['等待审批', WAITING], ...rest] },
+  2: { title: '现场登记详情', list: 'FKSceneVisitorApplyList', tabs: [['等待审批', WAITING], ...rest] },
+};
+
+/** Somebody still has to do something about these. */
+export const waits = (auditStatus: number) => auditStatus === TO_COMPLETE || auditStatus === WAITING;
+
+const tones = ['waiting', 'waiting', 'done', 'refused', 'withdrawn'] as const;
+/** How a state is marked; the server names it. */
+export const toneOf = (auditStatus: number) => tones[auditStatus] ?? 'running';

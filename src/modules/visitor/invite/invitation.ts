@@ -1,0 +1,81 @@
+import type { Car, Channel, Interviewee, Invitation, InvitationBody, Visitor } from '../api';
+
+/** An invitation while somebody writes it. */
+export interface InvitationDraft {
+  company: string;
+  startTime: string;
+  endTime: string;
+  visitorCategoryType: string;
+  receptionLevelType: string;
+  interviewee?: Pick<Interviewee, 'operatorId' | 'operatorName'>;
+  memo: string;
+  visitorArr: Visitor[];
+  vehicleArr: Car[];
+  tenantId: number;
+}
+
+export const emptyInvitation: InvitationDraft = {
+  company: '',
+  startTime: '',
+  endTime: '',
+  visitorCategoryType: '',
+  receptionLevelType: '',
+  memo: '',
+  visitorArr: [],
+  vehicleArr: [],
+  tenantId: 0,
+};
+
+export function draftOf(invitation: Invitation): InvitationDraft {
+  const {
+    invitationRecord: record,
+    tenantId,
+    invitationRecordMemberEditDtos,
+    invitationRecordCarEditDtos,
+  } = invitation;
+  return {
+    company: record.company ?? '',
+    startTime: record.startTime ?? '',
+    endTime: record.endTime ?? '',
+    visitorCategoryType: record.visitorsTypeCode ?? '',
+    receptionLevelType: record.receptionLevel ?? '',
+    interviewee: record.intervieweeId
+      ? { operatorId: record.intervieweeId, operatorName: record.intervieweeName ?? '' }
+      : undefined,
+    memo: record.memo ?? '',
+    visitorArr: invitationRecordMemberEditDtos ?? [],
+    vehicleArr: invitationRecordCarEditDtos ?? [],
+    tenantId,
+  };
+}
+
+/** What is sent of it. Whatever it was before, it now waits for approval. With an `id` it is an invitation that there is. */
+export function bodyOf(draft: InvitationDraft, changed?: { id: string; type: Channel }): InvitationBody {
+  return {
+    invitationRecord: {
+      ...(changed && { id: changed.id, isInvitation: changed.type !== 1 }),
+      invitationType: changed?.type ?? 1,
+      company: draft.company,
+      startTime: draft.startTime,
+      endTime: draft.endTime,
+      visitorsTypeCode: draft.visitorCategoryType,
+      receptionLevel: draft.receptionLevelType,
+      intervieweeId: draft.interviewee?.operatorId,
+      memo: draft.memo,
+      auditStatus: 1,
+    },
+    invitationRecordMemberEditDtos: draft.visitorArr,
+    invitationRecordCarEditDtos: draft.vehicleArr,
+    tenantId: draft.tenantId,
+  };
+}
+
+/** The first visitor of an empty list is the main one. */
+export const withMain = (visitors: Visitor[], before: Visitor[]) =>
+  before.length || visitors.length !== 1 ? visitors : [{ ...visitors[0]!, sort: 0 }];
+
+/** Makes one of them the main visitor, who stands first. */
+export const makeMain = (visitors: Visitor[], main: Visitor) => [
+  { ...main, sort: 0 },
+  ...visitors.filter((each) => each !== main).map((each) => ({ ...each, sort: 1 })),
+];

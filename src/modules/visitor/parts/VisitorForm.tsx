@@ -1,0 +1,102 @@
+import { CircleUserRound } from 'lucide-react';
+import { ThirdApiService } from '@/api/ThirdApiService';
+import { CardPhoto } from '@/components/form/CardPhoto';
+import { askSource } from '@/components/form/PhotoStrip';
+import { RecordForm } from '@/components/form/RecordForm';
+import type { Done } from '@/components/form/useSending';
+import { base64Of, pickPhotos } from '@/platform/photos';
+import { ToastUtils } from '@/utils/toast';
+import { FKApiService, type Visitor } from '../api';
+
+interface VisitorDraft {
+  userName: string;
+  phoneNumber: string;
+  role: string;
+  idCard: string;
+  idCardImg: string;
+  /** A photo of the card that was just taken. */
+  photo?: File;
+}
+
+const draftOf = (visitor?: Visitor): VisitorDraft => ({
+  userName: visitor?.userName ?? '',
+  phoneNumber: visitor?.phoneNumber ?? '',
+  role: visitor?.role ?? '',
+  idCard: visitor?.idCard ?? '',
+  idCardImg: visitor?.idCardImg ?? '',
+});
+
+/** Stores the photo. What could not be stored doesn't stay in sight as if it had been. */
+async function store(photo: File): Promise<Partial<VisitorDraft>> {
+  const form = new FormData();
+  form.append('file', photo);
+  try {
+    return { idCardImg: await FKApiService.UploadIDCard(form, { showLoading: false }) };
+  } catch {
+    return { photo: undefined };
+  }
+}
+
+/** Reads the name and the number on it. Without them nothing stays: what was typed may be another person's. */
+async function read(photo: File): Promise<Partial<VisitorDraft>> {
+  const image = await base64Of(photo);
+  const { name = '', num = '' } = await ThirdApiService.ocrIdcard(image, true).catch(() => ({}) as never);
+  if (!name && !num) ToastUtils.fail('识别失败，请再次尝试', 1);
+  return { userName: name, idCard: num };
+}
+
+interface VisitorFormProps {
+  visitor?: Visitor;
+  title: string;
+  /** Gets what was entered. */
+  send: (entered: Omit<VisitorDraft, 'photo'>) => Promise<unknown>;
+  done?: Done<VisitorDraft>;
+}
+
+/** A visitor with their identity card: a photo of it fills in the name and the number. */
+export const VisitorForm = ({ visitor, title, send, done }: VisitorFormProps) => (
+  <RecordForm<VisitorDraft>
+    initial={draftOf(visitor)}
+    groups={[
+      {
+        title,
+        fields: [
+          { name: 'userName', label: '姓名', kind: 'text', placeholder: '填写姓名', required: '请输入姓名' },
+          { name: 'phoneNumber', label: '手机', kind: 'phone', placeholder: '填写手机', required: '请输入手机' },
+          { name: 'role', label: '岗位', kind: 'text', placeholder: '填写岗位' },
+          { name: 'idCard', label: '证件号码', kind: 'text', placeholder: '填写证件号码' },
+        ],
+      },
+      {
+        fields: [
+          {
+            name: 'photo',
+            label: '身份证',
+            kind: 'custom',
+            draw: ({ photo, idCardImg }, set) => (
+              <CardPhoto
+                name="身份证人像面"
+                icon={CircleUserRound}
+                retake="platform.click_remake_face_tips"
+                photo={photo ?? (idCardImg ? { url: idCardImg } : undefined)}
+                onPress={async () => {
+                  const from = await askSource();
+                  const [taken] = from ? await pickPhotos({ from }) : [];
+                  if (taken) set(taken);
+                }}
+              />
+            ),
+          },
+        ],
+      },
+    ]}
+    onChange={({ photo }, patch, changed) => {
+      if (changed !== 'photo' || !photo) return;
+      patch(store(photo));
+      patch(read(photo));
+    }}
+    submitText="platform.save_btn"
+    send={({ photo: _, ...entered }) => send(entered)}
+    done={done}
+  />
+);

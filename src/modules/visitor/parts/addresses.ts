@@ -1,0 +1,13 @@
+import { AppConfig } from '@/config/AppConfig';
+
+/** What visitors open outside the application: whole addresses. Without a page for it there is none. */
+const whole = (page: string, end: string) => (page ? new URL(page + end, location.origin).href : undefined);
+
+/** Where the visitors of an invitation find their pass. */
+export const passAddress = (invitationId: string) => whole(AppConfig.VISITOR_DETAIL_URL, invitationId);
+/** Where a visitor registers whom the poster, or the code at the gate, has brought. */
+export const posterAddress = (code: string) => whole(AppConfig.POSTER_CHECK_IN_URL, code);
+export const siteAddress = (code: string) => whole(AppConfig.SITE_CHECK_IN_URL, code);
+/** The invitation behind a card of another company. */
+export const cardAddress = (card: { id: string; invitationRecordId: string }) =>
+  whole(AppConfig.SELF_VISIT_RECORD_URL, `visitId=${card.id}&invitId=${card.invitationRecordId}`);

@@ -1,0 +1,84 @@
+import { Download } from 'lucide-react';
+import { type ReactNode, useRef } from 'react';
+import { FailedView } from '@/components/EmptyView';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { PassCard } from '@/components/PassCard';
+import { QrCode } from '@/components/QrCode';
+import { savePicture } from '@/components/savePicture';
+import { useLoad } from '@/components/useLoad';
+import { navigate } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { type Channel, FKApiService } from '../api';
+
+interface ChannelPosterProps {
+  type: Channel;
+  /** Where a visitor registers with this code. */
+  address: (code: string) => string | undefined;
+  title: string;
+  /** Stands under the code. */
+  note: ReactNode;
+  /** What can be done with the picture. */
+  use: string;
+  fileName: string;
+}
+
+/** The standing code of a channel as a card to print or to send; whoever scans it can register. */
+export function ChannelPoster({ type, address, title, note, use, fileName }: ChannelPosterProps) {
+  const card = useRef<HTMLDivElement>(null);
+  const { data: companyName } = useLoad(() => FKApiService.GetCompanyName());
+  const { data: code, failed, reload } = useLoad(() => FKApiService.AddInvitationTemplate({ type }));
+  const link = code ? address(code) : undefined;
+  const save = async () => {
+    try {
+      if (card.current && (await savePicture(card.current, fileName))) ToastUtils.success('保存成功');
+    } catch {
+      ToastUtils.fail('保存失败');
+    }
+  };
+  if (failed) return <FailedView error={failed} onRetry={reload} />;
+  if (code && !link) return <FailedView text="还没有设置访客登记的网页，请联系管理员" />;
+  return (
+    <Page
+      footer={
+        <NorBtn
+          icon={<Download aria-hidden className="box-20" strokeWidth={1.9} />}
+          text="保存至手机相册"
+          btnDisabled={!link}
+          onPress={save}
+          className="min-h-12 flex-1"
+        />
+      }
+    >
+      <div ref={card} className="flex-none">
+        <PassCard
+          sender={
+            companyName && (
+              <>
+                <span className="box-24 type-13 grid place-items-center rounded-s bg-action font-semibold text-on-action">
+                  {companyName[0]}
+                </span>
+                {companyName}
+              </>
+            )
+          }
+          title={title}
+          code={
+            link ? (
+              <QrCode text={link} label={title} className="-my-3 w-68" />
+            ) : (
+              <span role="status" aria-label="正在加载" className="bone aspect-square w-56 rounded-m" />
+            )
+          }
+          note={note}
+        />
+      </div>
+      <p className="type-13 px-4 pt-2 leading-relaxed text-soft">
+        通过此方式产生的访客会经由公司管理审核。{use}。{' '}
+        <button type="button" onClick={() => void navigate('VelkorTutorial')} className="py-1 text-link">
+          查阅更多信息
+        </button>
+      </p>
+    </Page>
+  );
+}

@@ -1,0 +1,54 @@
+import type { Photo } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useScreen } from '@/navigation/useScreen';
+import { FKApiService } from '../api';
+import { FKEventNames } from '../events';
+import { withPhotos } from '../parts/withPhotos';
+
+interface Receipt {
+  progressContext: string;
+  claimingExpenses: string;
+  pictures: Photo[];
+}
+
+/** What came of a visit's matters, and what it cost. */
+export default function FKAddInfoBusinessReceipt() {
+  const { visitorRecordGuid } = useScreen<'FKAddInfoBusinessReceipt'>().params.item;
+  return (
+    <RecordForm<Receipt>
+      initial={{ progressContext: '', claimingExpenses: '', pictures: [] }}
+      groups={[
+        {
+          title: '事项处理进展',
+          fields: [
+            {
+              name: 'progressContext',
+              label: '事项处理进展',
+              kind: 'memo',
+              placeholder: '请汇报本次出差事项的处理进展、结果或困难',
+              required: '请输入处理进展',
+            },
+            { name: 'pictures', label: 'attendance.image_title', kind: 'photos' },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'claimingExpenses',
+              label: '费用报销',
+              kind: 'amount',
+              placeholder: '请输入报销费用（元）',
+              required: '请输入报销费用',
+            },
+          ],
+        },
+      ]}
+      send={({ progressContext, claimingExpenses, pictures }) =>
+        FKApiService.AddVisitorRecordBusiness(
+          withPhotos({ VisitorRecordGuid: visitorRecordGuid, progressContext, claimingExpenses }, pictures),
+        )
+      }
+      done={{ toast: '新增商务回执成功', emit: FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST }}
+    />
+  );
+}

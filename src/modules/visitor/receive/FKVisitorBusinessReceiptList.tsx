@@ -1,0 +1,36 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { navigate } from '@/navigation/NavigationService';
+import { type BusinessRow, FKApiService } from '../api';
+import { FKEventNames } from '../events';
+import { VisitCard } from '../parts/VisitCard';
+
+const tabs: [label: string, status: number][] = [
+  ['待填写', 1],
+  ['已提交', 2],
+  ['全部', 0],
+];
+
+/** The visits that were received, with what came of them or the way to write that. */
+export default function FKVisitorBusinessReceiptList() {
+  return (
+    <ListScreen<BusinessRow>
+      tabs={tabs.map(([label, status]) => ({
+        key: label,
+        label,
+        load: (_, page, size) => FKApiService.GetVisitorRecordBusinessList({ status }, page, size),
+      }))}
+      rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
+      events={[FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST]}
+      row={(item) => (
+        <VisitCard party={item} text={item.companyName} time={item.createTime}>
+          {item.isBusiness === false ? (
+            <NorBtn text="填写回执" look="plain" onPress={() => navigate('FKAddInfoBusinessReceipt', { item })} />
+          ) : (
+            <NorBtn text="查看回执" look="plain" onPress={() => navigate('FKBusinessReceiptInfoDetail', { item })} />
+          )}
+        </VisitCard>
+      )}
+    />
+  );
+}

@@ -1,0 +1,60 @@
+import dayjs from 'dayjs';
+import { Card } from '@/components/Card';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { Elapsed } from '@/components/Elapsed';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { FKApiService, type Reception } from '../api';
+import { FKEventNames } from '../events';
+import { VisitView, visitDetails } from '../parts/VisitView';
+import { ReceptionLevel } from './ReceptionLevel';
+
+/** A visit that the signed-in person receives: from its beginning to the receipt, with the time it has lasted. */
+export default function FKVisitorReceptionDetail() {
+  const { id, visitorRecordGuid } = useScreen<'FKVisitorReceptionDetail'>().params.item;
+  return (
+    <RecordDetail<Reception>
+      load={() => FKApiService.GetVisitorRecordReception({ id })}
+      actions={[
+        {
+          text: '开始接待',
+          when: ({ receptionTime }) => !receptionTime,
+          run: () => FKApiService.BeginReceive({ id }),
+          emit: FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
+        },
+        {
+          text: '完成接待',
+          when: ({ receptionTime, finishTime }) => receptionTime && !finishTime,
+          run: () => navigate('FKVisitorAddReceiveReceiptInfo', { id }),
+        },
+      ]}
+    >
+      {(visit, reload) => (
+        <>
+          <Lasting visit={visit} />
+          <VisitView
+            details={visitDetails(visit)}
+            visitors={visit.visitorRecordMembers}
+            cars={visit.visitorRecordCars}
+            level={<ReceptionLevel visit={visit} visitorRecordGuid={visitorRecordGuid} reload={reload} />}
+          />
+        </>
+      )}
+    </RecordDetail>
+  );
+}
+
+const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception }) => (
+  <Card title={finishTime ? '接待已结束' : receptionTime ? '已接待' : '还没有开始接待'}>
+    {receptionTime && !finishTime && (
+      <p className="type-28 font-semibold">
+        <Elapsed since={dayjs(receptionTime).valueOf()} />
+      </p>
+    )}
+    {receptionTime && (
+      <p className="type-13 text-soft">
+        {receptionTime} 开始{finishTime && `，${finishTime} 结束`}
+      </p>
+    )}
+  </Card>
+);

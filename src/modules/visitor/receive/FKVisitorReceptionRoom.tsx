@@ -1,0 +1,40 @@
+import { NorBtn } from '@/components/NorBtn';
+import { navigate } from '@/navigation/NavigationService';
+import { FKApiService, RECEPTION_LEVELS, type ReceptionRow } from '../api';
+import { FKEventNames } from '../events';
+import { AttributeTabs } from '../parts/AttributeTabs';
+import { VisitCard } from '../parts/VisitCard';
+
+const tones = ['waiting', 'running', 'done'] as const;
+
+/** The visits that the signed-in person has to receive, by reception level. */
+export default function FKVisitorReceptionRoom() {
+  return (
+    <AttributeTabs<ReceptionRow>
+      by={RECEPTION_LEVELS}
+      load={(receptionLevel) => FKApiService.GetVisitorRecordReceptionList({ receptionLevel })}
+      rowKey={({ id }) => id}
+      events={[FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST, FKEventNames.FINISH_RECEIVE_REFRESH_LIST]}
+      row={(item, reload) => (
+        <VisitCard
+          party={item}
+          text={item.intervieweeOrgName}
+          time={item.createTime}
+          status={[tones[item.status] ?? 'running', item.statusName]}
+          onPress={() => navigate('FKVisitorReceptionDetail', { item })}
+        >
+          {item.status === 0 && (
+            <NorBtn
+              text="开始接待"
+              look="plain"
+              onPress={async () => {
+                await FKApiService.BeginReceive({ id: item.id });
+                await reload();
+              }}
+            />
+          )}
+        </VisitCard>
+      )}
+    />
+  );
+}

@@ -1,0 +1,65 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader } from '@/navigation/useScreen';
+import { type AttributeValue, FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES } from '../api';
+import { FKEventNames } from '../events';
+import { OrderedList } from './OrderedList';
+
+/** One of the lists that the company keeps itself. */
+interface Attribute {
+  code: string;
+  /** What one of its values is called. */
+  name: string;
+  form: 'FKAddInfoReceptionLevel' | 'FKAddInfoVisitorCategory';
+}
+export const receptionLevels: Attribute = {
+  code: RECEPTION_LEVELS,
+  name: '接待等级',
+  form: 'FKAddInfoReceptionLevel',
+};
+export const visitorCategories: Attribute = {
+  code: VISITOR_CATEGORIES,
+  name: '访客类型',
+  form: 'FKAddInfoVisitorCategory',
+};
+
+/** Its values, to rename, to add, to remove and to put in order. */
+export const AttributeList = ({ of: { code, name, form } }: { of: Attribute }) => (
+  <OrderedList<AttributeValue>
+    title={name}
+    load={() => FKApiService.GetAttrValueTenantList({ code })}
+    events={[FKEventNames.ADDOREDITATTRVALUETENANT]}
+    text={({ text }) => text}
+    onPress={(item) => navigate(form, { title: `编辑${name}`, item })}
+    remove={({ id }) => FKApiService.DelteAttrValueTenant({ id })}
+    saveOrder={(attrValueTenantEditDtos) => FKApiService.SortAttrValueTenant({ attrValueTenantEditDtos })}
+    add={{ text: `添加新的${name}`, onPress: () => navigate(form, { title: `新增${name}` }) }}
+  />
+);
+
+export interface AttributeFormParams {
+  title?: string;
+  /** The value to rename; without it a new one is added. */
+  item?: AttributeValue;
+}
+
+/** The name of one value. */
+export const AttributeForm = ({ of, title, item }: AttributeFormParams & { of: Attribute }) => {
+  const { code: attrDefCode, name } = of;
+  useHeader({ title: title || `新增${name}` });
+  return (
+    <RecordForm
+      initial={{ text: item?.text ?? '' }}
+      groups={[
+        { fields: [{ name: 'text', label: name, kind: 'text', required: `请输入${name}`, placeholder: '必填' }] },
+      ]}
+      submitText="platform.save_btn"
+      send={({ text }) => {
+        if (!item) return FKApiService.AddAttrValueTenant({ text, attrDefCode });
+        const { id, code, memo, sort } = item;
+        return FKApiService.EditAttrValueTenant({ text, code, memo, sort, attrDefCode, id });
+      }}
+      done={{ emit: FKEventNames.ADDOREDITATTRVALUETENANT }}
+    />
+  );
+};

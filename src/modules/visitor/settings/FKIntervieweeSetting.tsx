@@ -1,0 +1,28 @@
+import { Face } from '@/components/Face';
+import { emit } from '@/events/bus';
+import { useAsk } from '@/navigation/answers';
+import { FKApiService, type Interviewee } from '../api';
+import { FKEventNames } from '../events';
+import { OrderedList } from './OrderedList';
+
+/** The people whom visitors may come to see. */
+export default function FKIntervieweeSetting() {
+  const askWhom = useAsk('FKDeptTree', async (people) => {
+    await FKApiService.AddOperatorIntervieweeList({
+      operatorIntervieweeEditDtos: people.map(({ id }) => ({ operatorId: id })),
+    });
+    emit(FKEventNames.INTERVIEWEES_ADDED);
+  });
+  return (
+    <OrderedList<Interviewee>
+      title="被访人员"
+      load={(page, size) => FKApiService.GetOperatorIntervieweeList({}, page, size)}
+      events={[FKEventNames.INTERVIEWEES_ADDED]}
+      text={({ operatorName }) => operatorName}
+      sign={({ operatorName, imageUrl }) => <Face name={operatorName} url={imageUrl} />}
+      remove={({ id }) => FKApiService.DeleteOperatorIntervieweeList({ list: [id] })}
+      saveOrder={(list) => FKApiService.SortOperatorInterviewee({ list })}
+      add={{ text: '添加新的被访人', onPress: () => askWhom() }}
+    />
+  );
+}

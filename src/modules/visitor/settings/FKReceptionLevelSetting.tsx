@@ -1,0 +1,5 @@
+import { AttributeList, receptionLevels } from './Attributes';
+
+export default function FKReceptionLevelSetting() {
+  return <AttributeList of={receptionLevels} />;
+}

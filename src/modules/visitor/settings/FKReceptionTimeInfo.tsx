@@ -1,0 +1,38 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { FKApiService } from '../api';
+import { FKEventNames } from '../events';
+
+/** The hours in which a pass opens the gate. Hours that end before they begin go on past midnight. */
+export default function FKReceptionTimeInfo() {
+  const { item } = useScreen<'FKReceptionTimeInfo'>().params;
+  return (
+    <RecordForm
+      initial={{ startTime: item?.startTime ?? '', endTime: item?.endTime ?? '' }}
+      groups={[
+        {
+          fields: [
+            { name: 'startTime', label: '允许接待开始时间', kind: 'time', required: true },
+            {
+              name: 'endTime',
+              label: '允许接待结束时间',
+              kind: 'time',
+              required: true,
+              blocked: ({ startTime }) =>
+                startTime ? undefined : translate('attendance.select_start_time_first_tips'),
+            },
+          ],
+        },
+      ]}
+      bottom={
+        <p className="type-13 px-4 pt-2 leading-relaxed text-soft">
+          在【允许接待时间段】内，访客才可以通过访客通行证进入企业。一般情况下，该时间可以设定为公司上下班时间。若您的企业24小时有接待人员在岗，也可以将接待时间设定为0:00～24:00。
+        </p>
+      }
+      submitText="platform.save_btn"
+      send={(hours) => FKApiService.EditSysConfig({ ...(item && { id: item.id }), ...hours })}
+      done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,5 @@
+import { AttributeList, visitorCategories } from './Attributes';
+
+export default function FKVisitorCategorySetting() {
+  return <AttributeList of={visitorCategories} />;
+}

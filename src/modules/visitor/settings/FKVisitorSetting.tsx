@@ -1,0 +1,70 @@
+import { Switch } from 'antd-mobile';
+import { Clock, Layers, type LucideIcon, QrCode, Tags, Users } from 'lucide-react';
+import { Card } from '@/components/Card';
+import { EntryList } from '@/components/EntryList';
+import { FormRow } from '@/components/FormRow';
+import { Loaded } from '@/components/Loaded';
+import { Page } from '@/components/Page';
+import { useOnePress } from '@/components/useOnePress';
+import { FKApiService, type VisitorConfig } from '../api';
+import { FKEventNames } from '../events';
+
+const channels = [
+  ['启用微信邀请', 'isWeiXinInvitation'],
+  ['启用邀请海报', 'isPosterInvitation'],
+  ['启用现场登记', 'isOnSiteRegistration'],
+] as const;
+
+const ways: [title: string, icon: LucideIcon, route: string][] = [
+  ['重置邀请二维码', QrCode, 'FKResetQRCode'],
+  ['被访人员名单', Users, 'FKIntervieweeSetting'],
+  ['接待等级设置', Layers, 'FKReceptionLevelSetting'],
+  ['访客类型设置', Tags, 'FKVisitorCategorySetting'],
+];
+
+/** How the company receives visitors. Each switch is saved as it is turned. */
+export default function FKVisitorSetting() {
+  return (
+    <Loaded load={() => FKApiService.GetSysConfig()} events={[FKEventNames.EDIT_SYS_CONFIG_REFRESH]}>
+      {(config, reload) => (
+        <Page onRefresh={reload}>
+          <Switches config={config} reload={reload} />
+          <EntryList
+            entries={[
+              ...ways.map(([title, icon, route]) => ({ title, icon, route, hue: 'site' as const })),
+              {
+                title: '允许接待时间段',
+                icon: Clock,
+                hue: 'site',
+                route: 'FKReceptionTimeInfo',
+                params: { item: config },
+                detail: config.startTime && config.endTime ? `${config.startTime}～${config.endTime}` : undefined,
+              },
+            ]}
+          />
+        </Page>
+      )}
+    </Loaded>
+  );
+}
+
+const Switches = ({ config, reload }: { config: VisitorConfig; reload: () => Promise<void> }) => {
+  // A switch shows what the server has: it turns when that has taken it.
+  const { busy, press } = useOnePress(async (name: (typeof channels)[number][1], on: boolean) => {
+    const { id, isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration } = config;
+    const switches = { isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration, [name]: on };
+    await FKApiService.EditSysConfig({ id, ...switches });
+    await reload();
+  });
+  return (
+    <Card className="px-4 py-1">
+      <div className="divide-y divide-line">
+        {channels.map(([label, name]) => (
+          <FormRow key={name} label={label}>
+            <Switch aria-label={label} checked={config[name]} disabled={busy} onChange={(on) => void press(name, on)} />
+          </FormRow>
+        ))}
+      </div>
+    </Card>
+  );
+};

@@ -1,0 +1,127 @@
+import { GripVertical, Plus, Trash2 } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+import { PagedList } from '@/components/list/PagedList';
+import { type ListSource, usePagedList } from '@/components/list/usePagedList';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { Reorder, useReorder } from '@/components/Reorder';
+import { useOnePress } from '@/components/useOnePress';
+import { useHeader } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { inOrder } from './inOrder';
+
+interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'> {
+  title: string;
+  text: (row: Row) => string;
+  sign?: (row: Row) => ReactNode;
+  onPress?: (row: Row) => unknown;
+  /** Removes one at once. */
+  remove: (row: Row) => Promise<unknown>;
+  /** Stores the order of the rows that have come so far. */
+  saveOrder: (rows: Row[]) => Promise<unknown>;
+  add: { text: string; onPress: () => unknown };
+}
+
+const keyOf = ({ id }: { id: string }) => id;
+
+/** A list that the company keeps in an order of its own: rows are dragged, removed and added. */
+export function OrderedList<Row extends { id: string }>(props: OrderedListProps<Row>) {
+  const { load, events, title, text, sign, onPress, remove, saveOrder, add } = props;
+  const list = usePagedList<Row>({ load, events, rowKey: keyOf });
+  /** The order that the user has made, until it is saved. */
+  const [order, setOrder] = useState<string[]>();
+  const rows = order ? inOrder(list.rows, order) : list.rows;
+  const { press: drop } = useOnePress(async (row: Row) => {
+    await remove(row);
+    ToastUtils.success('删除成功', 1);
+    await list.reload();
+  });
+  const refresh = async () => {
+    await list.reload();
+    setOrder(undefined);
+  };
+  useHeader({
+    right: order && {
+      label: '保存',
+      onPress: async () => {
+        await saveOrder(rows);
+        await refresh();
+      },
+    },
+  });
+  return (
+    <Page
+      onRefresh={refresh}
+      footer={
+        <NorBtn
+          icon={<Plus aria-hidden className="box-20" strokeWidth={1.9} />}
+          text={add.text}
+          onPress={add.onPress}
+          className="flex-1"
+        />
+      }
+    >
+      <h2 className="type-17 px-1 pt-2 font-semibold">{title}</h2>
+      <Reorder byHandle rows={rows} rowKey={keyOf} onReorder={(next) => setOrder(next.map(keyOf))}>
+        <PagedList
+          joined
+          movable
+          list={{ ...list, rows }}
+          rowKey={keyOf}
+          row={(row) => (
+            <MovableRow
+              id={row.id}
+              name={text(row)}
+              sign={sign?.(row)}
+              onDrop={() => drop(row)}
+              onPress={onPress && (() => onPress(row))}
+            />
+          )}
+        />
+      </Reorder>
+    </Page>
+  );
+}
+
+interface MovableRowProps {
+  id: string;
+  name: string;
+  sign?: ReactNode;
+  onDrop: () => unknown;
+  onPress?: () => unknown;
+}
+
+const MovableRow = ({ id, name, sign, onDrop, onPress }: MovableRowProps) => {
+  const { isDragging, element, grip } = useReorder(id);
+  const Tag = onPress ? 'button' : 'span';
+  return (
+    <div
+      {...element}
+      className={`relative flex items-center bg-card ${isDragging ? 'z-1 rounded-m shadow-bar' : 'rounded-l'}`}
+    >
+      <button
+        type="button"
+        aria-label={`删除${name}`}
+        onClick={() => void onDrop()}
+        className="grid min-h-14 min-w-12 place-items-center text-alert active:opacity-60"
+      >
+        <Trash2 className="box-20" strokeWidth={1.9} />
+      </button>
+      <Tag
+        {...(onPress && { type: 'button' as const, onClick: () => void onPress() })}
+        className={`type-15 flex min-h-14 min-w-0 flex-1 items-center gap-3 py-2 text-left wrap-anywhere ${onPress ? 'active:opacity-60' : ''}`}
+      >
+        {sign}
+        {name}
+      </Tag>
+      <button
+        type="button"
+        aria-label={`移动${name}`}
+        {...grip}
+        className="grid min-h-14 min-w-12 touch-none place-items-center text-mute"
+      >
+        <GripVertical className="box-20" strokeWidth={1.9} />
+      </button>
+    </div>
+  );
+};
