@@ -54,6 +54,8 @@ export default defineConfig({
     target: 'chrome111',
     chunkSizeWarningLimit: 1500,
     rolldownOptions: {
+      // Whoever imports one thing from a feature's `public.ts` gets only that.
+      treeshake: { moduleSideEffects: [{ test: /\/public\.ts$/, sideEffects: false }] },
       output: {
         codeSplitting: { groups: [...firstChunks(import.meta.dirname), iconChunks] },
         chunkFileNames: ({ name }) => `assets/${name.startsWith('icons') ? 'icons' : '[name]'}-[hash].js`,

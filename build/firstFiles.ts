@@ -21,21 +21,25 @@ interface ModuleGraph {
   getModuleInfo(id: string): { code: string | null; importedIds: readonly string[] } | null;
 }
 
-const isIconIndex = (id: string) => id.endsWith('/lucide-react.mjs');
+/** Files that only hand on what others export: a feature's `public.ts`, the index of the icons. */
+const handsOn = /\/(public\.ts|lucide-react\.mjs)$/;
 
-/** What a module needs. The icons come from one index that names them all; only those count that the module names. */
+/** The names in the braces of an import or export, also those that they are renamed from and to. */
+const namesIn = (list = '') => list.match(/\w+/g)?.filter((word) => word !== 'as' && word !== 'default') ?? [];
+
+/** What a module needs. Of a file that hands on, only what lies behind the names that the module imports. */
 function needs(id: string, graph: ModuleGraph): string[] {
   const { code, importedIds = [] } = graph.getModuleInfo(id) ?? {};
-  if (isIconIndex(id)) return [];
-  const index = importedIds.find(isIconIndex);
-  if (!index) return [...importedIds];
-  const [, names = ''] = /import \{([^}]+)\} from ["']lucide-react["']/.exec(code ?? '') ?? [];
-  const lines = graph.getModuleInfo(index)?.code?.split('\n') ?? [];
-  const icons = names.match(/\b[A-Z]\w+/g)?.map((name) => {
-    const [, file = ''] = lines.find((line) => line.includes(` as ${name},`))?.split("'./") ?? [];
-    return index.replace('lucide-react.mjs', file.split("'")[0]!);
+  if (handsOn.test(id)) return [];
+  const names = new Set([...(code ?? '').matchAll(/import \{([^}]+)\}/g)].flatMap(([, list]) => namesIn(list)));
+  return importedIds.flatMap((next) => {
+    if (!handsOn.test(next)) return next;
+    const { code, importedIds = [] } = graph.getModuleInfo(next) ?? {};
+    const files = [...(code ?? '').matchAll(/export \{([^}]+)\} from ["']\.(\/[^"']+)/g)]
+      .filter(([, list]) => namesIn(list).some((name) => names.has(name)))
+      .map(([, , file]) => next.replace(handsOn, file!));
+    return [next, ...importedIds.filter((each) => files.some((file) => each === file || each.startsWith(`${file}.`)))];
   });
-  return [...importedIds, ...(icons ?? [])];
 }
 
 /**

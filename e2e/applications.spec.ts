@@ -133,9 +133,9 @@ for (const kind of kinds)
     const [applicant, colleague, leader] = await Promise.all([phone('employee'), phone('colleague'), phone('leader')]);
     const card = (page: Page, state: string) => page.getByRole('button', { name: new RegExp(`${state}.*${reason}`) });
     await open(colleague, 'KQGuaranteeList');
-    await press(leader, '工作台');
-    const tile = leader.getByRole('button', { name: /^\d+ 考勤审批/ });
-    const waiting = Number.parseInt((await tile.textContent()) ?? '', 10);
+    await press(leader, '我');
+    const row = (count: number | string) => leader.getByRole('button', { name: new RegExp(`^考勤审批 ?${count}$`) });
+    const waiting = Number(/\d+/.exec((await row('\\d+').textContent()) ?? '')?.[0]);
 
     await open(applicant, form, params);
     await fill?.(applicant);
@@ -154,7 +154,10 @@ for (const kind of kinds)
     await press(colleague, '同意担保');
     await expect(card(colleague, '待担保')).toBeHidden();
 
-    await press(leader, `${waiting + 1} 考勤审批`);
+    // The count follows by itself once the person looks again.
+    await press(leader, '首页');
+    await press(leader, '我');
+    await row(waiting + 1).click();
     if (scanned) {
       if (tab) await card(applicant, '待审批').click();
       const code = await photographCode(applicant);
@@ -174,7 +177,7 @@ for (const kind of kinds)
     }
     await expect(card(leader, '待审批')).toBeHidden();
     await press(leader, '返回');
-    await expect(leader.getByRole('button', { name: `${waiting} 考勤审批` })).toBeVisible();
+    await expect(row(waiting)).toBeVisible();
     if (day) {
       await expect(applicant.getByRole('definition').filter({ hasText: day })).toBeVisible();
       await press(applicant, '返回');

@@ -15,6 +15,12 @@ export interface BackEnd {
   keys?: string[];
   /** Headers with the keys that no phone may hold. */
   headers?: () => Record<string, string>;
+  /** The query fields with the keys that no phone may hold. */
+  query?: () => Record<string, string>;
+  /** It keeps addresses of the file service, which carry that one's key. */
+  namesFiles?: boolean;
+  /** It hands out what people have uploaded: opened by itself, none of it may run a script. */
+  uploads?: boolean;
   /** What is sent for the person who signed in; nothing of the phone's own request goes along. */
   form?: (caller: Identity) => Record<string, string>;
   /** Paths that begin like this have an address of their own, and take their key in the query. */
@@ -30,8 +36,15 @@ export const backEnds: Record<string, BackEnd> = {
   'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600 },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
-  kanban: { address: 'KANBAN_BASE_URL' },
-  files: { address: 'FILE_SERVICE_BASE_URL', keys: ['FILE_SERVICE_ACCESS_KEY'] },
+  kanban: { address: 'KANBAN_BASE_URL', namesFiles: true },
+  files: {
+    address: 'FILE_SERVICE_BASE_URL',
+    keys: ['FILE_SERVICE_ACCESS_KEY'],
+    paths: ['/dbfile/allowAnyBase/UploadFormFile', '/dbfile/allowAnyBase/GetBlobByName'],
+    query: () => ({ accessKey: env('FILE_SERVICE_ACCESS_KEY') }),
+    namesFiles: true,
+    uploads: true,
+  },
   wxzc: { address: 'WXZC_BASE_URL' },
   crm: { address: 'CRM_BASE_URL' },
   identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'] },

@@ -1,5 +1,6 @@
 import { proxy } from 'hono/proxy';
 import { type BackEnd, env } from './backEnds';
+import { withFileKeys, withoutFileKeys } from './fileAddresses';
 
 /** Of the phone's headers, those that mean this server, not the one behind it. */
 const ownHeaders = [
@@ -16,15 +17,16 @@ const ownHeaders = [
 const unpacked = /^(x-)?(gzip|deflate|br)$/;
 
 /** The back end's address with the path and query of a request: no path can lead to another host. */
-function targetOf(request: Request, prefix: string, { address, parts = {} }: BackEnd) {
+function targetOf(request: Request, prefix: string, { address, parts = {}, query }: BackEnd) {
   const { pathname, search, searchParams } = new URL(request.url);
   const path = pathname.slice(prefix.length + 1);
   const [, part] = Object.entries(parts).find(([start]) => path.startsWith(start)) ?? [];
-  if (part) searchParams.set('key', env(part.key));
+  const keys = part ? { key: env(part.key) } : query?.();
+  for (const [name, value] of Object.entries(keys ?? {})) searchParams.set(name, value);
   const target = new URL((part && env(part.address)) || env(address));
   const base = target.pathname.replace(/\/$/, '');
   target.pathname = base + path;
-  target.search = part ? searchParams.toString() : search;
+  target.search = keys ? searchParams.toString() : search;
   return { target, base };
 }
 
@@ -51,10 +53,12 @@ export async function forward(request: Request, prefix: string, backEnd: BackEnd
   };
   try {
     const answer = await proxy(way.target, {
-      raw: request,
+      raw: backEnd.namesFiles ? await withFileKeys(request) : request,
       redirect: 'manual',
       customFetch: async (sent) => {
         for (const name of ownHeaders) sent.headers.delete(name);
+        // Its answers are read here, so they have to come in a form that can be unpacked.
+        if (backEnd.namesFiles) sent.headers.set('accept-encoding', 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);
         for (const [name, value] of Object.entries(backEnd.headers?.() ?? {})) sent.headers.set(name, value);
         const received = await fetch(sent);
@@ -70,7 +74,8 @@ export async function forward(request: Request, prefix: string, backEnd: BackEnd
       if (!next) return failed(`redirects to ${location}`);
       answer.headers.set('location', next);
     }
-    return answer;
+    if (backEnd.uploads) answer.headers.set('content-security-policy', 'sandbox');
+    return backEnd.namesFiles ? await withoutFileKeys(answer) : answer;
   } catch (error) {
     return failed((error as Error).cause ?? error);
   }

@@ -56,7 +56,7 @@ server.use(
       contentSecurityPolicy: {
         defaultSrc: ["'self'"],
         scriptSrc: ["'self'", "'wasm-unsafe-eval'", ...inlineScripts()],
-        connectSrc: ["'self'", ...(mapHost ? [new URL(mapHost).origin] : [])],
+        connectSrc: ["'self'", 'blob:', ...(mapHost ? [new URL(mapHost).origin] : [])],
         imgSrc: ["'self'", 'data:', 'blob:', 'https:'],
         mediaSrc: ["'self'", 'blob:', 'https:'],
         styleSrc: ["'self'", "'unsafe-inline'"],

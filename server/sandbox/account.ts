@@ -17,6 +17,7 @@ export function signIn(company: Company, person: Person, tid: unknown, deviceId?
     tenantID: tenant.tenantID,
     tenantGuID: tenant.tenantGuID,
     tenantName: tenant.name,
+    companyName: tenant.name,
     departmentName: company.departmentName(person),
     position: person.position,
     headImgUrl: person.image,

@@ -16,6 +16,7 @@ import {
 } from './applications';
 import { pageOf } from './collection';
 import type { Company, Person } from './company';
+import { passHolder } from './passes';
 import { allow, type Call, main, refuse } from './sandbox';
 
 /** What approvers and those who vouch ask and answer. */
@@ -188,8 +189,7 @@ main.post(at('EditGuaranteeInfo'), 'Id BillId Type Remark', (call) => {
 
 /** The code that a person shows on their pass. */
 main.get('/api/Operator/GetInfoViaQRCode', 'hashid', ({ company, args }) => {
-  const number = /^PASS-(\d+)-/.exec(args.hashid)?.[1];
-  const person = company.people.find((each) => each.number === number);
+  const person = passHolder(company, args.hashid);
   if (!person) return null;
   return { id: person.userGuid, realName: person.realName, departmentName: company.departmentName(person) };
 });

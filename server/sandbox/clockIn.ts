@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { addPunch, applications, dayRecord, placesOf, readable, signWay, today } from './attendance';
 import { collection } from './collection';
+import { issuePass } from './passes';
 import { allow, type Call, main, refuse } from './sandbox';
 
 /** Clocking in and out, by position or by a scanned device, and the pass. */
@@ -79,9 +80,4 @@ main.get('/api/Attendance/GetUserSignRecord', 'date', (call) => {
   return dayRecord(call.company, readable(call), call.args.date).punches;
 });
 
-/** The code of the pass: good for seven minutes, and replaced after two. */
-main.get('/api/Operator/GetQRCode', 'isStatic', ({ company, me }) => ({
-  code: `PASS-${me.number}-${company.nextId()}`,
-  createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-  expirationTime: dayjs().add(7, 'minute').format('YYYY-MM-DD HH:mm:ss'),
-}));
+main.get('/api/Operator/GetQRCode', 'isStatic', ({ company, me }) => issuePass(company, me));

@@ -3,6 +3,7 @@ import { Hono } from 'hono';
 import { seal, unseal } from '../identity';
 import { collection } from './collection';
 import { companyOf } from './company';
+import { canteenPages } from './food/pages';
 import { main } from './sandbox';
 import { visitorPages } from './visitor/pages';
 
@@ -25,6 +26,7 @@ main.get('/api/Account/GetOutsourcingAccount', '', ({ company, me }) =>
 const types = { html: 'text/html; charset=utf-8', js: 'text/javascript', css: 'text/css' };
 
 export const hostedPages = new Hono()
+  .route('/canteen', canteenPages)
   .route('/visitor', visitorPages)
   .post('/forms/:form', async (context) => {
     const token = unseal<{ company: string; sender?: string; userGuid?: string }>(context.req.header('token'));

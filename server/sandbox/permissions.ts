@@ -47,7 +47,7 @@ const administrators = `
   FSTransactionRecordList FSMealSurveyPageList FSHomeSchoolCircle FSSchoolPeiCanDiaryAdd
   FSDeptHelpOrderMealListForVornak FSDeptHelpOrderRecordEntranceList FSDeptAllHelpOrderRecordEntranceList
   FSBatchHelpOrderMealList FSDeptAllHelpOrderMealList FSCreateVelkorMealTicketInfo FSVelkorMealTicketRecordList
-  FSMobileCashier FSMobileRecharge FSScanDepartureAccount FSMenuConfigurationHome FSProcurementPlanList
+  FSMobileScanRechargeOrPayResult FSScanDepartureAccount FSMenuConfigurationHome FSProcurementPlanList
   FSPurchasingReport FSFoodMaterialsBuyRecordsList FSMealOrderStatistical FSMealOrderStatisticalForCanteen
   FSOrderMealsConfirmData FSTakeFoodProgress FSScanBreakRulesTakeFood FSSettingMealsTimeList
   PMProjectMonitoringCenter PMSpecialMissionList PMProjectProgressList PMReportWorkApprovalList PMTaskReviewList
@@ -62,6 +62,10 @@ const administrators = `
   TetRobot NewWarranty NewUpkeepList MaintenanceJobList UpKeepJobList MaintenanceEfficiency BeginToRepair Straffing
   FaultTypesList SettingUpkeepTaskList WBEquipmentTypeSettingPagedList WBEquipmentManagement InputDevice
   CustomerContactList DevContactList SupplyChainManagement DataAssistant MonitoringPlatform`;
+
+/** Whether a person may open a function. */
+export const may = (person: Person, permission: string) =>
+  permissionsOf(person).some(({ name }) => name === permission);
 
 /** The functions that a person may open: by department, and a leader's and an administrator's on top. */
 export function permissionsOf({ role, departmentId }: Pick<Person, 'role' | 'departmentId'>) {

@@ -5,7 +5,7 @@ import { applications, openGuarantee, waitsForApprover } from './applications';
 import { collection, pageOf } from './collection';
 import type { Company, Person } from './company';
 import { mainDeviceOf } from './devices';
-import { permissionsOf } from './permissions';
+import { may } from './permissions';
 import { allow, main, refuse } from './sandbox';
 import { sendCode } from './smsCodes';
 
@@ -94,8 +94,7 @@ main.post('/api/Message/DeleteMyMessages', 'operatorID mGuids', ({ company, me, 
   return true;
 });
 
-const mayPublish = (me: Person, name: string) =>
-  allow(permissionsOf(me).some((permission) => permission.name === name));
+const mayPublish = (me: Person, name: string) => allow(may(me, name));
 
 export const announcements = collection<Announcement>('announcement', () => [
   {

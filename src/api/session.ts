@@ -19,6 +19,7 @@ export interface UserInfo {
   tenantID: number;
   tenantGuID: string;
   tenantName: string;
+  companyName?: string;
   departmentName?: string;
   position?: string;
   /** Path of the photo, relative to `PIC_URL`. */

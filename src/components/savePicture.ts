@@ -1,4 +1,5 @@
 import { saveFile } from '@/platform/files';
+import { ToastUtils } from '@/utils/toast';
 
 /** Sharp enough to be printed and scanned. */
 const SHARPNESS = 3;
@@ -76,5 +77,17 @@ export async function savePicture(element: Element, name: string): Promise<boole
     return await saveFile(address, `${name}.png`);
   } finally {
     URL.revokeObjectURL(address);
+  }
+}
+
+/** The same for a key that does nothing else: it says how it went, and answers whether there is a picture. */
+export async function keepPicture(element: Element | null, name: string): Promise<boolean> {
+  try {
+    if (!element || !(await savePicture(element, name))) return false;
+    ToastUtils.success('保存成功');
+    return true;
+  } catch {
+    ToastUtils.fail('保存失败');
+    return false;
   }
 }

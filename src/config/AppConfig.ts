@@ -57,6 +57,9 @@ export const AppConfig = {
   POSTER_CHECK_IN_URL: given('POSTER_CHECK_IN_URL', sample('/sandbox/pages/visitor/register?code=')),
   SITE_CHECK_IN_URL: given('SITE_CHECK_IN_URL', sample('/sandbox/pages/visitor/register?code=')),
   SELF_VISIT_RECORD_URL: given('SELF_VISIT_RECORD_URL', sample('/sandbox/pages/visitor/register?')),
+  /** Where guests read their meal tickets. A ticket is put right behind, hidden by a number that the page knows as well. */
+  VELKOR_VOUCHER_URL: given('VELKOR_VOUCHER_URL', sample('/sandbox/pages/canteen/voucher?ticket=')),
+  VOUCHER_LINK_KEY: Number(given('VOUCHER_LINK_KEY', '7')),
   /** Further sites of the company's, such as those that the applications lead to. */
   HOSTED_SITES: given('HOSTED_SITES').split(',').filter(Boolean),
 

@@ -55,6 +55,12 @@ export function ValidatePassword(password: string): boolean {
   return !broken;
 }
 
+/** A text of which only the first and the last letters can be read. */
+export const replaceIdCardChars = (text: string, first: number, last: number) =>
+  text.length > first + last
+    ? text.slice(0, first) + '*'.repeat(text.length - first - last) + text.slice(text.length - last)
+    : text;
+
 /** Opens the dialler. A browser doesn't tell whether there is one. */
 export const GoPhoneCall = (phone: string) => void window.open(`tel:${phone}`, '_self');
 

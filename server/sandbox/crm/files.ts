@@ -3,13 +3,41 @@ import type { StoredFile } from '../../../src/modules/crm/records';
 import { collection } from '../collection';
 import type { Company } from '../company';
 import { refuse } from '../sandbox';
-import { at, crm, listed } from './backEnd';
+import { at, crm } from './backEnd';
+import { worksPicture } from './works';
 
 /** A stored file, filed under a temporary group until the record that names the group is saved. */
 interface GroupedFile extends StoredFile {
   group: string;
 }
-export const files = collection<GroupedFile>('crmFile', () => []);
+export const files = collection<GroupedFile>('crmFile', (company) => {
+  const notes = new File(['报价有效期 30 天，交期 45 天。\n'], 'quotation.txt', { type: 'text/plain;charset=utf-8' });
+  const common = {
+    group: 'c1',
+    creatorName: '陈志远',
+    creationTime: dayjs().subtract(6, 'day').format('YYYY-MM-DD HH:mm'),
+  };
+  return [
+    {
+      ...common,
+      id: 'f1',
+      filePath: `files/${company.putFile('crm/quotation.txt', notes)}`,
+      fileName: '报价说明.txt',
+      suffix: '.txt',
+      categoryName: '报价',
+      byteLength: notes.size,
+    },
+    {
+      ...common,
+      id: 'f2',
+      filePath: worksPicture(company, 3),
+      fileName: '厂区照片.SVG',
+      suffix: '.SVG',
+      categoryName: '照片',
+      byteLength: 1480,
+    },
+  ];
+});
 
 /** A new temporary group, known to whoever asked for it. */
 crm.get(at('file/controlId'), '', ({ company }) => `group-${company.nextId()}`);
@@ -43,9 +71,6 @@ export const filesOf = (company: Company, ...groups: string[]): StoredFile[] =>
     .map(({ group, ...file }) => file)
     .reverse();
 
-crm.get(at('file/getFileInfos'), 'ids fileSource groupName statuses', ({ company, args }) =>
-  filesOf(company, ...listed(args.ids)),
-);
 crm.get(at('file/fileInfos'), 'id', ({ company, args }) => filesOf(company, args.id));
 
 /** The saved record takes over the files of the group that it names. */

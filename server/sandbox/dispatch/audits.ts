@@ -17,6 +17,7 @@ import {
   type Report,
   reports,
   sum,
+  tellWorker,
 } from './records';
 import { asRow } from './reports';
 
@@ -125,12 +126,16 @@ main.post(at('AuditWorkData'), 'workId', (call) => {
     state: APPROVED,
     checkerId: me.userGuid,
   });
+  tellWorker(company, report);
 });
 
 /** All of them, or none. */
 function approveAll(call: Call, ids: string[], more: Partial<Report> = {}) {
   const all = ids.map((id) => open(call, id));
-  for (const report of all) Object.assign(report, { state: APPROVED, checkerId: call.me.userGuid, ...more });
+  for (const report of all) {
+    Object.assign(report, { state: APPROVED, checkerId: call.me.userGuid, ...more });
+    tellWorker(call.company, report);
+  }
 }
 main.post(at('MergeAuditWorkData'), 'workIdList', (call) => approveAll(call, call.args.workIdList));
 main.post(at('NewAuditWorkData'), 'workIdList checkLevel', (call) => {
@@ -139,22 +144,27 @@ main.post(at('NewAuditWorkData'), 'workIdList checkLevel', (call) => {
   approveAll(call, workIdList, { checkLevel: Number(checkLevel), checkMemo: checkMemo ?? undefined });
 });
 
+function toVoid(company: Company, report: Report) {
+  report.state = VOID;
+  tellWorker(company, report);
+}
+
 /** Sends it back: the worker can report anew. */
 main.post(at('RejectWorkData'), 'workId', (call) => {
-  Object.assign(open(call, call.args.workId), { state: VOID, checkMemo: call.args.rejectMemo ?? undefined });
+  const report = open(call, call.args.workId);
+  report.checkMemo = call.args.rejectMemo ?? undefined;
+  toVoid(call.company, report);
 });
 
-function voided({ company, me }: Call, id: string): Report {
+function voidable({ company, me }: Call, id: string): Report {
   const report = reports(company).get(id);
   allow(audits(company, me, jobs(company).get(report.jobId), report.personId), '没有权限作废这份报工');
   return report.state === VOID ? refuse(`${words(company, report)}已作废`) : report;
 }
-main.post(at('CancelWorkData'), 'WorkId', (call) => {
-  voided(call, call.args.WorkId).state = VOID;
-});
+main.post(at('CancelWorkData'), 'WorkId', (call) => toVoid(call.company, voidable(call, call.args.WorkId)));
 main.post(at('BcCancelWorkData'), 'WorkIdList', (call) => {
-  const all = (call.args.WorkIdList as string[]).map((id) => voided(call, id));
-  for (const report of all) report.state = VOID;
+  const all = (call.args.WorkIdList as string[]).map((id) => voidable(call, id));
+  for (const report of all) toVoid(call.company, report);
 });
 
 main.post(at('retractAuditWorkData'), 'WorkId', ({ company, me, args }) => {
@@ -162,6 +172,7 @@ main.post(at('retractAuditWorkData'), 'WorkId', ({ company, me, args }) => {
   allow(audits(company, me, jobs(company).get(report.jobId), report.personId), '没有权限撤回这份审批');
   if (report.state !== APPROVED) refuse(`${words(company, report)}不是已审批状态`);
   Object.assign(report, { state: WAITING, checkerId: undefined });
+  tellWorker(company, report);
 });
 
 /** The waiting reports of a person on a day. */

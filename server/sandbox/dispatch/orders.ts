@@ -1,5 +1,6 @@
 import type { DispatchedTask, DispatchOrder, MyTask, SpecialTask } from '../../../src/modules/taskDispatch/records';
 import { HOURS, SPECIAL, VOID, WAITING } from '../../../src/modules/taskDispatch/records';
+import { tell } from '../applicationNews';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { allow, main, refuse } from '../sandbox';
@@ -38,12 +39,15 @@ main.post(at('AddOrUpdateProTaskJob'), 'jobType jobName isAve groupPropleList', 
   const isSpecial = job.proType === SPECIAL;
   if (isSpecial && !order.memo?.trim()) refuse('派工内容不能为空');
   const whole = job.proType !== HOURS;
-  return jobs(company).add({
+  const added = jobs(company).add({
     ...job,
     memo: order.memo ?? '',
     max: isSpecial ? 0 : figure(whole ? order.maxNumber : order.maxTime, '派工数量', { whole }),
     people: peopleFrom(company, job.isAve, order.groupPropleList),
-  }).id;
+  });
+  for (const { id, isLeader } of added.people)
+    if (isLeader) tell(company, id, `${me.realName}派给您一项任务`, added.jobName);
+  return added.id;
 });
 
 /** Whether somebody can report on an order now. */

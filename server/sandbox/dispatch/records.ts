@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { ProductTask, TaskSort, Work } from '../../../src/modules/taskDispatch/records';
 import { APPROVED, HOURS, PIECES, SPECIAL, VOID, WAITING } from '../../../src/modules/taskDispatch/records';
+import { tell } from '../applicationNews';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
 import { samplePicture } from '../pictures';
@@ -299,3 +300,9 @@ export const audits = (company: Company, me: Person, job: Job, personId: string)
   const person = company.person(personId);
   return personId !== me.userGuid && (job.auditorId === me.userGuid || (!!person && company.leads(me, person)));
 };
+
+/** Tells the worker what became of their report, or that it waits again. */
+export function tellWorker(company: Company, report: Report) {
+  const outcome = { [WAITING]: '等待重新审批', [APPROVED]: '已通过审批', [VOID]: '已作废' }[report.state] ?? '';
+  tell(company, report.personId, `您的报工${outcome}`, jobs(company).get(report.jobId).jobName);
+}

@@ -1,8 +1,10 @@
 import dayjs from 'dayjs';
 import type { GroupMember, NewReport, ReportRow, TeamReport } from '../../../src/modules/taskDispatch/records';
 import { APPROVED, HOURS, SPECIAL, WAITING } from '../../../src/modules/taskDispatch/records';
+import { tell } from '../applicationNews';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
+import { passHolder } from '../passes';
 import { allow, type Call, main, refuse } from '../sandbox';
 import { canReport } from './orders';
 import {
@@ -73,7 +75,7 @@ main.post(at('AddWorkData'), 'jobId workTimeType workDate WorkAtts', (call) => {
   const isSpecial = job.proType === SPECIAL;
   if (isSpecial && !given.memo?.trim()) refuse('请输入报工内容');
   if (isSpecial && !canReport(company, job, person.userGuid)) refuse('这项任务已经报过工');
-  return reports(company).add({
+  const { id } = reports(company).add({
     jobId: job.id,
     personId: person.userGuid,
     agentId: person === me ? undefined : me.userGuid,
@@ -87,7 +89,9 @@ main.post(at('AddWorkData'), 'jobId workTimeType workDate WorkAtts', (call) => {
     memo: given.memo ?? '',
     images: stored(call, given.WorkAtts),
     state: WAITING,
-  }).id;
+  });
+  tell(company, job.auditorId ?? job.dispatcherId, `${person.realName}的报工等您审批`, job.jobName);
+  return id;
 });
 
 /** An order and the work on it in one: `state` says whether it is approved at once. */
@@ -249,20 +253,17 @@ main.get(at('GetMyWorkDataList'), 'Page Rows StartDate EndDate State', ({ compan
   return { rows: rows.slice((page - 1) * size, page * size), total: rows.length };
 });
 
-/** The pass on somebody's phone. */
-const passHolder = (company: Company, code: string) => {
-  const number = /^PASS-(\d+)-/.exec(code)?.[1];
-  return company.people.find((person) => person.number === number) ?? refuse('没有找到这个员工码对应的员工');
-};
+const holderOf = (company: Company, code: string) =>
+  passHolder(company, code) ?? refuse('没有找到这个员工码对应的员工');
 
 main.post(at('AppGetOperatorInfoByQRCode'), 'hashid', ({ company, args }) => {
-  const person = passHolder(company, args.hashid);
+  const person = holderOf(company, args.hashid);
   const { realName, position, image = null } = person;
   return { realName, departmentName: company.departmentName(person), position, image };
 });
 
 main.post(at('AuthorizeSupplement'), 'hashid beginDate endDate', ({ company, me, args }) => {
-  const person = passHolder(company, args.hashid);
+  const person = holderOf(company, args.hashid);
   allow(person !== me && company.leads(me, person), '没有权限授权该员工补报');
   if (args.beginDate > args.endDate) refuse('截止日期早于开始日期');
   authorisations(company).add({ personId: person.userGuid, from: args.beginDate, to: args.endDate });

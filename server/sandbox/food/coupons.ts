@@ -7,8 +7,6 @@ export interface OwnedCoupon extends Coupon {
   userGuid: string;
   /** The order that it was used for. */
   usedFor?: string;
-  mealSettingName?: string;
-  description: string;
 }
 
 const samples: (Partial<Coupon> & Pick<OwnedCoupon, 'typeTemplate' | 'description' | 'mealSettingName'>)[] = [

@@ -38,6 +38,10 @@ export function sampleOrders(company: Company): Order[] {
         index === 2 ? { cancelled: { reason: '临时有事' } } : eaten(date, '07:30'),
       ),
       order('20107', `${date}-2`, [[2], [6], [10]], eaten(date)),
+      order('10001', `${date}-2`, [[2], [5], [10]], {
+        ...eaten(date, '12:20'),
+        ...(index === 1 && { id: '1', isEvaluated: true }),
+      }),
       order('20419', `${date}-2`, [[3], [8], [10]], eaten(date)),
     ]),
   ].flat();

@@ -14,7 +14,7 @@ const FINISHED = 3;
 
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
 
-const sheets = collection<Sheet>('repairSheet', sampleSheets);
+export const sheets = collection<Sheet>('repairSheet', sampleSheets);
 
 /** A fault that somebody reports (0), or an upkeep that is due (1). */
 export function addSheet(company: Company, machine: ReturnType<typeof machineOf>, rest: Partial<Sheet>) {

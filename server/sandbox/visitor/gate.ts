@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
 import type { BookEntry, GateRecord, GateVerdict } from '../../../src/modules/visitor/api';
 import type { Company } from '../company';
+import { may } from '../permissions';
 import { allow, main, refuse } from '../sandbox';
 import {
   config,
@@ -10,7 +11,6 @@ import {
   invitations,
   isKnown,
   mainVisitor,
-  may,
   nameOf,
   now,
   stateOf,

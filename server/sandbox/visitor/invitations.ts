@@ -1,6 +1,7 @@
 import type { InvitationBody, InvitationRow } from '../../../src/modules/visitor/api';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
+import { may } from '../permissions';
 import { allow, main, refuse } from '../sandbox';
 import {
   addInvitation,
@@ -11,7 +12,6 @@ import {
   interviewees,
   invitations,
   mainVisitor,
-  may,
   nameOf,
   now,
   stateNames,

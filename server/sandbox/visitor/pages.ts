@@ -3,6 +3,7 @@ import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
 import { codePicture } from '../codes';
 import { type Company, companyOf, tenants } from '../company';
+import { type Content, page } from '../webPage';
 import { cards } from './invitations';
 import {
   addInvitation,
@@ -18,27 +19,6 @@ import {
 } from './records';
 
 /** What visitors see, in their own browsers and without a sign-in: their pass, and the form by which they register. */
-
-type Content = ReturnType<typeof html>;
-
-const page = (context: Context, title: string, content: Content, status: 200 | 400 | 404 = 200) =>
-  context.html(
-    html`<!doctype html>
-      <html lang="zh-CN">
-        <head>
-          <meta charset="utf-8" />
-          <meta name="viewport" content="width=device-width, initial-scale=1" />
-          <title>${title}</title>
-          <link rel="stylesheet" href="/sandbox/pages/page.css" />
-          <script src="/bridge.js"></script>
-        </head>
-        <body>
-          <h1>${title}</h1>
-          ${content}
-        </body>
-      </html>`,
-    status,
-  );
 
 const companyIn = (context: Context) => companyOf(context.req.header('x-sandbox-company'));
 

@@ -1,9 +1,10 @@
 import type { BookRecord, BusinessRow, Reception, ReceptionRow } from '../../../src/modules/visitor/api';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
+import { may } from '../permissions';
 import { allow, type Call, main, refuse } from '../sandbox';
 import { rowOf, whereTo } from './gate';
-import { attributes, may, nameOf, now, type Visit, visits } from './records';
+import { attributes, nameOf, now, type Visit, visits } from './records';
 
 /** Visitors are received by the person whom they came to see. */
 const isHost = (person: Person) => (visit: Visit) => visit.passed && visit.intervieweeId === person.userGuid;

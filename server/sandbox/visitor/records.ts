@@ -10,8 +10,7 @@ import type {
   VisitorRecordMember,
 } from '../../../src/modules/visitor/api';
 import { collection } from '../collection';
-import type { Company, Person } from '../company';
-import { permissionsOf } from '../permissions';
+import type { Company } from '../company';
 import { newCode } from './newCode';
 import { sampleInvitations, sampleVisits } from './samples';
 
@@ -118,9 +117,6 @@ const names = { 0: '海报邀请', 1: '微信邀请', 2: '现场登记' };
 /** Why a channel takes no invitation now. */
 export const closed = (company: Company, type: Channel) =>
   config(company)[switches[type]] ? undefined : `${names[type]}已停用，请联系访客管理员`;
-
-export const may = (person: Person, permission: string) =>
-  permissionsOf(person).some(({ name }) => name === permission);
 
 export const mainVisitor = (members: Visitor[]) => members.find(({ sort }) => sort === 0) ?? members[0];
 /** A person is known when their card's number and its photo are there. */

@@ -1,8 +1,9 @@
 import { randomUUID } from 'node:crypto';
 import type { AttributeValue, Interviewee } from '../../../src/modules/visitor/api';
 import { tenants } from '../company';
+import { may } from '../permissions';
 import { allow, type Call, main, refuse } from '../sandbox';
-import { attributes, channelCodes, config, interviewees, may } from './records';
+import { attributes, channelCodes, config, interviewees } from './records';
 
 const administrates = ({ me }: Call) => allow(may(me, 'VisitorSetting'));
 

@@ -36,9 +36,9 @@ interface RecordFormProps<Draft> extends Way<Draft> {
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
-  const { groups, submitText = '提交', others = [], readOnly, check, send, done } = props;
+  const { groups, submitText = '提交', others = [], readOnly, check, send, sendParts, done } = props;
   const { draft, failed, load, patch, change, hold, settled } = useDraft(props);
-  const { unsure, press, faultOf } = useSending({ groups, settled, patch, main: { check, send, done } });
+  const { unsure, press, faultOf } = useSending({ groups, settled, patch, main: { check, send, sendParts, done } });
 
   if (failed) return <FailedView error={failed} onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;

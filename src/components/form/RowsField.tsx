@@ -117,9 +117,9 @@ export function RowsField(props: FieldProps<'rows'>) {
             },
           }));
           return (
-            <SwipeableRow key={key} actions={actions}>
-              {drawn}
-            </SwipeableRow>
+            <div key={key}>
+              <SwipeableRow actions={actions}>{drawn}</SwipeableRow>
+            </div>
           );
         })}
       </div>

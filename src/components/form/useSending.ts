@@ -18,9 +18,11 @@ export interface Way<Draft> {
   check?: Check<Draft>;
   /**
    * Sends the record. When it fails, the page says why, and what was typed stays. Answering `false` means that the
-   * person has thought better of it. Where it takes several requests, `patch` removes from the form what was taken.
+   * person has thought better of it.
    */
-  send?: (draft: Draft, patch: Patch<Draft>) => Promise<unknown>;
+  send?: (draft: Draft) => Promise<unknown>;
+  /** In place of `send` where it takes several requests: `patch` removes from the form what was taken. */
+  sendParts?: (draft: Draft, patch: Patch<Draft>) => Promise<unknown>;
   /** What follows. Another way names only in what it differs from the main one. */
   done?: Done<Draft>;
 }
@@ -97,7 +99,7 @@ export function useSending<Draft extends object>({ groups, settled, patch, main 
       let gaveUp = false;
       const fate = await send(async () => {
         try {
-          gaveUp = (await way.send?.(record, patch)) === false;
+          gaveUp = (await (way.sendParts ? way.sendParts(record, patch) : way.send?.(record))) === false;
         } catch (error) {
           sayOnPage(error);
           throw error;

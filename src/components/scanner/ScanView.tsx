@@ -10,8 +10,18 @@ const Action = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: strin
   </button>
 );
 
-/** The camera as a whole screen, with a frame for the code. The next code waits until what `onCode` returns has ended. */
-export function ScanView({ onCode }: { onCode: (code: string) => unknown }) {
+interface ScanViewProps {
+  /** Runs for each code that comes into the picture; the next one waits until what this returns has ended. */
+  onCode: (code: string) => unknown;
+  title?: string;
+  /** In place of the usual words under the frame, such as why the last code wasn't taken. */
+  tip?: string;
+  /** False where only the code itself counts, not a photo of it. */
+  photos?: boolean;
+}
+
+/** The camera as a whole screen, with a frame for the code. */
+export function ScanView({ onCode, title = '扫码', tip, photos = true }: ScanViewProps) {
   const { back } = useScreen();
   const reader = useCodeReader(onCode);
   const { fault, lit, isOpen, switchLight } = reader;
@@ -23,7 +33,7 @@ export function ScanView({ onCode }: { onCode: (code: string) => unknown }) {
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
           <ChevronLeft className="box-24" strokeWidth={1.9} />
         </button>
-        <h1 className="type-17 font-semibold">扫码</h1>
+        <h1 className="type-17 font-semibold">{title}</h1>
       </header>
       <div className="relative my-auto grid aspect-square w-[70%] max-w-80 place-items-center overflow-hidden rounded-m shadow-[0_0_0_100vmax_rgb(20_33_46/0.6)] ring-2 ring-white">
         {fault ? (
@@ -35,14 +45,15 @@ export function ScanView({ onCode }: { onCode: (code: string) => unknown }) {
         )}
       </div>
       <div className="relative z-10 flex w-full flex-col items-center gap-4 px-8 pb-[calc(24px+env(safe-area-inset-bottom))]">
-        <p className="type-15 text-center">
-          {fault ? '也可以从照片识别，或手动输入编码。' : translate('platform.scan_code_tips')}
+        <p role="status" className="type-15 text-center whitespace-pre-line">
+          {tip ??
+            (fault ? `也可以${photos ? '从照片识别，或' : ''}手动输入编码。` : translate('platform.scan_code_tips'))}
         </p>
         <div className="flex w-[70%] max-w-80 justify-around">
           {switchLight && (
             <Action icon={lit ? FlashlightOff : Flashlight} label={lit ? '关灯' : '开灯'} onPress={switchLight} />
           )}
-          <Action icon={Image} label="照片" onPress={reader.readPhoto} />
+          {photos && <Action icon={Image} label="照片" onPress={reader.readPhoto} />}
           {fault && <Action icon={Keyboard} label="手动输入" onPress={reader.typeIn} />}
         </div>
       </div>

@@ -24,6 +24,12 @@ export function useCodeReader(onCode: (code: string) => unknown) {
   const [fault, setFault] = useState('');
   const [lit, setLit] = useState(false);
   const awake = useAwake();
+  /** Whoever hears of a code tells the user what became of it. */
+  const hear = async (code: string) => {
+    try {
+      await latest.current(code);
+    } catch {}
+  };
 
   useEffect(() => {
     if (!awake) return;
@@ -43,11 +49,7 @@ export function useCodeReader(onCode: (code: string) => unknown) {
         setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
         for (const code of codes ? newInView(inView.current, codes) : []) {
           if (over) return;
-          try {
-            await latest.current(code);
-          } catch {
-            // Whoever hears of a code has told the user what became of it.
-          }
+          await hear(code);
         }
         await new Promise((done) => setTimeout(done, codes ? PAUSE : LONG_PAUSE));
       }
@@ -80,13 +82,13 @@ export function useCodeReader(onCode: (code: string) => unknown) {
       const [photo] = await pickFiles({ from: 'album' });
       if (!photo) return;
       const [code] = await readBarcodes(photo).catch(() => []);
-      if (code) await latest.current(code);
+      if (code) await hear(code);
       else ToastUtils.show('请扫描清晰的二维码');
     },
     /** Takes a code that is typed in. */
     async typeIn() {
       const code = await askText('请输入编码', { yes: '查找', no: '先不输入' });
-      if (code) await latest.current(code);
+      if (code) await hear(code);
     },
   };
 }

@@ -22,6 +22,7 @@ import type {
   PotentialInfo,
   Product,
   Registration,
+  RelationRow,
   SalesMember,
   StaffNode,
   StoredFile,
@@ -125,10 +126,7 @@ export const CrmApi = {
   getVerifyByName: get<Enterprise, Registration | null>(at('customer/getVerifyByName')),
   pageList: get<{ name: string }, { result?: Enterprise[] } | null>(at('customer/pageList')),
   customerInfoFirst: get<ById, CustomerDetail>(at('customer/customerInfoFirst')),
-  getCustomerInfoPageOutput: get<
-    { filter?: string },
-    Rows<{ name: string; type: number; typeName: string; typeId: string }>
-  >(at('customer/getCustomerInfoPageOutput')),
+  getCustomerInfoPageOutput: get<{ filter?: string }, Rows<RelationRow>>(at('customer/getCustomerInfoPageOutput')),
   customerDistribution: post<{
     customerIds: string[];
     chargeId: string;
@@ -217,9 +215,6 @@ export const CrmApi = {
   controlId: load<string>(at('file/controlId')),
   uploadFileInfos: post<FormData, StoredFile[]>(at('file/uploadFileInfos')),
   delayFileInfo: post<{ id: string; tmpId: string }>(at('file/delayFileInfo')),
-  getFileInfos: get<{ ids: string[]; fileSource: 13; groupName: string; statuses: number[] }, StoredFile[]>(
-    at('file/getFileInfos'),
-  ),
   /** The files of a record. */
   fileInfos: get<ById, StoredFile[]>(at('file/fileInfos')),
 

@@ -128,6 +128,12 @@ export interface Customer extends CustomerFields {
   code?: string;
   intentionStatusStr?: string;
   finalFollowTime?: string;
+  /** The main contact, where the customer brings it along. */
+  firstContact?: string;
+  phone?: string;
+  wechat?: string;
+  email?: string;
+  qq?: string;
 }
 /** A row of the customer lists: the customer with its main contact. */
 export interface CustomerRow extends Customer, Omit<ContactFields, 'name'> {
@@ -320,4 +326,13 @@ export interface Registration {
   operName?: string;
   contactInfoPutDtos?: { name?: string; phone?: string; email?: string }[];
   bankInfo?: { bank?: string; bankAccount?: string; name?: string; creditCode?: string };
+}
+
+/** What the search over customers, leads and opportunities finds. */
+export interface RelationRow {
+  name: string;
+  /** 0 a customer, 1 a lead, 2 an opportunity. */
+  type: number;
+  typeName: string;
+  typeId: string;
 }

@@ -1,4 +1,5 @@
 import { route } from '@/navigation/route';
+import type { Relation } from './parts/relation';
 import type {
   Customer,
   CustomerRow,
@@ -41,6 +42,11 @@ export const routes = {
   }),
   CustomerDetail: customerDetail,
   CrmCustomerDetail: customerDetail,
+
+  CrmRelationSelect: route<undefined, Relation>({
+    title: '关联目标',
+    screen: () => import('./parts/CrmRelationSelect'),
+  }),
 
   // People at the customer, and what was talked about
   TrackStakeholderAdd: route<{

@@ -1,5 +1,6 @@
 import { client } from '@/api/client';
 import { type MealOrder, DCApiService as shared } from '@/api/DCApiService';
+import type { DepartmentNode } from '@/api/people';
 import type { Canteen } from './public';
 
 /** Somebody for whom a meal is ordered. */
@@ -93,6 +94,8 @@ export interface Coupon {
   dinnerCatagoryId?: string;
   dinnerCatagoryName?: string;
   mealSettingId?: string | number | null;
+  mealSettingName?: string | null;
+  description?: string | null;
   receiveTime: string;
   expiryDate: string;
 }
@@ -137,6 +140,114 @@ interface CancelBody {
 interface MealStatistics {
   mealId: string | null;
   mealName: string;
+}
+
+/** The wallet, in yuan. */
+interface WalletBalance {
+  balance: number;
+  /** What the company lends; the balance includes it. */
+  precharge: number;
+}
+
+/** A movement of the wallet. */
+export interface CashFlow {
+  id?: string;
+  feeTypeName: string;
+  /** In yuan, above 0 for what came in. */
+  change: number;
+  createTime: string;
+  remark?: string | null;
+}
+
+/** What stands in a leaver's account, in yuan. */
+export interface MoneyInfo {
+  operatorId: string;
+  /** A mark of these figures: the settlement counts only as long as they stand. */
+  timeStamp: string;
+  realName: string;
+  departmentName: string;
+  balance: number;
+  precharge: number;
+  /** What the canteen gives back; below 0 what the leaver still has to pay. */
+  amount: number;
+}
+
+/** Meal tickets that were issued together. */
+export interface TicketBatch {
+  id: string;
+  /** 0 for one meal of one day; the others are good for any. */
+  couponType: number;
+  createUserName: string;
+  depTitle: string;
+  mealStr: string;
+  count: number;
+  unclaimedCount: number;
+  /** What stands on each ticket. */
+  memo: string;
+  backMemo?: string | null;
+}
+
+export interface MealTicket {
+  couponCode?: string | null;
+  memo?: string | null;
+  /** 1 for any meal of some days; the others are good for one meal. */
+  couponType: number;
+  assignDay: string;
+  assignEndDay: string;
+  mealStr?: string | null;
+  dataStatus: number;
+  dataStatusCh: string;
+}
+
+interface MealChoice {
+  mealId: string;
+  mealName: string;
+}
+
+interface NewTickets {
+  departmentId: string;
+  assignDay: string;
+  count: string;
+  mealList: MealChoice[];
+  memo: string;
+}
+
+/** A day of the kitchen's plan. */
+interface PlannedDay {
+  dateStr: string;
+  dayOfWeekStr: string;
+  mealFoodsInfo?: (MealChoice & { isPublished: boolean })[] | null;
+}
+
+interface Evaluation {
+  score: number;
+  tagNames?: string[] | null;
+  suggestion?: string | null;
+}
+
+export interface MealSurvey {
+  name: string;
+  createTime: string;
+  /** Its web page. */
+  questionnaireAddress: string;
+}
+
+/** A part of the kitchen that can be watched. */
+export interface LiveRoom {
+  name: string;
+  /** The web page that plays it. */
+  url?: string | null;
+  creatorName?: string;
+}
+
+/** What a school tells the parents of a meal. */
+export interface Moment {
+  headerImg?: string | null;
+  realName: string;
+  departmentName: string;
+  content: string;
+  imgs?: string[] | null;
+  createTime: string;
 }
 
 const { get, post, list, load } = client();
@@ -185,6 +296,43 @@ export const DCApiService = {
     at('OrderMealDelegate'),
   ),
   CancelMealBatch: post<{ clients: string[]; mealId: string }>(at('CancelMealBatch')),
+
+  // Money
+  GetDinnerAppMyBalance: load<WalletBalance | null>(at('GetDinnerAppMyBalance')),
+  GetCashFlowPagedList: list<{ id: string; date: string }, CashFlow, { input?: number; output?: number }>(
+    at('GetCashFlowPagedList'),
+  ),
+  /** Answers the bank's payment form as HTML. */
+  CreateH5PayPayment: post<{ amount: number }, string | null>(at('CreateH5PayPayment')),
+  GetOperatorInfoByQRCode: get<{ hashid: string }, { id: string } | null>(at('GetOperatorInfoByQRCode')),
+  ShoppingPay: post<{ totalPrice: string; payerId: string }>(at('ShoppingPay')),
+  ShoppingRefund: post<{ totalPrice: string; payerId: string }>(at('ShoppingRefund')),
+  GetMoneyInfo: get<{ code: string | null }, MoneyInfo | null>(at('GetMoneyInfo')),
+  RefundOrSupplement: post<{ id: string; timeStamp: string }>(at('RefundOrSupplement')),
+
+  // Meal tickets
+  GetCouponAuthDepTree: load<DepartmentNode[]>(at('GetCouponAuthDepTree')),
+  GetTodayMeal: get<{ dateTime: string }, MealChoice[] | null>(at('GetTodayMeal')),
+  CreateCoupon: post<NewTickets, { couponMainId?: string } | null>(at('CreateCoupon')),
+  GetAllCouponMain: get<{ departmentId: string | null; assignDay: string }, { rows: TicketBatch[] } | null>(
+    at('GetAllCouponMain'),
+  ),
+  GetAllCoupons: get<{ couponMainId: string; couponStatus: number }, MealTicket[] | null>(at('GetAllCoupons')),
+  AppGetDinnerMenuDaysMenu: get<{ day: string }, { dayMealInfo?: PlannedDay[] | null } | null>(
+    at('AppGetDinnerMenuDaysMenu'),
+  ),
+  GetCouponById: get<{ MeadId: string }, { count: number; unclaimedCount: number } | null>(at('GetCouponById')),
+
+  // What people say, and what they are told
+  GetTags: load<{ id: string; name: string }[] | null>(at('GetTags')),
+  EvaluateOrder: post<{ orderId: string; tags: string[]; score: number; suggestion: string | null }>(
+    at('EvaluateOrder'),
+  ),
+  GetEvaluation: get<{ orderid: string }, Evaluation | null>(at('GetEvaluation')),
+  GetMealSurveyPageListAsync: list<undefined, MealSurvey>(at('GetMealSurveyPageListAsync')),
+  GetVideoSettingList: load<LiveRoom[] | null>(at('GetVideoSettingList')),
+  MealMoments: list<undefined, Moment>(at('MealMoments')),
+  AddPeiCanDiary: post<FormData>(at('AddPeiCanDiary')),
 
   // What was ordered
   GetYestodayToNowHasMenuDays: load<{ day: string }[] | null>(at('GetYestodayToNowHasMenuDays')),

@@ -106,6 +106,7 @@ export const cyMenu = menu('food', [
   { name: 'FSMealTicketProgress', text: '餐券领取', icon: TicketCheck },
   {
     name: 'FSMobileCashier',
+    permissionName: 'FSMobileScanRechargeOrPayResult',
     text: '移动收银',
     icon: Banknote,
     route: 'FSMobileScanRechargeOrPayResult',
@@ -113,6 +114,7 @@ export const cyMenu = menu('food', [
   },
   {
     name: 'FSMobileRecharge',
+    permissionName: 'FSMobileScanRechargeOrPayResult',
     text: '移动充值',
     icon: HandCoins,
     route: 'FSMobileScanRechargeOrPayResult',

@@ -1,12 +1,15 @@
 import type { MealOrder } from '@/api/DCApiService';
+import type { DepartmentNode } from '@/api/people';
 import { route } from '@/navigation/route';
-import type { Client, Meal, OrderRecord } from './api';
+import type { PageParams } from '@/web/bridge';
+import type { Client, Meal, MealTicket, OrderRecord } from './api';
 import type { CheckPeopleParams } from './forOthers/CheckPeople';
 import type { PeopleListParams } from './forOthers/PeopleList';
 import type { ConfirmOrderParams } from './order/ConfirmOrder';
 import type { OrderMode } from './order/confirmByType';
 import type { OrderListParams } from './orders/OrderList';
 import type { Canteen } from './public';
+import type { TillType } from './till/modes';
 
 interface ForClient {
   /** Whoever eats it, if not the user. */
@@ -23,6 +26,17 @@ const order: MealOrder = {
   fetchEnd: '2027-03-09 12:30',
   status: 0,
   details: [{ foodName: '红烧肉', count: 1, totalPrice: 13 }],
+};
+
+const ticket: MealTicket = {
+  couponCode: 'K7Q2MX84TP',
+  memo: '欢迎品尝红烧肉',
+  couponType: 0,
+  assignDay: '2027-03-09',
+  assignEndDay: '2027-03-09',
+  mealStr: '午餐',
+  dataStatus: 1,
+  dataStatusCh: '未使用',
 };
 
 /** People for whom the user orders; what a press on one of them does is up to `type`. */
@@ -148,4 +162,101 @@ export const routes = {
     title: '批量退餐',
     screen: () => import('./forOthers/FSDeptAllHelpOrderCancelList'),
   }),
+
+  // The wallet, and filling it at the bank
+  FSBalanceEWallet: route({ title: '钱包', screen: () => import('./wallet/FSBalanceEWallet') }),
+  FSBalanceRecharge: route({ title: '钱包', screen: () => import('./wallet/FSBalanceRecharge') }),
+  FSTransactionRecordList: route({ title: '交易记录', screen: () => import('./wallet/FSTransactionRecordList') }),
+  FSBalanceEWalletRecharge: route({ title: '移动充值', screen: () => import('./wallet/FSBalanceEWalletRecharge') }),
+  FSICBCPaymentWebview: route<{ title: string; form: string }>({
+    title: '付款',
+    screen: () => import('./wallet/FSICBCPaymentWebview'),
+    example: { title: '付款', form: '<form method="post" action="/sandbox/pages/canteen/bank"></form>' },
+  }),
+  FSPayICBCSuccess: route<{ type?: number } | undefined>({
+    title: '移动充值',
+    screen: () => import('./till/PaymentDone'),
+  }),
+
+  // Paying, and the phone as a till
+  FSVelkorScanToPay: route({ title: '扫码付款', screen: () => import('./till/FSVelkorScanToPay') }),
+  FSVelkorScanToPaySuccess: route<{ price: string }>({
+    title: '付款结果',
+    screen: () => import('./till/FSVelkorScanToPaySuccess'),
+    example: { price: '12.50' },
+  }),
+  FSMobileScanRechargeOrPayResult: route<{ type?: TillType } | undefined>({
+    title: '移动充值',
+    screen: () => import('./till/FSMobileScanRechargeOrPayResult'),
+  }),
+  FSMobileScanRechargeOrPay: route<{ type: TillType; price: string }>({
+    title: '扫码',
+    header: false,
+    screen: () => import('./till/FSMobileScanRechargeOrPay'),
+    example: { type: 2, price: '8' },
+  }),
+  FSPayOrRechargeSuccess: route<{ type?: number } | undefined>({
+    title: '移动充值',
+    screen: () => import('./till/PaymentDone'),
+  }),
+  FSScanDepartureAccount: route({ title: '离职结算', screen: () => import('./till/FSScanDepartureAccount') }),
+  FSDepartureFinishedSettlement: route<{ code: string }>({
+    title: '离职结算',
+    screen: () => import('./till/FSDepartureFinishedSettlement'),
+    example: { code: 'PASS-20418-0' },
+  }),
+
+  // Meal tickets and coupons
+  FSCreateAuthDeptMealTicketInfo: route({
+    title: '创建临时餐券',
+    screen: () => import('./tickets/FSCreateAuthDeptMealTicketInfo'),
+  }),
+  FSCreateVelkorMealTicketInfo: route({
+    title: '创建贵宾餐券',
+    screen: () => import('./tickets/FSCreateVelkorMealTicketInfo'),
+  }),
+  FSCouponAuthDepTree: route<undefined, DepartmentNode>({
+    title: '选择部门',
+    screen: () => import('./tickets/FSCouponAuthDepTree'),
+  }),
+  FSVelkorMealTicketRecordList: route({
+    title: '餐券记录',
+    screen: () => import('./tickets/FSVelkorMealTicketRecordList'),
+  }),
+  FSVelkorMealTicketDetail: route<{ couponMainId: string }>({
+    title: '餐券',
+    screen: () => import('./tickets/FSVelkorMealTicketDetail'),
+    example: { couponMainId: '1' },
+  }),
+  FSVelkorMealTicketSaveDetail: route<{ data: MealTicket[]; selectedIndex?: number }>({
+    title: '保存餐券',
+    screen: () => import('./tickets/FSVelkorMealTicketSaveDetail'),
+    example: { data: [ticket, ticket] },
+  }),
+  FSMealTicketProgress: route({ title: '餐券领取', screen: () => import('./tickets/FSMealTicketProgress') }),
+  FSCouponsList: route({ title: '消费券', screen: () => import('./coupons/FSCouponsList') }),
+
+  // What people say of their meals, and what they can see
+  FSDiningEvaluationAdd: route<{ item: Pick<OrderRecord, 'id' | 'mealName'> }>({
+    title: '用餐评价',
+    screen: () => import('./feedback/FSDiningEvaluationAdd'),
+    example: { item: order },
+  }),
+  FSSchoolDinnerGetEvaluation: route<{ item: Pick<OrderRecord, 'id' | 'mealName'> }>({
+    title: '我的评价',
+    screen: () => import('./feedback/FSSchoolDinnerGetEvaluation'),
+    example: { item: order },
+  }),
+  FSMealSurveyPageList: route({ title: '调研问卷', screen: () => import('./feedback/FSMealSurveyPageList') }),
+  FSSchoolQuestionnaireSurvey: route<PageParams & { url: string; title: string }>({
+    title: '调研问卷',
+    screen: () => import('./feedback/FSSchoolQuestionnaireSurvey'),
+    example: { url: '/sandbox/pages/canteen/survey?id=1', title: '一月份菜单满意度调查' },
+  }),
+  FSTransparentKitchenLive: route<(PageParams & { title?: string }) | undefined>({
+    title: '明厨亮灶',
+    screen: () => import('./feedback/FSTransparentKitchenLive'),
+  }),
+  FSHomeSchoolCircle: route({ title: '家校圈', screen: () => import('./school/FSHomeSchoolCircle') }),
+  FSSchoolPeiCanDiaryAdd: route({ title: '陪餐日记', screen: () => import('./school/FSSchoolPeiCanDiaryAdd') }),
 };

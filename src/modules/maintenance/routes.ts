@@ -113,4 +113,8 @@ export const routes = {
   // Who repairs, and who greets
   WBConfigureStaff: route({ title: '人员配置', screen: () => import('./staff/WBConfigureStaff') }),
   TetRobot: route({ title: '维修机器人配置', screen: () => import('./staff/TetRobot') }),
+
+  // Samples that nothing opens
+  SelectedDevice: route({ title: '选择设备', screen: () => import('./samples/SelectedDevice') }),
+  MaintenanceInfoDetail: route({ title: '维修详情', screen: () => import('./samples/MaintenanceInfoDetail') }),
 };

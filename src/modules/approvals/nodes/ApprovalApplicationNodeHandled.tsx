@@ -28,11 +28,11 @@ const HandledCard = ({ record }: { record: Raw }) => {
       sign={<Face name={name} />}
       title={normalizeApprovalTitle(title) || '审批事项'}
       status={getApprovalStatus(applicationStatus)}
-      text={`本次处理：${actionText || getActionText(action)}${opinion ? `，${opinion}` : ''}`}
+      text={`${nodeName || '审批节点'}：${actionText || getActionText(action)}${opinion ? `，${opinion}` : ''}`}
       who={
         <>
-          <span className="block">{`${businessTypeText || '审批申请'} · ${nodeName || '审批节点'} · ${applicationNo || '—'}`}</span>
-          {`${name} · ${departmentName || '—'}`}
+          <span className="block">{`${name} · ${departmentName || '—'}`}</span>
+          {`${businessTypeText || '审批申请'} · ${applicationNo || '—'}`}
         </>
       }
       when={momentWords(handledTime) || '—'}

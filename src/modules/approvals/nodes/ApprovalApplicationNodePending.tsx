@@ -31,7 +31,12 @@ const NodeCard = ({ record }: { record: Raw }) => {
       title={title}
       status={node.transferState === 'PENDING' ? ['running', '转签中 / 等待协审'] : ['waiting', '待审批']}
       text={`${normalizeApprovalTitle(node.businessTypeText)} · ${node.nodeName}`}
-      who={[node.applicantName, node.departmentName, node.applicationNo].filter(Boolean).join(' · ')}
+      who={
+        <>
+          <span className="block">{[node.applicantName, node.departmentName].filter(Boolean).join(' · ')}</span>
+          {node.applicationNo}
+        </>
+      }
       when={momentWords(node.submittedTime)}
       onPress={() => openNode(record)}
     />

@@ -1,13 +1,16 @@
-import { CircleAlert, FileText, Info } from 'lucide-react';
+import { CircleAlert, Construction as Construct, FileText, Info } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
+import { Notice as NoticePage } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
+import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { useOnePress } from '@/components/useOnePress';
 import { Yuan } from '@/components/Yuan';
+import { useScreen } from '@/navigation/useScreen';
 import { fileSize } from '@/utils/fileSize';
 import { momentWords } from '@/utils/momentWords';
 import { cents } from '@/utils/money';
@@ -20,10 +23,28 @@ interface ApprovalBodyProps {
   preview: Preview;
   /** Stands under the head. */
   children?: ReactNode;
+  /** Stands beside it all where the screen is wide, and only there. */
+  aside?: ReactNode;
 }
 
 /** All that a document says: who wants what, why, what belongs to it, and who has said what so far. */
-export const ApprovalBody = ({ view, preview, children }: ApprovalBodyProps) => (
+export const ApprovalBody = ({ view, preview, children, aside }: ApprovalBodyProps) => {
+  if (view.construction) return <Construction {...view.construction} />;
+  const content = (
+    <Content view={view} preview={preview}>
+      {children}
+    </Content>
+  );
+  if (!aside) return content;
+  return (
+    <div className="flex flex-none gap-2">
+      <div className="flex min-w-0 flex-1 flex-col gap-2">{content}</div>
+      <aside className="hidden w-72 flex-none landscape:min-[700px]:block">{aside}</aside>
+    </div>
+  );
+};
+
+const Content = ({ view, preview, children }: ApprovalBodyProps) => (
   <>
     <Head view={view} />
     {view.notice && <Notice text={view.notice} />}
@@ -59,6 +80,16 @@ export const ApprovalBody = ({ view, preview, children }: ApprovalBodyProps) => 
     )}
   </>
 );
+
+/** Stands in place of a document whose kind can't be decided here yet. */
+const Construction = ({ title, text, back }: NonNullable<ApprovalView['construction']>) => {
+  const screen = useScreen();
+  return (
+    <NoticePage icon={Construct} hue="flow" title={title} text={text}>
+      <NorBtn look="plain" text={back} onPress={screen.back} />
+    </NoticePage>
+  );
+};
 
 const Head = ({ view }: { view: ApprovalView }) => {
   const { person, dept, type, time, title, amount, status, purpose, code, risk, owner } = view;

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { taken } from '@/api/ApiException';
 import { JKApiService } from '@/api/JKApiService';
 import { Card } from '@/components/Card';
@@ -28,6 +28,8 @@ export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
   /** The task that may be handed to a colleague. */
   transfer?: (view: View) => { taskId: string; version: unknown; isOa?: boolean };
   recall?: (view: View) => Promise<unknown>;
+  /** Stands beside the document where the screen is wide. */
+  aside?: (view: View) => ReactNode;
   /** The page stays open after a decision. */
   stays?: boolean;
   /** Where an agreement leads. */
@@ -120,7 +122,7 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       decisions={decisions.filter((one) => !!one)}
     >
       {(view) => (
-        <ApprovalBody view={view} preview={preview}>
+        <ApprovalBody view={view} preview={preview} aside={source.aside?.(view)}>
           {view.needScan && view.can.agree && <FaceToFace view={view} isRecognised={isRecognised(view)} />}
         </ApprovalBody>
       )}

@@ -17,7 +17,8 @@ export interface ApprovalItem {
   dept: string;
   amount: number;
   time: string;
-  status: StatusWords;
+  /** Absent where the server says nothing of it. */
+  status?: StatusWords;
   purpose: string;
   facts: Fact[];
   /** What looks wrong about it. */
@@ -53,7 +54,7 @@ export function mapWorkbenchItem(raw: Raw): ApprovalItem {
     dept: raw.dept || '未设置部门',
     amount: Number(raw.amount) || 0,
     time: raw.time || '',
-    status: getApprovalStatus(raw.statusText || raw.status || '待审批'),
+    status: raw.statusText || raw.status ? getApprovalStatus(raw.statusText || raw.status) : undefined,
     purpose: raw.purpose || '暂无申请事由',
     facts: [
       ...(raw.leaveType ? [['请假类型', raw.leaveType] as const] : []),

@@ -1,4 +1,5 @@
 import type { ApprovalStep } from '@/components/ApprovalSteps';
+import { momentWords } from '@/utils/momentWords';
 import { fixedFlow, historyOf, normalizeApprovalFacts, normalizeApprovalFlow } from './flow';
 import { type ApprovalItem, itemOfId, mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
 import { getOaActions, getOaProcessMessage } from './source';
@@ -55,6 +56,8 @@ export interface ApprovalView {
   owner?: string;
   /** What keeps it from being decided. */
   notice?: string;
+  /** Its kind can't be decided here yet: what is said of that, and on the way back. */
+  construction?: { title: string; text: string; back: string };
   groups: { title: string; facts: Fact[] }[];
   supplyItems: SupplyLine[];
   steps: ApprovalStep[];
@@ -87,6 +90,15 @@ function handoverOf(info?: Raw | null): Handover | undefined {
   };
 }
 
+const constructionOf = ({ underConstruction, category, constructionText }: ApprovalItem) =>
+  underConstruction
+    ? {
+        title: category === '售后审批' ? '模块正在开发建设中' : '此模块正在建设中',
+        text: constructionText || '采购合同条款、法务审核、供应商签署与归档能力将在后续版本开放。',
+        back: `返回${category}`,
+      }
+    : undefined;
+
 const shownStatus = {
   approved: ['done', '已同意'],
   reject: ['refused', '已驳回'],
@@ -97,6 +109,10 @@ export interface WorkbenchView extends ApprovalView {
   item: ApprovalItem;
 }
 
+/** The way of a document begins with whoever filed it. */
+const fromApplicant = (steps: ApprovalStep[], name: string, time: string): ApprovalStep[] =>
+  steps.length ? [{ name, state: 'done', word: '提交申请', when: momentWords(time) }, ...steps] : steps;
+
 /** The detail of a task of the workbench. */
 export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
   const item = mapWorkbenchItem({ ...itemOfId(id), ...detail.summary });
@@ -105,11 +121,12 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
   const business = mapBusinessFacts(detail.plmApproval?.businessData, facts);
   const outcome = outcomeOf(detail);
   const flow = normalizeApprovalFlow(detail);
-  const steps = flow.length ? flow : fixedFlow(!!item.risk, outcome);
+  const steps = flow.length ? fromApplicant(flow, item.person, item.time) : fixedFlow(!!item.risk, outcome);
   const { actions } = detail;
   const isExternal = item.sourceSystem === 'AI_APPROVAL';
   return {
     item,
+    construction: constructionOf(item),
     type: item.type,
     title: item.title,
     time: item.time,
@@ -118,7 +135,7 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
     personId: item.personId,
     person: item.person,
     dept: item.dept,
-    status: outcome ? shownStatus[outcome] : item.status,
+    status: outcome ? shownStatus[outcome] : (item.status ?? ['waiting', '待审批']),
     purpose: item.purpose,
     risk: item.risk,
     owner: item.owner || `${item.dept} ${item.person}`,
@@ -132,15 +149,16 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
     attachments: listOf(detail.attachments),
     transfer: handoverOf(detail.transferInfo),
     needScan: !isExternal && !!(actions?.needScan ?? item.needScan),
-    can: actions
-      ? {
-          agree: !!actions.canAgree,
-          reject: !!actions.canReject,
-          return: !!actions.canReturn,
-          transfer: !!actions.canTransfer,
-          recall: !!actions.canRecallTransfer,
-        }
-      : nothingAllowed,
+    can:
+      actions && !item.underConstruction
+        ? {
+            agree: !!actions.canAgree,
+            reject: !!actions.canReject,
+            return: !!actions.canReturn,
+            transfer: !!actions.canTransfer,
+            recall: !!actions.canRecallTransfer,
+          }
+        : nothingAllowed,
     raw: detail,
   };
 }
@@ -164,15 +182,17 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
   const known = node?.preview ?? node;
   const isOpen = (name: string) => !!node && (actions[name] ?? record[name] ?? known?.[name] ?? false) === true;
   const facts = normalizeApprovalFacts(record);
-  const steps = normalizeApprovalFlow(record);
+  const person = pick(record, 'applicantName creatorName', '申请人');
+  const time = pick(record, 'submittedTime createTime applyTime');
+  const steps = fromApplicant(normalizeApprovalFlow(record), person, time);
   return {
     type,
     title: normalizeApprovalTitle(record.title) || type,
-    time: pick(record, 'submittedTime createTime applyTime'),
+    time,
     amount: Number(record.amount) || 0,
     code: pick(record, 'applicationNo approvalCode documentNo'),
     personId: record.applicantId,
-    person: pick(record, 'applicantName creatorName', '申请人'),
+    person,
     dept: pick(record, 'departmentName applicantDepartmentName'),
     status: getApprovalStatus(record.status),
     purpose: record.reason,
@@ -196,14 +216,15 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
 export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
   const transfer = normalizeTransfer(answer, preview);
   const { approval } = transfer;
-  const steps = normalizeApprovalFlow(approval);
+  const person = transfer.applicantName || '申请人';
+  const steps = fromApplicant(normalizeApprovalFlow(approval), person, transfer.approvalTime);
   return {
     type: transfer.approvalType || '转签协审',
     title: transfer.title,
     time: transfer.approvalTime,
     amount: transfer.amount,
     code: transfer.approvalCode,
-    person: transfer.applicantName || '申请人',
+    person,
     dept: transfer.applicantDept,
     status: [getApprovalStatus(transfer.status)[0], transfer.statusText],
     purpose: transfer.approvalPurpose,

@@ -16,7 +16,7 @@ import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachme
 import { sameId } from '../parts/sameId';
 import type { Raw } from '../parts/values';
 import { optionsOf, type RequestKind } from './kinds';
-import { buildApprovalApplicationPrefill, namedPeople } from './prefill';
+import { buildApprovalApplicationPrefill, participantNames } from './prefill';
 import { type CarriedFile, emptyRequest, type RequestDraft, supplyTotal } from './request';
 
 const quiet = { showError: false };
@@ -31,7 +31,7 @@ async function loadOffers({ businessType, name }: RequestKind): Promise<RequestO
 /** The people of an earlier journey as the directory knows them. */
 async function findPeople(record: Raw) {
   const pages = await Promise.all(
-    namedPeople(record).map(({ name }) =>
+    participantNames(record).map((name) =>
       BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter: name }, 1, 20, quiet),
     ),
   );

@@ -71,16 +71,18 @@ export const VEHICLE: RequestKind = {
   groups: (offers) => [
     {
       title: '行程安排',
+      note: '确认出发与结束时间',
       boxes: true,
       fields: [
         moment('startTime', '用车时间'),
-        moment('endTime', '预计结束'),
+        { ...moment('endTime', '预计结束'), min: ({ startTime }) => startTime || undefined },
         text('from', '出发地点'),
         text('to', '目的地点'),
       ],
     },
     {
       title: '同行信息',
+      note: '填写项目、同行人与里程',
       fields: [
         text('project', '关联项目'),
         needed({ name: 'participants', label: '行程参与人', kind: 'people', many: true }),
@@ -89,6 +91,7 @@ export const VEHICLE: RequestKind = {
     },
     {
       title: '车辆需求',
+      note: '选择车辆用途及安排方式',
       fields: [
         choice(offers, 'vehicleType', 'vehicleType', '用车类型'),
         choice(offers, 'vehiclePreference', 'preference', '车辆安排偏好'),
@@ -121,6 +124,7 @@ export const SEAL: RequestKind = {
   groups: (offers) => [
     {
       title: '文件信息',
+      note: '确认用章时间与文件内容',
       fields: [
         moment('useTime', '计划用章时间', 'day'),
         text('project', '关联合同/项目'),
@@ -129,6 +133,7 @@ export const SEAL: RequestKind = {
     },
     {
       title: '印章要求',
+      note: '选择印章类型、份数及归档方式',
       fields: [
         choice(offers, 'sealType', 'sealType', '印章类型'),
         needed({ name: 'count', label: '用章份数', kind: 'count', unit: '份' }),
@@ -170,6 +175,7 @@ export const OFFICE_SUPPLY: RequestKind = {
   groups: (offers) => [
     {
       title: '领用信息',
+      note: '确认领用类型、时间与关联事项',
       fields: [
         choice(offers, 'requestKind', 'requestKind', '申请类型'),
         moment('requestedTime', '计划领用时间'),
@@ -178,11 +184,10 @@ export const OFFICE_SUPPLY: RequestKind = {
     },
     {
       title: '领用明细',
-      note: ({ lines }) => (lines.length ? `已选 ${lines.length} 种物品，可继续添加` : ''),
       fields: [
         {
           name: 'lines',
-          label: '领用物品',
+          label: '领用明细',
           kind: 'rows',
           required: true,
           line: ({ item }: SupplyRow) => ({

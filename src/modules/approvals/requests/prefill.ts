@@ -33,6 +33,10 @@ function readValue(record: Raw, name: string, ...otherNames: string[]): unknown 
   const places = [record.businessData, record.formData, record].filter((place) => place && typeof place === 'object');
   for (const place of places)
     for (const key of [name, ...otherNames]) if (place[key] !== null && place[key] !== undefined) return place[key];
+  return readField(record, name);
+}
+
+function readField(record: Raw, name: string): unknown {
   const fields: Raw[] = Array.isArray(record.fields) ? record.fields : [];
   return fields.find(({ label }) => labels[name]?.includes(String(label ?? '').trim()))?.value;
 }
@@ -58,21 +62,29 @@ function vehicleTimes(record: Raw) {
   return { startTime: asMoment(from), endTime: asMoment(readValue(record, 'endTime') ?? to) };
 }
 
+const entriesOf = (value: unknown): (Raw | string)[] =>
+  typeof value === 'string' ? value.split(/[、，,；;]/) : Array.isArray(value) ? value : [];
+
 /** Those whom an application names as going along: by id, by name, or both. */
-export function namedPeople(record: Raw): { id: string; name: string }[] {
-  const value = readValue(record, 'participants', 'participantIds');
-  const entries = typeof value === 'string' ? value.split(/[、，,；;]/) : Array.isArray(value) ? value : [];
-  return entries
-    .map((entry: Raw | string) => {
+const participantsOf = (value: unknown) =>
+  entriesOf(value)
+    .map((entry) => {
       const isRecord = typeof entry === 'object' && entry !== null;
       const id = asText(isRecord ? (entry.personId ?? entry.id) : entry);
       return { id, name: isRecord ? asText(entry.personName ?? entry.name) : id };
     })
     .filter(({ id, name }) => id || name);
-}
+
+const readParticipants = (record: Raw) => participantsOf(readValue(record, 'participants', 'participantIds'));
+
+/** By which names the directory finds them: where only ids were kept, the labelled value still says the names. */
+export const participantNames = (record: Raw): string[] => {
+  const labelled = participantsOf(readField(record, 'participants'));
+  return (labelled.length ? labelled : readParticipants(record)).map(({ name }) => name).filter(Boolean);
+};
 
 const resolveParticipants = (record: Raw, people: readonly PickedPerson[]) => {
-  const found = namedPeople(record).map(({ id, name }) =>
+  const found = readParticipants(record).map(({ id, name }) =>
     people.find((person) => person.id === id || person.realName.trim() === name),
   );
   return [...new Set(found.filter((person) => !!person))];

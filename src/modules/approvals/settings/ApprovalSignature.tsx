@@ -85,7 +85,9 @@ function SignatureCard({ stored }: { stored: string }) {
         extra={<Status tone={url ? 'done' : 'refused'}>{url ? '已保存，可用于打印' : '尚未设置'}</Status>}
       >
         {isEditing ? (
-          <SignaturePad ref={pad} onEmpty={setEmpty} className="h-56 w-full rounded-m ring-2 ring-line ring-inset" />
+          <div className="overflow-hidden rounded-m ring-2 ring-line">
+            <SignaturePad ref={pad} onEmpty={setEmpty} className="block h-56 w-full" />
+          </div>
         ) : (
           <MyImage
             source={resolveAttachmentUrl(url)}

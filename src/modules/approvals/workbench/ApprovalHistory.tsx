@@ -29,7 +29,11 @@ export default function ApprovalHistory() {
       <ListScreen<ApprovalItem>
         tabs={tabs}
         rowKey={({ id }) => id}
-        row={(item) => <ApprovalCard item={item} status={item.status} />}
+        row={(item) => (
+          <ApprovalCard item={item} status={item.status}>
+            {!item.status && <span className="type-13 text-good">审批已结束，业务结果已归档</span>}
+          </ApprovalCard>
+        )}
         events={approvalChanges}
         top={
           data && (

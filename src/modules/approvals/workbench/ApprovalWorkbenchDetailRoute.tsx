@@ -8,6 +8,7 @@ import { isExternalApproval, requireApprovalVersion } from '../parts/source';
 import { hasValue } from '../parts/values';
 import { mapApprovalDetail, type WorkbenchView } from '../parts/view';
 import { DEFAULT_BATCH_AGREE_OPINION } from './batch';
+import { DecisionSummary } from './DecisionSummary';
 import { useDisplayButtons, WorkbenchText } from './display';
 
 const quiet = { showLoading: false };
@@ -48,6 +49,7 @@ export default function ApprovalWorkbenchDetailRoute() {
             };
             await BossKanbanService.RecallApprovalTransfer(transfer.transferId, recall, quiet);
           },
+          aside: (view) => <DecisionSummary view={view} />,
           afterAgreeing: () => replace('ApprovalHistory'),
         }}
       />

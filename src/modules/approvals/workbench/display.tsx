@@ -1,4 +1,4 @@
-import { ALargeSmall, RotateCcwSquare } from 'lucide-react';
+import { ALargeSmall, RectangleHorizontal, RectangleVertical } from 'lucide-react';
 import { type CSSProperties, type ReactNode, useEffect, useState } from 'react';
 import { create } from 'zustand';
 import type { HeaderButton } from '@/navigation/useScreen';
@@ -12,13 +12,20 @@ const kept = setting('approvalWorkbench.largeFont', 'device', false);
 const useLargeFont = create<boolean>(() => kept.get());
 const LARGER = 1.16;
 
-/** Draws a screen of the workbench in the letters chosen for it. */
+const useScale = () => useAuth(({ elderMode, fontScale }) => (elderMode ? 2 : fontScale || 1));
+/** Beyond this the head has no room for a key that few people need. */
+const ROOMY = 1.5;
+
+/** Draws a screen of the workbench in the letters chosen for it; a wide one has its cards side by side. */
 export const WorkbenchText = ({ children }: { children: ReactNode }) => {
   const isLarge = useLargeFont();
-  const scale = useAuth(({ elderMode, fontScale }) => (elderMode ? 2 : fontScale || 1));
+  const scale = useScale();
   const style = isLarge ? ({ '--font-scale': scale * LARGER } as CSSProperties) : undefined;
   return (
-    <div className="contents" style={style}>
+    <div
+      className="contents landscape:min-[600px]:[&_[role=list]>div]:grid landscape:min-[600px]:[&_[role=list]>div]:grid-cols-2"
+      style={style}
+    >
       {children}
     </div>
   );
@@ -30,6 +37,7 @@ let open = 0;
 /** The head's keys for larger letters and, where the phone allows it, for turning the screen. */
 export function useDisplayButtons(): (HeaderButton | false)[] {
   const isLarge = useLargeFont();
+  const scale = useScale();
   const [isWide, setWide] = useState(() => innerWidth > innerHeight);
   useEffect(() => {
     const look = () => setWide(innerWidth > innerHeight);
@@ -49,11 +57,12 @@ export function useDisplayButtons(): (HeaderButton | false)[] {
         useLargeFont.setState(!isLarge, true);
       },
     },
-    canTurnScreen() && {
-      label: isWide ? '切换到竖屏' : '切换到横屏',
-      icon: RotateCcwSquare,
-      onPress: () =>
-        (isWide ? freeScreen() : turnScreen('landscape')).catch(() => ToastUtils.info('这台手机不允许应用转动屏幕')),
-    },
+    scale < ROOMY &&
+      canTurnScreen() && {
+        label: isWide ? '切换到竖屏' : '切换到横屏',
+        icon: isWide ? RectangleVertical : RectangleHorizontal,
+        onPress: () =>
+          (isWide ? freeScreen() : turnScreen('landscape')).catch(() => ToastUtils.info('这台手机不允许应用转动屏幕')),
+      },
   ];
 }

@@ -7,6 +7,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { applications, withdraw } from '../../../../server/sandbox/applications';
+import { issuePass } from '../../../../server/sandbox/passes';
 import { answerForm } from '../guarantees/guarantee';
 import { type Audit, makeUpPunch, planned, signSupplement, waitsFor } from './audits';
 
@@ -144,18 +145,19 @@ describe('an approver', () => {
     const overtime = Object.assign(waiting('OverWork'), { detail: 'Weekend' });
     await openScreen('ApprovalList', undefined, 'leader');
     render(<Overlays />);
+    const passOf = (guid: string) => issuePass(company(), company().person(guid)!).code;
     const scan = async (code: string) => {
       await press(new RegExp(overtime.reason));
       await press('手动输入');
       await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), code);
       await press('查找');
     };
-    await scan('PASS-30211-1');
+    await scan(passOf(company().guidOf('30211')));
     expect(
       await screen.findByText(`${company().person(overtime.operatorGuid)!.realName}的加班，请核对申请人`),
     ).toBeTruthy();
     expect(NavigationService.currentRoute()).toBe('ApprovalList');
-    await scan(`PASS-${company().person(overtime.operatorGuid)!.number}-2`);
+    await scan(passOf(overtime.operatorGuid));
     await waitFor(() => expect(NavigationService.currentRoute()).toBe('AuditDetail'));
   });
 });

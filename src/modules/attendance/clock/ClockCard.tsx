@@ -11,7 +11,7 @@ import type { Direction, Punch } from './usePunch';
 
 const tones = { good: 'text-good', warm: 'text-warm', soft: 'text-soft' };
 
-/** The server's day, and its time of day as the hero figure. */
+/** The server's day, and its time of day as the hero figure. Without room for them the seconds go. */
 export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => {
   const date = useMemo(() => {
     const format = new Intl.DateTimeFormat(currentLocale(), { month: 'long', day: 'numeric', weekday: 'long' });
@@ -20,7 +20,11 @@ export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => 
   return (
     <>
       <p className="type-13 text-soft">{date}</p>
-      <p role="timer" aria-label={now.slice(0, 5)} className="type-52 leading-[1.15] font-semibold">
+      <p
+        role="timer"
+        aria-label={now.slice(0, 5)}
+        className="type-52 flex h-[1.15em] flex-wrap items-baseline overflow-hidden leading-[1.15] font-semibold"
+      >
         {now.slice(0, 5)}
         <span className="type-17 ml-1 font-normal text-mute">{now.slice(6)}</span>
       </p>

@@ -1,9 +1,11 @@
+import { MapPin } from 'lucide-react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { translate } from '@/translations';
 import { hourMinute } from './day';
 import { Nearness } from './Nearness';
+import { Plate } from './Plate';
 import type { Direction, Punch } from './usePunch';
 import { WorkSignButton } from './WorkSignButton';
 
@@ -27,11 +29,15 @@ export const RepunchSheet = ({ punch, today, direction, byScan, onPunch, onMakeU
           已有记录 {hourMinute(today.dayRecord?.[direction === 'checkIn' ? 'checkInTime' : 'checkOutTime'])}
         </p>
         <Nearness punch={punch} />
-        <WorkSignButton
-          InOrOutAction={direction === 'checkIn' ? today.inAction : today.outAction}
-          byScan={byScan}
-          onPress={() => onPunch(direction)}
-        />
+        {punch.inRange === false ? (
+          <Plate icon={MapPin} tone="away" title="不在打卡范围" text={`走到 ${punch.place?.range} 米内再打卡`} />
+        ) : (
+          <WorkSignButton
+            InOrOutAction={direction === 'checkIn' ? today.inAction : today.outAction}
+            byScan={byScan}
+            onPress={() => onPunch(direction)}
+          />
+        )}
         {(byScan || punch.inRange === false || punch.isAllowPosition === false) && (
           <NorBtn text={translate('attendance.manual_punch_action')} look="plain" onPress={onMakeUp} />
         )}

@@ -4,7 +4,8 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { openScreen } from '@/test/sandbox';
-import { countDownText, replaceIdCardChars, secondsToShow } from './passCode';
+import { replaceIdCardChars } from '@/utils/ComUtils';
+import { countDownText, secondsToShow } from './passCode';
 
 describe('a pass code', () => {
   const createTime = '2027-03-09 08:00:00';

@@ -18,9 +18,3 @@ export function countDownText(seconds: number): string {
   const minutes = seconds === 60 ? 0 : Math.floor(seconds / 60);
   return `${String(minutes).padStart(2, '0')}'${String(seconds - minutes * 60).padStart(2, '0')}"`;
 }
-
-/** A text of which only the first and the last letters can be read. */
-export const replaceIdCardChars = (text: string, first: number, last: number) =>
-  text.length > first + last
-    ? text.slice(0, first) + '*'.repeat(text.length - first - last) + text.slice(text.length - last)
-    : text;

@@ -117,7 +117,9 @@ export default function StatisticalList() {
       </Card>
       {none.length > 0 && (
         <p className="type-13 px-4 pt-1 text-soft">
-          这个月没有{none.length > 1 ? `${none.slice(0, -1).join('、')}和${none.at(-1)}` : none[0]}。
+          {none.length === rows.length
+            ? '这个月还没有考勤记录。'
+            : `这个月没有${none.length > 1 ? `${none.slice(0, -1).join('、')}和${none.at(-1)}` : none[0]}。`}
         </p>
       )}
     </Page>

@@ -23,7 +23,7 @@ import {
   fromRegister,
   hasFixedStatus,
 } from './customerForm';
-import { createPlaceFinder } from './place';
+import { placeAtPoint, placeOfAddress } from './place';
 
 /** The place at which the map starts for a customer without one. */
 const MAP_START = { latitude: 30.677233, longitude: 121.015142 };
@@ -68,7 +68,13 @@ export default function CustomerAdd() {
   const { params } = useScreen<'CustomerAdd'>();
   const { item, latentItem } = params;
   const { uploadImageService, filesRoot } = useControlId();
-  const places = useRef(createPlaceFinder()).current;
+  const typed = useRef(0);
+  /** False for what was typed over within a moment: only a whole address is looked up. */
+  const isTyped = async () => {
+    const turn = ++typed.current;
+    await new Promise((resume) => setTimeout(resume, 500));
+    return turn === typed.current;
+  };
   useHeader({ title: item ? '更新客户信息' : latentItem ? '转为客户' : '添加客户' });
   const isNew = !item && !latentItem;
   const hasCards = ({ contacts }: CustomerDraft) => isNew && !!contacts?.length;
@@ -108,6 +114,7 @@ export default function CustomerAdd() {
     },
     {
       title: '地址',
+      note: ({ placeNote }) => placeNote ?? '',
       fields: [
         { name: 'address', label: '详细地址', kind: 'text', required: '请选择客户详细地址' },
         {
@@ -192,13 +199,20 @@ export default function CustomerAdd() {
       onChange={(draft, patch, changed) => {
         if (changed === 'name' && draft.enterprise?.name === draft.name)
           patch(CrmApi.getVerifyByName(draft.enterprise!).then((found) => (found ? fromRegister(found) : {})));
+        if (changed === 'region') patch({ placeNote: undefined });
         if (changed === 'address') {
-          patch({ latitude: undefined, longitude: undefined, region: undefined, place: undefined });
-          patch(places.byAddress(draft.address));
+          patch({
+            latitude: undefined,
+            longitude: undefined,
+            region: undefined,
+            place: undefined,
+            placeNote: undefined,
+          });
+          patch(isTyped().then((whole) => (whole ? placeOfAddress(draft.address) : {})));
         }
         if (changed === 'place' && draft.place) {
           patch({ address: draft.place.address, region: undefined });
-          patch(places.byPoint(draft.place));
+          patch(placeAtPoint(draft.place));
         }
       }}
       send={async (draft) => {

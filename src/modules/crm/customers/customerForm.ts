@@ -16,6 +16,8 @@ import type {
   Tag,
 } from '../records';
 
+import type { Place } from './place';
+
 /** A contact of the company register: the person only completes it. */
 export interface ContactCard extends ContactDraft {
   id: string;
@@ -43,7 +45,7 @@ const texts = [
 type Texts = { [Name in (typeof texts)[number]]?: string };
 
 /** A customer as the form holds it. */
-export interface CustomerDraft extends Texts, ContactDraft {
+export interface CustomerDraft extends Texts, ContactDraft, Place {
   status?: number;
   category?: Chosen;
   source?: Chosen;
@@ -54,10 +56,6 @@ export interface CustomerDraft extends Texts, ContactDraft {
   tags?: Tag[];
   registeredCapital?: string;
   annualOutput?: string;
-  latitude?: string;
-  longitude?: string;
-  /** Province, city, district and, where it is known, township. */
-  region?: string[];
   /** What was picked on the map. */
   place?: PickedPlace;
   photos?: Photo[];
@@ -91,9 +89,10 @@ export function customerDraft({ item, mainContact, latentItem }: CustomerFormPar
     };
   }
   if (!item) return { establishTime: today() };
+  const { firstContact, phone, wechat, email, qq } = item;
   return {
     ...Object.fromEntries(texts.map((name) => [name, item[name]])),
-    ...contactDraft(mainContact),
+    ...contactDraft({ name: firstContact, phone, wechat, email, qq, ...mainContact }),
     status: item.intentionStatus,
     category: asChosen(item.categoryId, item.categoryName),
     source: asChosen(item.sourceId, item.sourceName),

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { ApiException } from '@/api/ApiException';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { askText } from '@/components/overlay/dialogs';
@@ -33,7 +34,7 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
 /** Those who are members already stand there ticked, and go along again. */
 export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'>) {
   const members = await CrmApi.relationSales({ relationId: id });
-  const chosen = members.map(({ operatorId, realName, ...rest }) => ({ id: operatorId, text: realName, ...rest }));
+  const chosen = members.map(({ operatorId, realName, ...rest }) => ({ ...rest, id: operatorId, text: realName }));
   const people = await pickSome({ ...staff, title: '添加销售成员' }, chosen);
   if (!people?.length) return;
   await CrmApi.returnHighSeas(
@@ -51,32 +52,34 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
   emit(CrmRefreshEvents.CONTACT_REFRESH);
 }
 
-/** What was written for a customer when the sending failed. */
-const reasons = new Map<string, string>();
-
 /** Applies to give a customer back; they stay one's own until the approver has agreed. */
 export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) {
   const me = await whoAmI();
-  const reason = await askText(`申请把${name}退回公海`, {
-    fact: [me?.realName, dayjs().format('YYYY-MM-DD HH:mm')].filter(Boolean).join(' · '),
-    placeholder: '退回原因',
-    initial: reasons.get(id),
-    required: '请填写退回原因',
-    yes: '提交申请',
-    no: '先不退回',
-    danger: true,
-    onChange: (text) => void reasons.set(id, text),
-  });
-  if (reason === undefined) return;
-  await CrmApi.returnHighSeasAppServer_returnHighSeas({
-    applyId: me?.id,
-    applyName: me?.realName,
-    applyTime: dayjs().format('YYYY-MM-DD HH:mm'),
-    reason,
-    isCommit: true,
-    returnHighSeasCustomerEdits: [{ customerId: id, customerName: name }],
-  });
-  reasons.delete(id);
-  ToastUtils.success('退回成功');
-  emit(CrmRefreshEvents.CUSTOMER_REFRESH);
+  const time = () => dayjs().format('YYYY-MM-DD HH:mm');
+  const askReason = (initial?: string) =>
+    askText(`申请把${name}退回公海`, {
+      fact: [me?.realName, time()].filter(Boolean).join(' · '),
+      placeholder: '退回原因',
+      initial,
+      required: '请填写退回原因',
+      yes: '提交申请',
+      no: '先不退回',
+      danger: true,
+    });
+  // What was refused has been told; the question stands there again with the words that were written.
+  for (let reason = await askReason(); reason !== undefined; reason = await askReason(reason))
+    try {
+      await CrmApi.returnHighSeasAppServer_returnHighSeas({
+        applyId: me?.id,
+        applyName: me?.realName,
+        applyTime: time(),
+        reason,
+        isCommit: true,
+        returnHighSeasCustomerEdits: [{ customerId: id, customerName: name }],
+      });
+      ToastUtils.success('退回成功');
+      return emit(CrmRefreshEvents.CUSTOMER_REFRESH);
+    } catch (error) {
+      if (!(error instanceof ApiException)) throw error;
+    }
 }

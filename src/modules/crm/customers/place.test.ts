@@ -1,7 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { HuaweiMapApiService } from '@/api/HuaweiMapApiService';
-import { ToastUtils } from '@/utils/toast';
-import { createPlaceFinder, getHuaweiArea, getSitePoint } from './place';
+import { getHuaweiArea, getSitePoint, placeOfAddress } from './place';
 
 it.each([
   [
@@ -37,18 +36,17 @@ it.each([
   expect(getSitePoint({ location: location as { lat: number; lng: number } })).toEqual(point);
 });
 
-it('keeps quiet about an address after a place was picked on the map', async () => {
-  const said = vi.spyOn(ToastUtils, 'info');
-  vi.spyOn(HuaweiMapApiService, 'geocode').mockResolvedValue({ sites: [] });
-  vi.spyOn(HuaweiMapApiService, 'reverseGeocode').mockResolvedValue({
-    sites: [{ address: { province: '江苏省', city: '苏州市', district: '吴中区' } }],
-  });
-  const finder = createPlaceFinder();
-  const typed = finder.byAddress('没有这条路');
-  const picked = await finder.byPoint({ latitude: 31.2, longitude: 120.5 });
-  expect(picked).toEqual({ latitude: '31.2', longitude: '120.5', region: ['江苏省', '苏州市', '吴中区'] });
-  await typed;
-  expect(said).not.toHaveBeenCalled();
-  await finder.byAddress('没有这条路');
-  expect(said).toHaveBeenCalledWith('未找到地址坐标，请在地图中选择地点');
+const site = { location: { lat: 31.2, lng: 120.5 } };
+const named = { address: { province: '江苏省', city: '苏州市', district: '吴中区' } };
+const region = ['江苏省', '苏州市', '吴中区'];
+
+it.each([
+  ['the site’s own region', [{ ...site, ...named }], [], { region }],
+  ['the region around its point', [site], [{}, named], { region }],
+  ['a point without a region', [site], [], { placeNote: '未获取所在地区，请手动选择' }],
+  ['nothing', [{}], [named], { placeNote: '未找到地址坐标，请在地图中选择地点' }],
+])('finds %s for an address', async (_, sites, around, place) => {
+  vi.spyOn(HuaweiMapApiService, 'geocode').mockResolvedValue({ sites });
+  vi.spyOn(HuaweiMapApiService, 'reverseGeocode').mockResolvedValue({ sites: around });
+  expect(await placeOfAddress('精工路 5 号')).toMatchObject(place);
 });

@@ -1,6 +1,4 @@
-import type { MapSite, SitesAnswer } from '@/api/HuaweiMapApiService';
-import { HuaweiMapApiService } from '@/api/HuaweiMapApiService';
-import { ToastUtils } from '@/utils/toast';
+import { HuaweiMapApiService, type MapSite, type SitesAnswer } from '@/api/HuaweiMapApiService';
 
 const text = (value: unknown) => (typeof value === 'string' && value.trim() ? value.trim() : undefined);
 
@@ -33,65 +31,37 @@ export function getSitePoint({ location }: MapSite): SitePoint | undefined {
 
 const regionIn = ({ sites = [] }: SitesAnswer) => sites.map(getHuaweiArea).find(Boolean)?.split(' ');
 
-/** What an address says of where a customer is. */
+/** What an address, or a point of the map, says of where a customer is. */
 export interface Place {
   latitude?: string;
   longitude?: string;
   /** Province, city, district and, where it is known, township. */
   region?: string[];
+  /** What the user has to do themselves. */
+  placeNote?: string;
 }
 
-const PAUSE = 500;
+const regionAt = async ({ latitude, longitude }: SitePoint) =>
+  regionIn(await HuaweiMapApiService.reverseGeocode(longitude, latitude).catch(() => ({})));
 
-/**
- * Finds out where a customer is, from an address or from a point of the map. Runs may overlap while somebody types:
- * only the latest one speaks to the user.
- */
-export function createPlaceFinder() {
-  let latest = 0;
-  const start = () => {
-    const run = ++latest;
-    return (words?: string) => {
-      if (run === latest && words) ToastUtils.info(words);
-      return run === latest;
-    };
-  };
-  const regionAt = async ({ latitude, longitude }: SitePoint) =>
-    regionIn(await HuaweiMapApiService.reverseGeocode(longitude, latitude).catch(() => ({})));
-  const asPlace = ({ latitude, longitude }: SitePoint, region?: string[]): Place => ({
-    latitude: String(latitude),
-    longitude: String(longitude),
-    region,
-  });
-  const NO_REGION = '未获取所在地区，请手动选择';
+const asPlace = ({ latitude, longitude }: SitePoint, region?: string[]): Place => ({
+  latitude: String(latitude),
+  longitude: String(longitude),
+  region,
+  placeNote: region ? undefined : '未获取所在地区，请手动选择',
+});
 
-  return {
-    async byAddress(address = ''): Promise<Place> {
-      const isLatest = start();
-      if (!address.trim()) return {};
-      await new Promise((resume) => setTimeout(resume, PAUSE));
-      if (!isLatest()) return {};
-      try {
-        const { sites = [] } = await HuaweiMapApiService.geocode(address);
-        const site = sites.find(getSitePoint);
-        const point = site && getSitePoint(site);
-        if (!point) {
-          isLatest('未找到地址坐标，请在地图中选择地点');
-          return {};
-        }
-        const region = regionIn({ sites: [site] }) ?? (await regionAt(point));
-        if (!region) isLatest(NO_REGION);
-        return asPlace(point, region);
-      } catch {
-        isLatest('地址定位失败，请在地图中选择地点');
-        return {};
-      }
-    },
-    async byPoint(point: SitePoint): Promise<Place> {
-      const isLatest = start();
-      const region = await regionAt(point);
-      if (!region) isLatest(NO_REGION);
-      return asPlace(point, region);
-    },
-  };
+export const placeAtPoint = async (point: SitePoint): Promise<Place> => asPlace(point, await regionAt(point));
+
+export async function placeOfAddress(address = ''): Promise<Place> {
+  if (!address.trim()) return {};
+  try {
+    const { sites = [] } = await HuaweiMapApiService.geocode(address);
+    const site = sites.find(getSitePoint);
+    const point = site && getSitePoint(site);
+    if (!point) return { placeNote: '未找到地址坐标，请在地图中选择地点' };
+    return asPlace(point, regionIn({ sites: [site] }) ?? (await regionAt(point)));
+  } catch {
+    return { placeNote: '地址定位失败，请在地图中选择地点' };
+  }
 }

@@ -59,7 +59,8 @@ export default function TrackAdd() {
           title: '线索提供人',
           fields: [
             chosenField('provider', colleagues, {
-              label: '选择同事',
+              label: '同事',
+              placeholder: '从同事中选择',
               also: ({ text, phoneNumber }) => ({ providerName: text, providerPhone: phoneNumber }),
             }),
             { name: 'providerName', label: '提供人', kind: 'text', required: '请输入线索提供人' },

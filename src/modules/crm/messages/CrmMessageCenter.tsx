@@ -57,7 +57,7 @@ const MessageRow = ({ message }: { message: CrmMessage }) => (
         <span className={`type-15 ${message.isRead ? '' : 'font-semibold'}`}>{message.msgTitle}</span>
         <span className="type-13 text-mute">{message.fromNow}</span>
       </span>
-      <span className="type-13 line-clamp-2 text-soft">{message.msgContent}</span>
+      <span className="type-13 block text-soft">{message.msgContent}</span>
     </span>
   </button>
 );

@@ -4,7 +4,7 @@ import { Coupon } from '@/components/Coupon';
 import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { Sheet } from '@/components/overlay/Sheet';
 import { ChoiceRow } from '@/components/pickers/ChoiceRow';
-import { Yuan } from '@/components/Yuan';
+import { CouponValue } from './CouponValue';
 import { couponWords, type UsableCoupon } from './coupons';
 import type { useCoupons } from './useCoupons';
 
@@ -15,24 +15,8 @@ interface CouponTicketProps {
 }
 
 const CouponTicket = ({ coupon, ...rest }: CouponTicketProps) => {
-  const { value, isRate, words, span } = couponWords(coupon);
-  return (
-    <Coupon
-      {...rest}
-      value={
-        isRate ? (
-          <span>
-            {value}
-            <span className="type-13 ml-px">折</span>
-          </span>
-        ) : (
-          <Yuan value={Number(value)} className="type-22" />
-        )
-      }
-      title={words}
-      note={span}
-    />
-  );
+  const { words, span } = couponWords(coupon);
+  return <Coupon {...rest} value={<CouponValue coupon={coupon} />} title={words} note={span} />;
 };
 
 /** The coupon of an order, and the sheet with the others that fit. */

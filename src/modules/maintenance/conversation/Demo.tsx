@@ -40,7 +40,7 @@ export default function Demo() {
     chosen.current = fault;
     await add(await WBApiService.ChooseError({ sheetId: item.id, content: fault.name }));
     emit(WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH);
-    await say({ Type: 0, Content: `【故障】：${fault.name}` });
+    await sayOrKeep({ Type: 0, Content: `【故障】：${fault.name}` });
   };
 
   const askPlace = useAsk('WorkOutsideSignAddress2', ({ longitude, latitude, ...place }) =>
@@ -68,7 +68,7 @@ export default function Demo() {
         <div className="mb-auto flex flex-col gap-2 py-3">
           {item.createTime && <When>{momentWords(item.createTime)}</When>}
           {greeting(item.code).map((words, place) => (
-            <Theirs key={words} first={!place} face={robot?.imageUrl}>
+            <Theirs key={place} first={!place} face={robot?.imageUrl}>
               {words}
             </Theirs>
           ))}

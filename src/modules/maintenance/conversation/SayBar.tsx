@@ -13,7 +13,8 @@ interface SayBarProps {
   onText: (text: string) => Promise<unknown>;
   onVoice: (recording: Recording) => unknown;
   onPhoto: (photo: File) => unknown;
-  onPlace: () => unknown;
+  /** Absent where no place can be added. */
+  onPlace?: () => unknown;
 }
 
 const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
@@ -88,15 +89,17 @@ export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
         <div className="grid basis-full grid-cols-[repeat(auto-fit,minmax(calc(76px*var(--font-scale)),1fr))]">
           <Way icon={Image} hue="flow" label="照片" onPress={() => void add('album')} />
           <Way icon={Camera} hue="make" label="拍照" onPress={() => void add('camera')} />
-          <Way
-            icon={MapPin}
-            hue="site"
-            label="定位"
-            onPress={() => {
-              setOpen(false);
-              onPlace();
-            }}
-          />
+          {onPlace && (
+            <Way
+              icon={MapPin}
+              hue="site"
+              label="定位"
+              onPress={() => {
+                setOpen(false);
+                onPlace();
+              }}
+            />
+          )}
         </div>
       )}
     </BottomBar>

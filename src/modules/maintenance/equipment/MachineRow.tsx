@@ -25,7 +25,7 @@ export const Row = ({ title, note, path, icon, onPress }: RowProps) => {
   return (
     <Tag
       {...(onPress && { type: 'button' as const, onClick: () => void onPress() })}
-      className={`flex min-h-14 w-full items-center gap-3 bg-card px-3 py-2 text-left ${onPress ? 'active:opacity-60' : ''}`}
+      className={`flex min-h-14 w-full items-center gap-3 bg-card px-4 py-2 text-left ${onPress ? 'active:opacity-60' : ''}`}
     >
       {icon && <Picture path={path} icon={icon} />}
       <span className="min-w-0 flex-1 wrap-anywhere">

@@ -28,7 +28,7 @@ export default function WBAllFaultTypesList() {
       row={(kind) => (
         <Row
           title={kind.name}
-          note="增删常见故障"
+          note={kind.memo}
           path={kind.imgUrl}
           icon={TriangleAlert}
           onPress={() => navigate('WBSingleFaultTypeList', { title: `常见故障【${kind.name}】`, item: kind })}

@@ -8,9 +8,12 @@ export const TimeAccumulator = ({ since }: { since: number }) => {
     const ticking = setInterval(() => setNow(Date.now()), 1000);
     return () => clearInterval(ticking);
   }, []);
+  const text = clockText(Math.max(0, now - since));
+  // Large, but on one line however many digits there are.
+  const fontSize = `min(calc(52px * var(--font-scale)), ${165 / text.length}vw)`;
   return (
-    <p role="timer" className="type-52 font-semibold">
-      {clockText(Math.max(0, now - since))}
+    <p role="timer" style={{ fontSize }} className="font-semibold">
+      {text}
     </p>
   );
 };

@@ -54,7 +54,7 @@ const Preview = ({ picture, stored }: { picture?: File; stored?: string | null }
         {greeting('ZS-0217')
           .slice(0, 2)
           .map((words, place) => (
-            <Theirs key={words} first={!place} face={face}>
+            <Theirs key={place} first={!place} face={face}>
               {words}
             </Theirs>
           ))}

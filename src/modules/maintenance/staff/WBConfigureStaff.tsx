@@ -25,7 +25,7 @@ export default function WBConfigureStaff() {
       empty={<EmptyView title="还没有维修工" text="添加以后，他们能看到新的报修单。" />}
       row={({ id, realName, imgUrl }, reload) => (
         <Deletable onDelete={() => WBApiService.RemoveRepairman({ id }).then(reload)}>
-          <div className="flex min-h-14 items-center gap-3 bg-card px-3 py-2">
+          <div className="flex min-h-14 items-center gap-3 bg-card px-4 py-2">
             <Face name={realName} url={imgUrl} />
             <span className="type-15 min-w-0 flex-1 font-semibold wrap-anywhere">{realName}</span>
           </div>

@@ -33,7 +33,14 @@ const GradeQuestion = ({ visible, answer, title, initial, onChange }: GradeQuest
     onChange(next);
   };
   return (
-    <Question visible={visible} title={title} yes="确认审核" onYes={() => answer(grade)} onClose={() => answer()}>
+    <Question
+      visible={visible}
+      title={title}
+      yes="确认审核"
+      no="先不审核"
+      onYes={() => answer(grade)}
+      onClose={() => answer()}
+    >
       <div className="-mx-4 mt-2">
         <Fields
           fields={fields}

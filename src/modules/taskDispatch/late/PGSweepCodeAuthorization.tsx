@@ -74,7 +74,7 @@ export default function PGSweepCodeAuthorization() {
       groups={groups}
       check={({ operatorModel }) => (operatorModel ? undefined : '请先扫描员工码')}
       submitText="确认授权"
-      send={async ({ operatorModel, StartTime, EndTime = '' }, patch) => {
+      sendParts={async ({ operatorModel, StartTime, EndTime = '' }, patch) => {
         const { hashid = '' } = operatorModel ?? {};
         await PGApiService.AuthorizeSupplement({ hashid, beginDate: StartTime, endDate: EndTime });
         // The next one holds out their pass.

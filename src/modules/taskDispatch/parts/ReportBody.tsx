@@ -1,37 +1,12 @@
 import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
-import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { Status } from '@/components/Status';
-import { HOURS, type StoredImage, type WorkReport } from '../records';
+import { HOURS, type WorkReport } from '../records';
 import { states, unitOf, wordOf, workTimeTypes } from './codes';
 import { workPhotos } from './photos';
 import { span } from './times';
-
-/** What was to be done, and what somebody wrote about doing it. */
-export const Words = ({
-  order,
-  report,
-  images,
-}: {
-  order?: string | null;
-  report?: string | null;
-  images?: StoredImage[] | null;
-}) => (
-  <>
-    {order && (
-      <Card title="派工内容">
-        <p className="type-15 break-words whitespace-pre-line">{order}</p>
-      </Card>
-    )}
-    {(report || !!images?.length) && (
-      <Card title="报工内容">
-        {report && <p className="type-15 mb-2 break-words whitespace-pre-line">{report}</p>}
-        <PhotoStrip photos={workPhotos(images)} label="报工照片" />
-      </Card>
-    )}
-  </>
-);
+import { Words } from './Words';
 
 /** A report as a record. With `figures` off its quantities stand elsewhere, such as in a form. */
 export const ReportBody = ({ report, figures = true }: { report: WorkReport; figures?: boolean }) => {
@@ -65,7 +40,7 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
           />
         </div>
       </Card>
-      <Words order={report.pgMemo} report={report.memo} images={report.workAtts} />
+      <Words order={report.pgMemo} report={report.memo} photos={workPhotos(report.workAtts)} />
     </>
   );
 };

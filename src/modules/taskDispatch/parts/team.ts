@@ -37,6 +37,8 @@ interface Table<Draft> {
 }
 
 export interface TeamGroup<Draft> {
+  /** How the work is shared out; by default a switch between everybody for themselves and team average. */
+  mode?: Field<Draft>;
   /** What each person has done, where each reports for themselves. */
   tables?: Table<Draft>[];
   /** Stands over the names, such as what the team has done together. */
@@ -62,15 +64,20 @@ export const peopleField: Field<Team> = {
  * team's figures stand over the names.
  */
 export function teamGroup<Draft extends Team>({
+  mode = { name: 'isAve', label: '团队均分', kind: 'switch' } as Field<Draft>,
   tables = [],
   over = [],
   people: { press, also } = {},
 }: TeamGroup<Draft> = {}): FieldGroup<Draft> {
   const workers = { ...peopleField, also } as Field<Team>;
-  const average: Field<Team>[] = [
-    { name: 'isAve', label: '团队均分', kind: 'switch' },
-    { name: 'aveNumber', label: '均分人数', kind: 'count', unit: '人', required: '请输入团队均分人数', when: isShared },
-  ];
+  const headCount: Field<Team> = {
+    name: 'aveNumber',
+    label: '均分人数',
+    kind: 'count',
+    unit: '人',
+    required: '请输入团队均分人数',
+    when: isShared,
+  };
   const people: Field<Team>[] = [
     {
       name: 'leader',
@@ -93,7 +100,7 @@ export function teamGroup<Draft extends Team>({
       when: (draft: Team) => !isShared(draft) && when(draft as Draft),
     })),
   ];
-  return { title: '工作人员', fields: [...average, ...over, ...people] as Field<Draft>[] };
+  return { title: '工作人员', fields: [mode, headCount, ...over, ...people] as Field<Draft>[] };
 }
 
 /** What is wrong with the head count. */

@@ -21,34 +21,35 @@ export const lastDays = (count: number): [from: string, to: string] => [
 const days: Field<Staff> = { name: 'days', label: '日期', kind: 'dateRange', required: true };
 
 /** The filter of a list of work: the last week at first, everybody, all departments. `more` are the list's own fields. */
-export function useStaffFilter<More extends object = object>(more: Field[] = []): Filter<Staff & More> {
+export function useStaffFilter<More extends object = object>(
+  more: Field[] = [],
+  byDepartment = true,
+): Filter<Staff & More> {
   // A chip or the filter's sheet has asked: whoever did gets the answer.
   const take = useRef<Take>(undefined);
   const pickPerson = usePeoplePicker(([person]) => take.current?.(person), { field: 'filter' });
   const pickDepartment = useAsk('PGDeptSelectTree', (department) => take.current?.(department), 'filter');
-  const fields: Field<Staff>[] = [
-    days,
-    {
-      name: 'person',
-      label: '员工',
-      kind: 'link',
-      text: ({ person }) => person?.realName,
-      open: ({ person }, set) => {
-        take.current = set;
-        pickPerson({ chosen: person && [person] });
-      },
+  const person: Field<Staff> = {
+    name: 'person',
+    label: '员工',
+    kind: 'link',
+    text: ({ person }) => person?.realName,
+    open: ({ person }, set) => {
+      take.current = set;
+      pickPerson({ chosen: person && [person] });
     },
-    {
-      name: 'department',
-      label: '部门',
-      kind: 'link',
-      text: ({ department }) => department?.text,
-      open: ({ department: item }, set) => {
-        take.current = set;
-        pickDepartment({ item });
-      },
+  };
+  const department: Field<Staff> = {
+    name: 'department',
+    label: '部门',
+    kind: 'link',
+    text: ({ department }) => department?.text,
+    open: ({ department: item }, set) => {
+      take.current = set;
+      pickDepartment({ item });
     },
-  ];
+  };
+  const fields = [days, person, ...(byDepartment ? [department] : [])];
   const filter = { fields: [...fields, ...more], start: { days: lastDays(7) } };
   return filter as unknown as Filter<Staff & More>;
 }

@@ -3,6 +3,7 @@ import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { userUtil } from '@/api/session';
 import { Card } from '@/components/Card';
+import { ChosenKey } from '@/components/ChosenKey';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { choose, pickDate } from '@/components/overlay/dialogs';
@@ -19,17 +20,6 @@ export interface PaySheetService {
   GetPersonMonthGzt: (entry: { WcId: string | null }) => Promise<PaySheet | null>;
   SureWages: (sheet: { ID: string }) => Promise<unknown>;
 }
-
-const Chip = ({ text, onPress }: { text: string; onPress: () => unknown }) => (
-  <button
-    type="button"
-    onClick={() => void onPress()}
-    className="type-17 flex min-h-11 items-center gap-1 px-1 font-semibold"
-  >
-    {text}
-    <ChevronDown aria-hidden className="box-20" strokeWidth={1.9} />
-  </button>
-);
 
 /** A part of the pay, such as piece work; a press shows what it is made of. */
 const Section = ({ name, amount, items }: PaySheet['sections'][number]) => {
@@ -86,8 +76,8 @@ export function PaySheets({ service }: { service: PaySheetService }) {
   return (
     <>
       <div className="flex flex-none flex-wrap gap-x-4 px-4">
-        <Chip text={dayjs(`${month}-01`).format('YYYY年M月')} onPress={chooseMonth} />
-        {entries.length > 1 && <Chip text={entry?.name ?? ''} onPress={chooseSheet} />}
+        <ChosenKey text={dayjs(`${month}-01`).format('YYYY年M月')} onPress={chooseMonth} />
+        {entries.length > 1 && <ChosenKey text={entry?.name ?? ''} onPress={chooseSheet} />}
       </div>
       {list.data ? (
         <RecordDetail<PaySheet>

@@ -87,7 +87,7 @@ export default function PGReportingWorkAddByAgent() {
       initial={{ selectedStaff: [] }}
       groups={groups}
       submitText="提交申请"
-      send={(draft, patch) =>
+      sendParts={(draft, patch) =>
         sendEach(
           draft.selectedStaff,
           (person) => PGApiService.AddWorkData(reportOf(draft, person)),

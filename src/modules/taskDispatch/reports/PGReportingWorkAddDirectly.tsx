@@ -18,13 +18,23 @@ import { spanFields } from './spanFields';
 /** A press on a name takes over that person's quantity for everybody. */
 async function fillLike({ realName, workNumberOrTime }: Worker, people: Worker[]) {
   if (!workNumberOrTime) return void ToastUtils.show(`${realName}未填报工数`, 1);
-  const agreed = await ask(`按${realName}的报工数填给所有人`, { fact: `每人 ${workNumberOrTime}`, yes: '一键填报' });
+  const agreed = await ask(`按${realName}的报工数填给所有人`, {
+    fact: `每人 ${workNumberOrTime}`,
+    yes: '一键填报',
+    no: '先不填',
+  });
   return agreed ? fillAll(people, workNumberOrTime) : undefined;
 }
 
 async function askNumber(people: Worker[]) {
   if (!people.length) return void ToastUtils.show('请先添加人员', 1);
-  return askText('给所有人填同一个报工数', { keyboard: 'decimal', max: 10, required: '未填报工数', yes: '一键填报' });
+  return askText('给所有人填同一个报工数', {
+    keyboard: 'decimal',
+    max: 10,
+    required: '未填报工数',
+    yes: '一键填报',
+    no: '先不填',
+  });
 }
 
 /** What would mix people and tasks is refused, and the form stays as it was. */
@@ -116,7 +126,7 @@ export default function PGReportingWorkAddDirectly() {
       groups={groups}
       check={check}
       submitText="提交报工"
-      send={(draft, patch) =>
+      sendParts={(draft, patch) =>
         hasSeveral(draft)
           ? sendEach(
               draft.selectedTaskArr,

@@ -7,25 +7,17 @@ import {
   approverField,
   emptyOrder,
   isSpecial,
-  isTimed,
   jobTypeField,
   nameField,
-  type OrderDraft,
   proTypeOf,
   taskField,
   temporaryFields,
-  workOf,
 } from '../parts/order';
 import { quantityFields } from '../parts/quantity';
-import { headCountFault, teamGroup, withReporters } from '../parts/team';
-import type { DispatchOrder } from '../records';
+import { teamGroup } from '../parts/team';
+import { type DispatchDraft, orderFaults, orderOf } from './dispatchOrder';
 
-interface Draft extends OrderDraft {
-  quantity?: string;
-  memo?: string;
-}
-
-const groups: FieldGroup<Draft>[] = [
+const groups: FieldGroup<DispatchDraft>[] = [
   {
     fields: [
       // Another kind of order has another name, and its own kind of work.
@@ -33,7 +25,7 @@ const groups: FieldGroup<Draft>[] = [
       taskField,
       ...temporaryFields,
       nameField,
-      ...quantityFields<Draft>({
+      ...quantityFields<DispatchDraft>({
         name: 'quantity',
         label: '派工数量',
         required: '请输入派工数量',
@@ -46,32 +38,17 @@ const groups: FieldGroup<Draft>[] = [
     title: '派工内容',
     fields: [{ name: 'memo', label: '派工内容', kind: 'memo', max: 500, placeholder: '要做什么，注意什么' }],
   },
-  teamGroup<Draft>(),
+  teamGroup<DispatchDraft>(),
   { fields: [approverField] },
 ];
-
-/** What still keeps the order from being sent, beside what is missing. */
-const check = (draft: Draft) => ({
-  quantity: !isSpecial(draft) && draft.quantity === '0' ? '派工数量不能为0' : undefined,
-  memo: isSpecial(draft) && !draft.memo?.trim() ? '请输入派工内容' : undefined,
-  ...headCountFault(draft),
-});
-
-export const orderOf = (draft: Draft): DispatchOrder => ({
-  ...workOf(draft),
-  [isTimed(draft) ? 'maxTime' : 'maxNumber']: draft.quantity,
-  groupPropleList: withReporters(draft.groupPropleList, draft.isAve).map(({ id, isLeader }) => ({ id, isLeader })),
-  memo: draft.memo ?? null,
-  auditUserGuid: draft.selectedAuditPerson?.id ?? null,
-});
 
 /** Handing out work: what, how much, and who does it. */
 export default function PGDispatchWorkAdd() {
   return (
-    <RecordForm<Draft>
+    <RecordForm<DispatchDraft>
       initial={emptyOrder}
       groups={groups}
-      check={check}
+      check={orderFaults}
       submitText="提交派工"
       send={(draft) => PGApiService.AddOrUpdateProTaskJob(orderOf(draft))}
       done={{

@@ -23,6 +23,7 @@ export default function PGMyDispatchingTaskDetail() {
         reason.current = text;
       },
       yes: '确认驳回',
+      no: '先不驳回',
       danger: true,
     });
   return (

@@ -1,6 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
-import { Words } from '../parts/ReportBody';
+import { workPhotos } from '../parts/photos';
+import { Words } from '../parts/Words';
 import type { SpecialTask } from '../records';
 
 /** A task that is described in words, and what somebody wrote about it. */
@@ -9,6 +10,6 @@ export const SpecialTaskBody = ({ task }: { task: SpecialTask }) => (
     <Card title={task.jobName}>
       <Facts rows={[['报工人', task.bgPerson]]} />
     </Card>
-    <Words order={task.pgMemo} report={task.bgMemo} images={task.workAtts} />
+    <Words order={task.pgMemo} report={task.bgMemo} photos={workPhotos(task.workAtts)} />
   </>
 );

@@ -12,7 +12,7 @@ export default function FKVisitorBookDetail() {
       {(visit) => (
         <>
           <VisitView
-            details={visitDetails(visit.visitorRecord)}
+            details={{ ...visitDetails(visit.visitorRecord), company: item.companyName }}
             visitors={visit.visitorRecordMemberDtos}
             cars={visit.visitorRecordCarDtos}
           />

@@ -60,7 +60,7 @@ export default function FKAddInfoVisitingVehicles() {
       }
     >
       <Card title="车牌号" note="新能源车牌有 8 位">
-        <div className="grid grid-cols-8 gap-1.5">
+        <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(26px*var(--font-scale)),1fr))] gap-1.5">
           {plate.boxes.map((box, place) => (
             <button
               key={place}

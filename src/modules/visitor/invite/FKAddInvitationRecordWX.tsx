@@ -6,11 +6,13 @@ import { navigate } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor } from '../api';
+import { FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor, type VisitorConfig } from '../api';
 import { FKEventNames } from '../events';
 import { aboutVisitor, VisitorTags } from '../parts/Visitors';
 import { channels } from './channels';
 import { bodyOf, draftOf, emptyInvitation, type InvitationDraft, makeMain, withMain } from './invitation';
+
+const TOO_EARLY = '结束时间不能早于开始时间';
 
 const options = (code: string) => async () =>
   ((await FKApiService.GetAttrValueTenantList({ code })) ?? []).map(({ code: value, text }) => ({
@@ -70,7 +72,12 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         precision: 'minute',
         required: isNew && '请选择拜访结束时间',
         blocked: ({ startTime }) => (startTime ? undefined : translate('attendance.select_start_time_first_tips')),
-        min: ({ startTime }) => startTime,
+        min: ({ startTime }) => startTime.slice(0, 10),
+        also: (endTime: string, before) => {
+          if (endTime > before.startTime) return {};
+          ToastUtils.show(TOO_EARLY, 1);
+          return { endTime: before.endTime };
+        },
       },
     ],
   },
@@ -124,12 +131,18 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
   },
 ];
 
+/** The hours in which the visitors' pass opens the gate, unless it always does. */
+const hoursIn = (config?: VisitorConfig | null) => {
+  const { startTime, endTime } = config ?? {};
+  const isAlways = startTime === '00:00' && endTime === '23:59';
+  return startTime && endTime && !isAlways ? `${startTime}～${endTime}` : undefined;
+};
+
 /** Invites visitors, or changes an invitation. Either way it then waits for approval. */
 export default function FKAddInvitationRecordWX() {
   const { item, title, type = 0 } = useScreen<'FKAddInvitationRecordWX'>().params;
   useHeader({ title: title || (item ? channels[type].title : '新建邀请') });
   const { data: config } = useLoad(() => FKApiService.GetSysConfig({ showError: false }));
-  const hours = config?.startTime && config.endTime ? `${config.startTime}～${config.endTime}` : undefined;
   const load = async () => {
     const invitation = await FKApiService.GetInvitationRecordInfo({ id: item!.id });
     if (!invitation) throw new Error('no such invitation');
@@ -138,9 +151,9 @@ export default function FKAddInvitationRecordWX() {
   return (
     <RecordForm<InvitationDraft>
       initial={item ? load : emptyInvitation}
-      groups={groupsOf(!item, hours)}
+      groups={groupsOf(!item, hoursIn(config))}
       check={({ startTime, endTime }) =>
-        startTime && endTime && endTime <= startTime ? { endTime: '结束时间不能早于开始时间' } : undefined
+        startTime && endTime && endTime <= startTime ? { endTime: TOO_EARLY } : undefined
       }
       submitText="platform.save_btn"
       send={(draft) =>

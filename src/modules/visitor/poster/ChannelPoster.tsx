@@ -15,7 +15,7 @@ interface ChannelPosterProps {
   type: Channel;
   /** Where a visitor registers with this code. */
   address: (code: string) => string | undefined;
-  title: string;
+  title: (companyName: string) => string;
   /** Stands under the code. */
   note: ReactNode;
   /** What can be done with the picture. */
@@ -29,6 +29,7 @@ export function ChannelPoster({ type, address, title, note, use, fileName }: Cha
   const { data: companyName } = useLoad(() => FKApiService.GetCompanyName());
   const { data: code, failed, reload } = useLoad(() => FKApiService.AddInvitationTemplate({ type }));
   const link = code ? address(code) : undefined;
+  const words = title(companyName ?? '');
   const save = async () => {
     try {
       if (card.current && (await savePicture(card.current, fileName))) ToastUtils.success('保存成功');
@@ -62,10 +63,10 @@ export function ChannelPoster({ type, address, title, note, use, fileName }: Cha
               </>
             )
           }
-          title={title}
+          title={words}
           code={
             link ? (
-              <QrCode text={link} label={title} className="-my-3 w-68" />
+              <QrCode text={link} label={words} className="-my-3 w-68" />
             ) : (
               <span role="status" aria-label="正在加载" className="bone aspect-square w-56 rounded-m" />
             )

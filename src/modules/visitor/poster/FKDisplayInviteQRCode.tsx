@@ -6,7 +6,7 @@ export default function FKDisplayInviteQRCode() {
     <ChannelPoster
       type={0}
       address={posterAddress}
-      title="邀请您前来拜访"
+      title={() => '邀请您前来拜访'}
       note={
         <>
           您可以根据二维码内的提示

@@ -11,8 +11,8 @@ const codes: { type: Channel; name: string; icon: typeof Image }[] = [
 ];
 
 async function reset(type: Channel, name: string) {
-  const fact = `是否确定重置${name}?重置后原邀请码将失效!？`;
-  if (!(await ask(`重置${name}`, { fact, yes: '重置', no: '先不重置', danger: true }))) return;
+  const words = { fact: '重置后原邀请码将失效', yes: '重置', no: '先不重置', danger: true };
+  if (!(await ask(`重置${name}`, words))) return;
   await FKApiService.AfreshInvitationTemplate({ type }, { showLoading: false });
   ToastUtils.success('重置二维码功能', 1);
 }

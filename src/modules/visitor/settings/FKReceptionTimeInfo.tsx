@@ -13,11 +13,12 @@ export default function FKReceptionTimeInfo() {
       groups={[
         {
           fields: [
-            { name: 'startTime', label: '允许接待开始时间', kind: 'time', required: true },
+            { name: 'startTime', label: '允许接待开始时间', kind: 'time', placeholder: '请选择', required: true },
             {
               name: 'endTime',
               label: '允许接待结束时间',
               kind: 'time',
+              placeholder: '请选择',
               required: true,
               blocked: ({ startTime }) =>
                 startTime ? undefined : translate('attendance.select_start_time_first_tips'),

@@ -1,0 +1,71 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { chromiumPath } from './browser';
+import { filmQrCode } from './camera';
+import { expect, open, signIn, test } from './fixtures';
+
+const film = join(tmpdir(), `velkor-till-${process.pid}.y4m`);
+
+test.use({
+  permissions: ['camera'],
+  launchOptions: {
+    executablePath: chromiumPath(),
+    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+  },
+});
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+test('the till takes money once from the pass that is held before its camera', async ({ page: cashier, phone }) => {
+  test.setTimeout(60_000);
+  const diner = await phone('employee');
+  const shown = diner.waitForResponse(/GetQRCode/);
+  await open(diner, 'MyPassQrCode');
+  filmQrCode((await (await shown).json()).data.code, film);
+
+  await signIn(cashier, 'administrator');
+  await press(cashier, '工作台');
+  await press(cashier, '移动收银');
+  await cashier.getByLabel('收银金额').fill('8');
+  await press(cashier, '下一步');
+  await expect(cashier.getByRole('heading', { name: '支付成功' })).toBeVisible();
+  // The till returns by itself; the pass was before the camera all the time.
+  await expect(cashier.getByRole('button', { name: '移动收银' })).toBeVisible();
+
+  await open(diner, 'FSBalanceEWallet');
+  await expect(diner.getByText('¥160.50')).toBeVisible();
+  await expect(diner.getByRole('listitem').filter({ hasText: /移动收银.*-8$/ })).toHaveCount(1);
+});
+
+test('a diner scans the code of the canteen, pays, and shows the running clock', async ({ page }) => {
+  filmQrCode('scanToPay', film);
+  await signIn(page);
+  await press(page, '扫一扫');
+  await page.getByLabel('支付金额').fill('12.50');
+  await press(page, '确认支付');
+  await expect(page.getByText(/^\d\d月\d\d日 \d\d:\d\d:\d\d$/)).toBeVisible();
+  await press(page, '确认');
+  await open(page, 'FSBalanceEWallet');
+  await expect(page.getByText('¥156', { exact: true })).toBeVisible();
+  await expect(page.getByText('-12.5', { exact: true })).toBeVisible();
+});
+
+test('a top-up is paid at the bank in a window of its own, and the wallet has it afterwards', async ({
+  page,
+  context,
+}) => {
+  await signIn(page);
+  await open(page, 'FSBalanceEWallet');
+  await press(page, '充值');
+  await press(page, '50元');
+  await press(page, '立即付款');
+  const opened = context.waitForEvent('page');
+  await press(page, '去银行付款');
+  const bank = await opened;
+  await bank.getByRole('button', { name: '支付宝付款' }).click();
+  await bank.getByText('付款成功').first().waitFor();
+  await bank.close();
+  await press(page, '查看余额');
+  await expect(page.getByText('218.50')).toBeVisible();
+});

@@ -1,0 +1,100 @@
+import type { Page } from '@playwright/test';
+import { expect, open, test } from './fixtures';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const fill = (page: Page, label: string, text: string) => page.getByLabel(label).last().fill(text);
+
+/** Has the sample identity card photographed, and its name and number read. */
+async function photographCard(page: Page) {
+  await press(page, '拍摄身份证人像面');
+  const album = page.waitForEvent('filechooser');
+  await page.getByText('从相册选择').click();
+  await (await album).setFiles('public/samples/id-card-front.svg');
+  await expect(page.getByLabel('证件号码')).toHaveValue(/^\d{18}$/);
+}
+
+async function choose(page: Page, row: RegExp, choice: string) {
+  await press(page, row);
+  await page.getByText(choice, { exact: true }).click();
+}
+
+/** Holds a picture of the code before the guard's phone. */
+async function readAtGate(guard: Page, code: Buffer) {
+  const album = guard.waitForEvent('filechooser');
+  await press(guard, '照片');
+  await (await album).setFiles({ name: 'code.png', mimeType: 'image/png', buffer: code });
+}
+
+test('visitors are invited, approved, let in at the gate, received, and stand in the book', async ({ phone, page }) => {
+  test.setTimeout(120_000);
+  const [host, approver, guard] = await Promise.all([phone('employee'), phone('leader'), phone('administrator')]);
+  await host.context().grantPermissions(['clipboard-read', 'clipboard-write']);
+
+  await open(host, 'FKAddInvitationRecordWX', { type: 1, title: '新建邀请' });
+  await press(host, '添加来访人员');
+  await photographCard(host);
+  await fill(host, '手机', '13900000001');
+  await press(host, '保存');
+  await expect(host.getByText('实名来访')).toBeVisible();
+  await press(host, '添加来访人员');
+  await fill(host, '姓名', '方浩');
+  await fill(host, '手机', '13900000002');
+  await press(host, '保存');
+  await press(host, '添加来访车辆');
+  for (const key of '苏E7K2M9') await host.getByRole('button', { name: key, exact: true }).click();
+  await press(host, '保存');
+  await press(host, /^开始/);
+  await press(host, '选定');
+  await press(host, /^结束/);
+  await press(host, /^时间/);
+  for (const name of ['23时', '59分']) await host.getByRole('option', { name }).click();
+  await press(host, '选定');
+  await choose(host, /^访客类别/, '客户');
+  await choose(host, /^接待等级/, '公司接待');
+  await press(host, /^被访人/);
+  await host.getByRole('radio', { name: '沈静' }).click();
+  await press(host, '保存');
+  await expect(host.getByText('新建邀请成功')).toBeVisible();
+
+  await open(approver, 'FKVisitorAuditList');
+  await press(approver, /^林晓梅/);
+  await press(approver, '通过');
+  await expect(approver.getByRole('button', { name: /^林晓梅/ })).toBeHidden();
+
+  await open(host, 'FKWXVisitorApplyList', { tabIndex: 1 });
+  await press(host, '转发至微信');
+  await expect(host.getByText('未能拉起微信，链接已复制')).toBeVisible();
+  const message = await host.evaluate(() => navigator.clipboard.readText());
+  // The visitors' own browser, in which nobody has signed in.
+  await page.goto(message.slice(message.indexOf('http')));
+  const code = await page.getByRole('img', { name: '访客码' }).screenshot();
+
+  await open(guard, 'FKSecurityGuardValidationScan');
+  await readAtGate(guard, code);
+  await press(guard, '拍摄身份证');
+  await press(guard, '拍摄身份证');
+  await press(guard, /^方浩/);
+  await photographCard(guard);
+  await press(guard, '保存');
+  await open(guard, 'FKSecurityGuardValidationScan');
+  await readAtGate(guard, code);
+  await expect(guard.getByText('验证通过，请放行！')).toBeVisible();
+
+  await open(guard, 'FKVisitorReceptionRoom');
+  await guard.getByRole('tab', { name: '公司接待' }).click();
+  await press(guard, '开始接待');
+  await press(guard, /^林晓梅/);
+  await press(guard, '完成接待');
+  await fill(guard, '接待回执', '参观了二厂');
+  await press(guard, '提交');
+  await expect(guard.getByText('已接待')).toBeVisible();
+
+  await open(guard, 'FKVisitorBusinessReceiptList');
+  await press(guard, '填写回执');
+  await fill(guard, '事项处理进展', '下周签协议');
+  await fill(guard, '费用报销', '128.5');
+  await press(guard, '提交');
+  await open(guard, 'FKVisitorBookList');
+  await press(guard, /^林晓梅/);
+  for (const words of ['苏E7K2M9', '参观了二厂', '下周签协议']) await expect(guard.getByText(words)).toBeVisible();
+});

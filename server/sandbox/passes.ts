@@ -1,0 +1,27 @@
+import dayjs from 'dayjs';
+import type { PassCode } from '../../src/api/BaseApiService';
+import type { Company, Person } from './company';
+
+/** How long the code of a pass is good for, in minutes. Phones replace it after two. */
+const GOOD_FOR = 7;
+
+/** When each code ends. */
+const ends = (company: Company) => company.state('passCodes', () => new Map<string, number>());
+
+/** A new code for the pass on somebody's phone. */
+export function issuePass(company: Company, { number }: Person): PassCode {
+  const [now, end] = [dayjs(), dayjs().add(GOOD_FOR, 'minute')];
+  const code = `PASS-${number}-${company.nextId()}`;
+  ends(company).set(code, end.valueOf());
+  return {
+    code,
+    createTime: now.format('YYYY-MM-DD HH:mm:ss'),
+    expirationTime: end.format('YYYY-MM-DD HH:mm:ss'),
+  };
+}
+
+/** Whose pass was read, if its code is one of ours and still good. */
+export function passHolder(company: Company, code: string): Person | undefined {
+  const end = ends(company).get(String(code)) ?? 0;
+  return company.people.find(({ number }) => end > Date.now() && code.startsWith(`PASS-${number}-`));
+}

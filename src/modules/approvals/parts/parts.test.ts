@@ -1,0 +1,200 @@
+import { describe, expect, it } from 'vitest';
+import { fixedFlow, normalizeApprovalFlow } from './flow';
+import { mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
+import {
+  buildOaNodeDecision,
+  getApprovalNodeDetailPath,
+  getApprovalNodeRoute,
+  getApprovalTaskId,
+  getOaActions,
+  requireApprovalVersion,
+} from './source';
+import { getApprovalStatus } from './status';
+import { normalizeTransfer } from './transfer';
+import { formatApprovalFieldValue, normalizeApprovalTitle } from './values';
+
+it.each([
+  ['PENDING', 'waiting'],
+  ['pass', 'done'],
+  ['审批已通过', 'done'],
+  ['未通过', 'refused'],
+  ['不同意', 'refused'],
+  ['未完成', 'waiting'],
+  ['UNSUCCESSFUL', 'refused'],
+  ['已驳回', 'refused'],
+  ['流程已撤回', 'withdrawn'],
+])('the status %s means %s', (status, tone) => {
+  expect(getApprovalStatus(status)[0]).toBe(tone);
+});
+
+it.each([
+  [0, 0],
+  [' 7 ', 7],
+  ['', undefined],
+  [null, undefined],
+  ['1.5', undefined],
+  [-1, undefined],
+  [2 ** 53, undefined],
+  [true, undefined],
+  [undefined, undefined],
+])('the version %j counts as %s', (given, version) => {
+  if (version === undefined) expect(() => requireApprovalVersion(given)).toThrow('审批版本缺失');
+  else expect(requireApprovalVersion(given)).toBe(version);
+});
+
+describe('a task', () => {
+  it('of the cost-control service is known by its external id alone', () => {
+    expect(getApprovalTaskId({ sourceSystem: 'AI_APPROVAL', externalTaskId: 'FK 1', taskId: 7 })).toBe('FK 1');
+    expect(() => getApprovalTaskId({ sourceSystem: 'AI_APPROVAL', externalTaskId: ' ', taskId: 7 })).toThrow('费控');
+    expect(mapWorkbenchItem({ sourceSystem: 'AI_APPROVAL', externalTaskId: 'FK1', needScan: true })).toMatchObject({
+      id: 'AI_APPROVAL:FK1',
+      needScan: false,
+    });
+  });
+
+  it('shows what looks wrong about it, and no amount that is none', () => {
+    expect(mapWorkbenchItem({ taskId: 1, tags: ['加急', '价格风险'], amount: '约三万', leaveHours: 0 })).toMatchObject({
+      risk: '价格风险',
+      amount: 0,
+      facts: [['请假时长', '0 小时']],
+    });
+  });
+});
+
+it.each([
+  ['nothing is allowed any more and it says so', { summary: { statusText: '已驳回' } }, 'reject'],
+  ['it was refused in other words', { summary: { statusText: '未通过' } }, 'reject'],
+  ['somebody disagreed', { summary: { statusText: '不同意' } }, 'reject'],
+  ['it was returned', { summary: { status: 'RETURNED' } }, 'return'],
+  [
+    'the newest word counts',
+    {
+      actionHistory: [
+        { actionType: 'AGREE', actionTime: '2' },
+        { actionType: 'REJECT', actionTime: '1' },
+      ],
+    },
+    'approved',
+  ],
+  ['it still waits', { summary: { status: 'PENDING' }, actionHistory: [{ actionType: 'AGREE' }] }, undefined],
+  ['it can still be decided', { summary: { statusText: '已通过' }, actions: { canReject: true } }, undefined],
+])('the outcome where %s', (_, detail, outcome) => {
+  expect(outcomeOf(detail)).toBe(outcome);
+});
+
+it('the figures of a project leave out what is shown already', () => {
+  const facts = mapBusinessFacts({ customerName: '恒越', budgetHours: 0, startTime: '2027-03-01T00:00' }, [
+    ['客户', '恒越'],
+  ]);
+  expect(facts).toEqual([
+    ['项目周期', '2027-03-01 ~ '],
+    ['预算工时', '0 小时'],
+  ]);
+});
+
+describe('the steps of a document', () => {
+  it('stand in their order, and only those that are over look so', () => {
+    const flow = [
+      { nodeName: '老板审批', sort: 3, statusText: '未完成' },
+      { nodeName: '部门审核', sort: 1, status: 'APPROVED' },
+      { nodeName: '法务', sort: 2, status: 'REJECTED' },
+    ];
+    expect(normalizeApprovalFlow({ flow }).map(({ name, state }) => [name, state])).toEqual([
+      ['部门审核', 'done'],
+      ['法务', 'refused'],
+      ['老板审批', 'waiting'],
+    ]);
+  });
+
+  it('are the usual ones where nobody tells them', () => {
+    const current = (...given: Parameters<typeof fixedFlow>) => fixedFlow(...given).find(({ word }) => word === '当前');
+    expect(current(false)?.name).toBe('老板审批');
+    expect(current(false, 'approved')?.name).toBe('执行归档');
+    expect(current(true)?.name).toBe('异常发现');
+    expect(fixedFlow(false, 'reject')[3]).toMatchObject({ state: 'refused', word: '已驳回' });
+  });
+});
+
+describe('an OA node', () => {
+  const detail = {
+    actions: { canAgree: true, canReject: true, canTransfer: true },
+    summary: { version: 3, sourceVersion: null },
+  };
+  const decision = { sourceSystem: 'OA', applicationId: 5, nodeId: '7', operatorId: 'me', action: 'AGREE', detail };
+
+  it.each([
+    ['open', detail, true],
+    ['paused', { ...detail, localProcessStatus: 'PAUSED' }, false],
+    ['handed over', { ...detail, transferInfo: { status: 'PENDING' } }, false],
+  ])('that is %s', (_, given, canAgree) => {
+    expect(getOaActions(given).canAgree).toBe(canAgree);
+  });
+
+  it.each([
+    ['不支持的审批来源', { sourceSystem: 'MASTER' }],
+    ['审批标识缺失', { applicationId: '012' }],
+    ['当前操作人信息缺失', { operatorId: '' }],
+    ['不支持该操作', { action: 'RETURN' }],
+    ['暂不可审批', { detail: {} }],
+    ['请填写驳回原因', { action: 'REJECT', opinion: '  ' }],
+    ['来源版本缺失', { detail: { ...detail, summary: { version: 3 } } }],
+  ])('is not decided: %s', (words, change) => {
+    expect(() => buildOaNodeDecision({ ...decision, ...change })).toThrow(words);
+  });
+
+  it('is decided with the versions that were seen', () => {
+    expect(buildOaNodeDecision({ ...decision, opinion: ' 可以 ' })).toEqual({
+      sourceSystem: 'OA',
+      operatorId: 'me',
+      action: 'AGREE',
+      opinion: '可以',
+      expectedVersion: 3,
+      expectedSourceVersion: null,
+    });
+  });
+});
+
+it.each([
+  [{ sourceSystem: 'OA', taskId: 15 }, '/mobilemasterapi/approval/detail/15'],
+  [{ applicationId: '4' }, '/mobilemasterapi/approval/applications/4'],
+  [
+    { sourceSystem: 'OA', taskId: 15, detailUrl: 'https://oa.example/approval/detail/15/' },
+    '/mobilemasterapi/approval/detail/15',
+  ],
+  [{ sourceSystem: 'OA', taskId: 16, detailUrl: '/approval/detail/15' }, undefined],
+  [{ sourceSystem: 'OA', taskId: 15, detailUrl: '/approval/detail/15?as=boss' }, undefined],
+  [{ sourceSystem: 'OA', taskId: 15, detailUrl: '/approval/applications/15' }, undefined],
+])('the detail of %j', (item, path) => {
+  if (path) expect(getApprovalNodeDetailPath(item)).toBe(path);
+  else expect(() => getApprovalNodeDetailPath(item)).toThrow('审批详情地址与单据不一致');
+});
+
+it('a node opens on the screen for its source', () => {
+  expect(getApprovalNodeRoute({ applicationId: 1 }).name).toBe('ApprovalApplicationNodeDetail');
+  expect(getApprovalNodeRoute({ applicationId: 1 }, true).name).toBe('ApprovalApplicationDetail');
+  expect(getApprovalNodeRoute({ sourceSystem: 'OA' }, true).name).toBe('OaApprovalNodeDetail');
+  expect(() => getApprovalNodeRoute({ sourceSystem: 'SAP' })).toThrow('暂不支持');
+});
+
+it('a hand-over is read from whichever part of the answer tells it', () => {
+  const answer = {
+    transferInfo: { id: 4, version: 2 },
+    approvalSummary: { applicantName: '林晓梅', title: 'seal 审批' },
+  };
+  expect(normalizeTransfer(answer)).toMatchObject({
+    transferId: 4,
+    version: 2,
+    applicantName: '林晓梅',
+    title: '用章审批',
+    statusText: '待协审',
+  });
+});
+
+it('codes in a title become words, but not inside other words', () => {
+  expect(normalizeApprovalTitle('vehicle 审批与 VEHICLES')).toBe('用车审批与 VEHICLES');
+});
+
+it('of a seal only the day is shown', () => {
+  expect(formatApprovalFieldValue('用章时间', '2027-03-09T08:30:00')).toBe('2027-03-09');
+  expect(formatApprovalFieldValue('用车时间', '2027-03-09 08:30')).toBe('2027-03-09 08:30');
+});

@@ -1,0 +1,102 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it, vi } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { openByName } from '@/navigation/NavigationService';
+import { company, openScreen, signIn } from '@/test/sandbox';
+import { documents, transfers } from '../../../../server/sandbox/approvalCentre/documents';
+import { issuePass } from '../../../../server/sandbox/passes';
+import { BossKanbanService } from '../api';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const titled = (title: string) => documents(company()).all.find((document) => document.title === title)!;
+const stepOf = (title: string) => titled(title).steps[0]!;
+const openTask = (title: string) =>
+  openScreen('ApprovalWorkbenchDetailRoute', { approvalId: stepOf(title).nodeId }, 'leader');
+
+it('agrees to several at once, but not to what has to be looked at', async () => {
+  await openScreen('ApprovalWorkbenchHomeRoute', undefined, 'leader');
+  await screen.findByText('恒越机电年度供货');
+  await press('批量');
+  const risky = screen.getByRole('checkbox', { name: /恒越机电年度供货/ });
+  expect(risky.getAttribute('aria-disabled')).toBe('true');
+  const names = ['去供应商处验收工装', '防护手套 40 双', '机加刀具季度补货'];
+  for (const name of names) await userEvent.click(screen.getByRole('checkbox', { name: new RegExp(name) }));
+  await press('批量同意 3 项');
+  await screen.findByText('批量审批完成：成功 3 项，失败 0 项，跳过 0 项');
+  expect(names.map((name) => stepOf(name).status)).toEqual(['APPROVED', 'APPROVED', 'APPROVED']);
+  await waitFor(() => expect(screen.queryByText(names[0]!)).toBeNull());
+});
+
+it('asks a colleague first, who answers, and then decides', async () => {
+  const title = '机加刀具季度补货';
+  await openTask(title);
+  render(<Overlays />);
+  await press('转签');
+  await press(/^协审人/);
+  await userEvent.click(await screen.findByRole('radio', { name: /沈静/ }));
+  await userEvent.type(screen.getByRole('textbox', { name: '转签原因' }), '价格比去年高');
+  await press('发起转签');
+  await screen.findByText('等待协审');
+  expect(screen.queryByRole('button', { name: '同意' })).toBeNull();
+  const [transfer] = transfers(company()).all;
+
+  await signIn('administrator');
+  const operatorId = company().guidOf('10001');
+  const answer = { operatorId, decision: 'AGREE', opinion: '行情如此', expectedVersion: transfer!.version };
+  await BossKanbanService.SubmitApprovalTransferDecision(transfer!.id, answer);
+
+  await signIn('leader');
+  openByName('ApprovalWorkbenchHomeRoute');
+  openByName('ApprovalWorkbenchDetailRoute', { approvalId: stepOf(title).nodeId });
+  await screen.findAllByText('行情如此');
+  const keys = await screen.findAllByRole('button', { name: '同意' });
+  await userEvent.click(keys.at(-1)!);
+  await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
+});
+
+it('agrees face to face only after reading the applicant’s own pass', async () => {
+  const title = '旺季调休 2 天';
+  await openTask(title);
+  render(<Overlays />);
+  const scan = async (number: string) => {
+    await press('扫码核对');
+    await press('手动输入');
+    const person = company().people.find((each) => each.number === number)!;
+    await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), issuePass(company(), person).code);
+    await press('查找');
+  };
+  await screen.findByText('等待扫码');
+  expect(screen.queryByRole('button', { name: '同意' })).toBeNull();
+  await scan('20419');
+  await screen.findByText('这不是申请人的通行证，请核对身份');
+  screen.getByText('等待扫码');
+  await scan('20418');
+  await screen.findByText('身份匹配');
+  await press('同意');
+  await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
+});
+
+it('hears that somebody was faster, and keeps the written opinion', async () => {
+  const title = '去供应商处验收工装';
+  await openTask(title);
+  render(<Overlays />);
+  await userEvent.type(await screen.findByRole('textbox', { name: '审批意见' }), '早去早回');
+  Object.assign(stepOf(title), { version: 9 });
+  await press('同意');
+  await screen.findByText('单据已有变化，请核对后再处理');
+  expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '早去早回');
+  await press('同意');
+  await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
+});
+
+it('doesn’t take an answer without rows for an empty list', async () => {
+  await signIn('leader');
+  const real = globalThis.fetch;
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    String(url).includes('/approval/pending') ? Promise.resolve(Response.json({ total: 0 })) : real(url, init),
+  );
+  await openScreen('ApprovalWorkbenchHomeRoute', undefined, 'leader');
+  await screen.findByRole('button', { name: '重新加载' });
+  expect(screen.queryByText('都处理完了')).toBeNull();
+});

@@ -1,0 +1,76 @@
+import dayjs from 'dayjs';
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Tabs } from '@/components/list/Tabs';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { DateUtils } from '@/utils/DateUtils';
+import { DCApiService } from './api';
+
+interface DayMealsProps {
+  /** False where the day stays today. */
+  steps?: boolean;
+  /** What there is to say of a meal. */
+  children: (mealId: string) => ReactNode;
+}
+
+/** The published meals of a day, one at a time, and the days before and after. */
+export function DayMeals({ steps = true, children }: DayMealsProps) {
+  const [day, setDay] = useState(dayjs().format('YYYY-MM-DD'));
+  const [chosen, setChosen] = useState('');
+  const { data, loading, failed, reload } = useLoad(
+    async () => {
+      const [planned] = (await DCApiService.AppGetDinnerMenuDaysMenu({ day }))?.dayMealInfo ?? [];
+      return (planned?.mealFoodsInfo ?? []).filter(({ isPublished }) => isPublished);
+    },
+    { deps: [day] },
+  );
+  const meal = data?.find(({ mealId }) => mealId === chosen) ?? data?.[0];
+  const step = (days: number) => setDay(dayjs(day).add(days, 'day').format('YYYY-MM-DD'));
+  const arrow = (label: string, days: number, Icon: typeof ChevronLeft) => (
+    <button
+      type="button"
+      aria-label={label}
+      onClick={() => step(days)}
+      className="grid min-h-11 min-w-11 place-items-center"
+    >
+      <Icon className="box-24" strokeWidth={1.9} />
+    </button>
+  );
+  return (
+    <Page
+      onRefresh={reload}
+      top={
+        <>
+          {steps && (
+            <div className="flex flex-none items-center justify-between px-2">
+              {arrow('前一天', -1, ChevronLeft)}
+              <h2 className="type-17 font-semibold">
+                {DateUtils.dayWords(day)} {DateUtils.weekday(day)}
+              </h2>
+              {arrow('后一天', 1, ChevronRight)}
+            </div>
+          )}
+          {!!data?.length && (
+            <Tabs
+              tabs={data.map(({ mealId, mealName }) => ({ key: mealId, label: mealName }))}
+              current={meal?.mealId ?? ''}
+              onSelect={setChosen}
+            />
+          )}
+        </>
+      }
+    >
+      {meal ? (
+        children(meal.mealId)
+      ) : failed ? (
+        <FailedView error={failed} onRetry={reload} />
+      ) : loading ? (
+        <Bones count={2} />
+      ) : (
+        <EmptyView title="这一天没有菜单" />
+      )}
+    </Page>
+  );
+}

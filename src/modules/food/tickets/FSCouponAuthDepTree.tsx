@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import type { DepartmentNode } from '@/api/people';
+import { DepartmentPage } from '@/components/pickers/DepartmentPage';
+import { useAnswer } from '@/navigation/answers';
+import { DCApiService } from '../api';
+
+/** The departments for which the user may issue meal tickets. */
+export default function FSCouponAuthDepTree() {
+  const answer = useAnswer<'FSCouponAuthDepTree'>();
+  const [marked, setMarked] = useState<DepartmentNode>();
+  return (
+    <DepartmentPage
+      load={async () => (await DCApiService.GetCouponAuthDepTree()) ?? []}
+      marked={marked}
+      onMark={setMarked}
+      onSave={answer}
+      empty="没有可以发放餐券的部门"
+    />
+  );
+}

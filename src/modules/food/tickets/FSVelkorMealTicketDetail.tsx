@@ -1,0 +1,92 @@
+import { Download, Share2 } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { userUtil } from '@/api/session';
+import { Loaded } from '@/components/Loaded';
+import { NorBtn } from '@/components/NorBtn';
+import { Sheet } from '@/components/overlay/Sheet';
+import { Page } from '@/components/Page';
+import { RecordCard } from '@/components/RecordCard';
+import { keepPicture } from '@/components/savePicture';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { forwardToWeChat } from '@/utils/forwardToWeChat';
+import { DCApiService, type MealTicket } from '../api';
+import { fileNameOf, TicketPicture } from './TicketPicture';
+import { ticketAddress, toneOf, validity } from './ticket';
+
+const USABLE = 1;
+
+/** The tickets of a batch, each to be handed to a guest as a link or as a picture. */
+export default function FSVelkorMealTicketDetail() {
+  const { couponMainId = '' } = useScreen<'FSVelkorMealTicketDetail'>().params;
+  return (
+    <Loaded load={() => DCApiService.GetAllCoupons({ couponMainId, couponStatus: USABLE })}>
+      {(tickets, reload) => <Tickets tickets={tickets} reload={reload} />}
+    </Loaded>
+  );
+}
+
+function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Promise<void> }) {
+  const companyName = userUtil.getUser()?.companyName ?? '';
+  const picture = useRef<HTMLDivElement>(null);
+  const [chosen, setChosen] = useState(0);
+  const [saving, setSaving] = useState(false);
+  const ticket = tickets[chosen];
+  const share = (webpageUrl: string) =>
+    forwardToWeChat({
+      title: 'Velkor用餐券',
+      description: '尊敬的贵宾，点击领取用餐券',
+      webpageUrl,
+      words: '尊敬的贵宾，点击链接领取用餐券',
+    });
+  const save = async () => {
+    if (await keepPicture(picture.current, fileNameOf(chosen))) setSaving(false);
+  };
+  return (
+    <Page onRefresh={reload}>
+      {tickets.map((each, place) => {
+        const address = ticketAddress(companyName, each);
+        return (
+          <RecordCard
+            key={each.couponCode ?? place}
+            title={each.memo}
+            text={validity(each, 'card')}
+            status={[toneOf(each), each.dataStatusCh]}
+            onPress={() => push('FSVelkorMealTicketSaveDetail', { data: tickets, selectedIndex: place })}
+          >
+            {address && <Key icon={Share2} text="复制" onPress={() => share(address)} />}
+            <Key
+              icon={Download}
+              text="保存"
+              onPress={() => {
+                setChosen(place);
+                setSaving(true);
+              }}
+            />
+          </RecordCard>
+        );
+      })}
+      <Sheet
+        visible={saving}
+        title="保存餐券"
+        onClose={() => setSaving(false)}
+        footer={<NorBtn text="保存图片" onPress={save} className="min-h-12 flex-1" />}
+      >
+        <div className="bg-page p-3">
+          {ticket && (
+            <TicketPicture
+              ref={picture}
+              ticket={ticket}
+              companyName={companyName}
+              place={`${chosen + 1} / ${tickets.length}`}
+            />
+          )}
+        </div>
+      </Sheet>
+    </Page>
+  );
+}
+
+const Key = ({ icon: Icon, ...key }: { icon: typeof Share2; text: string; onPress: () => unknown }) => (
+  <NorBtn {...key} look="plain" icon={<Icon aria-hidden className="box-16" strokeWidth={1.9} />} />
+);

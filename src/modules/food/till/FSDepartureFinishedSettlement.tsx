@@ -1,0 +1,46 @@
+import { Card } from '@/components/Card';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { FormRow } from '@/components/FormRow';
+import { Yuan } from '@/components/Yuan';
+import { useScreen } from '@/navigation/useScreen';
+import { DCApiService } from '../api';
+import { owedWords } from './settlement';
+
+/** The account of somebody who leaves the company: what is owed, and closing it. */
+export default function FSDepartureFinishedSettlement() {
+  const { code = null } = useScreen<'FSDepartureFinishedSettlement'>().params;
+  return (
+    <RecordDetail
+      load={() => DCApiService.GetMoneyInfo({ code })}
+      empty="没有找到这个账户"
+      actions={[
+        {
+          text: '结算',
+          run: ({ operatorId, timeStamp }) =>
+            DCApiService.RefundOrSupplement({ id: operatorId, timeStamp }, { showLoading: false }),
+          toast: '结算成功',
+          close: 1,
+        },
+      ]}
+    >
+      {(info) => (
+        <>
+          <Card className="p-4">
+            <h2 className="type-15 text-soft">{owedWords(info)}</h2>
+            {info.amount !== 0 && <Yuan value={Math.abs(info.amount)} className="type-52" />}
+          </Card>
+          <Card className="divide-y divide-line px-4 py-1">
+            <FormRow label="姓名">{info.realName}</FormRow>
+            <FormRow label="部门">{info.departmentName}</FormRow>
+            <FormRow label="账户余额">
+              <Yuan value={info.balance} />
+            </FormRow>
+            <FormRow label="包含信用授权额度">
+              <Yuan value={info.precharge} />
+            </FormRow>
+          </Card>
+        </>
+      )}
+    </RecordDetail>
+  );
+}

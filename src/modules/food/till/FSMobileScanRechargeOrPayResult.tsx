@@ -1,0 +1,18 @@
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { AmountPage } from './AmountPage';
+import { tillModes } from './modes';
+
+/** The phone as a till: first how much, then from whom or for whom. */
+export default function FSMobileScanRechargeOrPayResult() {
+  const { type = 1 } = useScreen<'FSMobileScanRechargeOrPayResult'>().params;
+  const { title, label } = tillModes[type];
+  useHeader({ title });
+  return (
+    <AmountPage
+      label={label}
+      text="下一步"
+      onConfirm={(price) => void push('FSMobileScanRechargeOrPay', { type, price })}
+    />
+  );
+}

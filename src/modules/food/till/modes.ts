@@ -1,0 +1,8 @@
+import { DCApiService } from '../api';
+
+/** What the till does with a person's account. */
+export const tillModes = {
+  1: { title: '移动充值', label: '充值金额', send: DCApiService.ShoppingRefund },
+  2: { title: '移动收银', label: '收银金额', send: DCApiService.ShoppingPay },
+};
+export type TillType = keyof typeof tillModes;

@@ -1,0 +1,133 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { me } from '@/api/me';
+import { loginRes } from '@/api/session';
+import { Card } from '@/components/Card';
+import { ChosenKey } from '@/components/ChosenKey';
+import { RetryRow } from '@/components/EmptyView';
+import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
+import { pickDate } from '@/components/overlay/dialogs';
+import { useLoad } from '@/components/useLoad';
+import { Yuan } from '@/components/Yuan';
+import { AppEventNames } from '@/events/app';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { type CashFlow, DCApiService } from '../api';
+import { maskedAccount } from './maskedAccount';
+
+const FIRST_MONTH = '2019-01';
+
+interface WalletProps {
+  /** What is in it stands on top. */
+  balance?: boolean;
+  /** Times with their seconds, and the notes of the records. */
+  exact?: boolean;
+  head?: ListScreenProps<CashFlow>['head'];
+}
+
+/** The canteen's wallet: what is in it, and what went in and out in a month. */
+export function Wallet({ balance: showsBalance = true, exact, head }: WalletProps) {
+  const thisMonth = dayjs().format('YYYY-MM');
+  const [month, setMonth] = useState(thisMonth);
+  const balance = useLoad(async () => {
+    if (!showsBalance) return undefined;
+    const [money, login] = await Promise.all([DCApiService.GetDinnerAppMyBalance(), loginRes.load()]);
+    return { ...money, account: maskedAccount(login?.credential ?? '') };
+  });
+  const load: ListScreenProps<CashFlow, object, { input?: number; output?: number }>['load'] = async (
+    _,
+    page,
+    size,
+  ) => {
+    // Whatever asks for the records anew wants to know the balance too.
+    if (page === 1 && balance.data) void balance.reload();
+    const { userGuid } = await me();
+    return DCApiService.GetCashFlowPagedList({ id: userGuid, date: month }, page, size);
+  };
+  const chooseMonth = async () => {
+    const title = translate('attendance.date_selection');
+    const chosen = await pickDate({ title, value: month, precision: 'month', min: FIRST_MONTH, max: thisMonth });
+    if (chosen) setMonth(chosen);
+  };
+
+  return (
+    <ListScreen
+      load={load}
+      deps={[month]}
+      events={[AppEventNames.CATCH_UP]}
+      reloadOnFocus
+      rowKey={({ id, createTime, feeTypeName, change }) => id ?? `${createTime} ${feeTypeName} ${change}`}
+      joined
+      row={(record) => <Movement record={record} exact={exact} />}
+      head={head}
+      top={(answer) => (
+        <>
+          {showsBalance && <Balance {...balance} />}
+          <div className="flex flex-none flex-wrap items-center gap-x-3 px-1">
+            <ChosenKey text={month === thisMonth ? translate('food.current_month') : month} onPress={chooseMonth} />
+            {answer && (
+              <p className="type-13 flex-1 basis-[12em] text-right text-soft">
+                总支出 {Math.abs(answer.output ?? 0)} 元 总收入 {answer.input ?? 0} 元
+              </p>
+            )}
+          </div>
+        </>
+      )}
+    />
+  );
+}
+
+interface BalanceProps {
+  data?: { balance?: number; precharge?: number; account: string };
+  failed?: Error;
+  reload: () => Promise<void>;
+}
+
+const Balance = ({ data, failed, reload }: BalanceProps) => (
+  <Card className="px-4 py-5">
+    {!data && failed ? (
+      <RetryRow error={failed} onRetry={reload} />
+    ) : (
+      <>
+        <h2 className="type-15 flex flex-wrap justify-between gap-x-3 text-soft">
+          余额
+          <span className="text-mute">{data?.account}</span>
+        </h2>
+        <p className="min-h-[calc(62px*var(--font-scale))]">
+          {data?.balance === undefined ? (
+            <span
+              role="status"
+              aria-label={translate('platform.loading')}
+              className="bone mt-3 block h-10 w-40 rounded-m"
+            />
+          ) : (
+            <Yuan value={data.balance} className="type-52 leading-[1.2]" />
+          )}
+        </p>
+        <p className="type-15 mt-2 flex flex-wrap justify-between gap-x-3 border-t border-line pt-3 text-soft">
+          包含信用授权额度
+          {data && <span className="text-ink">{data.precharge ?? 0} 元</span>}
+        </p>
+      </>
+    )}
+  </Card>
+);
+
+const Movement = ({ record, exact }: { record: CashFlow; exact?: boolean }) => {
+  const { feeTypeName, change, createTime, remark } = record;
+  return (
+    <div className="flex flex-wrap items-center gap-x-3 px-4 py-3">
+      <span className="min-w-0 flex-1 basis-[9em] wrap-anywhere">
+        <span className="type-15 block font-semibold">{feeTypeName}</span>
+        {exact && remark && <span className="type-13 block text-soft">说明：{remark}</span>}
+        <span className="type-13 block text-mute">
+          {exact ? DateUtils.formatS(createTime) : DateUtils.formatM(createTime)}
+        </span>
+      </span>
+      <span className={`type-17 font-semibold ${change > 0 ? 'text-warm' : ''}`}>
+        {change > 0 && '+'}
+        {change}
+      </span>
+    </div>
+  );
+};

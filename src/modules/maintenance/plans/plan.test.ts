@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import type { UpkeepPlan } from '../api';
+import { planForm, planOf } from './plan';
+
+const photo = (name: string) => new File(['…'], name, { type: 'image/png' });
+const item: UpkeepPlan = {
+  id: '7',
+  name: '润滑',
+  isRecur: true,
+  status: 0,
+  nextTime: '2027-03-09T00:00:00',
+  intervaltDays: 30,
+  memo: '加油',
+  equipmentId: 'E1',
+  equipmentName: '1号机',
+  imgUrls: ['old.png'],
+};
+const parts = (form: FormData) =>
+  [...form].map(([name, value]) => `${name}=${value instanceof File ? value.name : value}`).join(' ');
+
+it.each([
+  [
+    'untouched',
+    { isRecur: true, item },
+    {},
+    'id=7 name=润滑 EquipmentId=E1 IsRecur=true NextTime=2027-03-09 IntervaltDays=30 Memo=加油',
+  ],
+  [
+    'once, without a remark',
+    { isRecur: false, item },
+    { memo: '' },
+    'id=7 name=润滑 EquipmentId=E1 IsRecur=false NextTime=2027-03-09',
+  ],
+  [
+    'new, with pictures',
+    { isRecur: false },
+    { memo: '', pictures: [photo('a.png'), photo('b.png')] },
+    'name=润滑 EquipmentId=E1 IsRecur=false NextTime=2027-03-09 ImgFiles=a.png ImgFiles=b.png',
+  ],
+])('what is sent of a plan: %s', (_, params, changed, sent) =>
+  expect(parts(planForm(params, { ...planOf(item), ...changed }))).toBe(sent),
+);

@@ -1,0 +1,45 @@
+import { expect, it } from 'vitest';
+import { emptyReport, lateReport, taskOfStop, todayReport } from './workReport';
+
+const now = new Date('2027-03-09T02:30:00.000Z');
+const task = (proType: number, jobType = 0) => ({ id: '7', jobName: '压装', proType, jobType });
+
+it.each([
+  ['pieces', task(0), '30', { workNumber: '30' }],
+  ['hours', task(1), '7.5', { workTime: '7.5' }],
+  ['a special task has no quantity', task(2, 2), undefined, { workNumber: '' }],
+])('a report of today: %s', (_, selectedTaskItem, workTimeOrNumber, quantity) => {
+  const draft = { ...emptyReport, selectedTaskItem, workTimeOrNumber, StartTime: '08:00', EndTime: '10:30' };
+  expect(todayReport(draft, now)).toEqual({
+    jobId: '7',
+    workTimeType: 0,
+    ...quantity,
+    workDate: now,
+    memo: null,
+    WorkAtts: [],
+    beginWorkDate: '2027-03-09 08:00',
+    endWorkDate: '2027-03-09 10:30',
+  });
+});
+
+it('a late report names the worker and the day', () => {
+  const selectedPersonItem = { id: 'lin', realName: '林晓梅' };
+  const late = lateReport({
+    ...emptyReport,
+    selectedTaskItem: task(1),
+    selectedPersonItem,
+    workDate: '2027-03-01 17:00',
+  });
+  expect(late).toMatchObject({ personId: 'lin', workDate: '2027-03-01 17:00' });
+  expect(late).not.toHaveProperty('beginWorkDate');
+});
+
+const stop = { cusName: '华阳模具', startPlace: '', endPlace: '', checkModel: 0, jobTaskId: '7', syNumber: 4 };
+it.each([
+  ['pieces', { ...stop, proType: 0 }, { id: '7', jobName: '华阳模具', proType: 0, syNumber: 4 }],
+  ['hours', { ...stop, proType: 1 }, { id: '7', jobName: '华阳模具', proType: 1, syTime: 4 }],
+  ['a visit to a customer', { ...stop, proType: 0, checkModel: 1 }, undefined],
+  ['work of another system', { ...stop, proType: '外勤任务' }, undefined],
+])('the task of a stop: %s', (_, trip, found) => {
+  expect(taskOfStop(trip)).toEqual(found);
+});

@@ -1,0 +1,98 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import dayjs from 'dayjs';
+import { expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { company, openScreen, setMood } from '@/test/sandbox';
+import { reports } from '../../../server/sandbox/dispatch/records';
+import { APPROVED, WAITING } from './records';
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const report = (id: string) => reports(company()).get(id);
+const person = (number: string) => company().people.find((each) => each.number === number)!;
+
+it('of several reports none is approved when a colleague was faster with one; then the rest are', async () => {
+  await openScreen('PGReportingWorkAuditListBatchApprove', { Permission: 0 }, 'leader');
+  for (const name of [/王伟/, /徐敏/]) await userEvent.click(await screen.findByRole('checkbox', { name }));
+  Object.assign(report('1'), { state: APPROVED, checkerId: person('10001').userGuid });
+  await press('确认审核 2');
+  expect(await screen.findByText('王伟的“F-210 法兰盘装配”已由沈静审批')).toBeTruthy();
+  expect(report('4').state).toBe(WAITING);
+  await press('确认审核 1');
+  await waitFor(() => expect(report('4').state).toBe(APPROVED));
+});
+
+it('an approver corrects a report, but not beyond what is left', async () => {
+  await openScreen('PGReportingWorkAuditDetail', { item: { workId: '3' } }, 'leader');
+  const quantity = await screen.findByRole('textbox', { name: /^报工数量/ });
+  await userEvent.clear(quantity);
+  await userEvent.type(quantity, '1.80');
+  await press('确认审核');
+  // 30 of 200 are another's.
+  expect((await screen.findByRole('alert')).textContent).toContain('只剩 170 件，不能报 180 件');
+  await userEvent.type(quantity, '{Backspace}');
+  await press('确认审核');
+  await waitFor(() => expect(report('3')).toMatchObject({ number: 18, state: APPROVED }));
+});
+
+it('what was taken of several tasks leaves the form, and another try sends only the rest', async () => {
+  await openScreen('PGReportingWorkAddDirectly', undefined, 'administrator');
+  render(<Overlays />);
+  for (const name of [/^开始时间/, /^结束时间/]) {
+    await press(name);
+    await press('选定');
+  }
+  await press(/^产品任务/);
+  await userEvent.click(await screen.findByRole('radio', { name: '选择包装' }));
+  for (const name of [/木箱/, /装车/]) await userEvent.click(await screen.findByRole('checkbox', { name }));
+  await press('选定 2');
+  await press('添加工作人员');
+  await userEvent.click(await screen.findByRole('radio', { name: '选择质量部' }));
+  await userEvent.click(await screen.findByRole('checkbox', { name: /何俊/ }));
+  await press('选定 1');
+  await userEvent.type(await screen.findByRole('textbox', { name: '木箱包装 报工' }), '4');
+  await userEvent.type(screen.getByRole('textbox', { name: '装车 报工' }), '0');
+  await press('提交报工');
+  expect((await screen.findByRole('alert')).textContent).toContain('何俊的报工数量不能为0');
+  const hours = screen.getByRole('textbox', { name: '何俊 报工' });
+  await userEvent.clear(hours);
+  await userEvent.type(hours, '2.5');
+  await press('提交报工');
+  const sent = () => reports(company()).all.filter(({ agentId }) => agentId === person('10001').userGuid);
+  await waitFor(() => expect(sent().map(({ number }) => number)).toEqual([2.5, 4]));
+});
+
+it('work of more than a week ago is taken once its day was authorised', async () => {
+  const day = dayjs().subtract(20, 'day').format('YYYY-MM-DD');
+  const { AddWorkData, AuthorizeSupplement } = (await import('./api')).PGApiService;
+  await openScreen('PGReportingWorkAddSupplement', undefined, 'administrator');
+  const late = {
+    jobId: '2',
+    personId: person('20418').userGuid,
+    workTimeType: 0,
+    workNumber: '5',
+    workDate: `${day} 17:00`,
+    memo: null,
+    WorkAtts: [],
+  };
+  await expect(AddWorkData(late)).rejects.toThrow('补报授权');
+  const { issuePass } = await import('../../../server/sandbox/passes');
+  const { code } = issuePass(company(), person('20418'));
+  await AuthorizeSupplement({ hashid: code, beginDate: day, endDate: day });
+  await AddWorkData(late);
+  await expect(
+    AddWorkData({ ...late, workDate: `${dayjs(day).add(1, 'day').format('YYYY-MM-DD')} 17:00` }),
+  ).rejects.toThrow();
+});
+
+it('another month never shows the pay sheet of the last one', async () => {
+  await openScreen('PGPaySheetList');
+  render(<Overlays />);
+  await screen.findByRole('button', { name: '确认工资条' });
+  setMood('error');
+  await press(new RegExp(dayjs().format('YYYY年M月')));
+  await press(`${dayjs().year() - 1}年`);
+  await press('3月');
+  await screen.findByText('没有加载出来');
+  expect(screen.queryByRole('button', { name: '确认工资条' })).toBeNull();
+});

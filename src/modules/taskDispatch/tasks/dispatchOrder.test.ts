@@ -1,0 +1,34 @@
+import { expect, it } from 'vitest';
+import { HOURS, PIECES } from '../records';
+import { type DispatchDraft, orderFaults, orderOf } from './dispatchOrder';
+
+const hourly = { id: 'P1', proName: '总装', proType: HOURS, proPrice: 32 };
+const draft: DispatchDraft = {
+  jobType: 0,
+  selectedTaskArr: [hourly],
+  proPrice: '32',
+  jobName: '总装',
+  isAve: false,
+  groupPropleList: [{ id: 'lin', realName: '林晓梅' }],
+  quantity: '8',
+};
+
+it.each([
+  ['hours of a product task, whatever was chosen before', { proType: PIECES }, { proType: HOURS, maxTime: '8' }],
+  ['pieces of a temporary order', { jobType: 1, proType: PIECES }, { proType: PIECES, maxNumber: '8' }],
+  ['a special order has neither', { jobType: 2, quantity: undefined }, { proType: undefined, maxNumber: undefined }],
+])('an order of %s', (_, change, sent) => {
+  const order = orderOf({ ...draft, ...change });
+  expect(order).toMatchObject(sent);
+  expect([order.maxTime, order.maxNumber].filter(Boolean)).toHaveLength(change.jobType === 2 ? 0 : 1);
+  expect(order.groupPropleList).toEqual([{ id: 'lin', isLeader: true }]);
+});
+
+it.each([
+  ['no quantity', { quantity: '0' }, { quantity: '派工数量不能为0' }],
+  ['a special order without words', { jobType: 2, quantity: '0' }, { memo: '请输入派工内容' }],
+  ['a team of nobody', { isAve: true, aveNumber: '0' }, { aveNumber: '均分人数不能为0' }],
+  ['nothing', {}, {}],
+])('refused: %s', (_, change, faults) => {
+  expect(JSON.parse(JSON.stringify(orderFaults({ ...draft, ...change })))).toEqual(faults);
+});

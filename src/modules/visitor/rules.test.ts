@@ -1,0 +1,63 @@
+import { expect, it } from 'vitest';
+import type { Visitor } from './api';
+import { verdictOf } from './gate/verdict';
+import { bodyOf, draftOf, emptyInvitation, makeMain, withMain } from './invite/invitation';
+import { erase, licenseOf, plateOf, type } from './invite/plate';
+import { inOrder } from './settings/inOrder';
+
+const visitor = (userName: string, sort = 1): Visitor => ({ userName, phoneNumber: '139', sort });
+const names = (visitors: Visitor[]) => visitors.map(({ userName, sort }) => userName + sort).join(' ');
+
+it('only the first visitor of an empty list becomes the main one by themselves', () => {
+  const [a, b] = [visitor('a'), visitor('b')];
+  expect(names(withMain([a], []))).toBe('a0');
+  expect(names(withMain([a], [a, b]))).toBe('a1');
+  expect(names(makeMain([visitor('a', 0), b], b))).toBe('b0 a1');
+});
+
+it.each([
+  [undefined, { invitationType: 1, id: undefined, isInvitation: undefined }],
+  [{ id: '7', type: 0 } as const, { invitationType: 0, id: '7', isInvitation: true }],
+  [{ id: '7', type: 1 } as const, { invitationType: 1, id: '7', isInvitation: false }],
+  [{ id: '7', type: 2 } as const, { invitationType: 2, id: '7', isInvitation: true }],
+])('an invitation %j is sent to be approved, whatever it was', (changed, fields) => {
+  const { invitationRecord } = bodyOf(emptyInvitation, changed);
+  expect(invitationRecord).toMatchObject({ auditStatus: 1, invitationType: fields.invitationType });
+  expect([invitationRecord.id, invitationRecord.isInvitation]).toEqual([fields.id, fields.isInvitation]);
+});
+
+it('what the server knows of visitors goes back to it', () => {
+  const members = [{ ...visitor('a', 0), id: '5' }];
+  const invitationRecord = { id: '7', invitationType: 0, auditStatus: 0 } as const;
+  const invitation = { invitationRecord, tenantId: 3, invitationRecordMemberEditDtos: members };
+  const body = bodyOf(draftOf({ ...invitation, invitationRecordCarEditDtos: [] }), { id: '7', type: 0 });
+  expect(body).toMatchObject({ tenantId: 3, invitationRecordMemberEditDtos: [{ id: '5' }] });
+});
+
+it.each([
+  ['苏E7K2M9', '苏E7K2M9'],
+  ['苏E7K2M96', '苏E7K2M96'],
+  ['苏E7K2M967', '苏E7K2M97'],
+  ['苏E7K2M', undefined],
+])('typing %s gives the plate %s', (keys, plate) => expect(licenseOf([...keys].reduce(type, plateOf()))).toBe(plate));
+
+it('erasing empties a place and goes back, at the first one it stays', () => {
+  const plate = erase({ ...plateOf('苏E7K2M96'), at: 1 });
+  expect([plate.at, licenseOf(plate)]).toEqual([0, '苏7K2M96']);
+  expect(erase(plate)).toMatchObject({ at: 0, boxes: ['', '', '7', 'K', '2', 'M', '9', '6'] });
+});
+
+it.each([
+  [null, 'pass'],
+  [{ visitorRecordMembers: null }, 'pass'],
+  [{ visitorRecordMembers: null, isPass: false }, 'refused'],
+  [{ visitorRecordMembers: [] }, 'cards'],
+  [{ isPass: true }, 'cards'],
+] as const)('the gate says %j: %s', (item, verdict) =>
+  expect(verdictOf(item && { ...item, visitorRecordMembers: item.visitorRecordMembers as null })).toBe(verdict),
+);
+
+it('rows that came after others were moved stand behind them', () => {
+  const rows = ['a', 'b', 'c', 'd'].map((id) => ({ id }));
+  expect(inOrder(rows, ['b', 'a']).map(({ id }) => id)).toEqual(['b', 'a', 'c', 'd']);
+});

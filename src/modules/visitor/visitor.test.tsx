@@ -1,0 +1,110 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, expect, it, vi } from 'vitest';
+import { ThirdApiService } from '@/api/ThirdApiService';
+import { Overlays } from '@/components/overlay/overlay';
+import { fakeAlbum, sampleCard } from '@/test/album';
+import { listenTo } from '@/test/listenTo';
+import { company, openScreen } from '@/test/sandbox';
+import { config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
+
+afterEach(() => vi.restoreAllMocks());
+
+const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', { name }))[0]!);
+const open = async (...args: Parameters<typeof openScreen>) => {
+  await openScreen(...args);
+  render(<Overlays />);
+};
+const value = (label: string) => (screen.getByLabelText(label) as HTMLInputElement).value;
+
+it('a card fills in its own visitor: what could not be read, or is late, stays away', async () => {
+  const answered = vi.fn();
+  let late = (_: object) => {};
+  fakeAlbum(new File(['a cat'], 'cat.jpg'), sampleCard('id-card-front'), sampleCard('id-card-front'));
+  await open('FKAddInfoVisitor', listenTo('FKAddInfoVisitor', answered));
+  const photograph = async () => {
+    await press('拍摄身份证人像面');
+    await userEvent.click(await screen.findByText('从相册选择'));
+  };
+  await userEvent.type(await screen.findByLabelText(/^姓名/), '别人');
+  await photograph();
+  await screen.findByText('识别失败，请再次尝试');
+  await waitFor(() => expect(value('姓名 *')).toBe(''));
+  vi.spyOn(ThirdApiService, 'ocrIdcard').mockReturnValueOnce(new Promise((done) => (late = done)));
+  await photograph();
+  await photograph();
+  await waitFor(() => expect(value('姓名 *')).toBe('林晓梅'));
+  await act(async () => late({ name: '别人', num: '1' }));
+  await press('保存');
+  await screen.findByText('请输入手机');
+  await userEvent.type(screen.getByLabelText(/^手机/), '13900000001');
+  await press('保存');
+  await waitFor(() => expect(answered).toHaveBeenCalledOnce());
+  const [visitor] = answered.mock.calls[0]!;
+  expect(visitor).toMatchObject({ userName: '林晓梅', idCard: '320505199003090000', sort: 1 });
+  expect(company().file(visitor.idCardImg)?.name).toBe('id-card-front.svg');
+});
+
+it('an invitation that somebody else has decided shows its new state and takes no second verdict', async () => {
+  await open('FKWXInvitationRecordDetail', { item: { id: '1' }, isAudit: true }, 'leader');
+  await screen.findByRole('button', { name: '通过' });
+  invitations(company()).get('1').state = 3;
+  await press('通过');
+  await screen.findByText('这份邀请已拒绝，不能再审批');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '通过' })).toBeNull());
+  expect(invitations(company()).get('1').state).toBe(3);
+});
+
+it('what the server refuses stays in the form, with its words', async () => {
+  await open('FKAddInvitationRecordWX', { item: { id: '1' }, type: 1 });
+  await screen.findByText('顾明远');
+  invitations(company()).get('1').endTime = '2020-01-01 10:00';
+  await press('保存');
+  await screen.findByText('邀请已过期，不能再修改');
+  expect(screen.getByText('顾明远')).toBeTruthy();
+});
+
+it('the switches show what the server has taken', async () => {
+  await open('FKVisitorSetting', undefined, 'administrator');
+  await userEvent.click(await screen.findByRole('switch', { name: '启用邀请海报' }));
+  await waitFor(() => expect(config(company()).isPosterInvitation).toBe(false));
+  expect(config(company())).toMatchObject({ isWeiXinInvitation: true, isOnSiteRegistration: true, endTime: '23:59' });
+});
+
+it('a code that the gate refuses opens no verdict', async () => {
+  await open('FKSecurityGuardValidationScan', undefined, 'administrator');
+  await press('手动输入');
+  await userEvent.type(await screen.findByRole('textbox'), 'ABCDEFGHJK');
+  await press('查找');
+  await screen.findByText('没有找到这个访客码');
+  expect(screen.queryByText('接待等级')).toBeNull();
+});
+
+it('a new interviewee comes from the departments', async () => {
+  await open('FKIntervieweeSetting', undefined, 'administrator');
+  const before = interviewees(company()).all.length;
+  await press('添加新的被访人');
+  await press('保存');
+  await screen.findByText('请选择部门');
+  await userEvent.click(await screen.findByRole('radio', { name: /质量部/ }));
+  await press('保存');
+  await userEvent.click(await screen.findByRole('checkbox', { name: /何俊/ }));
+  await press(/^选定/);
+  // He was one already: the company keeps him once.
+  await screen.findByText('被访人员');
+  expect(interviewees(company()).all).toHaveLength(before);
+});
+
+it('a reception ends with its receipt, on the list', async () => {
+  await open('FKVisitorReceptionRoom', undefined, 'administrator');
+  await userEvent.click(await screen.findByRole('tab', { name: '部门接待' }));
+  await press(/^顾明远/);
+  await press('完成接待');
+  await press('提交');
+  await screen.findByText('请填写接待回执');
+  await userEvent.type(screen.getByRole('textbox'), '参观了二厂');
+  await press('提交');
+  await waitFor(() => expect(visits(company()).get('1').receipt?.context).toBe('参观了二厂'));
+  await waitFor(() => expect(screen.queryByText('接待中')).toBeNull());
+  expect(screen.getByRole('tab', { name: '部门接待' })).toBeTruthy();
+});
