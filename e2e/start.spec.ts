@@ -100,3 +100,28 @@ test('says when a part of the page is lost on the way, and opens once it comes',
   await again.click();
   await expect(page.getByRole('button', { name: '登录', exact: true })).toBeVisible();
 });
+
+for (const who of ['signed out', 'signed in'])
+  test(`fetches at most 120 KB of code before the first screen, ${who}`, async ({ page, request }) => {
+    if (who === 'signed in') await page.addInitScript(() => localStorage.setItem('signedIn', 'true'));
+    await page.route('/assets/**', (route) => route.abort());
+    await page.goto('/');
+    const scripts = page.locator('script[src], link[rel=modulepreload]');
+    const files = await scripts.evaluateAll((all) =>
+      all.map((each) => each.getAttribute('src') ?? each.getAttribute('href')!),
+    );
+    const sizes = await Promise.all(
+      files.map(async (file) => {
+        const { 'content-length': size } = (
+          await request.head(file, { headers: { 'accept-encoding': 'br' } })
+        ).headers();
+        return [file, Number(size)] as const;
+      }),
+    );
+    expect(sizes.length).toBeGreaterThan(3);
+    // Something heavy has come in with what the home or the sign-in imports: see "The first second" in the docs.
+    expect(
+      sizes.reduce((sum, [, size]) => sum + size, 0),
+      JSON.stringify(sizes),
+    ).toBeLessThan(120_000);
+  });

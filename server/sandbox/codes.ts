@@ -49,7 +49,7 @@ export const codesPage = new Hono().get('/', (context) =>
       <meta charset="utf-8" />
       <title>扫码示例</title>
       <body style="font: 16px system-ui, sans-serif; display: flex; flex-wrap: wrap; gap: 32px; padding: 32px">
-        <p style="width: 100%">用手机首页的“扫一扫”扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
+        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
         ${samples(companyOf(context.req.header('x-sandbox-company'))).map(
           ([what, text]) => html`<figure style="width: 240px; margin: 0">
             ${codePicture(text)}

@@ -109,6 +109,10 @@ export const KQApiService = {
   ListCRMCustomerTaskInfos: get<{ search: string; startDate: string; endDate: string }, CrmPlan[] | null>(
     at('ListCRMCustomerTaskInfos'),
   ),
+  /** When somebody signed in for a CRM plan on a day, and when they left. */
+  ThirdGetTwoTimePoints: get<{ dispatchId: string; day: string }, { startTime?: string; endTime?: string } | null>(
+    at('ThirdGetTwoTimePoints'),
+  ),
   ListERPCustomerTaskInfos: get<{ search: string }, AfterSalesJob[] | null>(at('ListERPCustomerTaskInfos')),
   AddOrEditCustomerInfo: post<object>(at('AddOrEditCustomerInfo')),
 

@@ -12,8 +12,8 @@ import { RESULTMENU } from './tables';
 /** Opens the workspace of somebody who may use just these features. */
 async function workspace(names: string[]) {
   await openScreen('TabScreen', { screen: 'WorkSpace' });
-  await screen.findByRole('heading', { name: '工作台' });
-  routesReady([]);
+  await screen.findByRole('region', { name: '考勤' });
+  act(() => routesReady([]));
   act(() => useAuth.setState({ userFeatures: names.map((name) => ({ name })) }));
 }
 

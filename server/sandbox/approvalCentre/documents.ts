@@ -83,7 +83,21 @@ export interface Transfer {
 
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
 export const documents = collection<ApprovalDocument>('approvalDocument', samples);
-export const transfers = collection<Transfer>('approvalTransfer', () => []);
+export const transfers = collection<Transfer>('approvalTransfer', (company) => [
+  {
+    id: '1',
+    transferNo: 'ZQ-1',
+    documentId: '17',
+    nodeId: '1701',
+    transferorId: company.guidOf('30101'),
+    transfereeId: company.guidOf('10001'),
+    reason: '账期比惯例长 15 天，请看看风险',
+    status: 'PENDING',
+    createTime: now(),
+    version: 1,
+    clientRequestId: '',
+  },
+]);
 
 export const words = {
   status: { IN_APPROVAL: '审批中', APPROVED: '已通过', REJECTED: '已驳回', RETURNED: '已退回' },

@@ -275,6 +275,16 @@ const list: Sample[] = [
     [],
     { fields: { 出发地点: '二厂东门', 目的地点: '总部三楼', 预计里程: 24 } },
   ],
+  [
+    '30211',
+    'CONTRACT',
+    '销售审批',
+    '销售合同',
+    '华东经销商框架协议',
+    6,
+    [],
+    { amount: 520000, fields: { 客户: '上海恒通机电', 合同金额: 520000, 账期: '60 天' } },
+  ],
 ];
 
 /** An approver's word in the samples: "!" refuses, "?" returns, anything else agrees. */

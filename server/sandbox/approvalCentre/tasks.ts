@@ -3,6 +3,7 @@ import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { allow, type Call, refuse } from '../sandbox';
 import {
+  type Action,
   type ApprovalDocument,
   actionOf,
   actionsOf,
@@ -160,7 +161,10 @@ kanban.get(at('summary'), '', ({ company, me }) => {
     handledCount: done.length,
     approvedCount: done.filter(({ step }) => step.status === 'APPROVED').length,
     pendingAmount: waiting.reduce((sum, { amount = 0 }) => sum + amount, 0),
-    categories: [...new Set(waiting.map(({ category }) => category))].map((category) => ({ category })),
+    categories: ['行政审批', '采购审批', '销售审批', '人事审批'].map((category) => ({
+      category,
+      count: waiting.filter((document) => document.category === category).length,
+    })),
   };
 });
 
@@ -170,10 +174,16 @@ kanban.get(at('detail/:taskId'), '', ({ company, me, args }) => {
   return detailOf(company, me, document, step);
 });
 
+/** What a decision has led to: "已同意，等沈静审批". */
+function outcomeWords(company: Company, document: ApprovalDocument, action: Action) {
+  const next = action === 'AGREE' && currentStep(document);
+  return `已${words.action[action]}${next ? `，等${nameOf(company, next.assigneeId)}审批` : ''}`;
+}
+
 kanban.post(at('detail/:taskId/decision'), 'action opinion', ({ company, me, args }) => {
   const { document, step } = taskOf(company, args.taskId);
   decide(company, me, document, step, args as never);
-  return { centerStatusText: `已${words.action[args.action as 'AGREE']}` };
+  return { centerStatusText: outcomeWords(company, document, args.action) };
 });
 
 kanban.post(at('batch-agree'), 'items opinion', ({ company, me, args }) => {
@@ -281,7 +291,7 @@ kanban.post(
     if (document.id !== args.applicationId) refuse('审批任务不属于这份申请');
     decide(company, me, document, step, args as never);
     const isOa = document.sourceSystem === 'OA';
-    const statusText = `已${words.action[args.action as 'AGREE']}`;
+    const statusText = outcomeWords(company, document, args.action);
     return { statusText, ...(isOa && { oaApproval: detailOf(company, me, document, step) }) };
   },
 );

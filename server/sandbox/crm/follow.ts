@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { FollowRecord, PlanRow } from '../../../src/modules/crm/records';
+import type { FollowRecord } from '../../../src/modules/crm/records';
 import { collection } from '../collection';
 import { refuse } from '../sandbox';
 import { at, crm } from './backEnd';
@@ -69,55 +69,4 @@ crm.post(
     if (customers(company).find(args.customerId))
       customers(company).change(args.customerId, { finalFollowTime: dayjs().format('YYYY-MM-DD HH:mm') });
   },
-);
-
-/** Plans as far as a customer's, a lead's or an opportunity's own page lists them. */
-export interface PlanRecord extends PlanRow {
-  relationId: string;
-  /** 0 a customer, 15 a lead, 5 an opportunity. */
-  relationBusiness: 0 | 5 | 15;
-  customerId?: string;
-  customerName?: string;
-  /** Whose plan it is. */
-  chargeOperId: string;
-}
-export const plans = collection<PlanRecord>('crmPlan', (company) => {
-  const person = company.people.find(({ number }) => number === '30211')!;
-  const day = (days: number, time: string) => dayjs().add(days, 'day').format(`YYYY-MM-DD ${time}`);
-  const by = { chargeOperId: person.userGuid, operNames: person.realName, recentlyFollowWayName: '上门拜访' };
-  const customer = { customerId: 'c1', customerName: '恒越机电有限公司', contactName: '顾明远' };
-  return [
-    {
-      ...by,
-      ...customer,
-      id: '1',
-      relationId: 'c1',
-      relationBusiness: 0,
-      content: '年度供货谈判',
-      planStartTime: day(1, '10:00'),
-      planEndTime: day(1, '11:30'),
-    },
-    {
-      ...by,
-      ...customer,
-      id: '2',
-      relationId: 'l1',
-      relationBusiness: 15,
-      content: '带工程师看现场',
-      planStartTime: day(3, '14:00'),
-    },
-    {
-      ...by,
-      ...customer,
-      id: '3',
-      relationId: 'b1',
-      relationBusiness: 5,
-      content: '签年度合同',
-      planStartTime: day(8, '09:30'),
-      planEndTime: day(8, '10:30'),
-    },
-  ];
-});
-crm.get(at('androidFollowPlan/followPlanByRelationId'), 'relationId', ({ company, args }) =>
-  plans(company).all.filter(({ relationId }) => relationId === args.relationId),
 );

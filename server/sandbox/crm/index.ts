@@ -11,6 +11,9 @@ import './leads';
 import './messages';
 import './opportunities';
 import './people';
+import './plans/calendar';
+import './plans/followPlans';
+import './plans/visits';
 import './returns';
 
 /** Customers who think of buying. */
@@ -30,5 +33,3 @@ crm.get(at('androidSales/salesDataQuantity'), 'userId', ({ company, me }) => ({
   auditQuantity: audits(company).all.filter((audit) => audit.approverId === me.userGuid && audit.isPass === undefined)
     .length,
 }));
-
-crm.post(at('workPlan/velkorClockBegin'), 'id address tenantId', () => true);

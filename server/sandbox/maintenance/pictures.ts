@@ -14,7 +14,7 @@ const machines = {
 <path d="M22 76v20M98 76v20" stroke="#76858f" stroke-width="5"/><rect x="26" y="46" width="22" height="20" rx="2" fill="#d9a066"/><rect x="68" y="42" width="26" height="24" rx="2" fill="#c98d52"/>`,
   alarm: `<rect x="14" y="24" width="70" height="58" rx="4" fill="#14212e"/><rect x="14" y="24" width="70" height="12" rx="3" fill="#c92a24"/>
 <text x="18" y="33" font-size="8" font-weight="600" fill="#fff">报警 E27</text><text x="18" y="47" font-size="7" fill="#cfe3ef">料筒三段 温度过高</text>
-<text x="18" y="66" font-size="16" font-weight="600" fill="#ffb23e">286</text><text x="46" y="65" font-size="7" fill="#9db6c4">℃ / 设定 230</text>
+<text x="18" y="66" font-size="16" font-weight="600" fill="#ffb23e">286</text><text x="46" y="65" font-size="7" fill="#9db6c4">/ 230 ℃</text>
 <path d="M18 76l12-1 12-1 12-3 12-2 14-1" fill="none" stroke="#ff7a45" stroke-width="1.6"/>
 <circle cx="98" cy="72" r="10" fill="#ffcf3a"/><circle cx="98" cy="72" r="7" fill="#d9262b"/><rect x="90" y="28" width="16" height="8" rx="2" fill="#e8eef1"/><rect x="90" y="42" width="16" height="8" rx="2" fill="#ffcf5a"/>`,
 };

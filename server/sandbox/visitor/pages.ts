@@ -60,15 +60,15 @@ const register = (context: Context, sender: string, isOnSite: boolean, fault?: s
 
 type Typed = Record<string, string>;
 
-/** Files what somebody has registered; answers why it can't be taken. */
-function file(company: Company, type: 0 | 2, typed: Typed): string | undefined {
+/** Files what somebody has registered; otherwise answers why it can't be taken. */
+function file(company: Company, type: 0 | 2, typed: Typed): { id: string } | string {
   const { userName = '', phoneNumber = '', day = '', interviewee = '', kind = '', memo = '' } = typed;
   if (!userName.trim() || !/^1\d{10}$/.test(phoneNumber)) return '请填写姓名和 11 位手机号';
   if (!dayjs(day).isValid() || day < dayjs().format('YYYY-MM-DD')) return '请选择今天或以后的日期';
   const person = interviewees(company).all.find(({ operatorName }) => operatorName === interviewee.trim());
   const isOnSite = type === 2;
   if (isOnSite && !person) return '没有找到您要见的人，请核对姓名';
-  addInvitation(company, {
+  return addInvitation(company, {
     type,
     // Whoever stands at the gate has said all there is to say; the others are completed by the company.
     state: isOnSite ? 1 : 0,
@@ -120,9 +120,14 @@ export const visitorPages = new Hono()
     const form = formFor(company, context.req.query());
     if (!form) return gone(context);
     const typed = (await context.req.parseBody()) as Typed;
-    const fault = form.fault ?? (form.type === undefined ? undefined : file(company, form.type, typed));
-    if (fault) return register(context, form.sender, form.type === 2, fault, typed);
+    const filed = form.fault ?? (form.card ? form.card : file(company, form.type!, typed));
+    if (typeof filed === 'string') return register(context, form.sender, form.type === 2, filed, typed);
     // The other company has the application now; here only the card knows of it.
     if (form.card) form.card.status = 1;
-    return page(context, '登记成功', html`<p role="status">${form.sender}审核通过后会与您联系。</p>`);
+    return page(
+      context,
+      '登记成功',
+      html`<p role="status">${form.sender}审核通过后，您就可以来访。</p>
+        ${form.card ? '' : html`<nav><a href="pass?id=${filed.id}">查看访问证</a></nav>`}`,
+    );
   });

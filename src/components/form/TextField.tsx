@@ -28,21 +28,23 @@ export function TextField(props: FieldProps<TextKind>) {
     <>
       <label className="flex min-h-12 flex-wrap items-center gap-x-3" htmlFor={id}>
         <Label {...label} />
-        <input
-          id={id}
-          inputMode={keyboard}
-          maxLength={field.max}
-          placeholder={field.placeholder ? translate(field.placeholder) : `请输入${label.label}`}
-          value={value ?? ''}
-          onChange={({ target }) => {
-            if (allows?.test(target.value) === false) return;
-            onChange(target.value);
-            setTyped(target.value.trim());
-          }}
-          onBlur={() => setTyped('')}
-          className="type-15 min-h-11 min-w-0 flex-1 basis-[9em] bg-transparent text-right outline-none placeholder:text-mute"
-        />
-        {field.unit && <span className="type-13 text-soft">{field.unit}</span>}
+        <span className="flex min-w-0 flex-1 basis-[9em] items-center gap-x-3">
+          <input
+            id={id}
+            inputMode={keyboard}
+            maxLength={field.max}
+            placeholder={field.placeholder ? translate(field.placeholder) : `请输入${label.label}`}
+            value={value ?? ''}
+            onChange={({ target }) => {
+              if (allows?.test(target.value) === false) return;
+              onChange(target.value);
+              setTyped(target.value.trim());
+            }}
+            onBlur={() => setTyped('')}
+            className="type-15 min-h-11 w-full min-w-0 flex-1 bg-transparent text-right outline-none placeholder:text-mute"
+          />
+          {field.unit && <span className="type-13 text-soft">{field.unit}</span>}
+        </span>
       </label>
       {suggest && typed && (
         <Suggestions

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ComponentType, ReactNode } from 'react';
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
 import { useBackCloses } from '@/navigation/history';
@@ -44,10 +44,26 @@ onSessionEnd(() => {
   for (const entry of useEntries.getState()) entry.answer();
 });
 
+const useFloating = create<ComponentType[]>(() => []);
+/** Keeps something small over all screens, such as a recording that goes on, until the returned function takes it away. */
+export function float(Floating: ComponentType) {
+  useFloating.setState((all) => [...all, Floating], true);
+  return () => useFloating.setState((all) => all.filter((each) => each !== Floating), true);
+}
+
 const Overlay = ({ draw, visible, answer }: Omit<Entry, 'key'>) => {
   useBackCloses(visible, () => answer());
   return draw({ visible, answer });
 };
 
 /** Draws what is laid over the screens; placed once, at the root. */
-export const Overlays = () => useEntries().map(({ key, ...entry }) => <Overlay key={key} {...entry} />);
+export const Overlays = () => (
+  <>
+    {useFloating().map((Floating, place) => (
+      <Floating key={place} />
+    ))}
+    {useEntries().map(({ key, ...entry }) => (
+      <Overlay key={key} {...entry} />
+    ))}
+  </>
+);

@@ -7,6 +7,8 @@ interface VoiceMessageProps {
   seconds?: number;
   /** The ground: `bg-picked` for one's own, `bg-page` for others'. */
   className?: string;
+  /** Ends what is heard and keeps it from being played, such as while something is recorded. */
+  silent?: boolean;
 }
 
 /** Only a drawing of a voice: it shows how far it has been played. */
@@ -16,11 +18,14 @@ const bars = [5, 9, 14, 8, 16, 20, 12, 7, 15, 18, 10, 6, 13, 17, 9, 5, 11, 7, 4]
 let heard: HTMLAudioElement | undefined;
 
 /** A spoken message: play, how far it is, how long it takes. */
-export const VoiceMessage = ({ src, seconds, className = 'bg-picked' }: VoiceMessageProps) => {
+export const VoiceMessage = ({ src, seconds, className = 'bg-picked', silent }: VoiceMessageProps) => {
   const sound = useRef<HTMLAudioElement>(null);
   const [playing, setPlaying] = useState(false);
   const [share, setShare] = useState(0);
   useEffect(() => () => sound.current?.pause(), []);
+  useEffect(() => {
+    if (silent) sound.current?.pause();
+  }, [silent]);
   const press = async () => {
     const audio = sound.current!;
     if (playing) return audio.pause();
@@ -38,8 +43,9 @@ export const VoiceMessage = ({ src, seconds, className = 'bg-picked' }: VoiceMes
     <button
       type="button"
       aria-label={`${playing ? '暂停' : '播放'}语音${seconds ? ` ${seconds} 秒` : ''}`}
+      disabled={silent}
       onClick={press}
-      className={`flex min-h-11 items-center gap-2 rounded-m px-3 active:opacity-60 ${className}`}
+      className={`flex min-h-11 items-center gap-2 rounded-m px-3 active:opacity-60 disabled:opacity-45 ${className}`}
     >
       <audio
         ref={sound}

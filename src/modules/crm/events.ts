@@ -8,6 +8,8 @@ export const CrmRefreshEvents = {
   /** A follow plan was made for a customer, a lead or an opportunity. */
   FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH: event('FollowPlanAddForClueOrOpportunityRefresh'),
   FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH: event('FollowPlanEditForClueOrOpportunityRefresh'),
+  /** The visit of a plan is registered; it carries the `dispatchId`. */
+  VISIT_REGISTERED: event<string>('crmVisitRegistered'),
   CUSTOMER_REFRESH: event('crmCustomerRefresh'),
   /** A contact, a stakeholder or a salesperson came or went. */
   CONTACT_REFRESH: event('crmContactRefresh'),
@@ -22,3 +24,13 @@ export const CrmRefreshEvents = {
 
 /** Somebody else may have signed in to the CRM: what is open shows their records. */
 export const signedInAgain = [AppEventNames.CRM_LOGIN_SUCCESS];
+
+/** Plans came, went, or somebody did something about one. */
+export const planChanges = [
+  CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+  CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+  CrmRefreshEvents.AUDIT_REFRESH,
+  AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH,
+  AppEventNames.CRM_LOGIN_SUCCESS,
+  AppEventNames.CATCH_UP,
+];

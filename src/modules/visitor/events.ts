@@ -14,6 +14,6 @@ export const FKEventNames = {
   /** A reception level or a kind of visitor was added or renamed. */
   ADDOREDITATTRVALUETENANT: event('AddOrEditAttrValueTenant'),
   /** There are more people whom visitors may come to see. */
-  INTERVIEWEES_ADDED: event('IntervieweesAdded'),
+  ADD_SETTING_SELECTED_INTERVIEWEE: event('AddSettingSelectedInterviewee'),
   EDIT_SYS_CONFIG_REFRESH: event('EditSysConfigRefresh'),
 };

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import type { Visitor } from './api';
+import type { GateVerdict, Visitor } from './api';
 import { verdictOf } from './gate/verdict';
 import { bodyOf, draftOf, emptyInvitation, makeMain, withMain } from './invite/invitation';
 import { erase, licenseOf, plateOf, type } from './invite/plate';
@@ -47,15 +47,13 @@ it('erasing empties a place and goes back, at the first one it stays', () => {
   expect(erase(plate)).toMatchObject({ at: 0, boxes: ['', '', '7', 'K', '2', 'M', '9', '6'] });
 });
 
-it.each([
+it.each<[GateVerdict | null, string]>([
   [null, 'pass'],
   [{ visitorRecordMembers: null }, 'pass'],
   [{ visitorRecordMembers: null, isPass: false }, 'refused'],
   [{ visitorRecordMembers: [] }, 'cards'],
   [{ isPass: true }, 'cards'],
-] as const)('the gate says %j: %s', (item, verdict) =>
-  expect(verdictOf(item && { ...item, visitorRecordMembers: item.visitorRecordMembers as null })).toBe(verdict),
-);
+])('the gate says %j: %s', (item, verdict) => expect(verdictOf(item)).toBe(verdict));
 
 it('rows that came after others were moved stand behind them', () => {
   const rows = ['a', 'b', 'c', 'd'].map((id) => ({ id }));

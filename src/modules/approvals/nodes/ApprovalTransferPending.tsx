@@ -29,7 +29,8 @@ const TransferCard = ({ record }: { record: Raw }) => {
             <ArrowRight aria-hidden className="box-16" strokeWidth={1.9} />
             {transfereeName}
           </span>
-          {['申请人', applicantName || '未提供', applicantDept, approvalCode].filter(Boolean).join(' · ')}
+          <span className="block">{`申请人 ${[applicantName || '未提供', applicantDept].filter(Boolean).join(' · ')}`}</span>
+          {approvalCode}
         </>
       }
       when={momentWords(createTime)}

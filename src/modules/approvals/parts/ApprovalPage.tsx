@@ -23,6 +23,8 @@ export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
   preview: Preview;
   /** Answers the server's own word on what happened, if it has one. */
   decide?: (view: View, action: ApprovalAction, opinion: string, scanVerified: boolean) => Promise<string | undefined>;
+  /** What refusing is called here. */
+  refuseText?: string;
   /** What is said where the server says nothing. */
   done?: Partial<Record<ApprovalAction, string>>;
   /** The task that may be handed to a colleague. */
@@ -40,7 +42,7 @@ const whose = ({ person, type }: ApprovalView) => `${person}的${type}`;
 
 /** A document before its approver: all it says, and what may be done with it. The source says how that is done. */
 export function ApprovalPage<View extends ApprovalView>({ source }: { source: ApprovalSource<View> }) {
-  const { load, preview, decide, done = {}, transfer, recall, stays, afterAgreeing } = source;
+  const { load, preview, decide, refuseText = '驳回', done = {}, transfer, recall, stays, afterAgreeing } = source;
   /** The applicant whose pass was scanned. */
   const [recognised, setRecognised] = useState<string>();
   const [applicant, setApplicant] = useState<string>();
@@ -92,10 +94,10 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       }),
     decide &&
       decision('REJECT', {
-        text: '驳回',
+        text: refuseText,
         look: 'danger',
         when: ({ can }) => can.reject,
-        asks: { title: '驳回这份申请', required: '请填写驳回原因' },
+        asks: { title: `${refuseText}这份申请`, required: '请填写驳回原因' },
       }),
     decide && {
       text: '扫码核对',

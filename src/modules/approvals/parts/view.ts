@@ -216,6 +216,7 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
 export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
   const transfer = normalizeTransfer(answer, preview);
   const { approval } = transfer;
+  const facts = normalizeApprovalFacts(approval);
   const person = transfer.applicantName || '申请人';
   const steps = fromApplicant(normalizeApprovalFlow(approval), person, transfer.approvalTime);
   return {
@@ -240,7 +241,8 @@ export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
           ] as const
         ).filter(([, value]) => hasValue(value)),
       },
-      { title: transfer.approvalType || '审批内容', facts: normalizeApprovalFacts(approval) },
+      { title: transfer.approvalType || '审批内容', facts },
+      { title: '项目信息', facts: mapBusinessFacts(approval.plmApproval?.businessData, facts) },
     ],
     supplyItems: listOf(approval.supplyItems),
     steps,

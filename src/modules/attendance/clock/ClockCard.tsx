@@ -23,7 +23,7 @@ export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => 
       <p
         role="timer"
         aria-label={now.slice(0, 5)}
-        className="type-52 flex h-[1.15em] flex-wrap items-baseline overflow-hidden leading-[1.15] font-semibold"
+        className="type-52 flex h-[1.15em] max-[359px]:text-[min(calc(52px*var(--font-scale)),29vw)] flex-wrap items-baseline overflow-hidden leading-[1.15] font-semibold"
       >
         {now.slice(0, 5)}
         <span className="type-17 ml-1 font-normal text-mute">{now.slice(6)}</span>

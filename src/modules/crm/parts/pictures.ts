@@ -1,5 +1,9 @@
 import { AppConfig } from '@/config/AppConfig';
 
-/** The address of a file of the CRM. */
-export const crmFile = (path?: string | null) =>
-  path ? new URL(`${AppConfig.CRM_BASE_URL}/${path}`, location.origin).href : undefined;
+/** The address of a file of the CRM, which may give it whole. */
+export const crmFile = (path?: string | null) => {
+  const place = path?.trim();
+  if (!place) return undefined;
+  const isWhole = /^(https?:)?\/\//i.test(place);
+  return new URL(isWhole ? place : `${AppConfig.CRM_BASE_URL}/${place.replace(/^\/+/, '')}`, location.origin).href;
+};

@@ -1,7 +1,8 @@
 import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { openScreen } from '@/test/sandbox';
+import { openScreen, signIn } from '@/test/sandbox';
+import { object2FormData } from '@/utils/ComUtils';
 import { DCApiService } from '../api';
 import { starScore } from './starScore';
 
@@ -41,4 +42,17 @@ it('a stored score between two half stars shows as the nearer one', async () => 
   vi.spyOn(DCApiService, 'GetEvaluation').mockResolvedValue({ score: 3.7, tagNames: null, suggestion: null });
   await openScreen('FSSchoolDinnerGetEvaluation', { item: { id: '1', mealName: '午餐' } });
   await screen.findByRole('img', { name: '午餐 用餐打分 3.5 星' });
+});
+
+it('parents read the account of a shared meal, never the suggestions', async () => {
+  await signIn('administrator');
+  const diary = { content: '一起吃了午餐', suggestion: '少放油', Files: [new File(['x'], 'lunch.png')] };
+  await DCApiService.AddPeiCanDiary(object2FormData(diary));
+  const { rows } = await DCApiService.MealMoments(undefined, 1, 1);
+  expect(rows[0]).toMatchObject({
+    content: '一起吃了午餐',
+    realName: '沈静',
+    imgs: [expect.stringContaining('lunch.png')],
+  });
+  expect(JSON.stringify(rows)).not.toContain('少放油');
 });

@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
 import { openScreen } from '@/test/sandbox';
 import type { MealTicket } from '../api';
 import { decodeShareText, encodeShareText } from './shareLink';
@@ -40,6 +41,7 @@ it('hides a ticket in its link as the voucher page expects it', () => {
 
 it('another day wants its meal chosen anew, and a number of tickets is above 0', async () => {
   await openScreen('FSCreateAuthDeptMealTicketInfo', undefined, 'leader');
+  render(<Overlays />);
   const press = async (name: string | RegExp, role = 'button') =>
     userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
   await press(/归属部门/);

@@ -1,6 +1,7 @@
-import { screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { balanceOf, bookings } from '../../../../server/sandbox/food/accounts';
@@ -36,9 +37,10 @@ describe('the till', () => {
 
   it('takes each pass once until it comes back to the front; after a refusal the next one counts at once', async () => {
     await openScreen('FSMobileScanRechargeOrPayResult', { type: 2 }, 'administrator');
+    render(<Overlays />);
     await press('下一步');
     await screen.findByText('请确认金额');
-    await userEvent.type(screen.getByLabelText('收银金额'), '8');
+    await userEvent.type(await screen.findByLabelText('收银金额'), '8');
     await press('下一步');
     await read('PASS-20418-1');
     await screen.findByText(/没有找到这个员工码/);
@@ -55,7 +57,7 @@ describe('the till', () => {
 
 it('a payment that was refused keeps the amount and says why', async () => {
   await openScreen('FSVelkorScanToPay');
-  await userEvent.type(screen.getByLabelText('支付金额'), '200');
+  await userEvent.type(await screen.findByLabelText('支付金额'), '200');
   await press('确认支付');
   await screen.findByText('余额不足，请先充值');
   expect(screen.getByLabelText('支付金额')).toHaveProperty('value', '200');

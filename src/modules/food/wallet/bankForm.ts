@@ -15,5 +15,5 @@ export function readBankForm(html: string | undefined): BankForm | undefined {
   const action = hostedAddress(form?.getAttribute('action') ?? undefined);
   if (!form || !action) return undefined;
   const fields = [...new FormData(form)].map(([name, value]): [string, string] => [name, String(value)]);
-  return { action: action.href, method: form.method, fields };
+  return { action: action.href, method: form.getAttribute('method') ?? 'get', fields };
 }

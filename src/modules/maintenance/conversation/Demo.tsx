@@ -82,9 +82,12 @@ export default function Demo() {
             <span role="status" aria-label="加载中" className="bone ml-auto h-10 w-1/2 rounded-m" />
           )}
           {!!failed && <RetryRow error={failed} onRetry={reload} />}
-          {unsent.map((message, place) => (
+          {unsent.map(({ message, lost }, place) => (
             <div key={place} className="flex flex-wrap items-center justify-end gap-x-4">
-              <span className="type-13 text-alert">{kinds[message.Type]}没有发出去</span>
+              <span className="type-13 text-alert">
+                {kinds[message.Type]}
+                {lost ? '没有收到回音，可能已经发出' : '没有发出去'}
+              </span>
               <button type="button" onClick={() => drop(message)} className="type-15 min-h-11 text-soft">
                 不发了
               </button>

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { object2FormData } from '@/utils/ComUtils';
@@ -20,8 +21,9 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
   });
   const latest = useRef({ data, loading });
   latest.current = { data, loading };
-  /** Messages that didn't get through: they can be sent again. */
-  const [unsent, setUnsent] = useState<Message[]>([]);
+  /** Messages that surely or perhaps didn't get through: they can be sent again. */
+  const [unsent, setUnsent] = useState<{ message: Message; lost: boolean }[]>([]);
+  const drop = (gone: Message) => setUnsent((list) => list.filter(({ message }) => message !== gone));
 
   const add = (session: Session) => {
     const { data, loading } = latest.current;
@@ -49,9 +51,12 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
     unsent,
     /** For what would be lost otherwise, such as a voice: it stays until it got through or is dropped. */
     async sayOrKeep(message: Message) {
-      setUnsent((list) => list.filter((each) => each !== message));
-      await say(message).catch(() => setUnsent((list) => [...list, message]));
+      drop(message);
+      await say(message).catch((error) => {
+        const lost = error instanceof ApiException && !error.isRefusal && !error.unsent;
+        setUnsent((list) => [...list, { message, lost }]);
+      });
     },
-    drop: (message: Message) => setUnsent((list) => list.filter((each) => each !== message)),
+    drop,
   };
 }

@@ -1,11 +1,11 @@
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { navigate } from '@/navigation/NavigationService';
-import { useFreshCode } from '../scan/useFreshCode';
+import { useOneCode } from '../scan/useOneCode';
 
 /** The code on a new machine, under which it is then registered. */
 export default function InputDevice() {
-  const onCode = useFreshCode(async (code) => {
+  const onCode = useOneCode(async (code) => {
     void navigate('ImportEquiment', { code });
     return true;
   });

@@ -5,7 +5,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { WBApiService } from '../api';
 import { titleOf } from '../sheets/sheet';
 import { useWhereabouts } from '../useWhereabouts';
-import { useFreshCode } from './useFreshCode';
+import { useOneCode } from './useOneCode';
 
 /** The code on a machine begins a report, or for a repairman (`isRepairMan` false) the repair that they have taken. */
 export default function ScanEquipmentCode() {
@@ -25,7 +25,7 @@ export default function ScanEquipmentCode() {
     void navigate('MaintenanceProcessTime', { item, receivedAt: Date.now() });
     return true;
   };
-  const onCode = useFreshCode(reports ? reportError : startRepair);
+  const onCode = useOneCode(reports ? reportError : startRepair);
 
   return (
     <Page>

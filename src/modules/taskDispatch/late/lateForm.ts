@@ -1,14 +1,8 @@
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
-import { unitOf } from '../parts/codes';
 import type { DispatchedTask } from '../records';
 import { contentFields, natureField, ownQuantity } from '../reports/reportFields';
-import { type LateDraft, leftOf } from '../reports/workReport';
-
-const left = (draft: LateDraft) => {
-  const amount = draft.selectedTaskItem && leftOf(draft.selectedTaskItem);
-  return amount === undefined ? '' : `上限 ${amount} ${unitOf(draft.selectedTaskItem?.proType)}`;
-};
+import { type LateDraft, leftWords } from '../reports/workReport';
 
 /** What is asked to report the work of an earlier day. */
 export const lateGroups: FieldGroup<LateDraft>[] = [
@@ -38,6 +32,6 @@ export const lateGroups: FieldGroup<LateDraft>[] = [
       },
     ],
   },
-  { title: '本次报工', note: left, fields: [natureField(), ...ownQuantity()] },
+  { title: '本次报工', note: leftWords, fields: [natureField(), ...ownQuantity()] },
   { title: '报工内容', fields: contentFields },
 ];

@@ -13,6 +13,7 @@ interface Quantity<Draft> {
   label: string;
   /** What is said where nothing was entered. */
   required: string;
+  placeholder?: string;
   typeOf: (draft: Draft) => number | null | undefined;
   when?: (draft: Draft) => unknown;
 }

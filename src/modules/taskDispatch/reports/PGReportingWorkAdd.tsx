@@ -10,7 +10,15 @@ import { ToastUtils } from '@/utils/toast';
 import { PGApiService } from '../api';
 import type { DispatchedTask } from '../records';
 import { contentFields, natureField, ownQuantity } from './reportFields';
-import { emptyReport, isSpecial, quantityFault, type TodayDraft, taskOfStop, todayReport } from './workReport';
+import {
+  emptyReport,
+  isSpecial,
+  leftWords,
+  quantityFault,
+  type TodayDraft,
+  taskOfStop,
+  todayReport,
+} from './workReport';
 
 const groups: FieldGroup<TodayDraft>[] = [
   {
@@ -29,6 +37,7 @@ const groups: FieldGroup<TodayDraft>[] = [
   },
   {
     title: '报工时间',
+    note: leftWords,
     boxes: true,
     fields: [
       { name: 'StartTime', label: '开始时间', kind: 'time', required: '请选择开始时间' },

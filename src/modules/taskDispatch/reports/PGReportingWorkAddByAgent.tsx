@@ -59,6 +59,7 @@ const groups: FieldGroup<Draft>[] = [
       ...quantityFields<Draft>({
         name: 'quantity',
         label: '本次报工数量',
+        placeholder: '输入报工数',
         required: '请输入报工数量',
         typeOf: ({ selectedTaskItem }) => selectedTaskItem?.proType,
       }),

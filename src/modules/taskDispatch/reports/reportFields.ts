@@ -21,6 +21,7 @@ export const ownQuantity = (required = '请输入报工数量') =>
   quantityFields<ReportDraft>({
     name: 'workTimeOrNumber',
     label: '本次报工数量',
+    placeholder: '输入报工数',
     required,
     typeOf: proTypeOf,
     when: (draft) => !isSpecial(draft),

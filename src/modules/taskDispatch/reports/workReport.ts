@@ -2,6 +2,7 @@ import type { PickedPerson } from '@/api/people';
 import type { Trip } from '@/api/trackTypes';
 import { isEmpty } from '@/components/form/fields';
 import { DateUtils } from '@/utils/DateUtils';
+import { unitOf } from '../parts/codes';
 import { quantityOf } from '../parts/quantity';
 import { type DispatchedTask, HOURS, type NewReport, PIECES, SPECIAL } from '../records';
 
@@ -34,8 +35,11 @@ export const emptyReport: ReportDraft = { workTimeType: 0, urlPictures: [] };
 export const isSpecial = ({ selectedTaskItem }: ReportDraft) => selectedTaskItem?.jobType === SPECIAL;
 export const proTypeOf = ({ selectedTaskItem }: ReportDraft) => selectedTaskItem?.proType;
 
-/** What is left of the task, in its own unit. */
-export const leftOf = ({ proType, syNumber, syTime }: Partial<Reported>) => (proType === HOURS ? syTime : syNumber);
+/** How much can still be reported. */
+export function leftWords({ selectedTaskItem: task }: ReportDraft) {
+  const left = task?.proType === HOURS ? task.syTime : task?.syNumber;
+  return !task || left === undefined || task.jobType === SPECIAL ? '' : `上限 ${left} ${unitOf(task.proType)}`;
+}
 
 /** The task that somebody went out for, if their stop was for one. */
 export function taskOfStop({ checkModel, proType, jobTaskId, syNumber, cusName }: Trip): Reported | undefined {

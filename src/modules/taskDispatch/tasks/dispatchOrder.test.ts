@@ -14,14 +14,13 @@ const draft: DispatchDraft = {
 };
 
 it.each([
-  ['hours of a product task, whatever was chosen before', { proType: PIECES }, { proType: HOURS, maxTime: '8' }],
-  ['pieces of a temporary order', { jobType: 1, proType: PIECES }, { proType: PIECES, maxNumber: '8' }],
-  ['a special order has neither', { jobType: 2, quantity: undefined }, { proType: undefined, maxNumber: undefined }],
-])('an order of %s', (_, change, sent) => {
-  const order = orderOf({ ...draft, ...change });
-  expect(order).toMatchObject(sent);
-  expect([order.maxTime, order.maxNumber].filter(Boolean)).toHaveLength(change.jobType === 2 ? 0 : 1);
-  expect(order.groupPropleList).toEqual([{ id: 'lin', isLeader: true }]);
+  ['hours of a product task, whatever was chosen before', { proType: PIECES }, [HOURS, '8', undefined]],
+  ['pieces of a temporary order', { jobType: 1, proType: PIECES }, [PIECES, undefined, '8']],
+  ['a special order, which has neither', { jobType: 2, quantity: undefined }, [undefined, undefined, undefined]],
+])('sent: %s', (_, change, sent) => {
+  const { proType, maxTime, maxNumber, groupPropleList } = orderOf({ ...draft, ...change });
+  expect([proType, maxTime, maxNumber]).toEqual(sent);
+  expect(groupPropleList).toEqual([{ id: 'lin', isLeader: true }]);
 });
 
 it.each([

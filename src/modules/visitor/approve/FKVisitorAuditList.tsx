@@ -6,7 +6,7 @@ import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
-import { channels, type StateTab, toneOf, WAITING } from '../invite/channels';
+import { type StateTab, toneOf, WAITING } from '../invite/channels';
 import { VisitCard } from '../parts/VisitCard';
 
 /** Every channel. */
@@ -49,7 +49,7 @@ export default function FKVisitorAuditList() {
             text={item.company}
             note={item.memo}
             status={[toneOf(item.auditStatus), item.auditStatusName]}
-            onPress={() => navigate('FKWXInvitationRecordDetail', { item, isAudit, title: channels[1].title })}
+            onPress={() => navigate('FKWXInvitationRecordDetail', { item, isAudit })}
           >
             {isAudit && <NorBtn text="一键通过" look="plain" onPress={pass} />}
           </VisitCard>

@@ -1,6 +1,7 @@
 import { Download } from 'lucide-react';
 import { type ReactNode, useRef } from 'react';
-import { FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
+import { Loaded } from '@/components/Loaded';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { PassCard } from '@/components/PassCard';
@@ -11,10 +12,7 @@ import { navigate } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { type Channel, FKApiService } from '../api';
 
-interface ChannelPosterProps {
-  type: Channel;
-  /** Where a visitor registers with this code. */
-  address: (code: string) => string | undefined;
+interface PosterTexts {
   title: (companyName: string) => string;
   /** Stands under the code. */
   note: ReactNode;
@@ -23,29 +21,42 @@ interface ChannelPosterProps {
   fileName: string;
 }
 
+interface ChannelPosterProps extends PosterTexts {
+  type: Channel;
+  /** Where a visitor registers with this code. */
+  address: (code: string) => string | undefined;
+}
+
 /** The standing code of a channel as a card to print or to send; whoever scans it can register. */
-export function ChannelPoster({ type, address, title, note, use, fileName }: ChannelPosterProps) {
+export const ChannelPoster = ({ type, address, ...texts }: ChannelPosterProps) => (
+  <Loaded
+    load={async () => {
+      const code = await FKApiService.AddInvitationTemplate({ type });
+      return code ? address(code) : undefined;
+    }}
+    empty={<EmptyView title="还不能登记访客" text="请联系管理员设置访客登记的网页" />}
+  >
+    {(link) => <Poster link={link} {...texts} />}
+  </Loaded>
+);
+
+const Poster = ({ link, title, note, use, fileName }: PosterTexts & { link: string }) => {
   const card = useRef<HTMLDivElement>(null);
   const { data: companyName } = useLoad(() => FKApiService.GetCompanyName());
-  const { data: code, failed, reload } = useLoad(() => FKApiService.AddInvitationTemplate({ type }));
-  const link = code ? address(code) : undefined;
   const words = title(companyName ?? '');
   const save = async () => {
     try {
-      if (card.current && (await savePicture(card.current, fileName))) ToastUtils.success('保存成功');
+      if (await savePicture(card.current!, fileName)) ToastUtils.success('保存成功');
     } catch {
       ToastUtils.fail('保存失败');
     }
   };
-  if (failed) return <FailedView error={failed} onRetry={reload} />;
-  if (code && !link) return <FailedView text="还没有设置访客登记的网页，请联系管理员" />;
   return (
     <Page
       footer={
         <NorBtn
           icon={<Download aria-hidden className="box-20" strokeWidth={1.9} />}
           text="保存至手机相册"
-          btnDisabled={!link}
           onPress={save}
           className="min-h-12 flex-1"
         />
@@ -64,13 +75,7 @@ export function ChannelPoster({ type, address, title, note, use, fileName }: Cha
             )
           }
           title={words}
-          code={
-            link ? (
-              <QrCode text={link} label={words} className="-my-3 w-68" />
-            ) : (
-              <span role="status" aria-label="正在加载" className="bone aspect-square w-56 rounded-m" />
-            )
-          }
+          code={<QrCode text={link} label={words} className="-my-3 w-68" />}
           note={note}
         />
       </div>
@@ -82,4 +87,4 @@ export function ChannelPoster({ type, address, title, note, use, fileName }: Cha
       </p>
     </Page>
   );
-}
+};

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { Elapsed } from '@/components/Elapsed';
+import { TimeAccumulator } from '@/modules/maintenance/public';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { FKApiService, type Reception } from '../api';
@@ -46,11 +46,7 @@ export default function FKVisitorReceptionDetail() {
 
 const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception }) => (
   <Card title={finishTime ? '接待已结束' : receptionTime ? '已接待' : '还没有开始接待'}>
-    {receptionTime && !finishTime && (
-      <p className="type-28 font-semibold">
-        <Elapsed since={dayjs(receptionTime).valueOf()} />
-      </p>
-    )}
+    {receptionTime && !finishTime && <TimeAccumulator since={dayjs(receptionTime).valueOf()} />}
     {receptionTime && (
       <p className="type-13 text-soft">
         {receptionTime} 开始{finishTime && `，${finishTime} 结束`}

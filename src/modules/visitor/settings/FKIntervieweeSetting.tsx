@@ -11,13 +11,13 @@ export default function FKIntervieweeSetting() {
     await FKApiService.AddOperatorIntervieweeList({
       operatorIntervieweeEditDtos: people.map(({ id }) => ({ operatorId: id })),
     });
-    emit(FKEventNames.INTERVIEWEES_ADDED);
+    emit(FKEventNames.ADD_SETTING_SELECTED_INTERVIEWEE);
   });
   return (
     <OrderedList<Interviewee>
       title="被访人员"
       load={(page, size) => FKApiService.GetOperatorIntervieweeList({}, page, size)}
-      events={[FKEventNames.INTERVIEWEES_ADDED]}
+      events={[FKEventNames.ADD_SETTING_SELECTED_INTERVIEWEE]}
       text={({ operatorName }) => operatorName}
       sign={({ operatorName, imageUrl }) => <Face name={operatorName} url={imageUrl} />}
       remove={({ id }) => FKApiService.DeleteOperatorIntervieweeList({ list: [id] })}

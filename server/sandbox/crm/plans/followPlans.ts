@@ -1,0 +1,252 @@
+import dayjs from 'dayjs';
+import type { FollowPlanDetailInfo, Participant } from '../../../../src/modules/crm/plans/records';
+import { pageOf } from '../../collection';
+import type { Company, Person } from '../../company';
+import { allow, refuse } from '../../sandbox';
+import { approverOf, audits, documentKind, submit } from '../audits';
+import { at, crm, holds, listed, mayActFor, within } from '../backEnd';
+import { filesOf, keepFiles } from '../files';
+import { tell } from '../messages';
+import { asParticipant } from './parts';
+import { dispatchesOn, mayRead, type PlanRecord, plans, progress, stateOf, visitsOf } from './plans';
+
+/** Making, changing and approving plans; follow plans and special missions have an approver. */
+const auditWords = { 0: '已撤回', 1: '审批中', 3: '已通过', 4: '已驳回' };
+const minutes = (time?: string) => (time ? dayjs(time).format('M月D日 HH:mm') : undefined);
+const names = (people: Participant[]) => people.map(({ operName }) => operName).join('、');
+
+/** The plan on its first day, for whoever is the first to carry it out. */
+function firstDispatch(company: Company, plan: PlanRecord) {
+  const person = company.person(plan.kind === 'mission' ? (plan.operList[0]?.operId ?? '') : plan.chargeOperId);
+  const day = plan.planStartTime.slice(0, 10);
+  return person && dispatchesOn(company, person, day).find((dispatch) => dispatch.plan === plan);
+}
+const stateWords = (company: Company, plan: PlanRecord) => {
+  const dispatch = firstDispatch(company, plan);
+  return dispatch ? stateOf(company, dispatch).words : auditWords[plan.auditStatus];
+};
+
+const asRow = (plan: PlanRecord) => ({
+  ...plan,
+  auditStatusName: auditWords[plan.auditStatus],
+  operNames: names(plan.operList),
+});
+const detailOf = (company: Company, plan: PlanRecord): FollowPlanDetailInfo => ({
+  ...asRow(plan),
+  relationName: plan.relationName ?? plan.customerName,
+  planStartTimeName: minutes(plan.planStartTime),
+  planEndTimeName: minutes(plan.planEndTime),
+  remindTimeName: minutes(plan.remindTime),
+  followPlanStateName: stateWords(company, plan),
+  isVisitName: plan.isVisit === false ? '内勤' : '外勤',
+  files: filesOf(company, plan.id),
+  recordList: progress(company)
+    .all.filter(({ id }) => id.startsWith(`${plan.id}-`))
+    .flatMap(({ id }) => visitsOf(company, id)),
+});
+
+const belongs: Record<string, (company: Company, me: Person, plan: PlanRecord) => boolean> = {
+  1: (_, me, { chargeOperId }) => chargeOperId === me.userGuid,
+  2: (company, me, { chargeOperId }) => chargeOperId !== me.userGuid && mayActFor(company, me, chargeOperId),
+  4: (_, me, { chargeOperId, operList }) =>
+    chargeOperId !== me.userGuid && operList.some(({ operId }) => operId === me.userGuid),
+};
+const newestFirst = (a: PlanRecord, b: PlanRecord) => (a.planStartTime < b.planStartTime ? 1 : -1);
+crm.get(at('androidFollowPlan/followPlanPage'), 'page rows belongType', ({ company, me, args }) => {
+  const inScope = belongs[args.belongType] ?? refuse('没有这类计划');
+  const found = plans(company).all.filter(
+    (plan) =>
+      plan.kind !== 'mission' &&
+      inScope(company, me, plan) &&
+      holds(plan.content, args.filter) &&
+      within(plan.planStartTime, args.planStartTime, args.planEndTime) &&
+      (!args.operId || plan.chargeOperId === args.operId),
+  );
+  return pageOf(found.sort(newestFirst).map(asRow), args);
+});
+crm.get(at('androidFollowPlan/followPlanByRelationId'), 'relationId', ({ company, args }) =>
+  plans(company)
+    .all.filter(({ relationId, auditStatus }) => relationId === args.relationId && auditStatus !== 0)
+    .map(asRow),
+);
+crm.get(at('androidFollowPlan/androidGetPlanDetailInfo'), 'id', ({ company, me, args }) => {
+  const plan = plans(company).get(args.id);
+  const isApprover = audits(company).find(plan.id)?.approverId === me.userGuid;
+  allow(mayRead(company, me, plan) || isApprover, '没有权限查看这项计划');
+  return detailOf(company, plan);
+});
+
+const isStarted = (company: Company, plan: PlanRecord) =>
+  !plan.rule &&
+  progress(company).all.some(
+    ({ id, clockTime, isFinished }) => id.startsWith(`${plan.id}-`) && (clockTime || isFinished),
+  );
+
+const dated = (time: unknown) => (dayjs(String(time)).isValid() ? String(time) : refuse('时间格式不正确'));
+const spanOf = ({ planStartTime, planEndTime }: { planStartTime: string; planEndTime?: string }) => {
+  const start = dated(planStartTime);
+  const end = planEndTime && dated(planEndTime);
+  if (end && end < start) refuse('结束时间不能早于开始时间');
+  return { planStartTime: start, planEndTime: end || undefined };
+};
+/** Who is new among the participants is invited; whoever makes the plan takes part in it. */
+const invite = (company: Company, me: Person, ids: string[], known: Participant[] = []) =>
+  [...new Set(ids)].map((id) => {
+    const person = company.person(id) ?? refuse('没有这位参与人员');
+    const before = known.find(({ operId }) => operId === id);
+    if (!before && person !== me) tell(company, person, '新的协同任务', `${me.realName}邀请您参与计划`);
+    return before ?? asParticipant(person, person === me ? 2 : 0);
+  });
+
+/** How a kind of plan stands among the approvals. */
+const codes = { follow: 'FollowPlan', mission: 'SpecialPlan' } as const;
+const asDocument = (plan: PlanRecord) => ({
+  id: plan.id,
+  code: plan.kind === 'mission' ? codes.mission : codes.follow,
+  name: plan.content,
+  facts: {
+    计划内容: plan.content,
+    关联客户: plan.customerName,
+    计划时间: `${plan.planStartTime} ~ ${plan.planEndTime?.slice(11) ?? ''}`,
+    [plan.kind === 'mission' ? '指派给' : '参与人员']: names(plan.operList),
+  },
+});
+for (const [kind, code] of Object.entries(codes))
+  documentKind(code, {
+    decided(company, id, isPass) {
+      const plan = plans(company).change(id, { auditStatus: isPass ? 3 : 4 });
+      if (kind !== 'mission' || !isPass) return;
+      for (const { operId } of plan.operList) {
+        const person = company.person(operId);
+        if (person) tell(company, person, '新的特派任务', `${plan.chargeOperName}派您：${plan.content}`);
+      }
+    },
+    samples: (company) =>
+      plans(company)
+        .all.filter((plan) => plan.kind === kind)
+        .map((plan) => {
+          const applicant = company.person(plan.chargeOperId)!;
+          const finishTime = dayjs().subtract(1, 'day').format('YYYY-MM-DD 16:05');
+          return {
+            ...asDocument(plan),
+            applicantId: applicant.userGuid,
+            applicantName: applicant.realName,
+            creationTime: dayjs().subtract(2, 'day').format('YYYY-MM-DD 10:20'),
+            approverId: approverOf(company, applicant).userGuid,
+            ...(plan.auditStatus === 3 && { isPass: true, finishTime, remark: '审批通过' }),
+            ...(plan.auditStatus === 4 && { isPass: false, finishTime, remark: '先电话确认，不用上门' }),
+          };
+        }),
+  });
+
+crm.post(
+  at('androidFollowPlan/androidPlanCreate'),
+  'content customerId customerName planStartTime planEndTime chargeOperId recentlyFollowWay contactName contactPhone operList',
+  ({ company, me, args }) => {
+    const { rule, operList, isLock, ...fields } = args as PlanRecord;
+    if (!fields.content.trim()) refuse('请输入计划内容');
+    allow(mayActFor(company, me, fields.chargeOperId) || fields.relationBusiness, '只能为自己或下属制定计划');
+    // A plan that says whether it takes the whole day was made in the calendar; it needs no approval.
+    const kind = 'isFullDay' in fields ? 'calendar' : 'follow';
+    const plan = plans(company).add({
+      ...fields,
+      ...spanOf(fields),
+      kind,
+      operList: invite(
+        company,
+        me,
+        operList.map(({ operId }) => operId),
+      ),
+      auditStatus: kind === 'calendar' ? 3 : 1,
+      rule: rule && { ...rule, id: company.nextId(), isActive: true, isCustom: !!rule.isCustom },
+      isLock,
+      lockOperName: isLock ? me.realName : undefined,
+    });
+    if (kind === 'follow') submit(company, me, asDocument(plan));
+    return plan.id;
+  },
+);
+crm.post(at('androidFollowPlan/androidPlanChange'), 'planId content operIds', ({ company, me, args }) => {
+  const { planId, operIds, repeatRule, followPlanState, isLock, ...fields } = args;
+  const plan = plans(company).get(planId);
+  allow(mayActFor(company, me, plan.chargeOperId), '只能修改自己的计划');
+  if (plan.isLock && plan.lockOperName !== me.realName) refuse(`计划已被${plan.lockOperName}锁定，不能修改`);
+  if (isStarted(company, plan)) refuse('计划已经开始，不能修改');
+  if (!String(fields.content).trim()) refuse('请输入计划内容');
+  plans(company).change(planId, {
+    ...fields,
+    ...spanOf({ planStartTime: fields.planStartTime ?? plan.planStartTime, planEndTime: fields.planEndTime }),
+    operList: invite(company, me, listed(operIds), plan.operList),
+    // The calendar's form sends a rule or means none; the other form doesn't speak of it.
+    ...((isLock === undefined || repeatRule) && { rule: repeatRule && { ...plan.rule, ...repeatRule } }),
+    ...(isLock !== undefined && { isLock, lockOperName: isLock ? (plan.lockOperName ?? me.realName) : undefined }),
+    ...(followPlanState !== undefined && { isCancelled: followPlanState === 6 }),
+  });
+});
+
+const ownPlan = (company: Company, me: Person, id: string) => {
+  const plan = plans(company).get(id);
+  allow(plan.chargeOperId === me.userGuid, '只能处理自己的计划');
+  return plan;
+};
+crm.post(at('androidFollowPlan/planDelete'), 'id', ({ company, me, args }) => {
+  const { auditStatus } = ownPlan(company, me, args.id);
+  if (auditStatus !== 0 && auditStatus !== 4) refuse('审批中或已通过的计划不能删除');
+  audits(company).remove(args.id);
+  plans(company).remove(args.id);
+});
+crm.post(at('androidFollowPlan/androidPlanRevoke'), 'id', ({ company, me, args }) => {
+  if (ownPlan(company, me, args.id).auditStatus !== 1) refuse('计划已被审批，不能撤回');
+  audits(company).remove(args.id);
+  plans(company).change(args.id, { auditStatus: 0 });
+});
+/** The plan behind what an expense names: the plan itself, or one of its days. */
+crm.get(
+  at('androidFollowPlan/followPlanId'),
+  'reference',
+  ({ company, args }) => plans(company).get(String(args.reference).split('-')[0]!).id,
+);
+
+crm.get(at('androidFollowPlan/AndroidGetSpecialPlanPage'), '', ({ company, me, args }) => {
+  const rows = plans(company)
+    .all.filter(
+      (plan) =>
+        plan.kind === 'mission' &&
+        mayRead(company, me, plan) &&
+        holds(plan.content, args.content) &&
+        holds(plan.customerName, args.customerName) &&
+        holds(plan.chargeOperName, args.operName) &&
+        within(plan.planStartTime, args.execBeginDate, args.execEndDate),
+    )
+    .sort(newestFirst)
+    .map((plan) => ({
+      id: plan.id,
+      content: plan.content,
+      followPlanStateName: stateWords(company, plan),
+      customerName: plan.customerName,
+      chargeOperName: plan.chargeOperName,
+      operNames: names(plan.operList),
+      planEndTimeName: dayjs(plan.planStartTime).format('YYYY-MM-DD'),
+    }));
+  return { rows, total: rows.length };
+});
+crm.post(
+  at('androidFollowPlan/androidSpecialNewly'),
+  'content relationId relationName planEndTime specialStartTime specialEndTime hours chargeOperId chargeOperName operList',
+  ({ company, me, args }) => {
+    const { filesRoot, operList, planEndTime: _, ...fields } = args;
+    allow(mayActFor(company, me, args.chargeOperId), '只能以自己或下属的名义派发');
+    const people = operList.map(({ operId }: Participant) => company.person(operId) ?? refuse('没有这位被指派的人员'));
+    if (!people.length) refuse('请选择指派给');
+    const plan = plans(company).add({
+      ...(fields as PlanRecord),
+      ...spanOf({ planStartTime: args.specialStartTime, planEndTime: args.specialEndTime }),
+      kind: 'mission',
+      operList: people.map((person: Person) => asParticipant(person, 2)),
+      auditStatus: 1,
+    });
+    keepFiles(company, plan.id, filesRoot);
+    submit(company, me, asDocument(plan));
+    return plan.id;
+  },
+);

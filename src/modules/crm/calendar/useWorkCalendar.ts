@@ -1,0 +1,57 @@
+import dayjs from 'dayjs';
+import { useRef, useState } from 'react';
+import { weekOf } from '@/components/DayStrip';
+import { useLoad } from '@/components/useLoad';
+import { useEvent } from '@/events/bus';
+import { useOnFocus } from '@/navigation/useScreen';
+import { CrmRefreshEvents, planChanges } from '../events';
+import { PlanApi, quiet } from '../plans/api';
+import { byTime } from '../plans/planState';
+import type { CalendarPlan, DayGroup } from '../plans/records';
+
+/** The plans of a day, whole days first. */
+export const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
+  groups
+    .filter(({ date }) => date && dayjs(date).format('YYYY-MM-DD') === day)
+    .flatMap(({ planList = [] }) => planList)
+    .sort(byTime);
+
+/**
+ * One's own plans, a month at a time, and the chosen day. The screen that shows them owns it, so that the day stays while
+ * the calendar itself is hidden. Each return to the screen loads them again.
+ */
+export function useWorkCalendar() {
+  const [selectedDate, setSelectedDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const month = `${selectedDate.slice(0, 7)}-01`;
+  const { data, loading, failed, reload, setData } = useLoad(
+    async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
+    { deps: [month], events: planChanges },
+  );
+  const groups = data ?? [];
+  const visits = useRef(0);
+  useOnFocus(() => {
+    if (visits.current++) void reload();
+  });
+  useEvent(CrmRefreshEvents.VISIT_REGISTERED, (dispatchId) =>
+    setData(
+      groups.map((group) => ({
+        ...group,
+        planList: group.planList?.map((plan) => (plan.dispatchId === dispatchId ? { ...plan, isVisited: true } : plan)),
+      })),
+    ),
+  );
+  return {
+    selectedDate,
+    setSelectedDate,
+    week: weekOf(selectedDate),
+    moveWeek: (weeks: number) => setSelectedDate(dayjs(selectedDate).add(weeks, 'week').format('YYYY-MM-DD')),
+    plans: plansOn(groups, selectedDate),
+    /** How many plans a day of this month holds. */
+    count: (day: string) => plansOn(groups, day).length,
+    isLoaded: !!data,
+    loading,
+    error: failed,
+    reload,
+  };
+}
+export type WorkCalendarState = ReturnType<typeof useWorkCalendar>;

@@ -1,0 +1,17 @@
+import { useScreen } from '@/navigation/useScreen';
+import { contactFrom } from './planDraft';
+import { nextHour, PlanForm } from './PlanForm';
+
+/** A plan for one's own calendar. */
+export default function CrmCalendarWorkPlanAdd() {
+  const { preCurrentDate, customer: known } = useScreen<'CrmCalendarWorkPlanAdd'>().params;
+  const start = () => {
+    const { customerInfoListOutputDto: customer, customerContactStakeholderDto: contact } = known ?? {};
+    return {
+      ...nextHour(preCurrentDate),
+      ...(customer && { customer, isVisit: 1 as const }),
+      ...(contact && contactFrom({ ...contact, contactName: contact.name })),
+    };
+  };
+  return <PlanForm isCalendar about="customer" start={start} />;
+}

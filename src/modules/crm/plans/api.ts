@@ -1,0 +1,169 @@
+import { crm } from '@/api/CrmApiService';
+import type { FilesRoot } from '../api';
+import type {
+  CalendarPlan,
+  DayGroup,
+  FollowPlanDetailInfo,
+  FollowPlanRow,
+  Invitation,
+  NearbyCustomer,
+  PlanChangeBody,
+  PlanCustomer,
+  PlanCustomerCounts,
+  SpecialMission,
+  SpecialMissionBody,
+  WorkPlanBody,
+} from './records';
+
+const { get, post, list } = crm;
+const plan = (action: string) => `/api/CRM/workPlan/${action}`;
+const follow = (action: string) => `/api/CRM/androidFollowPlan/${action}`;
+
+/** Without a toast: the screen says itself how it stands. */
+export const quiet = { showLoading: false, showError: false };
+
+interface VisitRecord {
+  beginTime: string;
+  finishTime: string;
+  velkorBeginTime?: string;
+  velkorFinishTime?: string;
+  planId?: string;
+  dispatchId?: string;
+  content?: string;
+  visitResult?: number;
+  operList: {
+    contactId: string;
+    contactName: string;
+    contactPhone?: string;
+    positionDictCode?: string;
+    positionDictName?: string;
+  }[];
+  hours?: string;
+  reporterDate: string;
+  filesRoot?: FilesRoot;
+  isNextRemind: boolean;
+  nextRemindTime?: string;
+  nextRemindContent?: string;
+}
+type DeskReport = Pick<
+  VisitRecord,
+  | 'beginTime'
+  | 'finishTime'
+  | 'velkorBeginTime'
+  | 'velkorFinishTime'
+  | 'dispatchId'
+  | 'content'
+  | 'hours'
+  | 'reporterDate'
+  | 'filesRoot'
+> & { operId?: string; operName?: string };
+
+interface Around {
+  radiusKm: number;
+  maxCount: number;
+  onlySameArea: boolean;
+}
+
+/** Plans and visits. Whatever is done about a plan on one of its days names the `dispatchId` of that day. */
+export const PlanApi = {
+  // The calendar
+  cALGetMonthPlanList: get<{ Date: string; Filter?: string; PagingSearchClose: true }, DayGroup[] | null>(
+    plan('cALGetMonthPlanList'),
+  ),
+  cALMainPagePlanInfo: get<{ Date: string }, { planList?: CalendarPlan[] } | null>(plan('cALMainPagePlanInfo')),
+  /** The days that hold plans. */
+  cALGetPlanMarking: get<{ BeginDate: string; EndDate: string }, string[] | null>(plan('cALGetPlanMarking')),
+  cALGetPlanDetailInfo: get<{ dispatchId: string; date: string }, CalendarPlan | null>(plan('cALGetPlanDetailInfo')),
+
+  // Carrying a plan out
+  /** False means refused. */
+  TaskClockBegin: post<
+    { id: string; date: string; address: string; lastSignTime?: string; filesRoot?: FilesRoot },
+    boolean | null
+  >(plan('taskClockBegin')),
+  /** Only true means done. */
+  taskClockFinish: post<{ id: string; date: string; signOutTime: string; signOutAddress: string }, unknown>(
+    plan('taskClockFinish'),
+  ),
+  taskBegin: post<{ dispatchId: string }>(plan('taskBegin')),
+  taskFinish: post<{ dispatchId: string }, boolean | null>(plan('taskFinish')),
+  planClockTimes: get<{ planId: string; day: string }, { beginTime?: string; signOutTime?: string } | null>(
+    plan('planClockTimes'),
+  ),
+  /** When work begins (上班时间) and ends (下班时间), "8:30". */
+  getClockInOutTime: crm.load<{ text: string; memo?: string }[] | null>(plan('getClockInOutTime')),
+  androidVisitRecord: post<VisitRecord>(plan('androidVisitRecord')),
+  cALInternalReporter: post<DeskReport>(plan('cALInternalReporter')),
+  cALSaveRecording: post<
+    {
+      dispatchId: string;
+      filesRoot: FilesRoot;
+      recordingStartTime: string;
+      recordingEndTime: string;
+      duration: number;
+      fileName: string;
+    },
+    { dispatchId?: string; fileUrl?: string; filePath?: string } | null
+  >(plan('cALSaveRecording')),
+
+  // Invitations to colleagues' plans
+  cALCombineTaskList: get<{ Date: string; IsReply: boolean }, Invitation[] | null>(plan('cALCombineTaskList')),
+  /** 1 declines, 2 accepts. */
+  cALHandleCombineTask: post<{ id: string; handleType: 1 | 2 }>(plan('cALHandleCombineTask')),
+
+  // Plans themselves
+  androidPlanCreate: post<WorkPlanBody>(follow('androidPlanCreate')),
+  androidPlanChange: post<PlanChangeBody>(follow('androidPlanChange')),
+  /** What the way to a customer costs. */
+  calculateDistance: get<{ customerId: string }, number | string | null>(plan('calculateDistance')),
+  /** `belongType`: 1 one's own, 2 the subordinates', 4 those in which one takes part. */
+  followPlanPage: list<
+    {
+      belongType: number;
+      filter?: string;
+      planStartTime?: string;
+      planEndTime?: string;
+      operId?: string;
+      PagingSearchClose: false;
+    },
+    FollowPlanRow
+  >(follow('followPlanPage')),
+  androidGetPlanDetailInfo: get<{ id: string }, FollowPlanDetailInfo | null>(follow('androidGetPlanDetailInfo')),
+  planDelete: post<{ id: string }>(follow('planDelete')),
+  androidPlanRevoke: post<{ id: string }>(follow('androidPlanRevoke')),
+
+  // Special missions
+  specialPlanPage: get<
+    {
+      content?: string;
+      customerName?: string;
+      operName?: string;
+      execBeginDate?: string;
+      execEndDate?: string;
+      pagingSearchClose: true;
+    },
+    { rows?: SpecialMission[] } | null
+  >(follow('AndroidGetSpecialPlanPage')),
+  androidSpecialNewly: post<SpecialMissionBody & { filesRoot?: FilesRoot }>(follow('androidSpecialNewly')),
+
+  // Customers whom one visits
+  /** `HandleType`: 1 planned, 2 not visited yet, 3 visited. */
+  androidPlanCustomerPage: list<
+    {
+      filter?: string;
+      name?: string;
+      categoryIds: string[];
+      industryCodes: string[];
+      area?: string;
+      HandleType: number;
+    },
+    PlanCustomer,
+    PlanCustomerCounts
+  >(follow('androidPlanCustomerPage')),
+  getNearbyCustomers: get<{ customerId: string } & Around, NearbyCustomer[] | null>(
+    '/api/CRM/customer/getNearbyCustomers',
+  ),
+  getNearbyCustomersByLocation: get<{ latitude: number; longitude: number } & Around, NearbyCustomer[] | null>(
+    '/api/CRM/customer/getNearbyCustomersByLocation',
+  ),
+};

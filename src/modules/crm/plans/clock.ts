@@ -1,0 +1,88 @@
+import dayjs from 'dayjs';
+import { refusal } from '@/api/ApiException';
+import { getLegacyTravelModeParams, type LegacyTravelMode } from '@/api/travelModes';
+import { getCurrentLocationWithAddress, NO_ADDRESS } from '@/location/LocationUtils';
+import { CrmApi } from '../api';
+import { PlanApi, quiet } from './api';
+import { isClosed, isDesk } from './planState';
+import type { CalendarPlan } from './records';
+
+const POSITION_LIMIT = 20_000;
+
+/** The plans of a day as the server has them now. */
+async function plansOfDay(date: string): Promise<CalendarPlan[]> {
+  const month = await PlanApi.cALGetMonthPlanList(
+    { Date: dayjs(date).format('YYYY-MM-01'), Filter: '', PagingSearchClose: true },
+    quiet,
+  );
+  if (!Array.isArray(month)) throw refusal('计划状态加载失败，请重试');
+  return month
+    .filter((group) => group.date && dayjs(group.date).format('YYYY-MM-DD') === date)
+    .flatMap(({ planList = [] }) => planList);
+}
+
+/** Fails unless a visit may begin: nobody is at two customers' at a time, and the plan may have changed meanwhile. */
+export async function assertCanStartWorkPlanClock(plan: CalendarPlan, date = dayjs().format('YYYY-MM-DD')) {
+  const plans = await plansOfDay(date);
+  const open = plans.find((each) => !isDesk(each) && each.isClocked && !each.isSignedOut);
+  if (open) throw refusal(`请先完成“${open.content || '已签到计划'}”的打卡签退`);
+  const now = plans.find(({ dispatchId }) => dispatchId === plan.dispatchId);
+  if (!now || now.isSignedOut || isDesk(now) || isClosed(now)) throw refusal('计划状态已变更，请刷新后操作');
+}
+
+/** What the field sign-in knows when it is sent. */
+interface SignInFields extends LegacyTravelMode {
+  address: string;
+  pictures?: File[];
+  lastSignTime?: string;
+  dispatchId?: string;
+  date: string;
+}
+
+/** Tells the CRM that a visit begins, with the photo. Answering false means that it refuses. */
+export async function submitWorkPlanClock(fields: SignInFields) {
+  const { dispatchId: id = '', date, address, lastSignTime, pictures = [] } = fields;
+  const body = { id, date, address, lastSignTime, ...getLegacyTravelModeParams(fields) };
+  if (!pictures.length) return PlanApi.TaskClockBegin(body, quiet);
+  const oldFkId = await CrmApi.controlId(quiet);
+  const form = new FormData();
+  form.append('FKId', oldFkId);
+  form.append('Status', '-1');
+  form.append('FileSource', '13');
+  form.append('GroupName', 'file');
+  for (const picture of pictures) form.append('Files', picture);
+  await CrmApi.uploadFileInfos(form, quiet);
+  const filesRoot = { mode: 0, oldFkId, fileSource: 13, groupNames: 'file' } as const;
+  return PlanApi.TaskClockBegin({ ...body, filesRoot }, quiet);
+}
+
+/** Where the phone is now, in words; a position without an address is of no use for signing out. */
+const addressHere = (signal: AbortSignal) =>
+  new Promise<string>((resolve, reject) => {
+    const end = (settle: () => void) => {
+      clearTimeout(limit);
+      // A position may be known before the request has returned what ends it.
+      queueMicrotask(() => cancel());
+      settle();
+    };
+    const fail = (text: string) => end(() => reject(refusal(text)));
+    const limit = setTimeout(() => fail('签退定位超时，请重试'), POSITION_LIMIT);
+    const cancel = getCurrentLocationWithAddress(
+      { showLoadingTag: true, timeout: 15_000 },
+      ({ address, addressError }) => {
+        const place = address?.trim();
+        if (addressError || !place || place === NO_ADDRESS) fail('签退地址获取失败，请重新定位');
+        else end(() => resolve(place));
+      },
+      ({ message }) => fail(message || '签退定位失败，请重试'),
+    );
+    signal.addEventListener('abort', () => fail('签退已取消'));
+  });
+
+/** Ends a visit where the phone is now. It is cancelled by aborting `signal`, until it is sent. */
+export async function startWorkPlanSignOut({ dispatchId: id = '' }: CalendarPlan, date: string, signal: AbortSignal) {
+  const signOutAddress = await addressHere(signal);
+  const signOutTime = dayjs().format('YYYY-MM-DDTHH:mm:ss');
+  const answer = await PlanApi.taskClockFinish({ id, date, signOutTime, signOutAddress }, quiet);
+  if (answer !== true) throw refusal('签退失败，请重试');
+}

@@ -1,0 +1,40 @@
+import { useEffect, useRef } from 'react';
+import { KQConstants } from '@/api/KQConstants';
+import { useStillOpen } from '@/components/useStillOpen';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { CrmRefreshEvents } from '../events';
+import { assertCanStartWorkPlanClock, startWorkPlanSignOut, submitWorkPlanClock } from './clock';
+import { titleOf } from './planState';
+import type { CalendarPlan } from './records';
+
+/** Opens the field sign-in for a plan; the CRM hears of it before the attendance does. */
+export const openSignIn = (plan: CalendarPlan, date: string) =>
+  void push('WorkOutsideSignRedesignWatermark', {
+    crmPlanItem: { content: titleOf(plan), dispatchId: plan.dispatchId ?? '' },
+    isTaskMode: KQConstants.WORK_OUT_SIDE_MODE.customer,
+    submitCrmClock: (fields) => submitWorkPlanClock({ ...fields, date }),
+  });
+
+/** Signs in or out for a plan and says how that went. Whoever leaves the screen ends a sign-out that isn't sent yet. */
+export function usePlanClock() {
+  const isStillOpen = useStillOpen();
+  const signingOut = useRef<AbortController>(undefined);
+  useEffect(() => () => signingOut.current?.abort(), []);
+  return async (plan: CalendarPlan, date: string) => {
+    try {
+      if (plan.isClocked) {
+        signingOut.current = new AbortController();
+        await startWorkPlanSignOut(plan, date, signingOut.current.signal);
+        emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
+        ToastUtils.success('打卡签退成功');
+      } else {
+        await assertCanStartWorkPlanClock(plan, date);
+        if (isStillOpen()) openSignIn(plan, date);
+      }
+    } catch (error) {
+      if (isStillOpen()) ToastUtils.fail((error as Error).message || '打卡操作失败，请重试');
+    }
+  };
+}

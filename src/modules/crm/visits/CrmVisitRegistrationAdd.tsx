@@ -1,0 +1,147 @@
+import type { Photo } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { CrmRefreshEvents } from '../events';
+import { contactsOf } from '../parts/choices';
+import { useControlId } from '../parts/useControlId';
+import type { ContactChoice } from '../planForms/planDraft';
+import { PlanApi, quiet } from '../plans/api';
+import { occurrenceDate, titleOf } from '../plans/planState';
+import type { CalendarPlan } from '../plans/records';
+import { attendancePoints, clockOf, workTimes } from './times';
+
+interface VisitDraft {
+  begin?: string;
+  finish?: string;
+  velkorBeginTime?: string;
+  velkorFinishTime?: string;
+  hours?: string;
+  visitResult: number;
+  contacts?: ContactChoice[];
+  content?: string;
+  photos?: Photo[];
+  isNextRemind?: boolean;
+  nextRemindTime?: string;
+  remindContent?: string;
+}
+
+/** Only a talk face to face needs somebody who was met. */
+const MET = 1;
+const results = [
+  { value: MET, label: '已面谈' },
+  { value: 2, label: '未见到人' },
+  { value: 3, label: '改约时间' },
+];
+const reminds = ({ isNextRemind }: VisitDraft) => isNextRemind;
+
+/** The plan's own clock first, then what the attendance knows, then the working hours. */
+async function timesOf({ planId, dispatchId = '' }: CalendarPlan, day: string): Promise<Partial<VisitDraft>> {
+  if (!planId) return {};
+  const [clock, points] = await Promise.all([
+    PlanApi.planClockTimes({ planId, day }, quiet).catch(() => {
+      ToastUtils.info('获取签到签退时间失败，请核对报工时间', 1);
+      return null;
+    }),
+    attendancePoints(dispatchId, day),
+  ]);
+  const work = points.velkorBeginTime && points.velkorFinishTime ? undefined : await workTimes(day);
+  return {
+    ...points,
+    begin: clockOf(clock?.beginTime || points.velkorBeginTime || work?.begin),
+    finish: clockOf(clock?.signOutTime || points.velkorFinishTime || work?.finish),
+  };
+}
+
+/** Notes what came of a visit, and ends its plan for the day. */
+export default function CrmVisitRegistrationAdd() {
+  const { crmPlanItem: plan, initHours } = useScreen<'CrmVisitRegistrationAdd'>().params;
+  const { planId, dispatchId = '', customerId } = plan;
+  const reporterDate = occurrenceDate(plan, plan.date);
+  const { uploadImageService, filesRoot } = useControlId();
+  return (
+    <RecordForm<VisitDraft>
+      initial={async () => ({ visitResult: MET, hours: initHours, ...(await timesOf(plan, reporterDate)) })}
+      groups={[
+        {
+          title: titleOf(plan),
+          note: plan.customerName,
+          fields: [
+            { name: 'begin', label: '开始时间', kind: 'time', required: '请选择开始和结束时间' },
+            { name: 'finish', label: '结束时间', kind: 'time', required: '请选择开始和结束时间' },
+            { name: 'hours', label: '拜访工时', kind: 'number', unit: '小时', required: '请输入拜访工时' },
+          ],
+        },
+        {
+          title: '拜访结果',
+          fields: [
+            { name: 'visitResult', label: '拜访结果', kind: 'choice', look: 'boxes', options: results },
+            {
+              name: 'contacts',
+              label: '拜访对象',
+              kind: 'record',
+              many: true,
+              load: () => contactsOf(customerId ?? '').load(),
+              note: ({ positionDictName, phone }) => [positionDictName, phone].filter(Boolean).join(' · '),
+            },
+          ],
+        },
+        {
+          title: '拜访记录',
+          fields: [{ name: 'content', label: '拜访记录', kind: 'memo', max: 500, placeholder: '谈了什么，下一步做什么' }],
+        },
+        { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
+        {
+          fields: [
+            { name: 'isNextRemind', label: '下次提醒', kind: 'switch' },
+            {
+              name: 'nextRemindTime',
+              label: '提醒时间',
+              kind: 'date',
+              precision: 'minute',
+              when: reminds,
+              required: '请选择提醒时间',
+            },
+            {
+              name: 'remindContent',
+              label: '提醒内容',
+              kind: 'memo',
+              max: 200,
+              when: reminds,
+              required: '请输入提醒内容',
+            },
+          ],
+        },
+      ]}
+      check={({ begin, finish, visitResult, contacts }) => ({
+        ...(begin && finish && finish < begin && { finish: '结束时间不能早于开始时间' }),
+        ...(visitResult === MET && !contacts?.length && { contacts: '请选择拜访对象' }),
+      })}
+      submitText="登记拜访"
+      send={async ({ begin, finish, contacts = [], photos, nextRemindTime, remindContent, ...draft }) => {
+        const isNextRemind = !!draft.isNextRemind;
+        await PlanApi.androidVisitRecord({
+          ...draft,
+          beginTime: `${reporterDate} ${begin}`,
+          finishTime: `${reporterDate} ${finish}`,
+          planId,
+          dispatchId,
+          operList: contacts.map(({ id, text, phone, positionDictCode, positionDictName }) => ({
+            contactId: id,
+            contactName: text,
+            contactPhone: phone,
+            positionDictCode,
+            positionDictName,
+          })),
+          reporterDate,
+          filesRoot: await filesRoot(photos),
+          isNextRemind,
+          ...(isNextRemind && { nextRemindTime, nextRemindContent: remindContent }),
+        });
+        emit(CrmRefreshEvents.VISIT_REGISTERED, dispatchId);
+      }}
+      done={{ toast: '拜访登记成功', emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH }}
+    />
+  );
+}

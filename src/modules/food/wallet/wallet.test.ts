@@ -1,0 +1,28 @@
+import { expect, it } from 'vitest';
+import { readBankForm } from './bankForm';
+import { maskedAccount } from './maskedAccount';
+
+it.each([
+  ['13812906000', '65******6000'],
+  ['12345', '652345'],
+  ['', ''],
+])('the account %s is shown as "%s"', (account, shown) => {
+  expect(maskedAccount(account)).toBe(shown);
+});
+
+const input = (name: string, value: string) => `<input type="hidden" name="${name}" value="${value}">`;
+it('sends the bank only the fields of its first form, and only to a web address', () => {
+  const page = (action: string) =>
+    `<script>alert(1)</script><form method="POST" action="${action}">${input('submit', 'a&amp;b')}${input('sum', '5')}</form><form action="https://other.example">${input('x', 'y')}</form>`;
+  expect(readBankForm(page('https://bank.example/pay?x=1'))).toEqual({
+    action: 'https://bank.example/pay?x=1',
+    method: 'POST',
+    fields: [
+      ['submit', 'a&b'],
+      ['sum', '5'],
+    ],
+  });
+  for (const action of ['javascript:alert(1)', 'alipays://platformapi', ''])
+    expect(readBankForm(page(action))).toBeUndefined();
+  expect(readBankForm('<p>维护中</p>')).toBeUndefined();
+});
