@@ -52,7 +52,9 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
 
   await open(applicant, 'ApplyList');
   await applicant.getByRole('tab', { name: '用车' }).click();
-  await card(applicant, /^查看二厂东门 到 太仓港/).first().click();
+  await card(applicant, /^查看二厂东门 到 太仓港/)
+    .first()
+    .click();
   await expect(applicant.getByRole('main').getByText('上午没有车，请改到下午')).toBeVisible();
   await press(applicant, '返回');
   await press(applicant, '编辑二厂东门 到 太仓港并生成新单据');

@@ -1,19 +1,24 @@
 import { writeFileSync } from 'node:fs';
+import { barCode } from '../server/sandbox/barCode';
 import { qrCode } from '../src/utils/qrCode';
 
-const [WIDTH, HEIGHT, DOT] = [640, 480, 9];
+const [WIDTH, HEIGHT] = [640, 480];
 
 /** Writes a film for Chromium's pretended camera: a QR code that is held still. */
-export function filmQrCode(text: string, path: string) {
-  const code = qrCode(text);
-  const left = Math.floor((WIDTH - code.length * DOT) / 2);
-  const top = Math.floor((HEIGHT - code.length * DOT) / 2);
+export const filmQrCode = (text: string, path: string) => film(qrCode(text), 9, path);
+/** The same of a printed bar code. */
+export const filmBarCode = (text: string, path: string) => film(Array(40).fill(barCode(text)), 5, path);
+
+/** Films dark and light squares, each so many dots wide. */
+function film(code: boolean[][], dot: number, path: string) {
+  const left = Math.floor((WIDTH - code[0]!.length * dot) / 2);
+  const top = Math.floor((HEIGHT - code.length * dot) / 2);
   const light = Buffer.alloc(WIDTH * HEIGHT, 235);
   for (const [y, row] of code.entries())
     for (const [x, dark] of row.entries())
-      for (let line = 0; dark && line < DOT; line++) {
-        const start = (top + y * DOT + line) * WIDTH + left + x * DOT;
-        light.fill(16, start, start + DOT);
+      for (let line = 0; dark && line < dot; line++) {
+        const start = (top + y * dot + line) * WIDTH + left + x * dot;
+        light.fill(16, start, start + dot);
       }
   const colourless = Buffer.alloc((WIDTH * HEIGHT) / 2, 128);
   const frame = [Buffer.from('FRAME\n'), light, colourless];

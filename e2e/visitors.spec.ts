@@ -98,3 +98,35 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await press(guard, /^林晓梅/);
   for (const words of ['苏E7K2M9', '参观了二厂', '下周签协议']) await expect(guard.getByText(words)).toBeVisible();
 });
+
+test('whoever scans the saved poster registers, until its code is replaced', async ({ phone, page: visitor }) => {
+  test.setTimeout(60_000);
+  const host = await phone('administrator');
+  await open(host, 'FKDisplayInviteQRCode');
+  const saved = host.waitForEvent('download');
+  await press(host, '保存至手机相册');
+  const poster = await (await saved).path();
+  const scanned = host.evaluate(() => new Promise<string>((heard) => window.velkor.ask('BarcodeScanner', heard)));
+  const album = host.waitForEvent('filechooser');
+  await press(host, '照片');
+  await (await album).setFiles(poster);
+  const link = await scanned;
+
+  await visitor.goto(link);
+  await fill(visitor, '姓名', '韩梅');
+  await fill(visitor, '手机', '13900000003');
+  await fill(visitor, '来访日期', '2099-05-06');
+  await fill(visitor, '来访事由', '看样品');
+  await press(visitor, '提交登记');
+  await expect(visitor.getByText('登记成功')).toBeVisible();
+  await open(host, 'PosterInvitedKanban');
+  await press(host, /^待完善/);
+  await expect(host.getByRole('button', { name: /^韩梅/ })).toBeVisible();
+
+  await open(host, 'FKResetQRCode');
+  await press(host, '重置海报邀请码');
+  await host.getByRole('button', { name: '重置', exact: true }).click();
+  await expect(host.getByText('重置二维码功能')).toBeVisible();
+  await visitor.goto(link);
+  await expect(visitor.getByText('二维码已失效')).toBeVisible();
+});

@@ -4,8 +4,10 @@ import { AppConfig } from '../../src/config/AppConfig';
 import { AppConstants as codes } from '../../src/config/AppConstants';
 import { qrCode } from '../../src/utils/qrCode';
 import { applications } from './applications';
+import { barCode } from './barCode';
 import { gpsDevices } from './clockIn';
 import { type Company, companyOf } from './company';
+import { codeJobs } from './dispatch/codeJobs';
 import { equipment } from './maintenance/equipment';
 
 /** A code of each kind that the scan button understands. */
@@ -42,6 +44,26 @@ export const codePicture = (text: string) => {
   return raw(`<svg width="240" viewBox="-4 -4 ${rows.length + 8} ${rows.length + 8}"><path d="${path}"/></svg>`);
 };
 
+/** As printed on the papers that go with the work. */
+const barPicture = (text: string) => {
+  const bars = barCode(text);
+  const path = bars.map((dark, x) => (dark ? `M${x} 0h1v60h-1z` : '')).join('');
+  return raw(`<svg width="240" viewBox="-10 -4 ${bars.length + 20} 68"><path d="${path}"/></svg>`);
+};
+
+/** Each job's code twice: as a QR code and in bars. */
+const jobs = (company: Company) =>
+  codeJobs(company)
+    .all.slice(0, 2)
+    .flatMap(({ stepName, barCode }) =>
+      [codePicture, barPicture].map((draw) => ({ what: `报工：${stepName}`, text: barCode, drawn: draw(barCode) })),
+    );
+
+const codesOf = (company: Company) => [
+  ...samples(company).map(([what, text]) => ({ what, text, drawn: codePicture(text) })),
+  ...jobs(company),
+];
+
 /** To try the scan button with, from another screen. */
 export const codesPage = new Hono().get('/', (context) =>
   context.html(html`<!doctype html>
@@ -49,10 +71,10 @@ export const codesPage = new Hono().get('/', (context) =>
       <meta charset="utf-8" />
       <title>扫码示例</title>
       <body style="font: 16px system-ui, sans-serif; display: flex; flex-wrap: wrap; gap: 32px; padding: 32px">
-        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
-        ${samples(companyOf(context.req.header('x-sandbox-company'))).map(
-          ([what, text]) => html`<figure style="width: 240px; margin: 0">
-            ${codePicture(text)}
+        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描，任务条码在扫码报工里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
+        ${codesOf(companyOf(context.req.header('x-sandbox-company'))).map(
+          ({ what, text, drawn }) => html`<figure style="width: 240px; margin: 0">
+            ${drawn}
             <figcaption><b>${what}</b><br /><small style="word-break: break-all">${text}</small></figcaption>
           </figure>`,
         )}

@@ -49,6 +49,9 @@ export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
 const signsOf = (company: Company, { userGuid }: Person) =>
   fieldSigns(company).all.filter(({ operatorGuid }) => operatorGuid === userGuid);
 
+/** The newest sign-in that tells where it was. */
+export const lastSign = (company: Company, person: Person) => signsOf(company, person).find(({ latitude }) => latitude);
+
 const onlyMyself = (me: Person, guid: unknown) => allow(guid === me.userGuid, '不能替他人打卡');
 
 main.get(at('ChooseSign'), 'OperatorGuid', ({ company, me, args }) => {
@@ -128,8 +131,9 @@ export const waysOf = (company: Company, person: Person, day: string) =>
   signsOf(company, person)
     .filter(({ way, signInTime }) => way && signInTime?.startsWith(day))
     .reverse()
-    .map(({ way, signInPlace, title, checkModel, jobTaskId, memo = '', pictures = [] }) => ({
+    .map(({ way, signInPlace, signInTime, title, checkModel, jobTaskId, memo = '', pictures = [] }) => ({
       cusName: title,
+      signInTime,
       startPlace: way?.from,
       endPlace: signInPlace,
       roadLength: way?.roadLength,

@@ -1,8 +1,9 @@
+import dayjs from 'dayjs';
 import './map';
 import { today } from './attendance';
 import { collection } from './collection';
 import type { Company, Person } from './company';
-import { waysOf } from './fieldSignIn';
+import { lastSign, waysOf } from './fieldSignIn';
 import { allow, type Call, main } from './sandbox';
 import { lengthOf, metres, type Point, places, pointOf, sitesAt, wayBetween } from './town';
 
@@ -111,6 +112,51 @@ main.get('/api/Attendance/GeneratingTripPathInfo', 'searchDate', (call) => {
     tripPathInfoList: [...(staysIn(person) ? [] : ways.map(asTrip)), ...waysOf(call.company, person, day)],
   };
 });
+
+/** The ways of a day with the times at their ends: the recorded ones from half past eight on, then those of the sign-ins. */
+main.get('/api/Attendance/GetTravelRecordInfo', 'operatorId searchDate TenantId', (call) => {
+  const person = personAsked(call, call.args.operatorId);
+  const day = dayOf(call.args.searchDate);
+  const stops = staysIn(person) ? [] : stopsOf(person, day);
+  let clock = dayjs(`${day} 08:30`);
+  const recorded = stops.slice(1).map((to, index) => {
+    const from = stops[index]!;
+    const roadLength = Math.round(lengthOf(wayBetween(pointOf(from), pointOf(to))) / 10) / 100;
+    const elapsedTime = roadLength / 24;
+    const start = clock;
+    const end = start.add(elapsedTime * 60, 'minute');
+    clock = end.add(75, 'minute');
+    return { startPlace: from.name, endPlace: to.name, roadLength, elapsedTime, start, end };
+  });
+  const signed = waysOf(call.company, person, day).map((way) => {
+    const end = dayjs(way.signInTime);
+    return { ...way, start: end.subtract((way.elapsedTime ?? 0) * 60, 'minute'), end };
+  });
+  return [...recorded.filter(({ end }) => end.isBefore(dayjs())), ...signed].map(({ start, end, ...way }, index) => ({
+    id: `${day}-${index + 1}`,
+    roadLength: way.roadLength,
+    elapsedTime: way.elapsedTime,
+    startPlace: way.startPlace,
+    endPlace: way.endPlace,
+    startPlaceSignTime: start.format('YYYY-MM-DD HH:mm:ss'),
+    endPlaceSignTime: end.format('YYYY-MM-DD HH:mm:ss'),
+  }));
+});
+
+/** Where somebody was last: at today's newest sign-in, or where their phone was. Who carries a device is online. */
+export function lastPlace(company: Company, person: Person) {
+  const day = today();
+  const sign = lastSign(company, person);
+  if (sign?.latitude && sign.signInTime?.startsWith(day)) {
+    const { latitude, longitude, signInPlace: name, signInTime: time } = sign;
+    return { isOnline: true, latitude, longitude, name, time };
+  }
+  const isOnline = devices.some(([, account]) => account === person.number) && person.number !== '30213';
+  const stop = stopsOf(person, day)[1]!;
+  const { lat: latitude, lng: longitude } = pointOf(stop);
+  const time = dayjs().subtract(isOnline ? 0 : 2, 'day');
+  return { isOnline, latitude, longitude, name: stop.name, time: time.format('YYYY-MM-DD HH:mm') };
+}
 
 const holders = ({ company, me }: Call) =>
   devices.flatMap(([deviceId, account]) => {

@@ -10,6 +10,7 @@ const everybody = `
   FSOrderMealsList FSMyOrderList FSTransferOrderPublicAreas FSMealTimeEnquiry FSBalanceEWallet FSVelkorScanToPay
   FSCouponsList FSTransparentKitchenLive FSHelpOrderMealList
   PGReportingWorkAdd PGReportingWorkMyRecordsList PGPaySheetList RWReportingWorkAdd RWReportingWorkMyRecordsList
+  RWPaySheetList
   SMProductCatalogueList SMProductOrdersList SMScanCodeConfirmReceipt SMShippingAddressList
   WeChatInvitedKanban InvitationCardBoxList ScanEquipmentCode RepairManReleaseList
   HealthMonitoringApplyList ReturnRegister ReturnWorkApplyList`;
@@ -19,6 +20,11 @@ const salesDepartment = `
   CrmPlanCalendar CrmCustomerPlanList CrmCombineTaskList CrmSpecialMissionList CrmNearbyCustomers CrmMyExpensesList
   CrmGiftRegistrationList CrmMessageCenter
   KQCustomerVisitReminder KQCustomerVisitorsList BusinessContactList`;
+
+const salesLeaders = `
+  CrmIntentAllot CrmApproveList CrmEmployeePlanInquiry CrmTodayFieldPlanList CrmEmployeeDynamicmMonitoringList
+  CrmIntentSearch CrmManHourStatistics CrmTargetResultStatisticsList CrmPotentialCustomersStatisticsList
+  CrmgYearlyMonthlySalesAmount CrmRule`;
 
 const leaders = `
   KaoQinAudit ReturnWorkAudit ApprovalTransferPending ApprovalApplicationNodePending AttendanceDailyList
@@ -38,9 +44,6 @@ const administrators = `
   WorkOutsideSign DayRecordReListByPage WorkOutsideSignRedesignSupplement WorkOutsideSignRedesignSupplementList
   ApplicationCenter StatisticalCheckCalendarPro FieldContinuousPositioningSwitch RealtimeGPSDeviceQuery
   KQAllCustomerVisitorsList
-  CrmIntentAllot CrmApproveList CrmEmployeePlanInquiry CrmTodayFieldPlanList CrmEmployeeDynamicmMonitoringList
-  CrmIntentSearch CrmManHourStatistics CrmTargetResultStatisticsList CrmPotentialCustomersStatisticsList
-  CrmgYearlyMonthlySalesAmount CrmRule
   AsmMyAssignedJobList AsmMyCollaborativeJobList AsmRepairAppointmentAdd AsmMyRepairList AsmCustomerEvaluationList
   FSCanteenListForVornak FSOrderMealsGovList FSOrderMealsUserNoList FSOrderMealsSchoolList
   FSMyOrderGroupReservationList FSMyOrderOverdueCancelableList FSSchoolMyOrderList FSBalanceRecharge
@@ -56,7 +59,6 @@ const administrators = `
   BXReceptionMealAuditList
   PGReportingWorkAddDirectly PGReportingWorkAddAudit PGReportingWorkAddSupplement PGReportingWorkAddSupplementAuth
   PGReportingWorkAddDirectlySupplement PGSweepCodeAuthorization PGReportingWorkAuditList1 PGReportingWorkAuditList2
-  RWPaySheetList
   PosterInvitedKanban OnSiteInvitedKanban SecurityGuardValidationScan VisitorReceptionRoom VisitorBusinessReceiptList
   VisitorBookList VisitorSetting
   TetRobot NewWarranty NewUpkeepList MaintenanceJobList UpKeepJobList MaintenanceEfficiency BeginToRepair Straffing
@@ -73,6 +75,7 @@ export function permissionsOf({ role, departmentId }: Pick<Person, 'role' | 'dep
   return [
     everybody,
     (administrator || departmentId === 'D2') && salesDepartment,
+    (administrator || (role === 'leader' && departmentId === 'D2')) && salesLeaders,
     role !== 'employee' && leaders,
     administrator && administrators,
   ].flatMap((names) =>

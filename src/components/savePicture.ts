@@ -68,26 +68,21 @@ async function pictureOf(element: Element): Promise<Blob> {
 }
 
 /**
- * Saves what an element shows, and nothing around it, as a picture in the phone's album or downloads. False when the
- * user thought better of it; fails when the picture can't be drawn or kept.
+ * Saves what an element shows, and nothing around it, as a picture in the phone's album or downloads, and says how it
+ * went. False without a picture, also when the user thought better of it.
  */
-export async function savePicture(element: Element, name: string): Promise<boolean> {
-  const address = URL.createObjectURL(await pictureOf(element));
+export async function savePicture(element: Element | null, name: string): Promise<boolean> {
+  if (!element) return false;
+  let address = '';
   try {
-    return await saveFile(address, `${name}.png`);
-  } finally {
-    URL.revokeObjectURL(address);
-  }
-}
-
-/** The same for a key that does nothing else: it says how it went, and answers whether there is a picture. */
-export async function keepPicture(element: Element | null, name: string): Promise<boolean> {
-  try {
-    if (!element || !(await savePicture(element, name))) return false;
-    ToastUtils.success('保存成功');
-    return true;
+    address = URL.createObjectURL(await pictureOf(element));
+    const isSaved = await saveFile(address, `${name}.png`);
+    if (isSaved) ToastUtils.success('保存成功');
+    return isSaved;
   } catch {
     ToastUtils.fail('保存失败');
     return false;
+  } finally {
+    URL.revokeObjectURL(address);
   }
 }

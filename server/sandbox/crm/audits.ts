@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { AuditNode } from '../../../src/modules/crm/records';
-import { collection } from '../collection';
+import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { allow, refuse } from '../sandbox';
-import { at, crm, listed } from './backEnd';
+import { at, crm, holds, listed } from './backEnd';
 import { tell } from './messages';
 
 /** A document that waits for its approver, or has been decided. Its id is the record's own. */
@@ -23,6 +23,8 @@ export interface AuditRecord {
   remark?: string;
 }
 interface Kind {
+  /** What the approver can narrow the list down to. */
+  title: string;
   /** What a decision changes in the record itself. */
   decided: (company: Company, recordId: string, isPass: boolean) => void;
   samples?: (company: Company) => AuditRecord[];
@@ -55,6 +57,39 @@ export function submit(company: Company, me: Person, document: Pick<AuditRecord,
   });
   tell(company, approver, '有新的单据待审批', `${me.realName}提交了${document.name}`);
 }
+
+export const waitingFor = (company: Company, me: Person) =>
+  audits(company).all.filter(({ approverId, isPass }) => approverId === me.userGuid && isPass === undefined).length;
+
+/** What waits for somebody's word (state 2), and what they have decided (3). */
+crm.get(at('audit/getMyAuditList'), 'page rows state', ({ company, me, args }) => {
+  const handled = listed(args.state).includes('3');
+  const found = audits(company)
+    .all.filter(
+      ({ approverId, isPass, applicantName, code }) =>
+        approverId === me.userGuid &&
+        (isPass !== undefined) === handled &&
+        holds(applicantName, args.filter) &&
+        (!args.code || code === args.code),
+    )
+    .sort((a, b) => (a.creationTime < b.creationTime ? 1 : -1));
+  const { rows, total } = pageOf(found, args);
+  return {
+    rows: rows.map(({ id, code, name, applicantName, creationTime, facts }) => ({
+      id: `a-${id}`,
+      businessId: id,
+      code,
+      name,
+      applicantName,
+      creationTime,
+      businessJsonData: JSON.stringify(facts),
+    })),
+    total,
+  };
+});
+crm.get(at('audit/flowSettingList'), '', () =>
+  Object.entries(kinds).map(([code, { title }], index) => ({ id: String(index + 1), code, displayName: title })),
+);
 
 const results = new Map<boolean | undefined, [result: number, words: string]>([
   [undefined, [0, '待审批']],

@@ -13,6 +13,8 @@ export interface CustomerRecord extends Customer {
   /** Nobody's: whoever is quick may take it. */
   pool?: 'blue' | 'public';
   creationTime: string;
+  /** When its owner took it out of a pool to follow it up. */
+  claimTime?: string;
 }
 export interface ContactRecord extends Contact {
   customerId: string;

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { IntentForm } from '../../../src/modules/crm/records';
-import { collection, pageOf } from '../collection';
+import { collection } from '../collection';
 import { allow, refuse } from '../sandbox';
 import { approverOf, documentKind, submit } from './audits';
 import { at, crm, holds, listed, mayActFor } from './backEnd';
@@ -43,11 +43,12 @@ export const intentForms = collection<IntentRecord>('crmIntentForm', (company) =
   }),
 );
 
-const asDocument = ({ id, customerName, opportunityName, amount, rewardAmount, memo }: IntentRecord) => ({
+const asDocument = ({ id, initiator, customerName, opportunityName, amount, rewardAmount, memo }: IntentRecord) => ({
   id,
   code: 'LetterOfIntent',
   name: `${opportunityName}的意向确认单`,
   facts: {
+    发起人员: initiator,
     商机名称: opportunityName,
     客户名称: customerName,
     预成交额: amount && `${amount}万元`,
@@ -85,6 +86,7 @@ crm.post(
   },
 );
 documentKind('LetterOfIntent', {
+  title: '意向确认单',
   decided(company, id, isPass) {
     const { sqUserName } = intentForms(company).get(id);
     intentForms(company).change(id, {
@@ -123,17 +125,3 @@ crm.post(at('letterOfIntent/letterOfIntentAllot'), 'ids sqUserId sqUserName', ({
   for (const id of listed(args.ids))
     intentForms(company).change(id, { allot: 2, sqUserId: person.userGuid, sqUserName: person.realName });
 });
-
-const products = Array.from({ length: 46 }, (_, index) => ({
-  id: `s${index + 1}`,
-  intangibleAssetName: `${['F-210 精密法兰盘', 'P-80 齿轮组', 'GB-210 减速箱', 'TL-40 传送线', 'QS-6 检测夹具'][index % 5]}${index < 5 ? '' : ` ${String.fromCharCode(64 + Math.floor(index / 5))} 型`}`,
-  category: index % 4 ? ['传动件', '传动件', '成套设备', '工装'][index % 4] : undefined,
-  productClass: '标准件',
-  industry: ['机械制造', '电子设备', '包装'][index % 3],
-}));
-crm.get(at('production/getProductionPaged'), 'page rows', ({ args }) =>
-  pageOf(
-    products.filter(({ intangibleAssetName }) => holds(intangibleAssetName, args.filter)),
-    args,
-  ),
-);

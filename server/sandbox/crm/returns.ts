@@ -32,6 +32,7 @@ crm.post(
   },
 );
 documentKind('ReturnHighSeas', {
+  title: '退回申请单',
   decided: (company, id, isPass) => {
     if (isPass) release(company, returns(company).get(id).customerIds);
   },

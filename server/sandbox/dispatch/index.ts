@@ -1,9 +1,6 @@
-/** Production dispatching: orders, reports, approvals, pay sheets. */
+/** Production dispatching: orders, reports, approvals, pay sheets; and the same by bar code. */
 import './orders';
 import './reports';
 import './audits';
+import './codeReports';
 import './paySheets';
-import { backEnd } from '../sandbox';
-
-/** Nobody reports by bar code yet, so nothing of that kind waits for anybody. */
-backEnd('dispatch').get('/api/BookJob/GetMessageCount', '', () => ({ allAuditCount: 0 }));

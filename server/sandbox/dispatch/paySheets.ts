@@ -1,8 +1,9 @@
 import dayjs from 'dayjs';
 import type { PaySheet } from '../../../src/modules/taskDispatch/paySheet/sheet';
 import type { Company, Person } from '../company';
-import { main, refuse } from '../sandbox';
+import { backEnd, main, refuse } from '../sandbox';
 import { earned } from './audits';
+import { earnedByCode } from './codeJobs';
 import { sum } from './records';
 
 /**
@@ -32,7 +33,7 @@ const sections = (company: Company, person: Person, month: string, kind: string)
     ];
   return [
     fixed('基本工资', [['底薪', 2490]]),
-    ...earned(company, person, month).filter(({ items }) => items.length),
+    ...[...earned(company, person, month), earnedByCode(company, person, month)].filter(({ items }) => items.length),
     fixed('扣款', [
       ['社会保险', -412.6],
       ['住房公积金', -240],
@@ -55,21 +56,23 @@ function sheetOf(company: Company, me: Person, id: string): PaySheet {
   };
 }
 
-/** The company keeps a year of them. */
-main.get('/api/BookJob/GetGztList', 'Date', ({ company, me, args }) => {
-  const month = dayjs(args.Date).format('YYYY-MM');
-  const age = dayjs().startOf('month').diff(dayjs(month), 'month');
-  if (age < 0 || age > 12) return [];
-  return kinds.map(([kind]) => {
-    const { id, name } = sheetOf(company, me, `${month}_${me.number}_${kind}`);
-    return { id, name };
+/** The company keeps a year of them. Both dispatching back ends hand out the same. */
+for (const { get, post } of [main, backEnd('dispatch')]) {
+  get('/api/BookJob/GetGztList', 'Date', ({ company, me, args }) => {
+    const month = dayjs(args.Date).format('YYYY-MM');
+    const age = dayjs().startOf('month').diff(dayjs(month), 'month');
+    if (age < 0 || age > 12) return [];
+    return kinds.map(([kind]) => {
+      const { id, name } = sheetOf(company, me, `${month}_${me.number}_${kind}`);
+      return { id, name };
+    });
   });
-});
-main.get('/api/BookJob/GetPersonMonthGzt', '', ({ company, me, args }) =>
-  args.WcId ? sheetOf(company, me, args.WcId) : null,
-);
-main.post('/api/BookJob/SureWages', 'ID', ({ company, me, args }) => {
-  const { id, isSure } = sheetOf(company, me, args.ID);
-  if (isSure) refuse('工资条已经确认过');
-  confirmed(company).add(id);
-});
+  get('/api/BookJob/GetPersonMonthGzt', '', ({ company, me, args }) =>
+    args.WcId ? sheetOf(company, me, args.WcId) : null,
+  );
+  post('/api/BookJob/SureWages', 'ID', ({ company, me, args }) => {
+    const { id, isSure } = sheetOf(company, me, args.ID);
+    if (isSure) refuse('工资条已经确认过');
+    confirmed(company).add(id);
+  });
+}

@@ -3,6 +3,7 @@ import type { Canteen } from '../../../src/modules/food/public';
 import { collection } from '../collection';
 import type { Company } from '../company';
 import { dishPicture } from './dishPictures';
+import { type BoundIngredient, recipeOf } from './ingredients';
 
 /** What the kitchen decides: the canteens, their dishes, the kinds of meals, and what is on the menu of a day. */
 
@@ -42,7 +43,9 @@ export interface FoodRecord {
   imgUrl: string;
   sn?: string;
   memo?: string;
+  /** Nobody can put it on a menu any more; the menus that have it keep it. */
   isWaste?: boolean;
+  meterials: BoundIngredient[];
 }
 /** What the home and the lists of dishes show: a plate, where somebody has taken a picture of it. */
 const sampleDishes: [id: string, name: string, price: number, catagoryId: string, plate?: string][] = [
@@ -67,7 +70,7 @@ export const dishes = collection<FoodRecord>('food', (company) =>
   sampleDishes.map(([id, name, price, catagoryId, plate = name]) => {
     const picture = dishPicture(plate);
     const imgUrl = picture ? company.putFile(`food/${id}.svg`, picture) : '';
-    return { id, name, price, catagoryId, imgUrl };
+    return { id, name, price, catagoryId, imgUrl, meterials: recipeOf(plate) };
   }),
 );
 
@@ -154,7 +157,10 @@ export const settingsOf = (company: Company, day: string) =>
   );
 
 /** Why a menu can't be ordered from any more. */
-export function closed(company: Company, { day, settingId }: MenuRecord): string | undefined {
+export function closed(
+  company: Company,
+  { day, settingId }: Pick<MenuRecord, 'day' | 'settingId'>,
+): string | undefined {
   const { early, name } = mealSettings(company).get(settingId);
   if (day < today()) return '订餐已截止';
   return early && day === today() ? `${name}要在前一天订好` : undefined;

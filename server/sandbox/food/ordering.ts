@@ -17,7 +17,6 @@ import {
   offers,
   orderOf,
   orders,
-  ordersOf,
   placeOrder,
   portionsGone,
   statusOf,
@@ -158,28 +157,3 @@ main.get(at('GetYestodayToNowHasMenuDays'), '', ({ company }) =>
     .sort()
     .map((day) => ({ day })),
 );
-
-/** What a department has ordered on a day, meal by meal; without one, the caller's own. */
-main.get(at('OrderStatistics'), 'day', ({ company, me, args }) => {
-  allow(me.role !== 'employee');
-  const below = company.departmentsBelow(args.departmentId || (me.role === 'administrator' ? 'D0' : me.departmentId));
-  const people = company.people.filter((person) => below.includes(person.departmentId) && company.leads(me, person));
-  const counted = new Set(people.map(({ userGuid }) => userGuid));
-  return menus(company)
-    .all.filter(({ day }) => day === args.day)
-    .map((menu) => {
-      const placed = ordersOf(company, menu.id).filter(({ userGuid }) => counted.has(userGuid));
-      const portions = (foodId: string) =>
-        placed.flatMap(({ foods }) => foods).reduce((sum, food) => sum + (food.foodId === foodId ? food.count : 0), 0);
-      return {
-        mealId: menu.id,
-        mealName: mealSettings(company).get(menu.settingId).name,
-        orderCount: placed.length,
-        noBookingCount: people.length - placed.length,
-        foods: menu.foods.map(({ foodId }) => {
-          const { name, imgUrl } = dishes(company).get(foodId);
-          return { foodName: name, imgUrl, count: portions(foodId) };
-        }),
-      };
-    });
-});

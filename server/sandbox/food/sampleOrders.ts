@@ -23,12 +23,22 @@ export function sampleOrders(company: Company): Order[] {
   const day = today();
   const past = [...new Set(menus(company).all.map((menu) => menu.day))].filter((each) => each < day).reverse();
   const eaten = (date: string, time = '12:05') => ({ fetched: `${date} ${time}:00` });
+  /** The moulding shop's lunch of today: the first shift has eaten. */
+  const workshop = Array.from({ length: 72 }, (_, place) =>
+    order(
+      String(21010 + place),
+      `${day}-2`,
+      [[[2, 1, 7, 3, 8, 2][place % 6]!], [[5, 6, 9][place % 3]!], [10]],
+      place < 40 ? eaten(day, '11:40') : {},
+    ),
+  );
   return [
     order('20418', `${day}-1`, [[15], [16]], eaten(day, '07:20')),
     order('21001', `${day}-2`, [[1], [5], [10]]),
     order('21002', `${day}-2`, [[2], [9], [10]]),
     order('20420', `${day}-2`, [[4, 2], [10]]),
     order('30101', `${day}-3`, [[3], [5], [10]], { offered: 800 }),
+    ...workshop.flat(),
     ...past.flatMap((date, index) => [
       order('20418', `${date}-2`, [[(index % 3) + 1], [(index % 4) + 5], [10]], index === 1 ? {} : eaten(date)),
       order(

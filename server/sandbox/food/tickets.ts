@@ -1,13 +1,11 @@
-import dayjs from 'dayjs';
 import type { MealTicket, TicketBatch } from '../../../src/modules/food/api';
-import { DateUtils } from '../../../src/utils/DateUtils';
 import { collection } from '../collection';
 import { type Company, departments, type Person } from '../company';
 import { tree } from '../directory';
 import { may } from '../permissions';
 import { allow, main, refuse } from '../sandbox';
 import { newCode } from '../visitor/newCode';
-import { dayFromNow, mealSettings, menus, settingsOf, today } from './canteen';
+import { dayFromNow, mealSettings, menus, today } from './canteen';
 
 /** Meal tickets, which a department pays for and anybody may eat by. */
 
@@ -150,20 +148,6 @@ main.get(at('GetAllCoupons'), 'couponMainId couponStatus', ({ company, me, args 
       dataStatusCh: used ? '已使用' : isOver ? '已过期' : '未使用',
     }),
   );
-});
-
-/** The meals of a day; those without a menu aren't published. */
-main.get(at('AppGetDinnerMenuDaysMenu'), 'day', ({ company, args }) => {
-  const day = dayjs(args.day).format('YYYY-MM-DD');
-  const served = menus(company).all.filter((menu) => menu.day === day);
-  const mealFoodsInfo = served.length
-    ? settingsOf(company, day).map(({ id, name }) => ({
-        mealId: `${day}-${id}`,
-        mealName: name,
-        isPublished: served.some(({ settingId }) => settingId === id),
-      }))
-    : [];
-  return { dayMealInfo: [{ dateStr: day, dayOfWeekStr: DateUtils.weekday(day), mealFoodsInfo }] };
 });
 
 main.get(at('GetCouponById'), 'MeadId', ({ company, me, args }) => {

@@ -21,6 +21,8 @@ interface LineRowProps extends FieldProps<'rows'> {
   onPress?: () => void;
   /** Changes the line as it stands then; answering nothing removes it. */
   onEdit: (edit: (row: Row) => Row | undefined) => void;
+  /** Takes all lines from the screen that makes them. */
+  onAll: (rows: never) => void;
 }
 
 /** One line of a form's list. */
@@ -32,26 +34,32 @@ export function LineRow({
   onToggle,
   onPress,
   onEdit,
+  onAll,
+  value: rows,
   fixed,
   fault,
   path,
   inner,
   hold,
 }: LineRowProps) {
-  const { columns, fields, on } = field;
+  const { columns, fields, on, allOn } = field;
   const line = field.line(row, place);
   const isCell = columns?.some(({ name }) => name === fault?.cell);
   const removable = !fixed && !field.fixed && !field.actions;
   const remove = () => onEdit(() => undefined);
-  const name = (press?: () => void, sign?: ReactNode) => (
-    <Name {...line} small={!!columns} onPress={press} sign={sign} />
+  const name = (press?: () => void, opens?: ReactNode) => (
+    <Name {...line} small={!!columns} onPress={press} opens={opens} />
   );
   return (
     <Marked fault={isCell ? fault : undefined}>
       <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
         <span className="flex min-w-0 flex-1 basis-[6em] items-center">
           {on && !fixed ? (
-            <Asked on={on} path={`${path}/${place}`} row={row} onAnswer={(next) => onEdit(() => next)}>
+            <Asked on={on} path={`${path}/${place}`} of={row} onAnswer={(next: Row) => onEdit(() => next)}>
+              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
+            </Asked>
+          ) : allOn && !columns && !fixed ? (
+            <Asked on={allOn} path={`${path}/${place}`} of={{ rows, place }} onAnswer={onAll}>
               {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
             </Asked>
           ) : fields ? (
@@ -116,12 +124,14 @@ interface NameProps extends Line {
   /** Figures stand beside it. */
   small: boolean;
   onPress?: () => void;
-  sign?: ReactNode;
+  /** The arrow of a name that opens something. */
+  opens?: ReactNode;
 }
 
-const Name = ({ title, tags, note, value, face, small, onPress, sign }: NameProps) => {
+const Name = ({ title, tags, note, value, face, sign, small, onPress, opens }: NameProps) => {
   const content = (
     <>
+      {sign}
       {face !== undefined && <Face name={title} url={face === true ? null : face} size={small ? 32 : 40} />}
       <span className="min-w-0 flex-1">
         <span className="flex flex-wrap items-center gap-x-2">
@@ -131,7 +141,7 @@ const Name = ({ title, tags, note, value, face, small, onPress, sign }: NameProp
         {note && <span className="type-13 block text-soft wrap-anywhere">{note}</span>}
       </span>
       {value && <span className="type-17 font-semibold">{value}</span>}
-      {sign}
+      {opens}
     </>
   );
   const look = 'flex min-h-11 min-w-0 flex-1 items-center gap-2 text-left';
@@ -195,16 +205,17 @@ const Cell = ({ kind = 'number', label, value, fixed, onChange }: CellProps) => 
   );
 };
 
-interface AskedProps {
-  on: Picked<Row | undefined>;
-  row?: Row;
+interface AskedProps<Of> {
+  on: Picked<Of>;
+  /** What that screen gets to know of. */
+  of: Of;
   path: string;
-  onAnswer: (row: Row) => void;
+  onAnswer: (answer: never) => void;
   children: (ask: () => void) => ReactNode;
 }
 
-/** A line that another screen makes or changes. */
-export const Asked = ({ on, row, path, onAnswer, children }: AskedProps) => {
+/** Lines that another screen makes or changes. */
+export const Asked = <Of,>({ on, of, path, onAnswer, children }: AskedProps<Of>) => {
   const ask = useAsk(on.route as RouteName, onAnswer as never, path) as (params?: object) => void;
-  return children(() => ask(on.params?.(row)));
+  return children(() => ask(on.params?.(of)));
 };

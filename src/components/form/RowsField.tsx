@@ -18,7 +18,7 @@ function keyOf(row: Row) {
 /** Records as lines: their figures are typed in place, further fields open under the line. */
 export function RowsField(props: FieldProps<'rows'>) {
   const { field, fixed, onChange, title, fault, path } = props;
-  const { line, columns, fields, on, blank, person, choose, press } = field;
+  const { line, columns, fields, on, allOn, blank, person, choose, press } = field;
   const { label, required } = labelOf(props);
   const rows: Row[] = props.value ?? [];
   const latest = useRef(rows);
@@ -48,16 +48,20 @@ export function RowsField(props: FieldProps<'rows'>) {
     set([...latest.current, row]);
     if (fields) setOpen(keyOf(row));
   };
-  const takePeople = (people: { id: string; realName: string }[]) =>
-    set(people.map((one) => latest.current.find(({ id }) => id === one.id) ?? (person!(one) as Row)));
+  const takePeople = (people: { id: string; realName: string }[]) => {
+    latest.current = people.map((one) => latest.current.find(({ id }) => id === one.id) ?? (person!(one) as Row));
+    onChange(latest.current, { fill: field.onPeople?.(latest.current as never, props.draft) });
+  };
   const pickPeople = usePeoplePicker(takePeople, { field: path, from: field.from });
   const addPeople = () => {
     const chosen = latest.current.map((row, place) => ({ id: row.id!, realName: line(row, place).title }));
     pickPeople({ many: true, chosen });
   };
 
+  const takeAll = (all: Iterable<Row> & { values(): Iterable<Row> }) => set([...all.values()]);
+
   const isTitle = field.label === title;
-  const grows = !fixed && (person || blank || choose || on);
+  const grows = !fixed && !field.fixed && (person || blank || choose || on || allOn);
   // A table that doesn't grow needs one line of headings, not two.
   const inTable = !isTitle && !grows && !!columns && rows.length > 0;
   const name = label && (
@@ -79,7 +83,12 @@ export function RowsField(props: FieldProps<'rows'>) {
           )}
           {grows && blank && <Add label={label} onPress={() => add(blank())} />}
           {grows && on && (
-            <Asked on={on} path={`${path}/new`} onAnswer={add}>
+            <Asked on={on} path={`${path}/new`} of={undefined} onAnswer={add}>
+              {(ask) => <Add label={label} onPress={ask} />}
+            </Asked>
+          )}
+          {grows && allOn && (
+            <Asked on={allOn} path={`${path}/all`} of={{ rows }} onAnswer={takeAll}>
               {(ask) => <Add label={label} onPress={ask} />}
             </Asked>
           )}
@@ -106,6 +115,7 @@ export function RowsField(props: FieldProps<'rows'>) {
                 })
               }
               onEdit={(edit) => change(key, edit)}
+              onAll={takeAll}
             />
           );
           if (fixed || !field.actions) return drawn;

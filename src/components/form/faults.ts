@@ -1,11 +1,14 @@
 import { translate } from '@/translations';
 import { type Field, type FieldGroup, isEmpty } from './fields';
 
+/** What is wrong in a line: which one, in which column, and what. */
+export type LineFault = Pick<Fault, 'text' | 'line' | 'cell'>;
+
 /**
  * A form's own rules. They answer the text of what is wrong, by the field that it stands in: `{ endTime: '结束早于开始' }`.
  * Of several fields the first on the page is shown. A text alone speaks of the whole form.
  */
-export type Check<Draft> = (draft: Draft) => string | { [Name in keyof Draft]?: string } | undefined;
+export type Check<Draft> = (draft: Draft) => string | { [Name in keyof Draft]?: string | LineFault } | undefined;
 
 /** What keeps a form from being sent, and where it stands. */
 export interface Fault {
@@ -25,6 +28,9 @@ export const shownFields = <Draft>(groups: FieldGroup<Draft>[], draft: Draft) =>
 
 const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, before = '') =>
   typeof required === 'string' ? translate(required) : `${before}${translate(label)}不能为空`;
+
+const worded = (fault: string | LineFault): LineFault =>
+  typeof fault === 'string' ? { text: translate(fault) } : { ...fault, text: translate(fault.text) };
 
 /** The first thing that is missing in the lines of a field. */
 function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[]): Fault | undefined {
@@ -50,18 +56,18 @@ export function firstFault<Draft extends object>(
 ): Fault | undefined {
   const said = check?.(draft);
   if (typeof said === 'string') return { text: translate(said) };
-  const wrong = (said ?? {}) as Record<string, string | undefined>;
+  const wrong = (said ?? {}) as Record<string, string | LineFault | undefined>;
   const values = draft as Record<string, unknown>;
   for (const field of shownFields(groups, draft)) {
     const { name, required } = field;
-    const text = wrong[name];
-    if (text) return { field: name, text: translate(text) };
+    const own = wrong[name];
+    if (own) return { field: name, ...worded(own) };
     if (!complete) continue;
     if (required && isEmpty(values[name])) return { field: name, text: emptyText(field) };
     const fault = field.kind === 'rows' && lineFault(field, (values[name] as object[] | undefined) ?? []);
     if (fault) return fault;
   }
   // What is wrong doesn't show as a field.
-  const text = Object.values(wrong).find(Boolean);
-  return text ? { text: translate(text) } : undefined;
+  const other = Object.values(wrong).find(Boolean);
+  return other ? worded(other) : undefined;
 }

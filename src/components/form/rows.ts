@@ -30,6 +30,8 @@ export interface Line {
   value?: string;
   /** Stands for a person: with the path of their photo, or without one. */
   face?: string | true | null;
+  /** Any other picture before the name. */
+  sign?: ReactNode;
 }
 
 /** Lines in a form: people with their figures, or entries that open in place. Several of these may go together. */
@@ -40,14 +42,21 @@ export interface Rows<Row = AnyRow> {
   fields?: Field<Row>[];
   /** Lines are made and changed on another screen, which gets what `params` makes of the line, if there is one. */
   on?: Picked<Row | undefined>;
+  /**
+   * All lines come from another screen, which gets those that there are and answers those that there are then, as a
+   * list or a map. A line without columns opens it too, and is then the one at `place`.
+   */
+  allOn?: Picked<{ rows: Row[]; place?: number }>;
   /** A press on a line's name; it answers all lines where that changes them. */
   press?: (row: Row, rows: Row[]) => Promise<Row[] | undefined>;
   /** What pulling a line to the left offers, in place of the cross that removes it. `run` answers all lines as they are then. */
   actions?: (row: Row) => { text: string; danger?: boolean; run: (rows: Row[]) => Row[] | undefined }[];
-  /** What a new line holds. Without this, `person`, `choose` or `on`, no lines are added. */
+  /** What a new line holds. Without this, `person`, `choose`, `on` or `allOn`, no lines are added. */
   blank?: () => Row;
   /** New lines are people, chosen from the directory; a line's `id` is the person's. */
   person?: (person: PickedPerson) => Row;
+  /** What choosing people fills in besides, such as how many they are; taking one out of the list doesn't. */
+  onPeople?: (people: Row[], draft: AnyRow) => object;
   /** New lines are ticked in a dialog, which answers all there are then. */
   choose?: (rows: Row[]) => Promise<Row[] | undefined>;
   /** Another directory's picker for them. */

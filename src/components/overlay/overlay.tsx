@@ -45,11 +45,8 @@ onSessionEnd(() => {
 });
 
 const useFloating = create<ComponentType[]>(() => []);
-/** Keeps something small over all screens, such as a recording that goes on, until the returned function takes it away. */
-export function float(Floating: ComponentType) {
-  useFloating.setState((all) => [...all, Floating], true);
-  return () => useFloating.setState((all) => all.filter((each) => each !== Floating), true);
-}
+/** Keeps something small over all screens, such as a recording that goes on. It draws itself only while there is one. */
+export const float = (Floating: ComponentType) => useFloating.setState((all) => [...new Set([...all, Floating])], true);
 
 const Overlay = ({ draw, visible, answer }: Omit<Entry, 'key'>) => {
   useBackCloses(visible, () => answer());

@@ -8,6 +8,8 @@ import { newInView } from './inView';
 import { useAwake } from './useAwake';
 
 const PAUSE = 120;
+/** A camera that has just been opened may be blurred for so long: what it doesn't see yet hasn't left the picture. */
+const SHARP_AFTER = 2000;
 /** Before the decoder is fetched again when it didn't arrive. */
 const LONG_PAUSE = 3000;
 
@@ -43,11 +45,13 @@ export function useCodeReader(onCode: (code: string) => unknown) {
       const shown = video.current!;
       shown.srcObject = open.picture;
       await shown.play();
+      const opened = Date.now();
       while (!over) {
         const codes = await readBarcodes(shown).catch(() => undefined);
         if (over) return;
         setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
-        for (const code of codes ? newInView(inView.current, codes) : []) {
+        const isSharp = codes?.length || Date.now() - opened > SHARP_AFTER;
+        for (const code of codes && isSharp ? newInView(inView.current, codes) : []) {
           if (over) return;
           await hear(code);
         }

@@ -3,7 +3,12 @@ import type { CalendarPlan, PlanCustomer, RepeatRule } from './plans/records';
 import type { Customer, LeadDetail, MainContact, OpportunityDetail } from './records';
 
 /** A plan that the sandbox knows. */
-const sample: CalendarPlan = { planId: 'd2', dispatchId: 'd2-30211', content: '恒越机电 供货条款确认', customerId: 'c1' };
+const sample: CalendarPlan = {
+  planId: 'd2',
+  dispatchId: 'd2-30211',
+  content: '恒越机电 供货条款确认',
+  customerId: 'c1',
+};
 const deskSample: CalendarPlan = { planId: 'd13', dispatchId: 'd13-30101', content: '客户投诉复盘', isVisit: false };
 
 /** Plans and visits: what a salesperson does on a day. */

@@ -1,5 +1,6 @@
 import { route } from '@/navigation/route';
 import type { Relation } from './parts/relation';
+import { planRoutes } from './planRoutes';
 import type {
   Customer,
   CustomerRow,
@@ -137,6 +138,8 @@ export const routes = {
     screen: () => import('./intentForms/CrmIntentAllotDetail'),
     example: { item: { id: 'y2', opportunityName: '天衡电子传送设备', allot: 1 } },
   }),
+
+  ...planRoutes,
 
   CrmMessageCenter: route({ title: '销售消息', screen: () => import('./messages/CrmMessageCenter') }),
 };

@@ -7,6 +7,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService } from './api';
+import { publishedMeals } from './publishedMeals';
 
 interface DayMealsProps {
   /** False where the day stays today. */
@@ -17,14 +18,16 @@ interface DayMealsProps {
 
 /** The published meals of a day, one at a time, and the days before and after. */
 export function DayMeals({ steps = true, children }: DayMealsProps) {
-  const [day, setDay] = useState(dayjs().format('YYYY-MM-DD'));
+  /** Without one it is today, wherever the phone is. */
+  const [stepped, setDay] = useState<string>();
+  const day = stepped ?? dayjs().format('YYYY-MM-DD');
   const [chosen, setChosen] = useState('');
   const { data, loading, failed, reload } = useLoad(
     async () => {
-      const [planned] = (await DCApiService.AppGetDinnerMenuDaysMenu({ day }))?.dayMealInfo ?? [];
-      return (planned?.mealFoodsInfo ?? []).filter(({ isPublished }) => isPublished);
+      const asked = stepped ?? new Date().toISOString();
+      return publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day: asked }));
     },
-    { deps: [day] },
+    { deps: [stepped] },
   );
   const meal = data?.find(({ mealId }) => mealId === chosen) ?? data?.[0];
   const step = (days: number) => setDay(dayjs(day).add(days, 'day').format('YYYY-MM-DD'));

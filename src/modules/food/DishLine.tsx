@@ -1,4 +1,4 @@
-import { Soup } from 'lucide-react';
+import { Carrot, Soup } from 'lucide-react';
 import type { MealOrder } from '@/api/DCApiService';
 import { RelativeImage } from '@/components/MyImage';
 import { Yuan } from '@/components/Yuan';
@@ -6,21 +6,25 @@ import { Yuan } from '@/components/Yuan';
 interface DishPictureProps {
   url?: string | null;
   className?: string;
+  /** What stands in where there is no picture. */
+  icon?: typeof Soup;
 }
 
 /** A dish's picture, or a sign for one that nobody has photographed. */
-export const DishPicture = ({ url, className = 'box-44 rounded-m' }: DishPictureProps) => (
+export const DishPicture = ({ url, className = 'box-44 rounded-m', icon: Icon = Soup }: DishPictureProps) => (
   <RelativeImage
     relativeUrl={url}
     loading="lazy"
     className={`flex-none object-cover ${className}`}
     fallback={
       <span aria-hidden className={`tint tile hue-food grid flex-none place-items-center ${className}`}>
-        <Soup className="size-1/2" strokeWidth={1.9} />
+        <Icon className="size-1/2" strokeWidth={1.9} />
       </span>
     }
   />
 );
+
+export const IngredientPicture = (props: DishPictureProps) => <DishPicture {...props} icon={Carrot} />;
 
 interface DishLineProps {
   name: string;

@@ -137,11 +137,6 @@ interface CancelBody {
   reason?: string;
 }
 
-interface MealStatistics {
-  mealId: string | null;
-  mealName: string;
-}
-
 /** The wallet, in yuan. */
 interface WalletBalance {
   balance: number;
@@ -212,12 +207,144 @@ interface NewTickets {
   memo: string;
 }
 
-/** A day of the kitchen's plan. */
-interface PlannedDay {
+/** A dish on a menu. */
+export interface MenuDish {
+  foodId: string;
+  name: string;
+  imgUrl?: string | null;
+  /** Portions on offer in all; 0 for any number. */
+  limit: number | string;
+}
+
+/** A meal as the kitchen plans it. */
+export interface PlannedMeal {
+  /** Nothing before its menu is published. */
+  mealId: string | null;
+  mealName: string;
+  settingId: string;
+  isPublished: boolean;
+  /** Nobody can order it any more. */
+  isStopOrder?: boolean;
+  /** False once somebody has ordered: the menu then only takes added dishes. */
+  enableEdit?: boolean;
+  bookStartTime?: string;
+  bookExpireTime?: string;
+  mealFoods?: MenuDish[] | null;
+}
+
+export interface PlannedDay {
+  date: string;
   dateStr: string;
   dayOfWeekStr: string;
-  mealFoodsInfo?: (MealChoice & { isPublished: boolean })[] | null;
+  mealFoodsInfo?: PlannedMeal[] | null;
 }
+export interface Plan {
+  dayMealInfo?: PlannedDay[] | null;
+}
+
+/** A meal's menu as it is published. */
+interface PublishedMenu {
+  /** Nothing for a first publication. */
+  mealId: string | null;
+  date: string;
+  settingId: string;
+  menuFoodInputs: { foodId: string; limit: number }[];
+}
+
+/** A dish or an ingredient as the kitchen keeps it. */
+export interface CatalogueItem {
+  id: string;
+  name: string;
+  catagoryId: string;
+  imgUrl?: string | null;
+  sn?: string | null;
+  memo?: string | null;
+}
+export interface CatalogueDish extends CatalogueItem {
+  price: number | string;
+}
+export interface Ingredient extends CatalogueItem {
+  unit: string;
+  unitName?: string | null;
+  specs?: string | null;
+}
+export interface CatalogueQuery {
+  Filter: string;
+  categoryId: string;
+  isWaste: false;
+}
+
+/** What becomes of somebody who comes for their meal early. */
+export interface PickupRecord {
+  departmentId: string;
+  /** 0 handed out, 1 cancelled, 2 taken before, 3 too late. */
+  status: number;
+  statusName?: string;
+  details: (MealOrder['details'][number] & { orderId: string })[];
+}
+
+/** How many portions of a dish were ordered. */
+export interface DishCount {
+  foodName: string;
+  imgUrl?: string | null;
+  count: number;
+}
+export interface MealStatistics {
+  mealId: string | null;
+  mealName: string;
+  orderCount?: number;
+  noBookingCount?: number;
+  foods?: DishCount[] | null;
+}
+
+interface IngredientNeeds {
+  catagoryName: string;
+  /** The amounts are in grams. */
+  meterialInfo: { meterialName: string; meterialImg?: string | null; count: number }[];
+}
+
+/** A purchase as it was reported. */
+export interface ReceivingSheet {
+  id: string;
+  createTime: string;
+  handlerName: string;
+  memo?: string | null;
+}
+export interface SheetLine {
+  meterialName: string;
+  imgUrl?: string | null;
+  price: number;
+  count: number;
+  unit: string;
+  totalPrice: number;
+}
+
+/** A time of day in which meals are fetched, "11:30". */
+export interface Window {
+  fetchBeginTime?: string;
+  fetchEndTime?: string;
+}
+export interface MealSetting extends Window {
+  id: string;
+  name: string;
+  isWaste?: boolean;
+}
+/** One of the windows between which a department changes. */
+export interface ShuntTime extends Window {
+  isEffective: boolean;
+}
+/** When a department fetches a meal: always in the same window, or in one of several by turns. */
+export interface PeriodSetting extends Window {
+  id: string;
+  departmentId: string;
+  departmentName: string;
+  isAdvanced: boolean;
+  /** When the next window takes effect: 0 every day, 1 on a weekday, 2 on a day of the month. */
+  rollingEnum?: number;
+  rollingDay?: number;
+  rollingSetting?: ShuntTime[] | null;
+}
+type NewPeriod = Partial<Omit<PeriodSetting, 'departmentName'>> & { mealSettingId: string };
 
 interface Evaluation {
   score: number;
@@ -252,13 +379,16 @@ export interface Moment {
 
 const { get, post, list, load } = client();
 const at = (action: string) => `/api/Cafeteria/${action}`;
+/** The lists of dishes and ingredients name their page with capitals. */
+const { list: catalogueList } = client({ pageFields: ['Page', 'Rows'] });
+const catalogue = <Row>(path: string) => catalogueList<CatalogueQuery, Row>(path);
 
 /** The canteen operations of the main back end, with those that other features call as well. */
 export const DCApiService = {
   ...shared,
 
   // Menus
-  Get7DaysPublishMealsInfo: get<{ ClientId: string | null; days: number }, MenuDay[] | null>(
+  Get7DaysPublishMealsInfo: get<{ ClientId?: string | null; days?: number }, MenuDay[] | null>(
     at('Get7DaysPublishMealsInfo'),
   ),
   GetDinnerMenuMealsFoodInfo: get<{ mealId: string; ClientId: string | null }, Menu | null>(
@@ -318,9 +448,7 @@ export const DCApiService = {
     at('GetAllCouponMain'),
   ),
   GetAllCoupons: get<{ couponMainId: string; couponStatus: number }, MealTicket[] | null>(at('GetAllCoupons')),
-  AppGetDinnerMenuDaysMenu: get<{ day: string }, { dayMealInfo?: PlannedDay[] | null } | null>(
-    at('AppGetDinnerMenuDaysMenu'),
-  ),
+  AppGetDinnerMenuDaysMenu: get<{ day: string }, Plan | null>(at('AppGetDinnerMenuDaysMenu')),
   GetCouponById: get<{ MeadId: string }, { count: number; unclaimedCount: number } | null>(at('GetCouponById')),
 
   // What people say, and what they are told
@@ -337,4 +465,58 @@ export const DCApiService = {
   // What was ordered
   GetYestodayToNowHasMenuDays: load<{ day: string }[] | null>(at('GetYestodayToNowHasMenuDays')),
   OrderStatistics: get<{ day: string; departmentId: string | null }, MealStatistics[] | null>(at('OrderStatistics')),
+  CanteenStatistics: get<{ day: string; canteenId: string | null }, MealStatistics[] | null>(at('CanteenStatistics')),
+  OrderStatisticsIncludeCategory: get<
+    { day: string; departmentId: string | null },
+    { orderCount: number; foodsIncludeCategory?: { categoryName: string; foods: DishCount[] }[] | null } | null
+  >(at('OrderStatisticsIncludeCategory')),
+
+  // What the kitchen cooks, and with what
+  GetDinnerCatagoryPageListAsync: get<{ catagoryType: 1 | 2 }, { rows: { id: string; name: string }[] } | null>(
+    at('GetDinnerCatagoryPageListAsync'),
+  ),
+  GetFoodPageListAsync: catalogue<CatalogueDish>(at('GetFoodPageListAsync')),
+  GetMeterialPageListAsync: catalogue<Ingredient>(at('GetMeterialPageListAsync')),
+  GetFoodMeterials: get<{ foodId: string }, { meterialId: string; count?: number | string; name: string }[] | null>(
+    at('GetFoodMeterials'),
+  ),
+  GetAttrValueCombo: get<{ code: string }, { value: string; text: string }[] | null>(at('GetAttrValueCombo')),
+  FoodCreateOrUpdate: post<FormData>(at('FoodCreateOrUpdate')),
+  MeterialCreateOrUpdate: post<FormData>(at('MeterialCreateOrUpdate')),
+  FoodDelete: post<{ args: string[] }>(at('FoodDelete')),
+  MeterialDelete: post<{ args: string[] }>(at('MeterialDelete')),
+
+  // Publishing menus
+  GetDinnerMenuAfter7DaysMealForPublish: get<{ days: number }, Plan | null>(
+    at('GetDinnerMenuAfter7DaysMealForPublish'),
+  ),
+  PublishDinnerMenuMenu: post<{ args: PublishedMenu[] }>(at('PublishDinnerMenuMenu')),
+  MealPlusFood: post<{ mealId: string; foodId: string; limit: number }>(at('MealPlusFood')),
+
+  // Handing out meals
+  GetMealVip: get<{ code: string; mealId: string }, PickupRecord | null>(at('GetMealVip')),
+  FinishMeal: post<{ id?: string }>(at('FinishMeal')),
+  MealFoodStatus: get<
+    { MealId: string; CanteenId?: string },
+    { foodName: string; imgUrl?: string | null; finishCount: number; orderCount: number }[] | null
+  >(at('MealFoodStatus')),
+
+  // Buying
+  MealMeterialExpend: get<{ mealId: string; DepartmentId: string | null }, IngredientNeeds[] | null>(
+    at('MealMeterialExpend'),
+  ),
+  CreateReceivingSheetReceiving: post<FormData>(at('CreateReceivingSheetReceiving')),
+  GetReceivingSheetPageListAsync: get<{ date: string }, { rows: ReceivingSheet[] } | null>(
+    at('GetReceivingSheetPageListAsync'),
+  ),
+  WasteReceivingSheet: post<{ id: string }>(at('WasteReceivingSheet')),
+  GetReceivingSheetDetails: get<{ id: string }, SheetLine[] | null>(at('GetReceivingSheetDetails')),
+  GeteFilesInfoFileInfos: get<{ fkId: string }, { filePath: string }[] | null>(at('GeteFilesInfoFileInfos')),
+
+  // When departments fetch their meals
+  GetMealSettings: load<MealSetting[] | null>(at('GetMealSettings')),
+  GetPeriodSetting: get<{ MealSettingId: string }, PeriodSetting[] | null>(at('GetPeriodSetting')),
+  CreateOrUpdatePeriodSetting: post<NewPeriod>(at('CreateOrUpdatePeriodSetting')),
+  DelPeriodSetting: post<{ args: string[] }>(at('DelPeriodSetting')),
+  GetMyMealPeriod: load<(Window & { name: string })[] | null>(at('GetMyMealPeriod')),
 };

@@ -2,12 +2,27 @@ import type { MealOrder } from '@/api/DCApiService';
 import type { DepartmentNode } from '@/api/people';
 import { route } from '@/navigation/route';
 import type { PageParams } from '@/web/bridge';
-import type { Client, Meal, MealTicket, OrderRecord } from './api';
+import type {
+  CatalogueDish,
+  Client,
+  Ingredient,
+  Meal,
+  MealSetting,
+  MealTicket,
+  OrderRecord,
+  PickupRecord,
+  PlannedDay,
+  ReceivingSheet,
+  ShuntTime,
+} from './api';
 import type { CheckPeopleParams } from './forOthers/CheckPeople';
 import type { PeopleListParams } from './forOthers/PeopleList';
+import type { ChosenIngredient, Selection } from './kitchen/selection';
+import type { ChosenDish } from './menus/menuDraft';
 import type { ConfirmOrderParams } from './order/ConfirmOrder';
 import type { OrderMode } from './order/confirmByType';
 import type { OrderListParams } from './orders/OrderList';
+import type { PeriodFormParams } from './periods/PeriodForm';
 import type { Canteen } from './public';
 import type { TillType } from './till/modes';
 
@@ -38,6 +53,14 @@ const ticket: MealTicket = {
   dataStatus: 1,
   dataStatusCh: '未使用',
 };
+
+const plannedDay: PlannedDay = {
+  date: '2027-03-09',
+  dateStr: '3月9日',
+  dayOfWeekStr: '周二',
+  mealFoodsInfo: [{ mealId: '2027-03-09-2', mealName: '午餐', settingId: '2', isPublished: true }],
+};
+const lunchSetting: MealSetting = { id: '2', name: '午餐', fetchBeginTime: '11:30', fetchEndTime: '12:30' };
 
 /** People for whom the user orders; what a press on one of them does is up to `type`. */
 const people = (screen: () => Promise<unknown>) =>
@@ -259,4 +282,113 @@ export const routes = {
   }),
   FSHomeSchoolCircle: route({ title: '家校圈', screen: () => import('./school/FSHomeSchoolCircle') }),
   FSSchoolPeiCanDiaryAdd: route({ title: '陪餐日记', screen: () => import('./school/FSSchoolPeiCanDiaryAdd') }),
+
+  // The kitchen's catalogues
+  FSEditReservationDishes: route<{ title?: string } | undefined>({
+    title: '编辑菜品',
+    screen: () => import('./kitchen/FSEditReservationDishes'),
+  }),
+  FSAddInfoReservationDished: route<{ title?: string; item?: CatalogueDish } | undefined>({
+    title: '新增菜品',
+    screen: () => import('./kitchen/FSAddInfoReservationDished'),
+  }),
+  FSEditFoodMaterials: route<{ title?: string } | undefined>({
+    title: '食材列表',
+    screen: () => import('./kitchen/FSEditFoodMaterials'),
+  }),
+  FSAddInfoFoodMaterials: route<{ title?: string; item?: Ingredient } | undefined>({
+    title: '新增食材',
+    screen: () => import('./kitchen/FSAddInfoFoodMaterials'),
+  }),
+  FSAddFoodMaterials: route<{ selectMap?: Selection<ChosenIngredient> } | undefined, Selection<ChosenIngredient>>({
+    title: 'food.ingredient_add',
+    screen: () => import('./kitchen/FSAddFoodMaterials'),
+  }),
+  FSDeptTreeSelect: route<{ selectedDeptItem?: DepartmentNode } | undefined, DepartmentNode>({
+    title: '选择部门',
+    screen: () => import('./kitchen/FSDeptTreeSelect'),
+  }),
+
+  // Menus
+  FSMenuConfigurationHome: route({ title: '菜单配置', screen: () => import('./menus/FSMenuConfigurationHome') }),
+  FSReleaseReservationDishes: route<{
+    title: string;
+    settingId: string;
+    dayIndex: number;
+    dayMealInfo: PlannedDay[];
+  }>({
+    title: '发布菜单',
+    screen: () => import('./menus/FSReleaseReservationDishes'),
+    example: { title: '3月9日周二', settingId: '2', dayIndex: 0, dayMealInfo: [plannedDay] },
+  }),
+  FSAddReservationDishes: route<
+    { title?: string; selectMap?: Selection<ChosenDish>; selectedItem?: ChosenDish; enableEdit?: boolean } | undefined,
+    Selection<ChosenDish>
+  >({
+    title: 'platform.add',
+    screen: () => import('./menus/FSAddReservationDishes'),
+  }),
+
+  // Handing out meals
+  FSScanBreakRulesTakeFood: route({ title: '取餐核验', screen: () => import('./pickup/FSScanBreakRulesTakeFood') }),
+  FSBreakRulesTakeFoodListDetail: route<{
+    item: PickupRecord;
+    /** Why the pickup couldn't be noted. */
+    fault?: string;
+  }>({
+    title: '核验结果',
+    screen: () => import('./pickup/FSBreakRulesTakeFoodListDetail'),
+    example: {
+      item: { departmentId: 'D11', status: 0, details: order.details.map((line) => ({ ...line, orderId: '1' })) },
+    },
+  }),
+  FSTakeFoodProgress: route({ title: '取餐进度', screen: () => import('./pickup/FSTakeFoodProgress') }),
+
+  // What was ordered, in figures
+  FSMealOrderStatistical: route({ title: '订餐数据', screen: () => import('./figures/FSMealOrderStatistical') }),
+  FSMealOrderStatisticalForCanteen: route({
+    title: '订餐数据',
+    screen: () => import('./figures/FSMealOrderStatisticalForCanteen'),
+  }),
+  FSOrderMealsConfirmData: route({ title: '订餐数据', screen: () => import('./figures/FSOrderMealsConfirmData') }),
+
+  // Buying
+  FSProcurementPlanList: route({ title: '采购计划', screen: () => import('./purchasing/FSProcurementPlanList') }),
+  FSPurchasingReport: route({ title: '采购上报', screen: () => import('./purchasing/FSPurchasingReport') }),
+  FSFoodMaterialsBuyRecordsList: route({
+    title: '采购记录',
+    screen: () => import('./purchasing/FSFoodMaterialsBuyRecordsList'),
+  }),
+  FSFoodMaterialsBuyRecordsDetail: route<{ title?: string; item: ReceivingSheet }>({
+    title: '采购单详情',
+    screen: () => import('./purchasing/FSFoodMaterialsBuyRecordsDetail'),
+    example: { item: { id: '1', createTime: '2027-03-09 06:40:00', handlerName: '吴丽萍', memo: '早市采购' } },
+  }),
+
+  // When departments fetch their meals
+  FSSettingMealsTimeList: route({ title: '就餐时段', screen: () => import('./periods/FSSettingMealsTimeList') }),
+  FSSettingDepartmentPeriodList: route<{ mealInfo: MealSetting; title?: string }>({
+    title: '部门就餐时段',
+    screen: () => import('./periods/FSSettingDepartmentPeriodList'),
+    example: { mealInfo: lunchSetting },
+  }),
+  FSAddSeniorMealPeriodTimeInfo: route<PeriodFormParams>({
+    title: '就餐时段',
+    screen: () => import('./periods/FSAddSeniorMealPeriodTimeInfo'),
+    example: { mealInfo: lunchSetting },
+  }),
+  FSAddSeniorMealPeriodTimeInfoDetail: route<
+    { mealInfo: MealSetting; rollingSetting: ShuntTime[]; title?: string; item?: ShuntTime; index?: number },
+    ShuntTime[]
+  >({
+    title: '错峰时段',
+    screen: () => import('./periods/FSAddSeniorMealPeriodTimeInfoDetail'),
+    example: { mealInfo: lunchSetting, rollingSetting: [] },
+  }),
+  FSAddMealPeriodTimeInfo: route<PeriodFormParams>({
+    title: '就餐时段',
+    screen: () => import('./periods/FSAddMealPeriodTimeInfo'),
+    example: { mealInfo: lunchSetting },
+  }),
+  FSMealTimeEnquiry: route({ title: '就餐时间', screen: () => import('./periods/FSMealTimeEnquiry') }),
 };

@@ -22,7 +22,7 @@ export interface ProductTask {
 }
 
 /** Figures that somebody types travel as they were typed. */
-type Typed = string | number;
+export type Typed = string | number;
 
 /** What an order says of the work, wherever one is made. */
 export interface Work {

@@ -1,6 +1,7 @@
 import type { DepartmentNode, PickedPerson } from '@/api/people';
 import type { Trip } from '@/api/trackTypes';
 import { route } from '@/navigation/route';
+import { barCodeRoutes } from './barCode/routes';
 import type { DispatchedTask, GroupTask, MergedSheet, MyTask, ProductTask, TaskSort, TaskWorker } from './records';
 
 /** A row of a list of reports, as its record needs it. */
@@ -164,4 +165,6 @@ export const routes = {
   }),
 
   PGPaySheetList: route({ title: '工资条', screen: () => import('./paySheet/PGPaySheetList') }),
+
+  ...barCodeRoutes,
 };

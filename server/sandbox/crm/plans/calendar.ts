@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { Company, Person } from '../../company';
 import { fieldSigns } from '../../fieldSignIn';
-import { allow, main, refuse } from '../../sandbox';
-import { at, crm, holds } from '../backEnd';
+import { allow, type Call, main, refuse } from '../../sandbox';
+import { at, crm, holds, mayActFor } from '../backEnd';
 import { filesOf, keepFiles } from '../files';
 import {
   asCalendarPlan,
@@ -28,14 +28,24 @@ crm.get(at('workPlan/cALGetMonthPlanList'), 'Date', ({ company, me, args }) =>
     }))
     .filter(({ planList }) => planList.length),
 );
-crm.get(at('workPlan/cALMainPagePlanInfo'), 'Date', ({ company, me, args }) => ({
-  planList: dispatchesOn(company, me, args.Date).map((dispatch) => asCalendarPlan(company, dispatch, args.Date)),
-}));
-crm.get(at('workPlan/cALGetPlanMarking'), 'BeginDate EndDate', ({ company, me, args }) => {
+/** Whose calendar is read: one's own, or that of somebody whom one leads. */
+function ownerAsked({ company, me, args }: Call) {
+  const person = args.UserId ? company.person(args.UserId) : me;
+  allow(person && mayActFor(company, me, person.userGuid), '没有权限查看该员工的日历');
+  return person!;
+}
+crm.get(at('workPlan/cALMainPagePlanInfo'), 'Date', (call) => {
+  const { company, args } = call;
+  const found = dispatchesOn(company, ownerAsked(call), args.Date);
+  return { planList: found.map((dispatch) => asCalendarPlan(company, dispatch, args.Date)) };
+});
+crm.get(at('workPlan/cALGetPlanMarking'), 'BeginDate EndDate', (call) => {
+  const { company, args } = call;
+  const owner = ownerAsked(call);
   const length = Math.min(dayjs(args.EndDate).diff(args.BeginDate, 'day'), 366);
   return Array.from({ length: length + 1 }, (_, index) =>
     dayjs(args.BeginDate).add(index, 'day').format('YYYY-MM-DD'),
-  ).filter((day) => dispatchesOn(company, me, day).length);
+  ).filter((day) => dispatchesOn(company, owner, day).length);
 });
 
 /** One's own plan on a day; nobody acts on another's. */
@@ -78,7 +88,7 @@ crm.post(at('workPlan/taskClockBegin'), 'id date address', ({ company, me, args 
 });
 /** A field sign-in that was begun in the attendance, not from a plan. */
 crm.post(at('workPlan/velkorClockBegin'), 'id address tenantId', ({ company, me, args }) => {
-  if (String(args.id).split('-').length === 3) clockIn(company, me, args as { id: string });
+  if (plans(company).find(String(args.id).split('-')[0]!)) clockIn(company, me, args as { id: string });
   return true;
 });
 crm.post(at('workPlan/taskClockFinish'), 'id date signOutTime signOutAddress', ({ company, me, args }) => {

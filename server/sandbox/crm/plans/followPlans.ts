@@ -31,7 +31,7 @@ const asRow = (plan: PlanRecord) => ({
   auditStatusName: auditWords[plan.auditStatus],
   operNames: names(plan.operList),
 });
-const detailOf = (company: Company, plan: PlanRecord): FollowPlanDetailInfo => ({
+export const detailOf = (company: Company, plan: PlanRecord): FollowPlanDetailInfo => ({
   ...asRow(plan),
   relationName: plan.relationName ?? plan.customerName,
   planStartTimeName: minutes(plan.planStartTime),
@@ -106,13 +106,20 @@ const asDocument = (plan: PlanRecord) => ({
   name: plan.content,
   facts: {
     计划内容: plan.content,
-    关联客户: plan.customerName,
-    计划时间: `${plan.planStartTime} ~ ${plan.planEndTime?.slice(11) ?? ''}`,
+    计划开始时间: plan.planStartTime,
+    计划结束时间: plan.planEndTime,
+    客户名称: plan.customerName,
+    ...(plan.kind === 'mission' && {
+      发起日期: plan.planStartTime.slice(0, 10),
+      发起人员: plan.chargeOperName,
+      关联业务: plan.relationName ?? plan.customerName,
+    }),
     [plan.kind === 'mission' ? '指派给' : '参与人员']: names(plan.operList),
   },
 });
 for (const [kind, code] of Object.entries(codes))
   documentKind(code, {
+    title: kind === 'mission' ? '特派任务' : '跟进计划',
     decided(company, id, isPass) {
       const plan = plans(company).change(id, { auditStatus: isPass ? 3 : 4 });
       if (kind !== 'mission' || !isPass) return;
@@ -187,6 +194,7 @@ crm.post(at('androidFollowPlan/androidPlanChange'), 'planId content operIds', ({
 const ownPlan = (company: Company, me: Person, id: string) => {
   const plan = plans(company).get(id);
   allow(plan.chargeOperId === me.userGuid, '只能处理自己的计划');
+  if (plan.isLock && plan.lockOperName !== me.realName) refuse(`计划已被${plan.lockOperName}锁定，不能撤回或删除`);
   return plan;
 };
 crm.post(at('androidFollowPlan/planDelete'), 'id', ({ company, me, args }) => {

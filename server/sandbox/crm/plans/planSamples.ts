@@ -17,7 +17,7 @@ type Sample = [
   content: string,
   /** Nobody's for work at the desk. */
   customerId: string | undefined,
-  more?: Partial<PlanRecord> & { with?: string[]; invited?: string[] },
+  more: Partial<PlanRecord> & { id: string } & { with?: string[]; invited?: string[] },
 ];
 
 /** Today and the days around it; the first three stand on the pages of their customer, lead and opportunity. */
@@ -25,7 +25,7 @@ const near: Sample[] = [
   ['30211', 1, ['10:00', '11:30'], '年度供货谈判', 'c1', { id: '1', relationId: 'c1', relationBusiness: 0 }],
   ['30211', 3, ['14:00', '15:30'], '带工程师看现场', 'c1', { id: '2', relationId: 'l1', relationBusiness: 15 }],
   ['30211', 8, ['09:30', '10:30'], '签年度合同', 'c1', { id: '3', relationId: 'b1', relationBusiness: 5 }],
-  ['30211', 0, ['08:30', '09:15'], '整理恒越机电报价单', undefined],
+  ['30211', 0, ['08:30', '09:15'], '整理恒越机电报价单', undefined, { id: 'd1' }],
   ['30211', 0, ['10:00', '11:30'], '恒越机电 供货条款确认', 'c1', { id: 'd2', with: ['30212'], hours: '2' }],
   ['30211', 0, ['14:00', '15:00'], '远岸模具 样件确认', 'c2', { id: 'd3', travelMode: 1, travelCost: '18' }],
   ['30211', 0, ['16:30', '17:00'], '天衡电子 回访', 'c4', { id: 'd4', kind: 'follow', auditStatus: 1 }],
@@ -34,7 +34,7 @@ const near: Sample[] = [
   ['30211', 5, ['00:00', '23:59'], '苏州机电展', undefined, { isFullDay: true, isVisit: true, id: 'd7' }],
   [
     '30211',
-    -28,
+    -25,
     ['08:30', '09:00'],
     '销售周例会',
     undefined,
@@ -84,7 +84,7 @@ const past: Sample[] = Array.from({ length: 42 }, (_, index) => -1 - index)
   );
 
 export const planSamples = (company: Company): PlanRecord[] =>
-  [...near, ...past].map(([account, days, [from, to], content, customerId, more = {}], index) => {
+  [...near, ...past].map(([account, days, [from, to], content, customerId, more]) => {
     const { with: others = [], invited = [], ...fields } = more;
     const person = (number: string) => company.people.find((each) => each.number === number)!;
     const owner = person(account);
@@ -92,7 +92,6 @@ export const planSamples = (company: Company): PlanRecord[] =>
     const way = followWays[customerId ? 0 : 1]!;
     const leads = fields.kind === 'mission';
     return {
-      id: `d${index}`,
       kind: 'calendar',
       content,
       ...(customerId && customerFields(company, customerId)),
@@ -118,10 +117,9 @@ export const planSamples = (company: Company): PlanRecord[] =>
 
 /** What was done on those days: nearly every visit took place and is registered. */
 export const progressSamples = (company: Company): Progress[] => {
-  const desk = near.findIndex(([, , , content]) => content.startsWith('整理'));
   const done: Progress[] = [
     {
-      id: dispatchId(`d${desk}`, '30211', dayFrom(0)),
+      id: dispatchId({ id: 'd1' }, '30211', ''),
       isFinished: true,
       hours: 0.75,
       visitContents: ['按新的钢材价格改了报价单，已发给顾明远。'],
@@ -130,7 +128,7 @@ export const progressSamples = (company: Company): Progress[] => {
   for (const [index, [account, days, [from, to], content, customerId = '', more]] of past.entries()) {
     if (index % 11 === 7) continue;
     const day = dayFrom(days);
-    const id = dispatchId(more?.id ?? '', account, day);
+    const id = dispatchId({ id: more?.id ?? '' }, account, day);
     const { name, area = '', address = '' } = customers(company).get(customerId);
     const place = `${area.split(' ').slice(1).join('')}${address}`;
     done.push({

@@ -83,20 +83,19 @@ export interface Dispatch {
   day: string;
 }
 const dispatchOf = (plan: PlanRecord, person: Person, day: string): Dispatch => ({
-  id: dispatchId(plan.id, person.number, day),
+  id: dispatchId(plan, person.number, day),
   plan,
   person,
   day,
 });
 
 export function dispatchBy(company: Company, id: string): Dispatch {
-  const [planId = '', account, day = ''] = String(id).split('-');
+  const [planId = '', account, digits = ''] = String(id).split('-');
   const plan = plans(company).find(planId);
   const person = company.people.find(({ number }) => number === account);
-  const date = day.replace(/^(\d{4})(\d{2})(\d{2})$/, '$1-$2-$3');
-  return plan && person && occursOn(plan.planStartTime, plan.rule, date)
-    ? dispatchOf(plan, person, date)
-    : refuse('计划不存在或已被删除');
+  if (!plan || !person) return refuse('计划不存在或已被删除');
+  const day = digits.replace(/^(\d{4})(\d{2})(\d{2})$/, '$1-$2-$3') || plan.planStartTime.slice(0, 10);
+  return occursOn(plan.planStartTime, plan.rule, day) ? dispatchOf(plan, person, day) : refuse('计划当天没有安排');
 }
 
 /** Whether a plan stands in somebody's calendar: it is theirs, or they take part. A mission does so once it is approved. */

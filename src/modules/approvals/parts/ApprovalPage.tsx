@@ -69,7 +69,7 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       text: '撤回转签',
       look: 'plain',
       when: ({ can }) => can.recall,
-      done: '转签已撤回',
+      done: () => '转签已撤回',
       stays: true,
       send: async (view) => {
         const question = { fact: '撤回后由您自己审批。', yes: '撤回转签', no: '先不撤回' };

@@ -14,7 +14,7 @@ export const isReviewed = ({ risk, steps }: Pick<ApprovalView, 'risk' | 'steps'>
 
 /** What counts for the decision, beside the document where the screen is wide. */
 export const DecisionSummary = ({ view }: { view: ApprovalView }) => {
-  const { type, dept, amount, risk, owner, steps } = view;
+  const { type, dept, amount, risk, owner, steps, status } = view;
   const current = steps.find(({ state }) => state === 'waiting');
   return (
     <Card title="老板决策摘要">
@@ -25,7 +25,7 @@ export const DecisionSummary = ({ view }: { view: ApprovalView }) => {
             : amount !== 0 && ['申请金额', <Yuan key="amount" value={amount} />],
           ['审批类型', type],
           ['申请部门', dept],
-          ['当前节点', risk ? riskStages[0] : (current?.word ?? '老板审批')],
+          ['当前节点', risk ? riskStages[status[0] === 'done' ? 4 : 0] : (current?.word ?? '老板审批')],
         ]}
       />
       {risk ? (

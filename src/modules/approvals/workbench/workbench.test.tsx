@@ -1,4 +1,4 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
@@ -53,6 +53,38 @@ it('asks a colleague first, who answers, and then decides', async () => {
   const keys = await screen.findAllByRole('button', { name: '同意' });
   await userEvent.click(keys.at(-1)!);
   await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
+});
+
+it('takes a question to a colleague back, and decides alone', async () => {
+  const title = '机加刀具季度补货';
+  await signIn('leader');
+  const asked = {
+    clientRequestId: 'once',
+    operatorId: company().guidOf('20107'),
+    transfereeId: company().guidOf('10001'),
+    reason: '价格',
+    expectedTaskVersion: 1,
+  };
+  await BossKanbanService.CreateApprovalTransfer(stepOf(title).nodeId, asked);
+  await openTask(title);
+  render(<Overlays />);
+  await press('撤回转签');
+  await userEvent.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: '撤回转签' }));
+  await screen.findByText('转签已撤回');
+  await press('同意');
+  await waitFor(() => expect(stepOf(title).status).toBe('APPROVED'));
+});
+
+it('stays on the page of an OA node, which then shows what has become of it', async () => {
+  const title = 'F-210 法兰盘产线改造';
+  const { id: applicationId } = titled(title);
+  const { nodeId } = stepOf(title);
+  await openScreen('OaApprovalNodeDetail', { sourceSystem: 'OA', applicationId, nodeId, taskId: nodeId }, 'leader');
+  await press('同意');
+  await screen.findByText('本节点已同意');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '同意' })).toBeNull());
+  screen.getByRole('heading', { name: title });
+  expect(stepOf(title).status).toBe('APPROVED');
 });
 
 it('agrees face to face only after reading the applicant’s own pass', async () => {

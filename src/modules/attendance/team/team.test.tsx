@@ -155,7 +155,7 @@ it('asks the other back ends once somebody has signed in there', async () => {
     erpIdentity.token.set(token);
     emit(AppEventNames.CRM_LOGIN_SUCCESS);
   });
-  await screen.findByRole('button', { name: /^月意向客户数 ?5$/ });
+  await screen.findByRole('button', { name: /^月意向客户数 ?7$/ });
   await press('林晓梅');
   await userEvent.click(await screen.findByRole('tab', { name: '工作' }));
   await screen.findByText('整理首件样品并送检');

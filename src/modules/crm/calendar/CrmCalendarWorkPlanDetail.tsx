@@ -1,3 +1,4 @@
+import { refusal } from '@/api/ApiException';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
@@ -5,12 +6,20 @@ import { Status } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { refusal } from '@/api/ApiException';
 import { CrmRefreshEvents, planChanges } from '../events';
 import { travelName } from '../planForms/planDraft';
 import { CUSTOM, getCustomRepeatTimeString } from '../planForms/repeat';
 import { PlanApi, quiet } from '../plans/api';
-import { getPlanStatus, getWorkPlanClockActions, isClosed, isDesk, occurrenceDate, planTime, titleOf, visitHours } from '../plans/planState';
+import {
+  getPlanStatus,
+  getWorkPlanClockActions,
+  isClosed,
+  isDesk,
+  occurrenceDate,
+  planTime,
+  titleOf,
+  visitHours,
+} from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
 import { usePlanClock } from '../plans/usePlanClock';
 import { VisitLogs } from '../plans/VisitLogs';
@@ -94,7 +103,7 @@ const PlanPage = ({ plan, day }: { plan: CalendarPlan; day: string }) => {
             ['时间', `${DateUtils.dayWords(day)} ${DateUtils.weekday(day)} ${planTime(plan)}`],
             ['重复', rule?.isCustom ? getCustomRepeatTimeString({ ...rule, name: CUSTOM }) : rule?.name],
             ['客户', plan.customerName],
-            ['关联目标', plan.relationName !== plan.customerName && plan.relationName],
+            plan.relationName !== plan.customerName && ['关联目标', plan.relationName],
             ['联系人员', [plan.contactName, plan.contactPhone].filter(Boolean).join(' ')],
             ['地址', plan.address],
             ['参与人员', plan.operNames],

@@ -48,9 +48,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
             </span>
             <Status tone={kind}>{label}</Status>
           </span>
-          <span
-            className={`line-clamp-2 font-semibold ${isNext ? 'type-17' : 'type-15'} ${isDone ? 'text-soft' : ''}`}
-          >
+          <span className={`line-clamp-2 font-semibold ${isNext ? 'type-17' : 'type-15'} ${isDone ? 'text-soft' : ''}`}>
             {title}
           </span>
         </button>

@@ -8,7 +8,6 @@ import { openWorkPlanNavigation } from '../plans/maps';
 import { getPrimaryAction, getWorkPlanClockActions, isDesk, visitHours } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
 import { usePlanClock } from '../plans/usePlanClock';
-import { PlanRecordingStore } from '../recordings/store';
 import type { WorkCalendarState } from './useWorkCalendar';
 
 /** What can be done with a plan right in the calendar. */
@@ -58,7 +57,8 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     navigation,
     open: (plan: CalendarPlan) => void push('CrmCalendarWorkPlanDetail', { item: plan, date: selectedDate }),
     nearby: (plan: CalendarPlan) => void push('CrmNearbyCustomers', { plan, selectedDate }),
-    record: (plan: CalendarPlan) => void PlanRecordingStore.getState().open({ ...plan, date: selectedDate }),
+    record: async (plan: CalendarPlan) =>
+      (await import('../recordings/openPlanRecording')).openPlanRecording({ ...plan, date: selectedDate }),
   };
 }
 export type PlanActions = ReturnType<typeof usePlanActions>;

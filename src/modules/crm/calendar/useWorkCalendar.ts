@@ -45,6 +45,7 @@ export function useWorkCalendar() {
     setSelectedDate,
     week: weekOf(selectedDate),
     moveWeek: (weeks: number) => setSelectedDate(dayjs(selectedDate).add(weeks, 'week').format('YYYY-MM-DD')),
+    groups,
     plans: plansOn(groups, selectedDate),
     /** How many plans a day of this month holds. */
     count: (day: string) => plansOn(groups, day).length,

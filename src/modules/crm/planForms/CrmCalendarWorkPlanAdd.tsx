@@ -1,6 +1,6 @@
 import { useScreen } from '@/navigation/useScreen';
-import { contactFrom } from './planDraft';
 import { nextHour, PlanForm } from './PlanForm';
+import { contactFrom } from './planDraft';
 
 /** A plan for one's own calendar. */
 export default function CrmCalendarWorkPlanAdd() {

@@ -1,7 +1,7 @@
 import { useScreen } from '@/navigation/useScreen';
 import { relationOf } from '../parts/relation';
-import { relationFields } from './planDraft';
 import { PlanForm } from './PlanForm';
+import { relationFields } from './planDraft';
 
 /** A follow plan about any customer, lead or opportunity. */
 export default function FollowPlanAdd() {

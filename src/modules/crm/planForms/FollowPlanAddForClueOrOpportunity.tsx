@@ -1,8 +1,8 @@
 import { useScreen } from '@/navigation/useScreen';
-import type { LeadDetail, OpportunityDetail } from '../records';
 import type { PlanCustomer } from '../plans/records';
-import { contactFrom, type PlanDraft } from './planDraft';
+import type { LeadDetail, OpportunityDetail } from '../records';
 import { PlanForm } from './PlanForm';
+import { contactFrom, type PlanDraft } from './planDraft';
 
 /** What a lead, an opportunity or a customer brings to its follow plan. */
 function known(item: LeadDetail | OpportunityDetail | PlanCustomer): Partial<PlanDraft> {

@@ -6,9 +6,9 @@ import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { chosenField, contactsOf, followWays, staff } from '../parts/choices';
 import { whoAmI } from '../parts/me';
-import type { CustomerRow } from '../records';
 import { PlanApi, quiet } from '../plans/api';
 import type { CalendarPlan } from '../plans/records';
+import type { CustomerRow } from '../records';
 import {
   type ContactChoice,
   contactFrom,
@@ -73,7 +73,14 @@ export const aboutAnything: Field<PlanDraft> = {
   ...pickedOn('CrmRelationSelect', { text: ({ record }) => record.name }),
 };
 const given: Fields = [
-  { name: 'target', label: '关联目标', kind: 'link', text: ({ target }) => target?.name, open: () => {}, readOnly: true },
+  {
+    name: 'target',
+    label: '关联目标',
+    kind: 'link',
+    text: ({ target }) => target?.name,
+    open: () => {},
+    readOnly: true,
+  },
 ];
 
 /** How one gets there and what that costs. */
@@ -119,7 +126,10 @@ function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<PlanDraft>[
     ...(repeat === KEPT ? [KEPT] : []),
   ];
   return [
-    { title: '计划内容', fields: [{ name: 'content', label: '计划内容', kind: 'memo', required: '请输入计划内容', max: 200 }] },
+    {
+      title: '计划内容',
+      fields: [{ name: 'content', label: '计划内容', kind: 'memo', required: '请输入计划内容', max: 200 }],
+    },
     {
       title: '时间',
       boxes: true,
@@ -146,7 +156,7 @@ function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<PlanDraft>[
                 options: reminders,
               },
             ]
-          : [{ name: 'remindTime', label: '提醒时间', kind: 'date', precision: 'minute' }]) as Fields),
+          : []) as Fields),
         ...((isCalendar
           ? [
               {
@@ -197,6 +207,9 @@ function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<PlanDraft>[
         chosenField('people', { ...staff, many: true }, { label: '参与人员' }) as Field<PlanDraft>,
         { name: 'hours', label: '计划工时', kind: 'number', unit: '小时', max: 6 },
         ...travelFields,
+        ...((mayTakeDays
+          ? []
+          : [{ name: 'remindTime', label: '提醒时间', kind: 'date', precision: 'minute' }]) as Fields),
         ...((plan
           ? [
               {
@@ -222,7 +235,10 @@ function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<PlanDraft>[
 /** The next full hour of a day, for an hour. */
 export const nextHour = (day = dayjs().format('YYYY-MM-DD')) => {
   const start = dayjs(`${day} ${dayjs().add(1, 'hour').format('HH')}:00`);
-  return { planStartTime: start.format('YYYY-MM-DD HH:mm'), planEndTime: start.add(1, 'hour').format('YYYY-MM-DD HH:mm') };
+  return {
+    planStartTime: start.format('YYYY-MM-DD HH:mm'),
+    planEndTime: start.add(1, 'hour').format('YYYY-MM-DD HH:mm'),
+  };
 };
 
 const estimate = async (customerId?: string): Promise<Partial<PlanDraft>> => {

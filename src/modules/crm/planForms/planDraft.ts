@@ -120,7 +120,9 @@ const shared = (draft: PlanDraft) => ({
 
 export function remindTimeOf({ reminderType, planStartTime }: PlanDraft) {
   const before = reminders.find(({ value }) => value === reminderType);
-  return before && planStartTime ? DateUtils.formatM(dayjs(planStartTime).subtract(before.minutes, 'minute')) : undefined;
+  return before && planStartTime
+    ? DateUtils.formatM(dayjs(planStartTime).subtract(before.minutes, 'minute'))
+    : undefined;
 }
 
 /** A new plan. One of the calendar can take whole days and come again; a follow plan can be locked. */

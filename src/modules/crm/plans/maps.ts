@@ -1,32 +1,19 @@
 import { choose } from '@/components/overlay/dialogs';
+import type { Point } from '@/location/coordinates';
+import { toMapPoint } from '@/location/map/MapPathUtils';
 import { openApp } from '@/platform/apps';
 import { platform } from '@/platform/shell';
 import { ToastUtils } from '@/utils/toast';
 
-/** A place as records hold it, in words or numbers. */
-export interface Place {
-  latitude?: number | string | null;
-  longitude?: number | string | null;
-}
-
-/** Whether a coordinate is there; 0 is one. */
-export const hasCoordinate = (value: Place['latitude']): value is number | string =>
-  value !== undefined && value !== null && String(value).trim() !== '' && Number.isFinite(Number(value));
-
-/** A position that lies on the earth, as numbers. */
-export function coordinatesOf(place?: Place | null) {
-  if (!hasCoordinate(place?.latitude) || !hasCoordinate(place.longitude)) return undefined;
-  const [latitude, longitude] = [Number(place.latitude), Number(place.longitude)];
-  return Math.abs(latitude) <= 90 && Math.abs(longitude) <= 180 ? { latitude, longitude } : undefined;
-}
-
-interface Target extends Place {
+interface Target {
+  latitude?: number | string;
+  longitude?: number | string;
   customerName?: string;
   name?: string;
   content?: string;
 }
 
-const links = (name: string, at: { latitude: number; longitude: number }, ios: boolean) => [
+const links = (name: string, at: Point, ios: boolean) => [
   {
     text: '高德地图',
     link: `${ios ? 'iosamap' : 'androidamap'}://navi?sourceApplication=CRM&backScheme=velkor&poiname=${name}&lat=${at.latitude}&lon=${at.longitude}&dev=0`,
@@ -50,7 +37,7 @@ const links = (name: string, at: { latitude: number; longitude: number }, ios: b
 
 /** Hands the way to a customer over to one of the phone's map applications. */
 export async function openWorkPlanNavigation(target: Target = {}) {
-  const at = coordinatesOf(target);
+  const at = toMapPoint(target);
   if (!at) return void ToastUtils.info('客户地理信息不全');
   const name = target.customerName || target.name || target.content || '客户';
   const apps = links(encodeURIComponent(name), at, platform() === 'ios');

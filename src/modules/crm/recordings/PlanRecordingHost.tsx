@@ -65,12 +65,7 @@ export const PlanRecordingHost = () => {
                   onPress={store.togglePause}
                   className="min-h-12 flex-1"
                 />
-                <NorBtn
-                  text="结束并保存"
-                  btnDisabled={busy}
-                  onPress={store.finish}
-                  className="min-h-12 flex-[2]"
-                />
+                <NorBtn text="结束并保存" btnDisabled={busy} onPress={store.finish} className="min-h-12 flex-[2]" />
               </>
             ) : (
               <NorBtn
@@ -127,15 +122,13 @@ function Row({ recording }: { recording: LocalPlanRecording }) {
   const { name, createdAt, duration, size, remote, uploadError } = recording;
   const [src, setSrc] = useState<string>();
   useEffect(() => {
-    let url: string | undefined;
-    let gone = false;
-    void soundOf(recording).then((sound) => {
-      if (sound && !gone) setSrc((url = URL.createObjectURL(sound)));
+    let url = '';
+    const made = soundOf(recording).then((sound) => {
+      if (!sound) return;
+      url = URL.createObjectURL(sound);
+      setSrc(url);
     });
-    return () => {
-      gone = true;
-      if (url) URL.revokeObjectURL(url);
-    };
+    return () => void made.then(() => URL.revokeObjectURL(url));
   }, [name]);
   const isUploading = uploading === name;
   const state = isUploading ? '上传中…' : remote ? '已上传' : uploadError ? '上传失败' : '待上传';

@@ -1,6 +1,5 @@
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
-import { float } from '@/components/overlay/overlay';
 import { emit } from '@/events/bus';
 import { CrmRefreshEvents } from '../events';
 import { PlanApi, quiet } from '../plans/api';
@@ -46,7 +45,6 @@ interface Actions {
 
 const blank: State = { visible: false, status: 'idle', duration: 0, waveform: silence, busy: false, recordings: [] };
 let session: PlanRecordingSession | undefined;
-let takeAway: (() => void) | undefined;
 
 /** The one recording of a plan's talk, over all screens. While it runs, the sheet stays with its plan. */
 export const PlanRecordingStore = create<State & Actions>((set, get) => {
@@ -75,14 +73,11 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
   };
   onSessionEnd(() => {
     void end().then(() => set({ ...blank, plan: undefined, error: undefined }));
-    takeAway?.();
-    takeAway = undefined;
   });
 
   return {
     ...blank,
     async open(plan) {
-      if (!takeAway) takeAway = float((await import('./PlanRecordingHost')).PlanRecordingHost);
       const { busy, status } = get();
       if (busy || isRecordingLive(status)) return get().expand();
       set({ ...blank, plan, visible: true, error: undefined, uploading: undefined });

@@ -34,11 +34,11 @@ export default function CrmDeskWorkerReport() {
   const timesOn = async (day: string): Promise<Partial<ReportDraft>> => {
     const points = await attendancePoints(dispatchId, day);
     const { velkorBeginTime, velkorFinishTime } = points;
-    const work = velkorBeginTime || velkorFinishTime ? {} : await workTimes(day);
+    const work = velkorBeginTime || velkorFinishTime ? undefined : await workTimes(day);
     return {
       ...points,
-      begin: clockOf(velkorBeginTime ?? work.begin),
-      finish: clockOf(velkorFinishTime ?? work.finish),
+      begin: clockOf(velkorBeginTime ?? work?.begin),
+      finish: clockOf(velkorFinishTime ?? work?.finish),
     };
   };
   return (

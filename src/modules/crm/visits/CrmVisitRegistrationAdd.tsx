@@ -89,7 +89,9 @@ export default function CrmVisitRegistrationAdd() {
         },
         {
           title: '拜访记录',
-          fields: [{ name: 'content', label: '拜访记录', kind: 'memo', max: 500, placeholder: '谈了什么，下一步做什么' }],
+          fields: [
+            { name: 'content', label: '拜访记录', kind: 'memo', max: 500, placeholder: '谈了什么，下一步做什么' },
+          ],
         },
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
         {

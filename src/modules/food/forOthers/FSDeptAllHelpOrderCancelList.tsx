@@ -1,41 +1,22 @@
 import { useState } from 'react';
 import type { DepartmentNode } from '@/api/people';
-import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { useAsk } from '@/navigation/answers';
-import { useHeader } from '@/navigation/useScreen';
-import { translate } from '@/translations';
-import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService } from '../api';
 import { FoodEventNames } from '../events';
+import { MenuDays } from '../MenuDays';
+import { useDepartment } from '../useDepartment';
 import { withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
 
 /** Takes back what a department has ordered for one meal. */
 export default function FSDeptAllHelpOrderCancelList() {
-  const [department, setDepartment] = useState<DepartmentNode>();
-  const [chosenDay, setChosenDay] = useState<string>();
-  const askDepartment = useAsk('FSDepartmentTree', setDepartment);
-  useHeader({ right: { label: translate('food.dept_select_btn'), onPress: () => askDepartment() } });
-  return (
-    <Loaded load={() => DCApiService.GetYestodayToNowHasMenuDays()} empty={<EmptyView title="这几天没有菜单" />}>
-      {(days) => {
-        const dayOf = ({ day }: { day: string }) => DateUtils.format(day);
-        const day = days.find((each) => dayOf(each) === (chosenDay ?? DateUtils.format(new Date()))) ?? days[0]!;
-        return (
-          <>
-            <DayStrip days={days.map(dayOf)} value={dayOf(day)} onChange={setChosenDay} />
-            <Meals key={`${day.day}/${department?.id}`} day={day.day} department={department} />
-          </>
-        );
-      }}
-    </Loaded>
-  );
+  const department = useDepartment();
+  return <MenuDays>{(day) => <Meals key={`${day}/${department?.id}`} day={day} department={department} />}</MenuDays>;
 }
 
 interface MealsProps {

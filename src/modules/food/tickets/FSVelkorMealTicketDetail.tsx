@@ -6,7 +6,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Page } from '@/components/Page';
 import { RecordCard } from '@/components/RecordCard';
-import { keepPicture } from '@/components/savePicture';
+import { savePicture } from '@/components/savePicture';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { forwardToWeChat } from '@/utils/forwardToWeChat';
@@ -40,7 +40,7 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
       words: '尊敬的贵宾，点击链接领取用餐券',
     });
   const save = async () => {
-    if (await keepPicture(picture.current, fileNameOf(chosen))) setSaving(false);
+    if (await savePicture(picture.current, fileNameOf(chosen))) setSaving(false);
   };
   return (
     <Page onRefresh={reload}>

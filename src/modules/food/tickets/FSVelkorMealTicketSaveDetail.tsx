@@ -3,7 +3,7 @@ import { userUtil } from '@/api/session';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { keepPicture } from '@/components/savePicture';
+import { savePicture } from '@/components/savePicture';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { fileNameOf, TicketPicture } from './TicketPicture';
@@ -15,7 +15,7 @@ export default function FSVelkorMealTicketSaveDetail() {
   const [shown, setShown] = useState(selectedIndex);
   const row = useRef<HTMLDivElement>(null);
   const picture = useRef<HTMLDivElement>(null);
-  const save = () => keepPicture(picture.current, fileNameOf(shown));
+  const save = () => savePicture(picture.current, fileNameOf(shown));
   useHeader({ right: { label: translate('platform.save_btn'), onPress: save } });
   useEffect(() => {
     const { current: box } = row;

@@ -5,6 +5,7 @@ import { Marked } from '@/components/form/Marked';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
+import { heroSize } from '../heroSize';
 import { updatePrice } from './amount';
 
 interface AmountPageProps {
@@ -44,8 +45,11 @@ export function AmountPage({ label, text, onConfirm }: AmountPageProps) {
             <label htmlFor={id} className="type-15 text-soft">
               {label}
             </label>
-            <span className="flex max-w-full min-h-[calc(72px*var(--font-scale))] items-center justify-center font-semibold">
-              {isSet && <span className="type-28 mr-1">¥</span>}
+            <span
+              className="type-28 flex max-w-full min-h-[calc(72px*var(--font-scale))] items-center justify-center font-semibold"
+              style={isSet ? heroSize(price) : undefined}
+            >
+              {isSet && <span className="mr-px text-[.6em]">¥</span>}
               <input
                 id={id}
                 // biome-ignore lint/a11y/noAutofocus: the amount is all there is to enter, and a queue waits
@@ -60,7 +64,7 @@ export function AmountPage({ label, text, onConfirm }: AmountPageProps) {
                   setPrice(updatePrice(target.value, price));
                   setFault(undefined);
                 }}
-                className={`min-w-0 max-w-full bg-transparent outline-none placeholder:font-normal placeholder:text-mute ${price ? '' : 'text-center'} ${isSet ? 'type-52' : 'type-28'}`}
+                className={`min-w-0 max-w-full bg-transparent outline-none placeholder:font-normal placeholder:text-mute ${price ? '' : 'text-center'}`}
               />
             </span>
           </form>

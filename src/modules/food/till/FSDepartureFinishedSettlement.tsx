@@ -1,9 +1,10 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { FormRow } from '@/components/FormRow';
-import { Yuan } from '@/components/Yuan';
+import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { DCApiService } from '../api';
+import { heroSize } from '../heroSize';
 import { owedWords } from './settlement';
 
 /** The account of somebody who leaves the company: what is owed, and closing it. */
@@ -27,7 +28,11 @@ export default function FSDepartureFinishedSettlement() {
         <>
           <Card className="p-4">
             <h2 className="type-15 text-soft">{owedWords(info)}</h2>
-            {info.amount !== 0 && <Yuan value={Math.abs(info.amount)} className="type-52" />}
+            {info.amount !== 0 && (
+              <p style={heroSize(money(info.amount))}>
+                <Yuan value={Math.abs(info.amount)} className="" />
+              </p>
+            )}
           </Card>
           <Card className="divide-y divide-line px-4 py-1">
             <FormRow label="姓名">{info.realName}</FormRow>

@@ -2,11 +2,13 @@ import dayjs from 'dayjs';
 import { useEffect, useId, useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { useScreen } from '@/navigation/useScreen';
+import { heroSize } from '../heroSize';
 import { SuccessMark } from './SuccessMark';
 
 /** What the diner holds out at the counter. The clock runs everywhere on it, so a picture of it is worth nothing. */
 export default function FSVelkorScanToPaySuccess() {
   const { params, close } = useScreen<'FSVelkorScanToPaySuccess'>();
+  const { price = '0' } = params;
   const [now, setNow] = useState<dayjs.Dayjs>();
   useEffect(() => {
     const clock = setInterval(() => setNow(dayjs()), 1000);
@@ -17,9 +19,9 @@ export default function FSVelkorScanToPaySuccess() {
       <TimeMarks text={now?.format('HH:mm:ss')} />
       <SuccessMark />
       <h2 className="type-22 relative font-semibold">支付成功</h2>
-      <p className="relative max-w-full font-semibold wrap-anywhere">
-        <span className="type-28">¥</span>
-        <span className="type-52">{params.price ?? 0}</span>
+      <p className="relative font-semibold" style={heroSize(price)}>
+        <span className="mr-px text-[.6em]">¥</span>
+        {price}
       </p>
       <span className="min-h-8 flex-1" />
       <NorBtn text="确认" onPress={() => close(Number.POSITIVE_INFINITY)} className="relative min-h-12 w-full" />

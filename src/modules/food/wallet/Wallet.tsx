@@ -8,11 +8,12 @@ import { RetryRow } from '@/components/EmptyView';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { pickDate } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
-import { Yuan } from '@/components/Yuan';
+import { money, Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { type CashFlow, DCApiService } from '../api';
+import { heroSize } from '../heroSize';
 import { maskedAccount } from './maskedAccount';
 
 const FIRST_MONTH = '2019-01';
@@ -40,7 +41,7 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
     size,
   ) => {
     // Whatever asks for the records anew wants to know the balance too.
-    if (page === 1 && balance.data) void balance.reload();
+    if (page === 1 && !balance.loading) void balance.reload();
     const { userGuid } = await me();
     return DCApiService.GetCashFlowPagedList({ id: userGuid, date: month }, page, size);
   };
@@ -93,15 +94,13 @@ const Balance = ({ data, failed, reload }: BalanceProps) => (
           余额
           <span className="text-mute">{data?.account}</span>
         </h2>
-        <p className="min-h-[calc(62px*var(--font-scale))]">
-          {data?.balance === undefined ? (
-            <span
-              role="status"
-              aria-label={translate('platform.loading')}
-              className="bone mt-3 block h-10 w-40 rounded-m"
-            />
+        <p className="leading-[1.3]" style={heroSize(money(data?.balance ?? 0))}>
+          {!data ? (
+            <span role="status" aria-label={translate('platform.loading')} className="bone block h-[1.3em] rounded-m" />
+          ) : data.balance === undefined ? (
+            '—'
           ) : (
-            <Yuan value={data.balance} className="type-52 leading-[1.2]" />
+            <Yuan value={data.balance} className="" />
           )}
         </p>
         <p className="type-15 mt-2 flex flex-wrap justify-between gap-x-3 border-t border-line pt-3 text-soft">

@@ -2,18 +2,19 @@ import type { PickedPerson } from '@/api/people';
 import type { Field, FieldGroup } from '@/components/form/fields';
 import type { Column, Rows } from '@/components/form/rows';
 import { choose } from '@/components/overlay/dialogs';
+import type { Typed } from '../records';
 
 /** Somebody who works on an order, with what they have done. */
 export interface Worker extends PickedPerson {
-  workNumberOrTime?: string;
-  badNumber?: string;
-  badPrice?: string;
+  workNumberOrTime?: Typed;
+  badNumber?: Typed;
+  badPrice?: Typed;
 }
 
 export interface Team {
   /** One reports for all, and the quantity is shared among `aveNumber` people; otherwise each reports for themselves. */
   isAve: boolean;
-  aveNumber?: string;
+  aveNumber?: Typed;
   groupPropleList: Worker[];
   /** Who was last made the reporter; the order of the people is what counts. */
   leader?: string;
@@ -47,7 +48,7 @@ export interface TeamGroup<Draft> {
   people?: PeopleOf<Draft>;
 }
 
-type PeopleOf<Draft> = Pick<Field<Draft>, 'also'> & Pick<Rows<Worker>, 'press'>;
+type PeopleOf<Draft> = Pick<Field<Draft>, 'also'> & Pick<Rows<Worker>, 'press' | 'onPeople'>;
 
 /** The names alone. */
 export const peopleField: Field<Team> = {
@@ -67,9 +68,9 @@ export function teamGroup<Draft extends Team>({
   mode = { name: 'isAve', label: '团队均分', kind: 'switch' } as Field<Draft>,
   tables = [],
   over = [],
-  people: { press, also } = {},
+  people: { press, also, onPeople } = {},
 }: TeamGroup<Draft> = {}): FieldGroup<Draft> {
-  const workers = { ...peopleField, also } as Field<Team>;
+  const workers = { ...peopleField, also, onPeople } as Field<Team>;
   const headCount: Field<Team> = {
     name: 'aveNumber',
     label: '均分人数',

@@ -1,7 +1,7 @@
 import { fromTask, isRegular } from '../parts/order';
 import type { Worker } from '../parts/team';
 import { type TeamReportDraft, teamReportOf } from '../parts/teamReport';
-import type { ProductTask, TeamReport } from '../records';
+import type { ProductTask, TeamReport, Typed } from '../records';
 
 /** A product task with what one person has done of it. */
 export interface TaskWork extends ProductTask {
@@ -26,7 +26,7 @@ export const hasSeveral = (draft: DirectDraft) => isRegular(draft) && draft.sele
 export const isMixed = (draft: DirectDraft) => hasSeveral(draft) && draft.groupPropleList.length > 1;
 
 /** The same quantity for everybody. */
-export const fillAll = (people: readonly Worker[], workNumberOrTime: string) =>
+export const fillAll = (people: readonly Worker[], workNumberOrTime: Typed) =>
   people.map((person) => ({ ...person, workNumberOrTime }));
 
 /** With one task left, its name and price are the order's, and what was done of it is the person's. */

@@ -9,7 +9,6 @@ import { QrCode } from '@/components/QrCode';
 import { savePicture } from '@/components/savePicture';
 import { useLoad } from '@/components/useLoad';
 import { navigate } from '@/navigation/NavigationService';
-import { ToastUtils } from '@/utils/toast';
 import { type Channel, FKApiService } from '../api';
 
 interface PosterTexts {
@@ -44,20 +43,13 @@ const Poster = ({ link, title, note, use, fileName }: PosterTexts & { link: stri
   const card = useRef<HTMLDivElement>(null);
   const { data: companyName } = useLoad(() => FKApiService.GetCompanyName());
   const words = title(companyName ?? '');
-  const save = async () => {
-    try {
-      if (await savePicture(card.current!, fileName)) ToastUtils.success('保存成功');
-    } catch {
-      ToastUtils.fail('保存失败');
-    }
-  };
   return (
     <Page
       footer={
         <NorBtn
           icon={<Download aria-hidden className="box-20" strokeWidth={1.9} />}
           text="保存至手机相册"
-          onPress={save}
+          onPress={() => savePicture(card.current, fileName)}
           className="min-h-12 flex-1"
         />
       }

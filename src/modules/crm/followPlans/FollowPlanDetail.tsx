@@ -1,0 +1,50 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { useScreen } from '@/navigation/useScreen';
+import { CrmRefreshEvents, planChanges } from '../events';
+import { PlanApi } from '../plans/api';
+import type { FollowPlanDetailInfo } from '../plans/records';
+import { VisitLogs } from '../plans/VisitLogs';
+import { FollowPlanFacts } from './FollowPlanFacts';
+
+const emit = CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH;
+
+/** A follow plan with what came of it. It can be withdrawn from its approver, and deleted while nobody has it. */
+export default function FollowPlanDetail() {
+  const { id } = useScreen<'FollowPlanDetail'>().params.item;
+  return (
+    <RecordDetail<FollowPlanDetailInfo>
+      load={() => PlanApi.androidGetPlanDetailInfo({ id })}
+      deps={[id]}
+      events={planChanges}
+      actions={[
+        {
+          text: '撤回计划',
+          look: 'plain',
+          question: '确认撤回当前计划？',
+          fact: '撤回后审批人不再处理。',
+          when: ({ auditStatus }) => auditStatus === 1,
+          run: () => PlanApi.androidPlanRevoke({ id }),
+          toast: '撤回成功',
+          emit,
+        },
+        {
+          text: '删除计划',
+          look: 'danger',
+          question: '确认删除当前计划？',
+          when: ({ auditStatus }) => auditStatus === 0 || auditStatus === 4,
+          run: () => PlanApi.planDelete({ id }),
+          toast: '删除成功',
+          emit,
+          close: 1,
+        },
+      ]}
+    >
+      {(plan) => (
+        <>
+          <FollowPlanFacts plan={plan} />
+          <VisitLogs records={plan.recordList} />
+        </>
+      )}
+    </RecordDetail>
+  );
+}

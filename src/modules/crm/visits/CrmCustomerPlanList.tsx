@@ -1,0 +1,118 @@
+import { CalendarDays, Map as MapIcon } from 'lucide-react';
+import { useState } from 'react';
+import type { Field } from '@/components/form/fields';
+import { type ListQuery, ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
+import { useOwnPosition } from '@/location/useOwnPosition';
+import { push } from '@/navigation/NavigationService';
+import { CrmApi } from '../api';
+import { categories } from '../customers/customerFilter';
+import { planChanges } from '../events';
+import { type Chosen, chosenField } from '../parts/choices';
+import { PlanApi } from '../plans/api';
+import type { PlanCustomer, PlanCustomerCounts } from '../plans/records';
+import type { Choice } from '../records';
+import { distanceWords } from './distance';
+import { VisitCustomerCard } from './VisitCustomerCard';
+
+interface Filter {
+  categories: Chosen[];
+  industries: Choice[];
+  region: string[];
+}
+const fields = [
+  chosenField('categories', { title: '客户类别', load: categories, many: true }),
+  chosenField('industries', { title: '客户行业', load: () => CrmApi.customerIndustryCombo(), many: true }),
+  { name: 'region', label: '所在地区', kind: 'region' },
+] as Field<Filter>[];
+
+type Tab = ListTab<PlanCustomer, Filter, PlanCustomerCounts>;
+const load =
+  (HandleType: number): Tab['load'] =>
+  ({ search, categories = [], industries = [], region }: ListQuery<Filter>, page, size) =>
+    PlanApi.androidPlanCustomerPage(
+      {
+        filter: search,
+        name: search,
+        categoryIds: categories.map(({ id }) => id),
+        industryCodes: industries.flatMap(({ code }) => code ?? []),
+        area: region?.join(',') || undefined,
+        HandleType,
+      },
+      page,
+      size,
+    );
+
+/** The customers whom one is going to visit, hasn't visited yet, or has: as a list and on the map. */
+export default function CrmCustomerPlanList() {
+  const here = useOwnPosition();
+  const [onMap, setOnMap] = useState(false);
+  const [selected, setSelected] = useState<PlanCustomer>();
+  const draw = (customer: PlanCustomer) => (
+    <VisitCustomerCard
+      customer={customer}
+      onPress={() => void push('CustomerDetail', { item: customer, position: 0 })}
+      lines={[
+        customer.planStartTime
+          ? `计划开始 ${customer.planStartTime}`
+          : customer.finalFollowTimeName && `最后跟进 ${customer.finalFollowTimeName}`,
+        distanceWords(customer, here),
+      ]}
+    >
+      {!customer.planStartTime && (
+        <NorBtn
+          text="添加计划"
+          look="plain"
+          onPress={() => push('FollowPlanAddForClueOrOpportunity', { item: customer, relationBusiness: 0 })}
+        />
+      )}
+    </VisitCustomerCard>
+  );
+  return (
+    <ListScreen<PlanCustomer, Filter, PlanCustomerCounts>
+      size={10}
+      head={{
+        buttons: [
+          { label: onMap ? '收起地图' : '地图', icon: MapIcon, onPress: () => setOnMap(!onMap) },
+          { label: '按天', icon: CalendarDays, onPress: () => void push('CrmDayVisitPlanList') },
+        ],
+      }}
+      tabs={[
+        { key: 'plan', label: '计划拜访', load: load(1), count: ({ planTotal }) => planTotal },
+        { key: 'waiting', label: '未拜访', load: load(2), count: ({ waitingTotal }) => waitingTotal },
+        { key: 'visited', label: '已拜访', load: load(3), count: ({ visitedTotal }) => visitedTotal },
+      ]}
+      rowKey={({ id }) => id}
+      row={draw}
+      search={{ placeholder: '客户名称' }}
+      filter={{ fields }}
+      events={planChanges}
+      top={(answer) =>
+        onMap && (
+          <>
+            <HuaweiMapWebView
+              mode="cluster"
+              markers={answer?.rows.map(({ id, name = '', latitude, longitude }) => ({
+                id,
+                name,
+                latitude,
+                longitude,
+              }))}
+              currentLocation={here}
+              selectedMarkerId={selected?.id}
+              onMarkerPress={(id) => setSelected(answer?.rows.find((row) => row.id === String(id)))}
+              className="h-[260px] w-full rounded-l"
+            />
+            {selected && (
+              <>
+                {draw(selected)}
+                <NorBtn text="返回列表" look="light" onPress={() => setSelected(undefined)} />
+              </>
+            )}
+          </>
+        )
+      }
+    />
+  );
+}

@@ -1,0 +1,110 @@
+import dayjs from 'dayjs';
+import { ChevronLeft, ChevronRight } from 'lucide-react';
+import { useState } from 'react';
+import { DayStrip, weekOf } from '@/components/DayStrip';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Tabs } from '@/components/list/Tabs';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { Status } from '@/components/Status';
+import { useLoad } from '@/components/useLoad';
+import { push } from '@/navigation/NavigationService';
+import { planChanges } from '../events';
+import { PlanApi, quiet } from '../plans/api';
+import { getPlanStatus, isDesk, titleOf, wayHours } from '../plans/planState';
+import type { CalendarPlan } from '../plans/records';
+import { openSignIn } from '../plans/usePlanClock';
+import { VisitCustomerCard } from './VisitCustomerCard';
+
+const kinds = {
+  all: { label: '全部', has: () => true },
+  waiting: { label: '未拜访', has: ({ isVisited }: CalendarPlan) => !isVisited },
+  visited: { label: '已拜访', has: ({ isVisited }: CalendarPlan) => !!isVisited },
+};
+
+/** The visits of a day. */
+export default function CrmDayVisitPlanList() {
+  const [date, setDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [kind, setKind] = useState<keyof typeof kinds>('all');
+  const { data, failed, reload } = useLoad(
+    async () =>
+      (await PlanApi.cALMainPagePlanInfo({ Date: date }, quiet))?.planList?.filter((plan) => !isDesk(plan)) ?? [],
+    { deps: [date], events: planChanges },
+  );
+  const shown = data?.filter(kinds[kind].has);
+  const arrow = (weeks: -1 | 1) => (
+    <button
+      type="button"
+      aria-label={weeks < 0 ? '上一周' : '下一周'}
+      onClick={() => setDate(dayjs(date).add(weeks, 'week').format('YYYY-MM-DD'))}
+      className="grid min-h-11 min-w-11 flex-none place-items-center"
+    >
+      {weeks < 0 ? <ChevronLeft className="box-20" /> : <ChevronRight className="box-20" />}
+    </button>
+  );
+  return (
+    <Page
+      onRefresh={reload}
+      top={
+        <>
+          <div className="flex items-center">
+            {arrow(-1)}
+            <div className="min-w-0 flex-1">
+              <DayStrip days={weekOf(date)} value={date} onChange={setDate} />
+            </div>
+            {arrow(1)}
+          </div>
+          <div className="mb-2 flex-none bg-card">
+            <Tabs
+              tabs={Object.entries(kinds).map(([key, { label, has }]) => ({
+                key,
+                label,
+                count: data?.filter(has).length,
+              }))}
+              current={kind}
+              onSelect={(key) => setKind(key as keyof typeof kinds)}
+            />
+          </div>
+        </>
+      }
+    >
+      {!shown && (failed ? <FailedView error={failed} onRetry={reload} /> : <Bones count={3} />)}
+      {shown?.length === 0 && <EmptyView title="这一天没有拜访" />}
+      {shown?.map((plan, index) => (
+        <VisitItem key={plan.dispatchId ?? index} plan={plan} date={date} />
+      ))}
+    </Page>
+  );
+}
+
+const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
+  const { planId = '', customerName, contactPhone, visitTime, operNames, isClocked, isVisited, followPlanState } = plan;
+  const { label, kind } = getPlanStatus(plan);
+  return (
+    <VisitCustomerCard
+      customer={{ ...plan, name: customerName || titleOf(plan), phone: contactPhone }}
+      onPress={() => void push('FollowPlanDetail', { item: { id: planId } })}
+      lines={[titleOf(plan), `上门拜访：${visitTime ?? ''}`, operNames]}
+      status={<Status tone={kind}>{label}</Status>}
+    >
+      {!isVisited && isClocked === false && (
+        <>
+          <NorBtn
+            text="计划变更"
+            look="plain"
+            onPress={() => push('FollowPlanEditForClueOrOpportunity', { planItem: plan })}
+          />
+          <NorBtn text="外勤打卡" look="plain" onPress={() => openSignIn(plan, date)} />
+        </>
+      )}
+      {isVisited === false && isClocked && (
+        <NorBtn
+          text="拜访登记"
+          look="plain"
+          btnDisabled={followPlanState === 5}
+          onPress={() => push('CrmVisitRegistrationAdd', { crmPlanItem: { ...plan, date }, initHours: wayHours(plan) })}
+        />
+      )}
+    </VisitCustomerCard>
+  );
+};

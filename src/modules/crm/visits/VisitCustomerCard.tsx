@@ -1,0 +1,64 @@
+import { Navigation, Phone } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { NorBtn } from '@/components/NorBtn';
+import { doCallMe } from '../parts/callContact';
+import { openWorkPlanNavigation } from '../plans/maps';
+
+interface VisitCustomerCardProps {
+  customer: {
+    name?: string;
+    contactName?: string;
+    positionDictName?: string;
+    phone?: string;
+    latitude?: number | string;
+    longitude?: number | string;
+  };
+  /** Opens the customer. */
+  onPress: () => void;
+  /** When the visit is, and how far away. */
+  lines: ReactNode[];
+  /** At the upper right: where the visit stands. */
+  status?: ReactNode;
+  /** The keys beside the way there. */
+  children?: ReactNode;
+}
+
+/** A customer on a list of visits: whom to ask for, how to get there. */
+export const VisitCustomerCard = ({ customer, onPress, lines, status, children }: VisitCustomerCardProps) => {
+  const { name, contactName, positionDictName, phone } = customer;
+  return (
+    <section className="rounded-l bg-card p-3 shadow-card">
+      <button type="button" onClick={onPress} className="block w-full text-left active:opacity-60">
+        <span className="flex flex-wrap items-start gap-2">
+          <span className="type-17 min-w-0 flex-1 basis-[7em] font-semibold">{name}</span>
+          {status}
+        </span>
+        {lines.filter(Boolean).map((line, index) => (
+          <span key={index} className="type-13 block text-soft">
+            {line}
+          </span>
+        ))}
+      </button>
+      <div className="flex flex-wrap items-center justify-end gap-2">
+        {phone && (
+          <button
+            type="button"
+            aria-label={`联系${contactName || name}`}
+            onClick={() => doCallMe({ name: contactName, position: positionDictName, phone })}
+            className="type-15 flex min-h-11 min-w-0 flex-1 basis-[9em] items-center gap-2 text-left text-link"
+          >
+            <Phone aria-hidden className="box-16 flex-none" strokeWidth={1.9} />
+            {[contactName, positionDictName].filter(Boolean).join(' ')}
+          </button>
+        )}
+        <NorBtn
+          text="导航"
+          look="plain"
+          icon={<Navigation aria-hidden className="box-16" strokeWidth={1.9} />}
+          onPress={() => openWorkPlanNavigation(customer)}
+        />
+        {children}
+      </div>
+    </section>
+  );
+};

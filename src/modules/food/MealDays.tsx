@@ -1,0 +1,66 @@
+import { type ReactNode, useState } from 'react';
+import { DayStrip } from '@/components/DayStrip';
+import { Tabs } from '@/components/list/Tabs';
+import { DateUtils } from '@/utils/DateUtils';
+import type { Meal, MenuDay } from './api';
+
+interface MealDaysProps {
+  days: MenuDay[];
+  /** Which meals of a day are offered; all by default. */
+  offer?: (meals: Meal[]) => Meal[];
+  /** False where it doesn't count what the user has ordered. */
+  marks?: boolean;
+  /** What the choice belongs to: in another canteen the meal is chosen anew. */
+  within?: string;
+  /** Draws the chosen meal; a day may have none. `place` names the day with that canteen. */
+  children: (meal: Meal | undefined, day: MenuDay, place: string) => ReactNode;
+}
+
+const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
+
+/** The days with their meals; one meal of one day is open. */
+export function MealDays({ days, offer = (meals) => meals, marks = true, within, children }: MealDaysProps) {
+  const [date, setDate] = useState<string>();
+  // A meal is chosen for one day in one canteen.
+  const [chosen, setChosen] = useState<{ in: string; settingId: string }>();
+  const day = days.find((each) => dateOf(each) === date) ?? days[0]!;
+  const meals = offer(day.mealFoodsInfo ?? []);
+  const place = `${dateOf(day)}/${within}`;
+  const meal = meals.find(({ settingId }) => chosen?.in === place && settingId === chosen.settingId) ?? meals[0];
+  const find = (wanted: string) => days.find((each) => dateOf(each) === wanted);
+  const mark = ({ hasOrder, isNoMenu }: MenuDay) => {
+    if (isNoMenu !== false) return '无菜单';
+    return hasOrder && marks && <span className="font-semibold text-good">已订</span>;
+  };
+  return (
+    <>
+      <DayStrip
+        days={days.map(dateOf)}
+        value={dateOf(day)}
+        onChange={(wanted) => find(wanted)?.mealFoodsInfo?.length && setDate(wanted)}
+        mark={(each) => mark(find(each)!)}
+        quiet={(each) => find(each)?.isNoMenu !== false}
+      />
+      <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
+        {meal && (
+          <div className="flex flex-none flex-wrap items-center border-b border-line">
+            <div className="min-w-0 flex-1 basis-[12em]">
+              <Tabs
+                tabs={meals.map(({ settingId, mealName, mealId, hasOrder }) => ({
+                  key: settingId,
+                  label: mealName,
+                  done: hasOrder && marks,
+                  quiet: !mealId,
+                }))}
+                current={meal.settingId}
+                onSelect={(settingId) => setChosen({ in: place, settingId })}
+              />
+            </div>
+            <span className="type-13 px-4 py-1 text-soft">{meal.timeSpans}</span>
+          </div>
+        )}
+        {children(meal, day, place)}
+      </div>
+    </>
+  );
+}

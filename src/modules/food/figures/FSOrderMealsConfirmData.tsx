@@ -1,0 +1,67 @@
+import { EmptyView } from '@/components/EmptyView';
+import { Loaded } from '@/components/Loaded';
+import { Rail } from '@/components/Rail';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { AmountRow } from '../AmountRow';
+import { DCApiService } from '../api';
+import { DishPicture } from '../DishLine';
+import { MenuDays } from '../MenuDays';
+import { useDepartment } from '../useDepartment';
+
+/** Counting a whole day takes the server longer than most, but nobody waits for ever. */
+const PATIENCE = 20_000;
+
+/** What the kitchen has to prepare for a day, category by category. */
+export default function FSOrderMealsConfirmData() {
+  const department = useDepartment();
+  return (
+    <MenuDays>
+      {(day) => (
+        <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
+          <Loaded
+            load={() =>
+              DCApiService.OrderStatisticsIncludeCategory(
+                { day, departmentId: department?.id ?? null },
+                { timeout: PATIENCE },
+              )
+            }
+            deps={[day, department?.id]}
+          >
+            {({ orderCount, foodsIncludeCategory }) => (
+              <>
+                <div className="flex-none border-b border-line px-4 py-3">
+                  <p className="type-13 text-soft">
+                    {[department?.text, DateUtils.format(day, 'YYYY年MM月DD日')].filter(Boolean).join(' · ')}
+                  </p>
+                  <p className="type-22 font-semibold">{translate('food.total_meal_times', { orderCount })}</p>
+                </div>
+                {foodsIncludeCategory?.length ? (
+                  <Rail
+                    label="菜品分类"
+                    sections={foodsIncludeCategory.map(({ categoryName, foods }) => ({
+                      key: categoryName,
+                      title: categoryName,
+                      note: '金牌厨房',
+                      content: foods.map(({ foodName, imgUrl, count }, place) => (
+                        <AmountRow
+                          key={place}
+                          picture={<DishPicture url={imgUrl} />}
+                          name={foodName}
+                          amount={count}
+                          unit={translate('food.part')}
+                        />
+                      )),
+                    }))}
+                  />
+                ) : (
+                  <EmptyView title="还没有人订餐" />
+                )}
+              </>
+            )}
+          </Loaded>
+        </div>
+      )}
+    </MenuDays>
+  );
+}

@@ -1,0 +1,70 @@
+import { type ReactNode, useState } from 'react';
+import { CompareTable } from '@/components/CompareTable';
+import { EmptyView } from '@/components/EmptyView';
+import { Loaded } from '@/components/Loaded';
+import { Tabs } from '@/components/list/Tabs';
+import type { MealStatistics } from '../api';
+import { DishPicture } from '../DishLine';
+import { MenuDays } from '../MenuDays';
+
+interface MealFiguresProps {
+  /** What is counted of a day, meal by meal. */
+  load: (day: string) => Promise<MealStatistics[] | null>;
+  /** Whose orders are counted, by its id; others are another question. */
+  about?: string;
+  /** Stands over the dishes. */
+  banner: (meal: MealStatistics) => ReactNode;
+}
+
+/** How many portions of each dish were ordered, for one day and one meal. */
+export const MealFigures = (props: MealFiguresProps) => (
+  <MenuDays>{(day) => <DayFigures key={day} {...props} day={day} />}</MenuDays>
+);
+
+/** Each day begins with its first meal; another department keeps the chosen one. */
+function DayFigures({ day, load, about, banner }: MealFiguresProps & { day: string }) {
+  const [chosen, setChosen] = useState(0);
+  return (
+    <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
+      <Loaded load={() => load(day)} deps={[about]} empty={<EmptyView title="这一天没有餐次" />}>
+        {(meals) => {
+          // The answer for another department may have fewer meals.
+          const place = Math.min(chosen, meals.length - 1);
+          const meal = meals[place]!;
+          return (
+            <>
+              <Tabs
+                tabs={meals.map(({ mealName, mealId }, index) => ({
+                  key: String(index),
+                  label: mealName,
+                  quiet: !mealId,
+                }))}
+                current={String(place)}
+                onSelect={(key) => setChosen(Number(key))}
+              />
+              <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line pb-4">
+                <div className="px-4 pt-3 pb-2">{banner(meal)}</div>
+                <Dishes {...meal} />
+              </main>
+            </>
+          );
+        }}
+      </Loaded>
+    </div>
+  );
+}
+
+const Dishes = ({ foods }: MealStatistics) =>
+  foods?.length ? (
+    <CompareTable
+      head={['菜品', '份数']}
+      rows={foods.map(({ foodName, imgUrl, count }, index) => ({
+        key: index,
+        name: foodName,
+        value: count,
+        sign: <DishPicture url={imgUrl} className="box-36 rounded-m" />,
+      }))}
+    />
+  ) : (
+    <EmptyView title="这一餐没有菜品" />
+  );

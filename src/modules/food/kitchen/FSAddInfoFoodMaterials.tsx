@@ -1,0 +1,59 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { object2FormData } from '@/utils/ComUtils';
+import { DCApiService } from '../api';
+import { FoodEventNames } from '../events';
+import { categoryOptions, draftOf, type ItemDraft, sentOf } from './catalogue';
+
+interface IngredientDraft extends ItemDraft {
+  unit?: string;
+  specs?: string;
+}
+
+/** The list of units among the server's lists of values. */
+const UNITS = '00065';
+const unitOptions = async () =>
+  ((await DCApiService.GetAttrValueCombo({ code: UNITS })) ?? []).map(({ value, text }) => ({ value, label: text }));
+
+/** An ingredient: new, or the one that it is given. */
+export default function FSAddInfoFoodMaterials() {
+  const { title, item } = useScreen<'FSAddInfoFoodMaterials'>().params;
+  useHeader({ title: title || '新增食材' });
+  return (
+    <RecordForm<IngredientDraft>
+      initial={{ ...draftOf(item), unit: item?.unit, specs: item?.specs ?? '' }}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '食材名称', kind: 'text', required: 'food.enter_name_ingredients_tips' },
+            { name: 'unit', label: '单位', kind: 'choice', required: 'food.select_unit_tips', load: unitOptions },
+            {
+              name: 'catagoryId',
+              label: '类型',
+              kind: 'choice',
+              required: 'food.select_ingredient_type_tips',
+              load: () => categoryOptions(2),
+            },
+          ],
+        },
+        { title: '图片', fields: [{ name: 'pictures', label: '图片', kind: 'photos', max: 1 }] },
+        {
+          fields: [
+            { name: 'specs', label: '规格', kind: 'text', placeholder: 'food.optional_title' },
+            { name: 'sn', label: '编号', kind: 'text', placeholder: 'food.optional_title' },
+            { name: 'memo', label: '备注', kind: 'text', placeholder: 'food.optional_title' },
+          ],
+        },
+      ]}
+      submitText="food.complete_button"
+      send={(draft) => {
+        const { sn, memo, imgFile } = sentOf(draft);
+        const { name, unit, catagoryId, specs } = draft;
+        return DCApiService.MeterialCreateOrUpdate(
+          object2FormData({ sn, memo, specs: specs || undefined, name, unit, catagoryId, id: item?.id, imgFile }),
+        );
+      }}
+      done={{ toast: ({ name }) => `「${name}」已保存`, emit: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,84 @@
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { object2FormData } from '@/utils/ComUtils';
+import { type CatalogueDish, DCApiService } from '../api';
+import { FoodEventNames } from '../events';
+import { categoryOptions, draftOf, type ItemDraft, sentOf } from './catalogue';
+import { type ChosenIngredient, selection } from './selection';
+
+interface DishDraft extends ItemDraft {
+  price?: string;
+  foodMeterial: ChosenIngredient[];
+}
+
+/** With its ingredients: a dish that is saved without them would lose them. */
+async function loadDish(item?: CatalogueDish): Promise<DishDraft> {
+  const bound = item && (await DCApiService.GetFoodMeterials({ foodId: item.id }));
+  return {
+    ...draftOf(item),
+    price: item && String(item.price),
+    foodMeterial: (bound ?? []).map(({ meterialId, count, name }) => ({ id: meterialId, name, count })),
+  };
+}
+
+/** A dish: new, or the one that it is given. */
+export default function FSAddInfoReservationDished() {
+  const { title, item } = useScreen<'FSAddInfoReservationDished'>().params;
+  useHeader({ title: title || '新增菜品' });
+  return (
+    <RecordForm<DishDraft>
+      initial={() => loadDish(item)}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '菜名', kind: 'text', required: 'food.enter_menu_name_tips' },
+            { name: 'price', label: '价格', kind: 'amount', unit: '元', required: 'food.input_price_tips' },
+            {
+              name: 'catagoryId',
+              label: '分类',
+              kind: 'choice',
+              required: 'food.select_menu_category',
+              load: () => categoryOptions(1),
+            },
+          ],
+        },
+        {
+          title: '食材',
+          fields: [
+            {
+              name: 'foodMeterial',
+              label: '食材',
+              kind: 'rows',
+              line: ({ name }) => ({ title: name }),
+              columns: [{ name: 'count', label: 'food.weight', unit: translate('food.weight_unit'), kind: 'count' }],
+              allOn: pickedOn('FSAddFoodMaterials', { params: ({ rows }) => ({ selectMap: selection(rows) }) }),
+            },
+          ],
+        },
+        { title: '图片', fields: [{ name: 'pictures', label: '图片', kind: 'photos', max: 1 }] },
+        {
+          fields: [
+            { name: 'sn', label: '编号', kind: 'text', placeholder: 'food.optional_title' },
+            { name: 'memo', label: '备注', kind: 'text', placeholder: 'food.optional_title' },
+          ],
+        },
+      ]}
+      submitText="food.complete_button"
+      send={({ name, price, catagoryId, foodMeterial, ...draft }) =>
+        DCApiService.FoodCreateOrUpdate(
+          object2FormData({
+            id: item?.id,
+            name,
+            price,
+            catagoryId,
+            ...sentOf(draft as DishDraft),
+            foodMeterial: foodMeterial.map(({ count, id }) => ({ count, meterialId: id })),
+          }),
+        )
+      }
+      done={{ toast: ({ name }) => `「${name}」已保存`, emit: FoodEventNames.DISHES_LIST_REFRESH }}
+    />
+  );
+}

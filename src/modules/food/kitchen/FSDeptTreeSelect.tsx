@@ -1,0 +1,20 @@
+import { useState } from 'react';
+import { FKApiService } from '@/api/FKApiService';
+import { DepartmentPage } from '@/components/pickers/DepartmentPage';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+
+/** Chooses a department, beginning with the one that was chosen before. */
+export default function FSDeptTreeSelect() {
+  const { selectedDeptItem } = useScreen<'FSDeptTreeSelect'>().params;
+  const answer = useAnswer<'FSDeptTreeSelect'>();
+  const [selectedItem, setSelectedItem] = useState(selectedDeptItem);
+  return (
+    <DepartmentPage
+      load={() => FKApiService.GetDepartmentTree()}
+      marked={selectedItem}
+      onMark={setSelectedItem}
+      onSave={answer}
+    />
+  );
+}

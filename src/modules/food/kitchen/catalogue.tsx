@@ -1,0 +1,99 @@
+import type { ReactNode } from 'react';
+import type { PageOperation } from '@/api/client';
+import { EmptyView } from '@/components/EmptyView';
+import type { Option, Photo } from '@/components/form/fields';
+import { Loaded } from '@/components/Loaded';
+import type { ListTab } from '@/components/list/ListScreen';
+import type { EventName } from '@/events/bus';
+import { type CatalogueDish, type CatalogueItem, type CatalogueQuery, DCApiService, type Ingredient } from '../api';
+import { DishPicture, IngredientPicture } from '../DishLine';
+import { FoodEventNames } from '../events';
+
+/** One of the kitchen's two catalogues. */
+export interface Catalogue<Item extends CatalogueItem> {
+  catagoryType: 1 | 2;
+  load: PageOperation<CatalogueQuery, Item>;
+  /** Comes after something in it was added or changed. */
+  changed: EventName;
+  search: string;
+  Picture: typeof DishPicture;
+}
+
+export const dishCatalogue: Catalogue<CatalogueDish> = {
+  catagoryType: 1,
+  load: DCApiService.GetFoodPageListAsync,
+  changed: FoodEventNames.DISHES_LIST_REFRESH,
+  search: '搜索菜名',
+  Picture: DishPicture,
+};
+export const ingredientCatalogue: Catalogue<Ingredient> = {
+  catagoryType: 2,
+  load: DCApiService.GetMeterialPageListAsync,
+  changed: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,
+  search: '搜索食材',
+  Picture: IngredientPicture,
+};
+
+const categoriesOf = async (catagoryType: 1 | 2) =>
+  (await DCApiService.GetDinnerCatagoryPageListAsync({ catagoryType }))?.rows ?? [];
+
+/** The categories as the options of a form. */
+export const categoryOptions = async (catagoryType: 1 | 2): Promise<Option[]> =>
+  (await categoriesOf(catagoryType)).map(({ id, name }) => ({ value: id, label: name }));
+
+/** What a list and a picker need to know of it. */
+interface Rows<Item> {
+  tabs: Pick<ListTab<Item>, 'key' | 'label' | 'load'>[];
+  rowKey: (item: { id: string }) => string;
+  search: { placeholder: string };
+  events: EventName[];
+}
+
+interface ByCategoryProps<Item extends CatalogueItem> {
+  catalogue: Catalogue<Item>;
+  /** Draws them, as a list or to choose from. */
+  children: (rows: Rows<Item>) => ReactNode;
+}
+
+/** A catalogue with a tab for each category. */
+export const ByCategory = <Item extends CatalogueItem>({ catalogue, children }: ByCategoryProps<Item>) => (
+  <Loaded load={() => categoriesOf(catalogue.catagoryType)} empty={<EmptyView title="还没有分类" />}>
+    {(categories) =>
+      children({
+        tabs: categories.map(({ id, name }) => ({
+          key: id,
+          label: name,
+          load: ({ search }, page, size) =>
+            catalogue.load({ Filter: search, categoryId: id, isWaste: false }, page, size),
+        })),
+        rowKey: ({ id }) => id,
+        search: { placeholder: catalogue.search },
+        events: [catalogue.changed],
+      })
+    }
+  </Loaded>
+);
+
+/** What the forms of both catalogues hold. */
+export interface ItemDraft {
+  name?: string;
+  catagoryId?: string;
+  sn?: string;
+  memo?: string;
+  pictures: Photo[];
+}
+
+export const draftOf = (item?: CatalogueItem): ItemDraft => ({
+  name: item?.name,
+  catagoryId: item?.catagoryId,
+  sn: item?.sn ?? '',
+  memo: item?.memo ?? '',
+  pictures: item?.imgUrl ? [{ url: item.imgUrl }] : [],
+});
+
+/** The fields that both send alike. Empty texts stay away, and so does a picture that the server has. */
+export const sentOf = ({ sn, memo, pictures }: ItemDraft) => ({
+  sn: sn || undefined,
+  memo: memo || undefined,
+  imgFile: pictures.find((picture) => picture instanceof File),
+});

@@ -1,0 +1,144 @@
+import { Plus, X } from 'lucide-react';
+import { useState } from 'react';
+import { Card } from '@/components/Card';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { Page } from '@/components/Page';
+import { useAsk } from '@/navigation/answers';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { DCApiService, type PlannedMeal } from '../api';
+import { DishPicture } from '../DishLine';
+import type { Selection } from '../kitchen/selection';
+import { type ChosenDish, dishesOf, isEditable, portionsOf, typedLimit } from './menuDraft';
+
+interface MenuEditorProps {
+  date: string;
+  meal: PlannedMeal;
+  /** Brings the menu as it is then. */
+  onPublished: () => Promise<unknown>;
+}
+
+/** The dishes of a meal. Once somebody has ordered from its menu, it only takes one more dish at a time. */
+export function MenuEditor({ date, meal, onPublished }: MenuEditorProps) {
+  /** What was changed here; until then the menu is as the server has it. */
+  const [changed, setChanged] = useState<Selection<ChosenDish>>();
+  const [selectedItem, setSelectedItem] = useState<ChosenDish>();
+  const enableEdit = isEditable(meal);
+  const selectMap = changed ?? dishesOf(meal);
+  const askDishes = useAsk('FSAddReservationDishes', (chosen) => {
+    if (enableEdit) setChanged(chosen);
+    else setSelectedItem([...chosen.values()][0]);
+  });
+
+  const change = (dish: ChosenDish, limit: string) => {
+    const next = { ...dish, limit };
+    if (enableEdit) setChanged(new Map(selectMap).set(dish.id, next));
+    else setSelectedItem(next);
+  };
+  const remove = ({ id }: ChosenDish) => {
+    if (enableEdit) setChanged(new Map([...selectMap].filter(([key]) => key !== id)));
+    else setSelectedItem(undefined);
+  };
+
+  const publishMenu = () =>
+    DCApiService.PublishDinnerMenuMenu({
+      args: [
+        {
+          mealId: meal.isPublished ? meal.mealId : null,
+          date,
+          settingId: meal.settingId,
+          menuFoodInputs: [...selectMap.values()].map((dish) => ({ foodId: dish.id, limit: portionsOf(dish) })),
+        },
+      ],
+    });
+  const addDish = async (dish: ChosenDish) => {
+    const words = { fact: translate('food.released_menu_add_new_dish_message'), yes: '加上', no: '先不加' };
+    if (!(await ask(`给${meal.mealName}加上「${dish.name}」`, words))) return false;
+    await DCApiService.MealPlusFood({ mealId: meal.mealId!, foodId: dish.id, limit: portionsOf(dish) });
+    return true;
+  };
+  const publishDinner = async () => {
+    if (enableEdit) {
+      if (!selectMap.size) return void ToastUtils.show(translate('food.choose_dish'));
+      await publishMenu();
+    } else {
+      if (!selectedItem) return void ToastUtils.show('未新增菜品', 0.5);
+      if (!(await addDish(selectedItem))) return;
+    }
+    ToastUtils.success(translate('food.published_menu_successful'), 1);
+    await onPublished();
+    setChanged(undefined);
+    setSelectedItem(undefined);
+  };
+
+  const dishes = [...selectMap.values(), ...(selectedItem ? [selectedItem] : [])];
+  return (
+    <Page footer={<NorBtn text={translate('food.release_the_menu')} className="flex-1" onPress={publishDinner} />}>
+      {!enableEdit && <p className="type-13 px-1 text-soft">已经有人订餐，现在只能临时加菜</p>}
+      <Card className="divide-y divide-line px-3">
+        {dishes.map((dish) => {
+          const isOpen = enableEdit || dish === selectedItem;
+          return (
+            <DishRow
+              key={dish.id}
+              dish={dish}
+              onLimit={isOpen ? (limit) => change(dish, limit) : undefined}
+              onRemove={() => remove(dish)}
+            />
+          );
+        })}
+        <button
+          type="button"
+          onClick={() => askDishes({ title: translate('platform.add'), selectMap, selectedItem, enableEdit })}
+          className="type-15 flex min-h-13 w-full items-center justify-center gap-1 text-link active:opacity-60"
+        >
+          <Plus className="box-20" strokeWidth={1.9} />
+          {translate(enableEdit ? 'food.add_menu_btn' : 'food.temporary_add_menu_btn')}
+        </button>
+      </Card>
+    </Page>
+  );
+}
+
+interface DishRowProps {
+  dish: ChosenDish;
+  /** Without it the dish stays as it is. */
+  onLimit?: (limit: string) => void;
+  onRemove: () => void;
+}
+
+const DishRow = ({ dish, onLimit, onRemove }: DishRowProps) => {
+  const { name, imgUrl } = dish;
+  // Nothing stands for any number.
+  const limit = String(dish.limit || '');
+  return (
+    <div className="flex flex-wrap items-center gap-x-3 py-2">
+      <DishPicture url={imgUrl} />
+      <span className="type-15 min-w-0 flex-1 basis-[6em] font-semibold wrap-anywhere">{name}</span>
+      {onLimit ? (
+        <span className="ml-auto flex items-center gap-1">
+          <span className="type-13 text-soft">限量</span>
+          <input
+            aria-label={`${name}限量`}
+            inputMode="numeric"
+            placeholder="不限"
+            value={limit}
+            onChange={({ target }) => onLimit(typedLimit(target.value, limit))}
+            className="type-17 min-h-11 w-[4em] rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
+          />
+          <button
+            type="button"
+            aria-label={`移除${name}`}
+            onClick={onRemove}
+            className="-mr-2 grid min-h-11 min-w-9 place-items-center"
+          >
+            <X className="box-16 text-mute" strokeWidth={1.9} />
+          </button>
+        </span>
+      ) : (
+        <span className="type-15 ml-auto text-soft">{limit ? `限量 ${limit} 份` : '不限量'}</span>
+      )}
+    </div>
+  );
+};

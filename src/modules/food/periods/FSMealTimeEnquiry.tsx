@@ -1,0 +1,26 @@
+import { Card } from '@/components/Card';
+import { FormRow } from '@/components/FormRow';
+import { Loaded } from '@/components/Loaded';
+import { Page } from '@/components/Page';
+import { translate } from '@/translations';
+import { DCApiService } from '../api';
+import { windowWords } from './period';
+
+/** When the user fetches their meals. */
+export default function FSMealTimeEnquiry() {
+  return (
+    <Page>
+      <Loaded load={() => DCApiService.GetMyMealPeriod()}>
+        {(meals) => (
+          <Card className="divide-y divide-line px-4 py-1">
+            {meals.map((meal) => (
+              <FormRow key={meal.name} label={meal.name}>
+                {windowWords(meal) ?? translate('food.no_reservation_content')}
+              </FormRow>
+            ))}
+          </Card>
+        )}
+      </Loaded>
+    </Page>
+  );
+}

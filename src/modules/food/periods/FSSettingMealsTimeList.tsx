@@ -1,0 +1,31 @@
+import { Clock } from 'lucide-react';
+import { EmptyView } from '@/components/EmptyView';
+import { EntryList } from '@/components/EntryList';
+import { Loaded } from '@/components/Loaded';
+import { Page } from '@/components/Page';
+import { push } from '@/navigation/NavigationService';
+import { DCApiService } from '../api';
+import { windowWords } from './period';
+
+const loadMeals = async () => (await DCApiService.GetMealSettings())?.filter(({ isWaste }) => isWaste === false);
+
+/** The meals; each department has a time of its own for them. */
+export default function FSSettingMealsTimeList() {
+  return (
+    <Page>
+      <Loaded load={loadMeals} empty={<EmptyView title="还没有餐次" />}>
+        {(meals) => (
+          <EntryList
+            entries={meals.map((mealInfo) => ({
+              icon: Clock,
+              hue: 'food',
+              title: mealInfo.name,
+              detail: windowWords(mealInfo),
+              onPress: () => push('FSSettingDepartmentPeriodList', { mealInfo, title: `【${mealInfo.name}】` }),
+            }))}
+          />
+        )}
+      </Loaded>
+    </Page>
+  );
+}

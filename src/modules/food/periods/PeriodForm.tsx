@@ -1,0 +1,106 @@
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { Status } from '@/components/Status';
+import { useHeader } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { DCApiService, type MealSetting, type PeriodSetting } from '../api';
+import { FoodEventNames } from '../events';
+import { bodyOf, cycleDays, cycles, dayOfCycle, draftOf, type PeriodDraft, windowWords } from './period';
+import { windowFields } from './windowFields';
+
+export interface PeriodFormParams {
+  mealInfo: MealSetting;
+  title?: string;
+  /** The setting to change; without it a new one is made. */
+  item?: PeriodSetting;
+}
+
+/** When a department fetches a meal; with `staggered` also in several windows by turns. */
+export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParams & { staggered?: boolean }) {
+  useHeader({ title: title || translate('food.create_period_setting_btn') });
+  return (
+    <RecordForm<PeriodDraft>
+      initial={draftOf(item)}
+      groups={[
+        {
+          fields: [
+            {
+              name: 'department',
+              label: 'food.period_time_department_title',
+              kind: 'department',
+              required: 'food.select_department_tips',
+            },
+            { name: 'isAdvanced', label: '错峰就餐', kind: 'switch', when: () => staggered },
+          ],
+        },
+        { title: '取餐时间', boxes: true, when: ({ isAdvanced }) => !isAdvanced, fields: windowFields(mealInfo) },
+        {
+          when: ({ isAdvanced }) => isAdvanced,
+          fields: [
+            {
+              name: 'rollingEnum',
+              label: '轮换周期',
+              kind: 'choice',
+              options: cycles,
+              required: 'food.select_rollingEnum_tips',
+              also: (cycle) => ({ rollingDay: dayOfCycle(cycle) }),
+            },
+            {
+              name: 'rollingDay',
+              label: '轮换日',
+              kind: 'choice',
+              look: 'sheet',
+              options: ({ rollingEnum }) => cycleDays(rollingEnum),
+              required: 'food.select_rollingDay_tips',
+              when: ({ rollingEnum }) => rollingEnum,
+            },
+          ],
+        },
+        {
+          title: 'food.shunt_time_list_header_title',
+          when: ({ isAdvanced }) => isAdvanced,
+          fields: [
+            {
+              name: 'rollingSetting',
+              label: 'food.shunt_time_list_header_title',
+              kind: 'rows',
+              required: 'food.config_rollingSetting_tips',
+              // One that was in effect passes that on when it goes, so it is deleted on its own screen.
+              fixed: true,
+              line: (time) => ({
+                title: windowWords(time) ?? '',
+                tags: time.isEffective && <Status tone="done">{translate('food.effect_time_label')}</Status>,
+              }),
+              allOn: pickedOn('FSAddSeniorMealPeriodTimeInfoDetail', {
+                params: ({ rows, place }) => ({
+                  mealInfo,
+                  rollingSetting: rows,
+                  title: translate(
+                    place === undefined ? 'food.create_period_setting_btn' : 'food.edit_period_setting_btn',
+                  ),
+                  ...(place !== undefined && { item: rows[place], index: place }),
+                }),
+              }),
+            },
+          ],
+        },
+      ]}
+      submitText="platform.save_btn"
+      send={(draft) => {
+        const body = bodyOf(draft, mealInfo, item?.id);
+        return DCApiService.CreateOrUpdatePeriodSetting(staggered ? body : { ...body, isAdvanced: undefined });
+      }}
+      done={{ toast: '就餐时段已保存', emit: FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING }}
+      others={
+        item && [
+          {
+            text: 'platform.delete',
+            look: 'danger',
+            send: () => DCApiService.DelPeriodSetting({ args: [item.id] }),
+            done: { toast: 'food.delete_success' },
+          },
+        ]
+      }
+    />
+  );
+}

@@ -1,0 +1,64 @@
+import { useState } from 'react';
+import { Card } from '@/components/Card';
+import { ShareBar } from '@/components/charts/ShareBar';
+import { Bones, EmptyView } from '@/components/EmptyView';
+import { Loaded } from '@/components/Loaded';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { useAsk } from '@/navigation/answers';
+import { useHeader } from '@/navigation/useScreen';
+import { DCApiService } from '../api';
+import { canteensInUse } from '../canteens/canteensInUse';
+import { DayMeals } from '../DayMeals';
+import { DishPicture } from '../DishLine';
+import type { Canteen } from '../public';
+
+/** How many portions of each dish have been fetched: today in one of the canteens, or where there are none on any day. */
+export default function FSTakeFoodProgress() {
+  const [selectedCanteenItem, setCanteen] = useState<Canteen>();
+  const canteens = useLoad(canteensInUse);
+  const askCanteen = useAsk('FSCanteenList', (canteen) => canteen && setCanteen(canteen));
+  const hasCanteens = !!canteens.data?.length;
+  useHeader({
+    title: selectedCanteenItem?.name || '取餐进度',
+    right: hasCanteens && { label: '就餐地点', onPress: () => askCanteen({ selectedCanteenItem }) },
+  });
+  if (canteens.loading && !canteens.data) return <Bones className="p-3" />;
+  return (
+    <DayMeals steps={!hasCanteens}>
+      {(mealId) => (
+        <Loaded
+          load={() =>
+            DCApiService.MealFoodStatus({ MealId: mealId, CanteenId: selectedCanteenItem?.id }, { showLoading: false })
+          }
+          deps={[mealId, selectedCanteenItem?.id]}
+          events={[AppEventNames.CATCH_UP]}
+          empty={<EmptyView title="还没有人订餐" />}
+        >
+          {(dishes) => (
+            <Card className="divide-y divide-line px-3">
+              {dishes.map(({ foodName, imgUrl, finishCount, orderCount }, place) => (
+                <div key={place} className="flex items-center gap-3 py-2">
+                  <DishPicture url={imgUrl} />
+                  <div className="min-w-0 flex-1">
+                    <p className="flex flex-wrap items-baseline gap-x-3">
+                      <span className="type-15 min-w-0 flex-1 basis-[5em] wrap-anywhere">{foodName}</span>
+                      <b className="type-17 font-semibold">
+                        {finishCount}/{orderCount}
+                      </b>
+                    </p>
+                    <ShareBar
+                      shares={[{ label: '已取', value: finishCount, colour: 'text-action' }]}
+                      whole={orderCount}
+                      className="mt-1 h-1.5"
+                    />
+                  </div>
+                </div>
+              ))}
+            </Card>
+          )}
+        </Loaded>
+      )}
+    </DayMeals>
+  );
+}

@@ -1,0 +1,66 @@
+import dayjs from 'dayjs';
+import { ReceiptText } from 'lucide-react';
+import { useState } from 'react';
+import { ChosenKey } from '@/components/ChosenKey';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { ask, pickDay } from '@/components/overlay/dialogs';
+import { RecordCard } from '@/components/RecordCard';
+import { SwipeableRow } from '@/components/SwipeableRow';
+import { Tile } from '@/components/Tile';
+import { push } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
+import { DCApiService, type ReceivingSheet } from '../api';
+
+/** Answers whether it was done. */
+async function voidSheet({ id }: ReceivingSheet) {
+  const fact = '是否作废采购记录，一旦作废您将无法恢复此条记录，只能重新添加新的采购记录！';
+  if (!(await ask('作废这张采购单', { fact, yes: '作废', no: '先不作废', danger: true }))) return false;
+  await DCApiService.WasteReceivingSheet({ id }, { showLoading: false });
+  ToastUtils.success('作废成功', 1);
+  return true;
+}
+
+/** What was bought on a day. */
+export default function FSFoodMaterialsBuyRecordsList() {
+  const [chosen, setChosen] = useState<string>();
+  const today = DateUtils.format(new Date());
+  const day = chosen ?? today;
+  // Noon is the same day in the company's time zone as on the phone.
+  const date = day === today ? dayjs() : dayjs(`${day}T12:00`);
+  return (
+    <ListScreen<ReceivingSheet>
+      load={async () => (await DCApiService.GetReceivingSheetPageListAsync({ date: date.toISOString() }))?.rows}
+      deps={[day]}
+      rowKey={({ id }) => id}
+      top={
+        <div className="flex justify-end">
+          <ChosenKey
+            text={day === today ? translate('food.today_record') : day}
+            onPress={async () => setChosen((await pickDay({ value: day })) ?? chosen)}
+          />
+        </div>
+      }
+      empty={<EmptyView title="这一天没有采购" />}
+      row={(sheet, reload) => (
+        <SwipeableRow
+          actions={[{ text: '作废', danger: true, onPress: async () => (await voidSheet(sheet)) && reload() }]}
+        >
+          <RecordCard
+            sign={<Tile icon={ReceiptText} hue="food" />}
+            title={translate('food.purchase_order_of_day')}
+            text={sheet.memo}
+            who={sheet.handlerName}
+            when={DateUtils.format(sheet.createTime, 'HH:mm')}
+            onPress={() => {
+              const title = DateUtils.format(sheet.createTime, 'MM.DD') + translate('food.purchase_order_of_day_title');
+              void push('FSFoodMaterialsBuyRecordsDetail', { title, item: sheet });
+            }}
+          />
+        </SwipeableRow>
+      )}
+    />
+  );
+}

@@ -1,0 +1,29 @@
+import type { Tone } from '@/components/Status';
+import { states } from '../parts/codes';
+import { moment } from '../parts/times';
+import { type Amount, WorkCard } from '../parts/WorkCard';
+import type { CodeReportRow } from './records';
+
+export interface CodeReportCardProps {
+  report: CodeReportRow;
+  /** Absent where all are the user's own. */
+  person?: string;
+  status?: readonly [Tone, string];
+  amounts: (report: CodeReportRow) => Amount[];
+  onPress: () => void;
+}
+
+/** The server says in words where a report stands; known words get their colour. */
+export const statusOf = (word: string): readonly [Tone, string] =>
+  Object.values(states).find(([, known]) => known === word) ?? ['withdrawn', word];
+
+/** A report by bar code in a list. */
+export const CodeReportCard = ({ report, amounts, ...card }: CodeReportCardProps) => (
+  <WorkCard
+    {...card}
+    title={`${report.jobName} · ${report.stepName}`}
+    amounts={amounts(report)}
+    kind={report.bgTypeName}
+    when={moment(report.workDate)}
+  />
+);

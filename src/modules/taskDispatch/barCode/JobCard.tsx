@@ -1,0 +1,47 @@
+import { ScanBarcode } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
+import { CodeReader } from '@/components/scanner/CodeReader';
+import type { BarCodeInfo } from './records';
+
+interface JobCardProps {
+  job?: BarCodeInfo;
+  /** Looks a code up; the camera reads on until that has brought a job. */
+  onCode: (code: string) => Promise<unknown>;
+  children?: ReactNode;
+}
+
+/** The camera until a job's code was read, then the job. Another code replaces it only once its own job has come. */
+export function JobCard({ job, onCode, children }: JobCardProps) {
+  const [again, setAgain] = useState(false);
+  const read = async (code: string) => {
+    await onCode(code);
+    setAgain(false);
+  };
+  return (
+    <>
+      {(!job || again) && <CodeReader hint="扫描任务条码" className={job ? 'min-h-56' : 'min-h-80'} onCode={read} />}
+      {job && (
+        <Card>
+          <div className="flex flex-wrap items-start gap-x-3">
+            <h2 className="type-22 min-w-0 flex-1 basis-[8em] font-semibold wrap-anywhere">{job.stepName}</h2>
+            <button
+              type="button"
+              onClick={() => setAgain(!again)}
+              className="type-15 -my-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
+            >
+              <ScanBarcode aria-hidden className="box-20" strokeWidth={1.9} />
+              {again ? '先不扫码' : '重新扫码'}
+            </button>
+          </div>
+          <p className="type-13 text-soft">条码 {job.barCode}</p>
+          <div className="mt-3 flex flex-wrap items-center gap-x-6 gap-y-2">
+            <Figure label="条码数量" value={job.maxNumber} />
+            {children}
+          </div>
+        </Card>
+      )}
+    </>
+  );
+}

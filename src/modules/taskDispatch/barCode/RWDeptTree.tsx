@@ -1,0 +1,22 @@
+import { useState } from 'react';
+import { FKApiService } from '@/api/FKApiService';
+import type { DepartmentNode } from '@/api/people';
+import { DepartmentPage } from '@/components/pickers/DepartmentPage';
+import { useAnswer, useAsk } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+
+/** Choosing who works at a station: the answer is the station with that person. */
+export default function RWDeptTree() {
+  const { station } = useScreen<'RWDeptTree'>().params;
+  const answer = useAnswer<'RWDeptTree'>();
+  const [marked, setMarked] = useState<DepartmentNode>();
+  const askWho = useAsk('PGSelectedDispatchManList', ([person]) => {
+    if (person) answer({ ...station, personId: person.id, realName: person.realName });
+  });
+  const { personId: id, realName } = station;
+  const lead = (item: DepartmentNode) => {
+    setMarked(item);
+    askWho({ item, title: station.stationName, selectedPersonItem: id && realName ? { id, realName } : undefined });
+  };
+  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} onSave={lead} />;
+}

@@ -1,0 +1,159 @@
+import { ChevronRight } from 'lucide-react';
+import { userUtil } from '@/api/session';
+import type { FieldGroup } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useAsk } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
+import { quantityFields } from '../parts/quantity';
+import { headCountFault, isShared, teamGroup } from '../parts/team';
+import { natureField } from '../reports/reportFields';
+import { PGApiService2 } from './api';
+import {
+  AVERAGE,
+  codeReportOf,
+  type CodeReportDraft as Draft,
+  EACH,
+  emptyCodeReport,
+  faultOf,
+  fromJob,
+  isShift,
+  SHIFT,
+  sharedOut,
+} from './codeReport';
+import { JobCard } from './JobCard';
+import { hasJob, moment, stepTypeOf, tablesOf } from './job';
+import { lookUp } from './lookUp';
+import type { BarCodeItem } from './records';
+
+const groups: FieldGroup<Draft>[] = [
+  { when: hasJob, fields: [natureField()] },
+  {
+    ...teamGroup<Draft>({
+      mode: {
+        name: 'workTimeDistributionPattern',
+        label: '报工方式',
+        kind: 'choice',
+        options: [
+          { value: EACH, label: '各自报工' },
+          { value: AVERAGE, label: '团队均分' },
+          { value: SHIFT, label: '班制分配' },
+        ],
+        also: (pattern) => ({ isAve: pattern === AVERAGE }),
+      },
+      over: [
+        ...quantityFields<Draft>({
+          name: 'workNumberOrTime',
+          label: '团队报工数',
+          required: '输入报工数',
+          units: [],
+          typeOf: stepTypeOf,
+          when: isShared,
+        }),
+        {
+          name: 'selectedGroupItem',
+          label: '班制',
+          required: '请选择班制',
+          when: isShift,
+          also: ({ stations }, { workTotalNumber }) => ({ groupTeamList: sharedOut(stations, workTotalNumber) }),
+          ...pickedOn('RWWorkGroupSelect', {
+            params: ({ selectedGroupItem }: Draft) => ({ selectedGroupItem }),
+            text: ({ groupName }) => groupName,
+          }),
+        },
+        ...quantityFields<Draft>({
+          name: 'workTotalNumber',
+          label: '本次报工总量',
+          required: '请输入本次报工总量',
+          units: [],
+          typeOf: stepTypeOf,
+          when: isShift,
+          also: (total, { groupTeamList }) => ({ groupTeamList: sharedOut(groupTeamList, total) }),
+        }),
+        {
+          name: 'groupTeamList',
+          label: '岗位',
+          kind: 'rows',
+          when: (draft) => isShift(draft) && draft.groupTeamList.length,
+          fixed: true,
+          line: ({ stationName, rate, realName }) => ({
+            title: stationName,
+            note: `${rate}% · ${realName ?? '请选择员工'}`,
+          }),
+          on: pickedOn('RWDeptTree', { params: (station) => ({ station: station! }) }),
+          // A share may be a part of a piece.
+          columns: [{ name: 'workNumberOrTime', label: '报工', kind: 'amount' }],
+        },
+      ],
+      tables: tablesOf<Draft>({ when: (draft) => !isShift(draft) }),
+      people: {
+        onPeople: (people, { taskInfo }: Draft) => ({
+          aveNumber: people.length,
+          groupPropleList: people.map((person) => ({ ...person, workNumberOrTime: taskInfo?.maxNumber })),
+        }),
+      },
+    }),
+    when: hasJob,
+  },
+];
+
+interface LotKeyProps {
+  lots: BarCodeItem[];
+  barCode?: string;
+  onPick: (lot: BarCodeItem) => void;
+}
+
+/** Which lot the job belongs to; a press chooses another one of those that came with the code. */
+const LotKey = ({ lots, barCode, onPick }: LotKeyProps) => {
+  const ask = useAsk('RWBdCodeSelect', onPick);
+  const selectedBdCodeItem = lots.find((lot) => lot.barCode === barCode);
+  return (
+    <button
+      type="button"
+      onClick={() => ask({ selectedBdCodeItem, barCodeList: lots })}
+      className="flex min-h-11 items-center gap-1 text-left leading-tight active:opacity-60"
+    >
+      <span>
+        <span className="type-17 block font-semibold">{selectedBdCodeItem?.bdCode ?? '请选择'}</span>
+        <span className="type-13 block text-soft">版单号</span>
+      </span>
+      <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+    </button>
+  );
+};
+
+/** Reporting the work on the job whose bar code the camera reads. */
+export default function RWReportingWorkAdd() {
+  return (
+    <RecordForm<Draft>
+      initial={emptyCodeReport}
+      top={(draft, patch) => {
+        const { taskInfo, barCodeList } = draft;
+        const take = (code: string, lots?: BarCodeItem[]) => {
+          const work = lookUp(code).then((job) => ({
+            ...fromJob(draft, job, userUtil.getUser()),
+            barCodeList: lots ?? job.barCodeList ?? [],
+          }));
+          patch(work);
+          return work;
+        };
+        return (
+          <JobCard job={taskInfo} onCode={take}>
+            {barCodeList.length > 0 && (
+              <LotKey
+                lots={barCodeList}
+                barCode={taskInfo?.barCode}
+                onPick={({ barCode }) => void take(barCode, barCodeList).catch(() => {})}
+              />
+            )}
+          </JobCard>
+        );
+      }}
+      groups={groups}
+      check={(draft) => (hasJob(draft) ? { ...headCountFault(draft), ...faultOf(draft) } : '请条码扫描')}
+      submitText="提交报工"
+      send={(draft) => PGApiService2.AddWorkData(codeReportOf(draft, moment()))}
+      done={{ toast: '报工成功', list: () => void push('RWReportingWorkMyRecordsList') }}
+    />
+  );
+}

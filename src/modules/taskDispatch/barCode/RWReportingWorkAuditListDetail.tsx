@@ -1,0 +1,100 @@
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { emit } from '@/events/bus';
+import { PGEventNames } from '@/events/pg';
+import { useScreen } from '@/navigation/useScreen';
+import { quantityFields } from '../parts/quantity';
+import { PIECES, type Typed } from '../records';
+import { natureField } from '../reports/reportFields';
+import { PGApiService2 } from './api';
+import { CodeReportBody } from './CodeReportBody';
+import { moment } from './job';
+import type { CodeAudit, CodeReport } from './records';
+
+/** The report with what the approver settles. */
+interface Draft {
+  report: CodeReport;
+  auditWorkNumber: Typed;
+  auditBadNumber: Typed;
+  badPrice: Typed;
+  workTimeType: number;
+  workDate: string;
+  isValid: boolean;
+}
+
+/** Only of pieces are some defective. */
+const isCounted = ({ report }: Draft) => report.stepType === PIECES;
+
+const groups: FieldGroup<Draft>[] = [
+  {
+    title: '核对数量',
+    fields: [
+      ...quantityFields<Draft>({
+        name: 'auditWorkNumber',
+        label: '核对数量',
+        required: '请输入核对数量',
+        units: [],
+        typeOf: ({ report }) => report.stepType,
+      }),
+      { name: 'auditBadNumber', label: '不良数量', kind: 'count', required: '请输入不良数量', when: isCounted },
+      {
+        name: 'badPrice',
+        label: '不良扣款',
+        kind: 'amount',
+        unit: '元',
+        required: '请输入不良扣款',
+        when: isCounted,
+      },
+      { name: 'isValid', label: '报工有效', kind: 'switch' },
+    ],
+  },
+  {
+    title: '核对时间',
+    note: ({ report }) => `员工报的是 ${report.workDate}`,
+    fields: [
+      { name: 'workDate', label: '报工日期', kind: 'date', precision: 'minute', required: '请选择报工日期' },
+      natureField(),
+    ],
+  },
+];
+
+const auditOf = (draft: Draft): CodeAudit => {
+  const { report, auditBadNumber, badPrice, ...settled } = draft;
+  const { workId, maxNumber } = report;
+  return { workId, maxNumber, ...settled, ...(isCounted(draft) && { auditBadNumber, badPrice }) };
+};
+
+/** Auditing one report by bar code: the approver corrects it, or finds that it doesn't count. */
+export default function RWReportingWorkAuditListDetail() {
+  const { workId } = useScreen<'RWReportingWorkAuditListDetail'>().params.item;
+  return (
+    <RecordForm<Draft>
+      initial={async () => {
+        const report = await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId });
+        const { workNumber, workTimeType } = report;
+        return {
+          report,
+          auditWorkNumber: workNumber,
+          auditBadNumber: 0,
+          badPrice: 0,
+          workTimeType,
+          workDate: moment(),
+          isValid: true,
+        };
+      }}
+      top={({ report }) => <CodeReportBody report={report} figures={false} />}
+      groups={groups}
+      submitText="确认审核"
+      send={async (draft) => {
+        try {
+          await PGApiService2.AuditWorkData(auditOf(draft));
+        } catch (error) {
+          // A colleague may have been faster: the list behind this screen then goes on without the report.
+          emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);
+          throw error;
+        }
+      }}
+      done={{ toast: '审批成功', emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH }}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import type { Field } from '@/components/form/fields';
+import { ListScreen } from '@/components/list/ListScreen';
+import { push } from '@/navigation/NavigationService';
+import { workChanges } from '../events';
+import { states } from '../parts/codes';
+import { lastDays } from '../parts/useStaffFilter';
+import { PGApiService2 } from './api';
+import { CodeReportCard, statusOf } from './CodeReportCard';
+import { AUDITED, type CodeReportRow, WAITING } from './records';
+
+const ALL = 2;
+
+interface Wanted {
+  days: [from: string, to: string];
+  State: number;
+}
+const fields: Field<Wanted>[] = [
+  { name: 'days', label: '日期', kind: 'dateRange', required: true },
+  {
+    name: 'State',
+    label: '审批状态',
+    kind: 'choice',
+    options: [AUDITED, WAITING].map((value) => ({ value, label: states[value]![1] })),
+  },
+];
+
+/** What the user has reported by bar code. */
+export default function RWReportingWorkMyRecordsList() {
+  return (
+    <ListScreen<CodeReportRow, Wanted>
+      load={({ days, State = ALL }) =>
+        PGApiService2.GetMyWorkDataList({ WorkBeginDate: days?.[0], WorkEndDate: days?.[1], State })
+      }
+      rowKey={({ workId }) => workId}
+      filter={{ fields, start: { days: lastDays(7) } }}
+      events={workChanges}
+      row={(report) => (
+        <CodeReportCard
+          report={report}
+          status={statusOf(report.status)}
+          amounts={({ badNumber, syNumber, number }) => [
+            ['报工', `+${number}`],
+            ['剩余量', syNumber],
+            ['不良数', badNumber],
+          ]}
+          onPress={() => void push('RWReportingWorkApprovalRecordDetail', { item: report })}
+        />
+      )}
+    />
+  );
+}

@@ -1,0 +1,35 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { PGEventNames } from '@/events/pg';
+import { useScreen } from '@/navigation/useScreen';
+import { useAuth } from '@/session/AuthContext';
+import { workChanges } from '../events';
+import { PGApiService2 } from './api';
+import { CodeReportBody } from './CodeReportBody';
+import { AUDITED, type CodeReport } from './records';
+
+/** A report by bar code. Whoever may audit can take an audit back. */
+export default function RWReportingWorkRecordDetail() {
+  const { workId } = useScreen<'RWReportingWorkApprovalRecordDetail'>().params.item;
+  const audits = useAuth((auth) => auth.userFeatures.some(({ name }) => name === 'RWReportingWorkAuditList'));
+  return (
+    <RecordDetail<CodeReport>
+      load={() => PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId })}
+      events={workChanges}
+      actions={[
+        {
+          text: '撤回重审',
+          look: 'plain',
+          when: ({ state }) => audits && state === AUDITED,
+          question: '撤回这份审批',
+          fact: '报工会回到待审批列表。',
+          run: () => PGApiService2.retractAuditWorkData({ WorkId: workId }),
+          toast: '撤回重审成功',
+          emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
+          close: 1,
+        },
+      ]}
+    >
+      {(report) => <CodeReportBody report={report} />}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,52 @@
+import { route } from '@/navigation/route';
+import type { BarCodeItem, Station, WorkGroup } from './records';
+
+interface OfReport {
+  item: { workId: string };
+}
+
+/** Work reports by bar code, on a back end of their own. */
+export const barCodeRoutes = {
+  RWReportingWorkAdd: route({ title: '扫码报工', screen: () => import('./RWReportingWorkAdd') }),
+  RWBdCodeSelect: route<{ selectedBdCodeItem?: BarCodeItem; barCodeList?: BarCodeItem[] } | undefined, BarCodeItem>({
+    title: '选择版单',
+    screen: () => import('./RWBdCodeSelect'),
+  }),
+  RWWorkGroupSelect: route<{ selectedGroupItem?: WorkGroup } | undefined, WorkGroup & { stations: Station[] }>({
+    title: '选择班组',
+    screen: () => import('./RWWorkGroupSelect'),
+  }),
+  RWDeptTree: route<{ station: Station }, Station>({
+    title: '选择部门',
+    screen: () => import('./RWDeptTree'),
+    example: { station: { stationName: '压装', rate: 70 } },
+  }),
+  RWReportingWorkAddByAudit: route({ title: '扫码派报审', screen: () => import('./RWReportingWorkAddByAudit') }),
+
+  /** `Permission` goes on to the server as it comes. */
+  RWReportingWorkAuditList: route<{ Permission?: number } | undefined>({
+    title: '扫码报工审批',
+    screen: () => import('./RWReportingWorkAuditList'),
+  }),
+  RWReportingWorkAuditListDetail: route<OfReport>({
+    title: '审批报工',
+    screen: () => import('./RWReportingWorkAuditListDetail'),
+    example: { item: { workId: '1' } },
+  }),
+  RWReportingWorkApprovalRecordsList: route({
+    title: '扫码审批记录',
+    screen: () => import('./RWReportingWorkApprovalRecordsList'),
+  }),
+  RWReportingWorkMyRecordsList: route({
+    title: '我的扫码报工',
+    screen: () => import('./RWReportingWorkMyRecordsList'),
+  }),
+  RWReportingWorkApprovalRecordDetail: route<OfReport>({
+    title: '报工详情',
+    screen: () => import('./RWReportingWorkRecordDetail'),
+    example: { item: { workId: '5' } },
+  }),
+
+  RWProductionSchedule: route({ title: '生产进度', screen: () => import('./RWProductionSchedule') }),
+  RWPaySheetList: route({ title: '工资条', screen: () => import('./RWPaySheetList') }),
+};
