@@ -22,6 +22,7 @@ import './memberDay';
 import './ocr';
 import './personal';
 import './plm';
+import './privateDining';
 import './projects';
 import './realName';
 import './team';

@@ -36,7 +36,7 @@ import type {
   OutingBill,
   TravelMode,
 } from './signInTypes';
-import type { DayKind, DayTrack, DeviceOverview, TrackedPerson, TrackPoint } from './trackTypes';
+import type { DayKind, DayTrack, DeviceOverview, Journey, TrackedPerson, TrackPoint } from './trackTypes';
 
 export type * from './KQTypes';
 
@@ -155,6 +155,9 @@ export const KQApiService = {
   }>(at('ReportVkGpsLocationInfo')),
   GetUserDeviceNavigationTrack: get<{ operatorId: string; searchDate: string; TenantId: string }, TrackPoint[] | null>(
     at('GetUserDeviceNavigationTrack'),
+  ),
+  GetTravelRecordInfo: get<{ operatorId: string; searchDate: string; TenantId: string }, Journey[] | null>(
+    at('GetTravelRecordInfo'),
   ),
   GetTodayHistoryInfo: get<{ searchDate: string; operatorGuid: string | null }, TrackPoint[] | null>(
     at('GetTodayHistoryInfo'),

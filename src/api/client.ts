@@ -76,6 +76,11 @@ export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Req
       <Args, Result = unknown>(path: string): Operation<Args, Result> =>
       (args, options) =>
         send('post', baseUrl + path, undefined, args, options),
+    /** Changes something as well, but sends what it takes as the query of a request without a body. */
+    postQuery:
+      <Args extends object, Result = unknown>(path: string): Operation<Args, Result> =>
+      (args, options) =>
+        send('post', baseUrl + path, args, undefined, options),
     /** Only asks, but by body. */
     postGet:
       <Args, Result>(path: string): Operation<Args, Result> =>

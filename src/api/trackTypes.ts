@@ -24,6 +24,18 @@ export interface Trip {
   imgList?: { filePath: string }[] | null;
 }
 
+/** A way with the sign-ins at both of its ends; figures may come as texts. */
+export interface Journey {
+  id?: string;
+  /** Kilometres, and hours. */
+  roadLength?: number | string | null;
+  elapsedTime?: number | string | null;
+  startPlaceSignTime?: string | null;
+  startPlace?: string;
+  endPlaceSignTime?: string | null;
+  endPlace?: string;
+}
+
 export interface DayTrack {
   coordinatesInfoList?: TrackPoint[] | null;
   companyLocation?: TrackPoint | null;

@@ -9,6 +9,7 @@ import { routes as crm } from '@/modules/crm/routes';
 import { routes as food } from '@/modules/food/routes';
 import { routes as maintenance } from '@/modules/maintenance/routes';
 import { routes as management } from '@/modules/management/routes';
+import { routes as privateDining } from '@/modules/privateDining/routes';
 import { routes as plm } from '@/modules/productLifecycleManagement/routes';
 import { routes as taskDispatch } from '@/modules/taskDispatch/routes';
 import { routes as visitor } from '@/modules/visitor/routes';
@@ -31,6 +32,7 @@ export const appRoutes = {
   ...menus,
   ...personal,
   ...plm,
+  ...privateDining,
   ...taskDispatch,
   ...visitor,
   ...web,

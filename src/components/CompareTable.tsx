@@ -29,7 +29,7 @@ export const CompareTable = ({ head, rows, colour = 'text-accent/35' }: CompareT
       <thead>
         <tr className="type-13 sticky top-0 z-10 bg-card text-left text-soft shadow-[inset_0_-1px_0_var(--color-line)]">
           <th className="py-1.5 pl-4 font-normal">{head[0]}</th>
-          <th className="py-1.5 pr-4 text-right font-normal">{head[1]}</th>
+          <th className="py-1.5 pr-4 text-right font-normal whitespace-nowrap">{head[1]}</th>
         </tr>
       </thead>
       <tbody>

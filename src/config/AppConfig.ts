@@ -14,6 +14,8 @@ export const AppConfig = {
   displayName: 'Velkor072',
   bundleId: given('BUNDLE_ID', 'com.velkor072.office'),
   version: '1.0.0',
+  /** How far the company's clocks are from universal time: a table is booked for its noon, wherever the phone is. */
+  COMPANY_UTC_OFFSET: given('COMPANY_UTC_OFFSET', '+08:00'),
   BASE_URL: '/main',
   TASK_DISPATCH_BASE_URL: '/dispatch',
   CONTACT_BASE_URL: '/contact',

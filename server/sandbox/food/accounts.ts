@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { cents } from '../../../src/utils/money';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
+import { roomPayments } from '../privateDining/samples';
 import { refuse } from '../sandbox';
 import { mealSettings, menus } from './canteen';
 import { sampleOrders } from './sampleOrders';
@@ -37,7 +38,8 @@ export const bookings = collection<Booking>('canteenBooking', (company) => {
       change: -paid / 100,
       remark: mealSettings(company).get(menus(company).get(menuId).settingId).name,
       createTime,
-    }));
+    }))
+    .concat(roomPayments(company));
   const createTime = dayjs().subtract(15, 'day').format('YYYY-MM-DD 09:00:00');
   const others = company.people.flatMap(({ userGuid, number }) => {
     const gone = spent.reduce((sum, each) => sum + (each.userGuid === userGuid ? cents(each.change) : 0), 0);

@@ -24,7 +24,12 @@ interface TabsProps {
 /** The places of a screen: the current one in bold over an orange bar. */
 export const Tabs = ({ tabs, current, onSelect }: TabsProps) => {
   const here = useRef<HTMLButtonElement>(null);
-  useEffect(() => void here.current?.scrollIntoView({ block: 'nearest', inline: 'center' }), [current]);
+  // Only sideways: tabs further down don't pull the page to them.
+  useEffect(() => {
+    const { current: key } = here;
+    const box = key?.parentElement;
+    if (box) box.scrollLeft = key.offsetLeft - box.offsetLeft - (box.clientWidth - key.clientWidth) / 2;
+  }, [current]);
   const counted = tabs.some(({ count }) => count !== undefined);
   return (
     <div role="tablist" className="flex flex-none gap-5 overflow-x-auto px-4 [scrollbar-width:none]">

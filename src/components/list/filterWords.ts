@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { translate } from '@/translations';
 import { type Field, isEmpty } from '../form/fields';
 
-/** Without its year where nobody could mistake it. */
-const day = (text: string) => (Math.abs(dayjs().diff(text, 'day')) < 200 ? text.slice(5) : text);
+/** A day without its year where nobody could mistake it; a month or a year stays whole. */
+const day = (text: string) => (text.length > 7 && Math.abs(dayjs().diff(text, 'day')) < 200 ? text.slice(5) : text);
 
 const nameOf = (value: unknown): string => {
   if (typeof value !== 'object' || value === null) return String(value);

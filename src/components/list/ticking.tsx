@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import type { HeaderButton } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
 import { NorBtn } from '../NorBtn';
 import { BottomBar } from '../Page';
 import { Tick } from '../Tick';
@@ -20,6 +21,8 @@ export interface Batch<Row> {
   always?: boolean;
   /** Why a row can't be ticked; nothing if it can. */
   blocked?: (row: Row) => string | false | undefined;
+  /** Why a row doesn't go together with those that are ticked; the user hears it and the ticks stay. */
+  fits?: (row: Row, ticked: Row[]) => string | false | undefined;
 }
 
 interface TickingSource<Row> {
@@ -35,20 +38,26 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
   const [ticked, setTicked] = useState<ReadonlyMap<string, Row> | undefined>(none);
   const [refused, setRefused] = useState(false);
   const keyed = (some: Row[]) => new Map(some.map((row) => [rowKey(row), row]));
-  const free = rows.filter((row) => !batch?.blocked?.(row));
+  const open = rows.filter((row) => !batch?.blocked?.(row));
   // What another person did meanwhile may have blocked a row that was ticked.
-  const blocked = new Set(rows.filter((row) => !free.includes(row)).map(rowKey));
+  const blocked = new Set(rows.filter((row) => !open.includes(row)).map(rowKey));
   // After a refusal a row that has left the list counts no more, so that the rest can be sent.
   const listed = refused && new Set(rows.map(rowKey));
   const chosen = [...(ticked ?? [])]
     .filter(([key]) => !blocked.has(key) && (!listed || listed.has(key)))
     .map(([, row]) => row);
+  /** What "all" means: the rows that go together with the ticked ones, or else with the first. */
+  const free = open.filter((row) => !batch?.fits?.(row, chosen.length ? chosen : open.slice(0, 1)));
   const stop = () => setTicked(none);
   const isAll = free.length > 0 && free.every((row) => ticked?.has(rowKey(row)));
 
   const toggle = (row: Row) => {
     const next = new Map(ticked);
-    if (!next.delete(rowKey(row))) next.set(rowKey(row), row);
+    if (!next.delete(rowKey(row))) {
+      const reason = batch?.fits?.(row, chosen);
+      if (reason) return void ToastUtils.info(reason);
+      next.set(rowKey(row), row);
+    }
     setTicked(next);
   };
   const run = async (action: BatchAction<Row>) => {

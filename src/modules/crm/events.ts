@@ -20,6 +20,10 @@ export const CrmRefreshEvents = {
   /** Somebody has decided about a document. */
   AUDIT_REFRESH: event('crmAuditRefresh'),
   FOLLOW_RECORD_REFRESH: event('crmFollowRecordRefresh'),
+  /** A present to a customer was registered or changed. */
+  GIFT_REFRESH: event('crmGiftRefresh'),
+  /** What visits earn is another amount now. */
+  RULE_REFRESH: event('crmRuleRefresh'),
 };
 
 /** Somebody else may have signed in to the CRM: what is open shows their records. */

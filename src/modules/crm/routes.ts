@@ -12,6 +12,7 @@ import type {
   PotentialInfo,
   Product,
 } from './records';
+import { salesRoutes } from './salesRoutes';
 
 const customerDetail = route<{
   item: { id: string };
@@ -140,6 +141,7 @@ export const routes = {
   }),
 
   ...planRoutes,
+  ...salesRoutes,
 
   CrmMessageCenter: route({ title: '销售消息', screen: () => import('./messages/CrmMessageCenter') }),
 };

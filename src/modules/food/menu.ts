@@ -12,10 +12,7 @@ import {
   ClipboardList,
   ClipboardPen,
   Clock,
-  ConciergeBell,
   CookingPot,
-  DoorOpen,
-  FilePen,
   FileSearch,
   Gauge,
   HandCoins,
@@ -35,7 +32,6 @@ import {
   ShoppingBasket,
   ShoppingCart,
   Soup,
-  Stamp,
   Star,
   Store,
   Ticket,
@@ -131,13 +127,4 @@ export const cyMenu = menu('food', [
   { name: 'FSTakeFoodProgress', text: '取餐进度', icon: Gauge },
   { name: 'FSScanBreakRulesTakeFood', text: '取餐核验', icon: ScanLine },
   { name: 'FSSettingMealsTimeList', text: '就餐时段', icon: CalendarClock },
-]);
-
-/** Private dining rooms. */
-export const bxMenu = menu('food', [
-  { name: 'BXReceptionMealApply', text: '申请使用', icon: ConciergeBell, route: 'BXReceptionMealApplyCreate' },
-  { name: 'BXReceptionRoomBookList', text: '预订包厢', icon: DoorOpen },
-  { name: 'BXReceptionMealApplyList', text: '申请记录', icon: FilePen },
-  { name: 'BXReceptionMealAuditList', text: '审批', icon: Stamp },
-  { name: 'BXServeMealOrderRecordList', text: '使用记录', icon: History },
 ]);

@@ -1,5 +1,21 @@
 import { stored } from '@/platform/store';
 
+/** What other areas may use of the canteen: its menus, its orders, and the canteen that the user chose. */
+export { DishLine, OrderedDishes } from './DishLine';
+export {
+  type Cart,
+  type CartDish,
+  cartOf,
+  mealPrice,
+  orderedFoods,
+  portions,
+  type Section,
+  withCount,
+} from './order/cart';
+export { DishMenu, NoDishes } from './order/DishMenu';
+export { DishRow } from './order/DishRow';
+export { askCancelReason } from './orders/orderActions';
+
 export interface Canteen {
   id: string;
   name: string;

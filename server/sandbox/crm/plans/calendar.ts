@@ -62,7 +62,7 @@ const keep = (company: Company, done: Progress) => {
 crm.get(at('workPlan/cALGetPlanDetailInfo'), 'dispatchId date', ({ company, me, args }) => {
   const dispatch = dispatchBy(company, args.dispatchId);
   allow(dispatch.person === me || company.leads(me, dispatch.person), '只能查看自己的计划');
-  return asCalendarPlan(company, dispatch, args.date);
+  return asCalendarPlan(company, dispatch);
 });
 
 /** Whether somebody is still at another customer's. */

@@ -10,7 +10,7 @@ crm.get(at('androidSales/followCustomerList'), '', ({ company, me, args }) =>
       ({ chargeId, intentionStatus, claimTime, name }) =>
         chargeId === me.userGuid && (intentionStatus === 5 || claimTime) && holds(name, args.Filter),
     )
-    .sort((a, b) => ((a.claimTime ?? '') < (b.claimTime ?? '') ? 1 : -1))
+    .sort((a, b) => (b.claimTime ?? b.finalFollowTime ?? '').localeCompare(a.claimTime ?? a.finalFollowTime ?? ''))
     .map(({ id, ...customer }) => ({ ...asRow(company, { id, ...customer }), customerId: id })),
 );
 

@@ -103,8 +103,7 @@ function typed(
   if (!(Number(gift.giftQuantity) > 0) || !(Number(gift.giftValue) >= 0)) refuse('伴手礼的数量或价值不正确');
   return { ...gift, auditStatus: 1 };
 }
-const fields =
-  'givDate customerId debitContactIds debitContactNames giftName giftQuantity giftValue isCommit';
+const fields = 'givDate customerId debitContactIds debitContactNames giftName giftQuantity giftValue isCommit';
 crm.post(at('gift/giftRegistrationAdd'), fields, ({ company, me, args }) => {
   allow(!args.sendOperId || company.person(args.sendOperId), '没有这位送方人员');
   const gift = gifts(company).add(typed(company, args));

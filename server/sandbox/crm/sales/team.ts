@@ -42,7 +42,9 @@ export function memberAsked(company: Company, me: Person, id: unknown) {
 
 /** Somebody's plans of some days, each once, on the day on which it begins. */
 const plansOf = (company: Company, person: Person, days: string[]) => [
-  ...new Map(days.flatMap((day) => dispatchesOn(company, person, day)).map((each) => [each.id + each.day, each])).values(),
+  ...new Map(
+    days.flatMap((day) => dispatchesOn(company, person, day)).map((each) => [each.id + each.day, each]),
+  ).values(),
 ];
 const isDesk = ({ plan }: Dispatch) => plan.isVisit === false;
 
@@ -100,7 +102,8 @@ function reportsOf(company: Company, person: Person, from = '0', to = '9') {
     .sort((a, b) => (a.day < b.day ? 1 : -1));
 }
 type Report = ReturnType<typeof reportsOf>[number];
-const hours = (reports: Report[]) => Math.round(reports.reduce((sum, { done }) => sum + (done.hours ?? 0), 0) * 100) / 100;
+const hours = (reports: Report[]) =>
+  Math.round(reports.reduce((sum, { done }) => sum + (done.hours ?? 0), 0) * 100) / 100;
 const concerning = (customerName: unknown) => (report: Report) => holds(report.plan.customerName, customerName);
 const visited = ({ done }: Report) => done.isVisited;
 const wordsOf = ({ done, plan }: Report) =>
@@ -138,7 +141,9 @@ crm.get(at('androidFollowPlan/androidGetOperHourDetail'), 'id', ({ company, me, 
   const asVisit = (report: Report): ReportedVisit => ({
     beginTime: report.done.clockTime ?? report.plan.planStartTime,
     address: report.done.clockAddress,
-    visitOperNames: report.done.visits?.flatMap(({ operList = [] }) => operList.map((each) => each.contactName)).join('、'),
+    visitOperNames: report.done.visits
+      ?.flatMap(({ operList = [] }) => operList.map((each) => each.contactName))
+      .join('、'),
     content: wordsOf(report),
     files: visitsOf(company, report.done.id).flatMap(({ files = [] }) => files),
   });
@@ -170,13 +175,17 @@ const intentionsOf = (company: Company, { id }: CustomerRecord) =>
     .map((opportunity) => ({
       id: opportunity.id,
       name: opportunity.name,
-      sqUserName: intentForms(company).all.find(({ opportunityName }) => opportunityName === opportunity.name)?.sqUserName,
+      sqUserName: intentForms(company).all.find(({ opportunityName }) => opportunityName === opportunity.name)
+        ?.sqUserName,
     }));
 /** Within the last 30 days an intent form was filed about them, or they were claimed. */
 const isNew = (company: Company, { name, claimTime }: CustomerRecord) =>
-  [claimTime, ...intentForms(company).all.filter((form) => form.customerName === name).map((form) => form.strLaunchDate)].some(
-    (time) => time && daysSince(time) < 30,
-  );
+  [
+    claimTime,
+    ...intentForms(company)
+      .all.filter((form) => form.customerName === name)
+      .map((form) => form.strLaunchDate),
+  ].some((time) => time && daysSince(time) < 30);
 const asProspect = (company: Company, customer: CustomerRecord): IntentionCustomer => ({
   id: customer.id,
   name: customer.name,
@@ -376,7 +385,14 @@ crm.get(at('androidFollowPlan/androidGetPlanRecordListByPlanId'), 'planId', ({ c
   };
   const visits = visitsOf(company, done.id);
   if (!visits.length)
-    return [{ ...common, id: done.id, workReportContent: done.visitContents?.join('\n'), attachment: filesOf(company, done.id) }];
+    return [
+      {
+        ...common,
+        id: done.id,
+        workReportContent: done.visitContents?.join('\n'),
+        attachment: filesOf(company, done.id),
+      },
+    ];
   return visits.map(({ id, operList = [], content, files }) => ({
     ...common,
     id,

@@ -22,7 +22,8 @@ const HERE = '当前位置';
 /** What whoever opens a field sign-in may hand over. */
 export interface SignInParams extends Omit<SignInCallers, 'returnCallBack'> {
   isTaskMode?: VisitMode;
-  crmPlanItem?: { content: string; dispatchId: string };
+  /** With the day the CRM hears first that this visit begins. */
+  crmPlanItem?: { content: string; dispatchId: string; date?: string };
   asmTaskItem?: { serviceType: string; id: string };
 }
 
@@ -55,6 +56,12 @@ async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: 
     pictures: [],
   };
 }
+
+/** Begins the visit of a plan in the CRM. A day travels well: the screen knows it after a page reload too. */
+const clocksOn =
+  (date: string): SignInCallers['submitCrmClock'] =>
+  async (record) =>
+    (await import('@/modules/crm/public')).submitWorkPlanClock({ ...record, date });
 
 const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
   {
@@ -124,7 +131,12 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
 /** Signing in outside the works: where, what for, how one came, and photos. */
 export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInParams }) {
   const answer = useAnswer<'WorkOutsideSignRedesign'>();
-  const { unsure, signIn } = useSignIn(kind, { ...params, returnCallBack: answer.asked ? answer : undefined });
+  const { date } = params.crmPlanItem ?? {};
+  const { unsure, signIn } = useSignIn(kind, {
+    submitCrmClock: date ? clocksOn(date) : undefined,
+    ...params,
+    returnCallBack: answer.asked ? answer : undefined,
+  });
   const groups = useMemo(() => groupsOf(kind), [kind]);
   return (
     <RecordForm<SignInDraft>

@@ -76,7 +76,7 @@ export default function CrmCalendarWorkPlanDetail() {
         },
       ]}
     >
-      {(plan) => <PlanPage plan={plan} day={day} />}
+      {(plan) => <PlanPage plan={plan} day={occurrenceDate(plan, date)} />}
     </RecordDetail>
   );
 }

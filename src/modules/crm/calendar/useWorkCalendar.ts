@@ -1,10 +1,8 @@
 import dayjs from 'dayjs';
-import { useRef, useState } from 'react';
-import { weekOf } from '@/components/DayStrip';
-import { useLoad } from '@/components/useLoad';
+import { useState } from 'react';
 import { useEvent } from '@/events/bus';
-import { useOnFocus } from '@/navigation/useScreen';
 import { CrmRefreshEvents, planChanges } from '../events';
+import { useFresh } from '../parts/useFresh';
 import { PlanApi, quiet } from '../plans/api';
 import { byTime } from '../plans/planState';
 import type { CalendarPlan, DayGroup } from '../plans/records';
@@ -23,15 +21,11 @@ export const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[
 export function useWorkCalendar() {
   const [selectedDate, setSelectedDate] = useState(() => dayjs().format('YYYY-MM-DD'));
   const month = `${selectedDate.slice(0, 7)}-01`;
-  const { data, loading, failed, reload, setData } = useLoad(
+  const { data, loading, failed, reload, setData } = useFresh(
     async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
     { deps: [month], events: planChanges },
   );
   const groups = data ?? [];
-  const visits = useRef(0);
-  useOnFocus(() => {
-    if (visits.current++) void reload();
-  });
   useEvent(CrmRefreshEvents.VISIT_REGISTERED, (dispatchId) =>
     setData(
       groups.map((group) => ({
@@ -43,8 +37,6 @@ export function useWorkCalendar() {
   return {
     selectedDate,
     setSelectedDate,
-    week: weekOf(selectedDate),
-    moveWeek: (weeks: number) => setSelectedDate(dayjs(selectedDate).add(weeks, 'week').format('YYYY-MM-DD')),
     groups,
     plans: plansOn(groups, selectedDate),
     /** How many plans a day of this month holds. */

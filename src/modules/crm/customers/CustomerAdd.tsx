@@ -6,12 +6,11 @@ import { AppConstants } from '@/config/AppConstants';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { chosenField, colleagues } from '../parts/choices';
+import { chosenField, colleagues, departments } from '../parts/choices';
 import { contactFields, phonesIn } from '../parts/contact';
 import { whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import { useControlId } from '../parts/useControlId';
-import type { StaffNode } from '../records';
 import { categories, intentionStatuses } from './customerFilter';
 import {
   type ContactCard,
@@ -38,8 +37,6 @@ const industries = {
     })),
   note: ({ above }: { above: string }) => above,
 };
-const departmentsBelow = (nodes: StaffNode[]): { id: string; text: string }[] =>
-  nodes.flatMap(({ id, text, children = [] }) => [{ id, text }, ...departmentsBelow(children)]);
 
 /** Companies of the register whose name begins like what is typed. */
 const companies = async (typed: string): Promise<Suggestion<CustomerDraft>[]> => {
@@ -157,10 +154,7 @@ export default function CustomerAdd() {
         },
         chosenField('source', { title: '客户来源', load: () => CrmApi.customerSourceCombo() }),
         chosenField('owner', colleagues, { label: '归属人' }),
-        chosenField('department', {
-          title: '归属部门',
-          load: async () => departmentsBelow(await CrmApi.deptNormalTree()),
-        }),
+        chosenField('department', departments, { label: '归属部门' }),
         tagField('tags', { label: '客户标签' }),
         { name: 'providerName', label: '信息提供人', kind: 'text' },
         { name: 'providerPhone', label: '提供人电话', kind: 'phone' },

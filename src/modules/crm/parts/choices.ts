@@ -67,6 +67,13 @@ export const staff = {
   note: departmentOf,
 };
 
+const departmentsBelow = (nodes: StaffNode[]): Chosen[] =>
+  nodes.flatMap(({ id, text, children = [] }) => [{ id, text }, ...departmentsBelow(children)]);
+export const departments = {
+  title: '部门',
+  load: async () => departmentsBelow(await CrmApi.deptNormalTree()),
+};
+
 export const followWays = { title: '跟进方式', load: () => CrmApi.followWayCombo() };
 export const contactsOf = (customerId: string) => ({
   title: '联系人',

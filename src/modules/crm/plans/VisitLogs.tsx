@@ -16,7 +16,7 @@ export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
             ['拜访奖励', visitMoney],
             ['拜访对象', (operList ?? []).flatMap(({ contactName }) => contactName || []).join(', ')],
             ['拜访记录', content],
-            ['佐证材料', files.length > 0 && <Pictures key="files" files={files} />],
+            files.length > 0 && ['佐证材料', <Pictures key="files" files={files} />],
             isNextRemind && ['提醒时间', record.nextRemindTime],
             isNextRemind && ['提醒内容', record.nextRemindContent],
           ]}

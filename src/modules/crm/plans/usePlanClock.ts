@@ -5,16 +5,15 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
-import { assertCanStartWorkPlanClock, startWorkPlanSignOut, submitWorkPlanClock } from './clock';
+import { assertCanStartWorkPlanClock, startWorkPlanSignOut } from './clock';
 import { titleOf } from './planState';
 import type { CalendarPlan } from './records';
 
 /** Opens the field sign-in for a plan; the CRM hears of it before the attendance does. */
 export const openSignIn = (plan: CalendarPlan, date: string) =>
   void push('WorkOutsideSignRedesignWatermark', {
-    crmPlanItem: { content: titleOf(plan), dispatchId: plan.dispatchId ?? '' },
+    crmPlanItem: { content: titleOf(plan), dispatchId: plan.dispatchId ?? '', date },
     isTaskMode: KQConstants.WORK_OUT_SIDE_MODE.customer,
-    submitCrmClock: (fields) => submitWorkPlanClock({ ...fields, date }),
   });
 
 /** Signs in or out for a plan and says how that went. Whoever leaves the screen ends a sign-out that isn't sent yet. */

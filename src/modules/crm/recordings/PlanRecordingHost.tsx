@@ -44,7 +44,7 @@ export const PlanRecordingHost = () => {
       )}
       <Sheet visible={visible} title="现场录音" onClose={store.minimize}>
         <div className="flex flex-col gap-3 px-4 pb-4">
-          {plan && <p className="type-15 -mt-2 text-soft">{titleOf(plan)}</p>}
+          {plan && <p className="type-15 text-soft">{titleOf(plan)}</p>}
           <div className="flex flex-col items-center gap-2 rounded-m bg-page p-4">
             <Status tone={tone}>{word}</Status>
             <span role="timer" className="type-28 font-semibold">
@@ -137,15 +137,16 @@ function Row({ recording }: { recording: LocalPlanRecording }) {
       <span className="min-w-0 flex-1 basis-[9em]">
         <span className="type-15 block font-semibold">录音 {dayjs(createdAt).format('MM-DD HH:mm')}</span>
         <span className="type-13 block text-soft">
-          {formatRecordingTime(duration)} · {FormatFileSize(size)} · {state}
+          {formatRecordingTime(duration)} · {FormatFileSize(size)}
         </span>
+        <span className="type-13 block text-soft">{state}</span>
         {uploadError && (
           <span role="alert" className="type-13 block text-alert">
             {uploadError}
           </span>
         )}
       </span>
-      {src && <VoiceMessage src={src} seconds={Math.round(duration)} silent={isRecordingLive(status) || busy} />}
+      {src && <VoiceMessage src={src} seconds={Math.floor(duration)} silent={isRecordingLive(status) || busy} />}
       {!remote && (
         <NorBtn
           text={isUploading ? '上传中…' : uploadError ? '重试' : '上传'}

@@ -1,33 +1,120 @@
-import { Plus } from 'lucide-react';
-import { useState } from 'react';
-import { Card } from '@/components/Card';
+import dayjs from 'dayjs';
+import { ChevronLeft } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
 import { Page } from '@/components/Page';
-import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
 import { useWorkCalendar } from '../calendar/useWorkCalendar';
-import { WorkCalendar } from '../calendar/WorkCalendar';
+import { useFresh } from '../parts/useFresh';
+import { quiet } from '../plans/api';
+import { SalesApi } from './api';
+import { BusinessSupport } from './BusinessSupport';
+import { CustomerFollow } from './CustomerFollow';
+import { MatchedCustomerModal } from './MatchedCustomerModal';
+import { ShortcutEditor } from './ShortcutEditor';
+import { useCrmShortcuts } from './shortcuts';
+import { useFollowCustomers, useMySellableProducts } from './sources';
+import { YearPresaleModal } from './YearPresaleModal';
 
-/** Where a salesperson's day begins: whom to visit, and what comes next. */
+const tabs = [
+  ['customer', '客户跟进'],
+  ['support', '业务支撑'],
+] as const;
+
+/** Where a salesperson's day begins: whom to visit, how sales go, and what there is to sell. */
 export default function SalesWorkbench() {
+  const { back } = useScreen();
+  const [activeTab, setActiveTab] = useState<(typeof tabs)[number][0]>('customer');
+  const [editing, setEditing] = useState(false);
+  const [open, setOpen] = useState<'match' | 'presale'>();
+  const [targetType, setTargetType] = useState<1 | 2>(2);
+  const [period] = useState(() => ({ Year: dayjs().year(), Month: dayjs().month() + 1 }));
+  useHeader({ hidden: true });
+
+  const shortcuts = useCrmShortcuts();
   const calendar = useWorkCalendar();
-  const [monthExpanded, setMonthExpanded] = useState(false);
+  const follow = useFollowCustomers();
+  const sellable = useMySellableProducts();
+  const target = useFresh(
+    () =>
+      SalesApi.personalSalesTarget(
+        { TargetType: targetType, Year: period.Year, ...(targetType === 2 && { Month: period.Month }) },
+        quiet,
+      ),
+    { deps: [targetType] },
+  );
+  const income = useFresh(() => SalesApi.personalIncomeTarget({ Year: period.Year }, quiet));
+
+  if (editing)
+    return (
+      <>
+        <Band title="自定义快捷入口" onBack={() => setEditing(false)} />
+        <ShortcutEditor shortcuts={shortcuts} onClose={() => setEditing(false)} />
+      </>
+    );
+  const sources = [shortcuts, calendar, follow, sellable, target, income];
   return (
-    <Page onRefresh={calendar.reload}>
-      <Card
-        title="个人工作情况"
-        extra={
-          <button
-            type="button"
-            onClick={() => void push('CrmCalendarWorkPlanAdd', { preCurrentDate: calendar.selectedDate })}
-            className="type-15 -my-3 flex min-h-11 items-center gap-1 self-center text-link"
-          >
-            <Plus aria-hidden className="box-20" strokeWidth={1.9} />
-            添加计划
-          </button>
-        }
-        className="flex flex-1 flex-col overflow-hidden pt-4 [&>div:first-child]:px-4"
-      >
-        <WorkCalendar calendar={calendar} monthExpanded={monthExpanded} onMonthExpandedChange={setMonthExpanded} />
-      </Card>
-    </Page>
+    <>
+      <Band title="销售工作台" onBack={back}>
+        <div role="tablist" className="flex px-2">
+          {tabs.map(([key, label]) => (
+            <button
+              key={key}
+              type="button"
+              role="tab"
+              aria-selected={key === activeTab}
+              onClick={() => setActiveTab(key)}
+              className={`type-15 flex min-w-11 justify-center px-2 ${key === activeTab ? 'font-semibold' : 'text-on-ink'}`}
+            >
+              <span
+                className={`flex min-h-11 items-center border-b-[3px] ${key === activeTab ? 'border-action' : 'border-transparent'}`}
+              >
+                {label}
+              </span>
+            </button>
+          ))}
+        </div>
+      </Band>
+      <Page className="!px-0 !pt-0" onRefresh={() => Promise.all(sources.map(({ reload }) => reload()))}>
+        {activeTab === 'customer' ? (
+          <CustomerFollow
+            shortcuts={shortcuts}
+            onEditShortcuts={() => {
+              if (shortcuts.failed) void shortcuts.reload();
+              else if (shortcuts.available.length || !shortcuts.loading) setEditing(true);
+            }}
+            target={target}
+            targetType={targetType}
+            onTargetTypeChange={setTargetType}
+            calendar={calendar}
+            follow={follow}
+            onMatchCustomers={() => setOpen('match')}
+          />
+        ) : (
+          <BusinessSupport income={income} sellable={sellable} onOpenPresale={() => setOpen('presale')} />
+        )}
+      </Page>
+      {open === 'match' && <MatchedCustomerModal onClose={() => setOpen(undefined)} onClaimed={follow.showAll} />}
+      {open === 'presale' && (
+        <YearPresaleModal year={period.Year} onClose={() => setOpen(undefined)} onSaved={income.reload} />
+      )}
+    </>
   );
 }
+
+const Band = ({ title, onBack, children }: { title: string; onBack: () => void; children?: ReactNode }) => (
+  <header className="flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
+    <div className="flex min-h-12 items-center">
+      <button
+        type="button"
+        aria-label={translate('platform.back')}
+        onClick={onBack}
+        className="grid min-h-11 min-w-11 place-items-center"
+      >
+        <ChevronLeft className="box-24" strokeWidth={1.9} />
+      </button>
+      <h1 className="type-17 px-1 font-semibold">{title}</h1>
+    </div>
+    {children}
+  </header>
+);

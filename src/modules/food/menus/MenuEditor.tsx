@@ -1,6 +1,7 @@
-import { Plus, X } from 'lucide-react';
+import { X } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -72,31 +73,37 @@ export function MenuEditor({ date, meal, onPublished }: MenuEditorProps) {
     setSelectedItem(undefined);
   };
 
-  const dishes = [...selectMap.values(), ...(selectedItem ? [selectedItem] : [])];
+  const row = (dish: ChosenDish, isOpen: boolean) => (
+    <DishRow
+      key={dish.id}
+      dish={dish}
+      onLimit={isOpen ? (limit) => change(dish, limit) : undefined}
+      onRemove={() => remove(dish)}
+    />
+  );
   return (
-    <Page footer={<NorBtn text={translate('food.release_the_menu')} className="flex-1" onPress={publishDinner} />}>
+    <Page
+      footer={
+        <>
+          <NorBtn
+            text={translate(enableEdit ? 'food.add_menu_btn' : 'food.temporary_add_menu_btn')}
+            look="plain"
+            className="flex-[1_0_auto]"
+            onPress={() => askDishes({ title: translate('platform.add'), selectMap, selectedItem, enableEdit })}
+          />
+          <NorBtn text={translate('food.release_the_menu')} className="flex-[2_0_auto]" onPress={publishDinner} />
+        </>
+      }
+    >
       {!enableEdit && <p className="type-13 px-1 text-soft">已经有人订餐，现在只能临时加菜</p>}
-      <Card className="divide-y divide-line px-3">
-        {dishes.map((dish) => {
-          const isOpen = enableEdit || dish === selectedItem;
-          return (
-            <DishRow
-              key={dish.id}
-              dish={dish}
-              onLimit={isOpen ? (limit) => change(dish, limit) : undefined}
-              onRemove={() => remove(dish)}
-            />
-          );
-        })}
-        <button
-          type="button"
-          onClick={() => askDishes({ title: translate('platform.add'), selectMap, selectedItem, enableEdit })}
-          className="type-15 flex min-h-13 w-full items-center justify-center gap-1 text-link active:opacity-60"
-        >
-          <Plus className="box-20" strokeWidth={1.9} />
-          {translate(enableEdit ? 'food.add_menu_btn' : 'food.temporary_add_menu_btn')}
-        </button>
-      </Card>
+      {selectedItem && <Card className="px-3">{row(selectedItem, true)}</Card>}
+      {selectMap.size ? (
+        <Card className="divide-y divide-line px-3">
+          {[...selectMap.values()].map((dish) => row(dish, enableEdit))}
+        </Card>
+      ) : (
+        <EmptyView title="还没有菜品" text="添加菜品后就可以发布" />
+      )}
     </Page>
   );
 }

@@ -10,6 +10,8 @@ const FEW = 10;
 interface DishRowProps {
   dish: CartDish;
   count: number;
+  /** The most that one takes, where that isn't simply what is left. */
+  max?: number;
   /** What else is said of it. */
   about?: ReactNode;
   /** Without it the menu is only to look at. */
@@ -17,7 +19,7 @@ interface DishRowProps {
 }
 
 /** A dish of the menu: what it costs, how many are left, and how many one takes. */
-export const DishRow = ({ dish, count, about, onChange }: DishRowProps) => {
+export const DishRow = ({ dish, count, max = most(dish), about, onChange }: DishRowProps) => {
   const portions = left(dish);
   return (
     <article className="flex flex-wrap gap-x-3 gap-y-1 px-3 py-2">
@@ -34,7 +36,7 @@ export const DishRow = ({ dish, count, about, onChange }: DishRowProps) => {
           <Yuan value={Number(dish.price)} />
           {onChange ? (
             // Whoever has more than what is left can only take fewer.
-            <Stepper label={dish.name} value={count} max={Math.max(most(dish), count)} onChange={onChange} />
+            <Stepper label={dish.name} value={count} max={Math.max(max, count)} onChange={onChange} />
           ) : (
             count > 0 && <span className="type-15 ml-auto font-semibold">{count} 份</span>
           )}

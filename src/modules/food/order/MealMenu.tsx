@@ -1,25 +1,12 @@
 import { useState } from 'react';
-import { CartBar } from '@/components/CartBar';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
-import { Sheet } from '@/components/overlay/Sheet';
-import { Rail } from '@/components/Rail';
+import { Bones, FailedView } from '@/components/EmptyView';
 import { useLoad } from '@/components/useLoad';
-import { Yuan } from '@/components/Yuan';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type Meal, type Menu } from '../api';
 import { FoodEventNames } from '../events';
-import {
-  type Cart,
-  type CartDish,
-  capFault,
-  cartOf,
-  mealPrice,
-  orderFault,
-  portions,
-  sectionsOf,
-  withCount,
-} from './cart';
+import { type Cart, type CartDish, capFault, cartOf, orderFault, sectionsOf, withCount } from './cart';
+import { DishMenu, NoDishes } from './DishMenu';
 import { DishRow } from './DishRow';
 import type { OrderScreenProps } from './OrderScreen';
 
@@ -32,8 +19,6 @@ export interface FilledCart {
 
 type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'about' | 'onOrder'> & { meal?: Meal };
 
-const Nothing = () => <EmptyView title="金牌大厨正在鼓足全力" text="为你准备美味的一餐，请耐心等候" />;
-
 /** The menu of one meal. */
 export function MealMenu({ meal, ...props }: MealMenuProps) {
   const { mealId } = meal ?? {};
@@ -45,7 +30,7 @@ export function MealMenu({ meal, ...props }: MealMenuProps) {
   // After an order the old menu would offer what is gone.
   if (failed) return <FailedView error={failed} onRetry={reload} />;
   if (!data && loading) return <Bones className="p-3" />;
-  return meal && data?.data?.length ? <Choice {...props} meal={meal} menu={data} /> : <Nothing />;
+  return meal && data?.data?.length ? <Choice {...props} meal={meal} menu={data} /> : <NoDishes />;
 }
 
 /** Why nobody can order from a menu. */
@@ -58,27 +43,22 @@ function Choice(props: Omit<MealMenuProps, 'meal'> & { meal: Meal; menu: Menu })
   const { meal, menu, rules, forMany, about, onOrder } = props;
   const [sections, setSections] = useState({ of: menu, list: sectionsOf(menu, forMany) });
   const [cart, setCart] = useState(() => cartOf(sections.list));
-  const [open, setOpen] = useState(false);
   // A menu that was loaded again starts from what is on order now.
   if (sections.of !== menu) {
     const list = sectionsOf(menu, forMany);
     setSections({ of: menu, list });
     setCart(cartOf(list));
-    setOpen(false);
   }
   const closed = closedWords(menu, forMany);
 
   const change = (dish: CartDish, count: number) => {
     const fault = rules.cap && count > (cart.get(dish.id)?.count ?? 0) && capFault(cart, dish);
     if (fault) return void ToastUtils.show(fault, 1);
-    const next = withCount(cart, dish, count);
-    setCart(next);
-    if (!next.size) setOpen(false);
+    setCart(withCount(cart, dish, count));
   };
   const goOn = () => {
     const fault = orderFault(cart, sections.list, rules);
     if (fault) return void ToastUtils.show(translate(fault));
-    setOpen(false);
     return onOrder({ selectMap: cart, orderInfoItem: meal, serviceFee: menu.serviceFee ?? 0 });
   };
   const draw = (dish: CartDish) => (
@@ -101,27 +81,14 @@ function Choice(props: Omit<MealMenuProps, 'meal'> & { meal: Meal; menu: Menu })
   return (
     <>
       {closed && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">{closed}</p>}
-      <Rail
-        label="菜品分类"
-        sections={sections.list.map((section) => ({
-          key: section.categoryId,
-          title: section.categoryName,
-          note: '金牌厨房',
-          extra: ruleOf(section),
-          badge: portions(cart, section.categoryId),
-          content: section.foods.map(draw),
-        }))}
-      />
-      <CartBar
-        count={portions(cart)}
-        sum={<Yuan value={mealPrice(cart) / 100} className="type-22" />}
-        onOpen={() => setOpen(true)}
+      <DishMenu
+        sections={sections.list}
+        cart={cart}
+        draw={draw}
+        rule={ruleOf}
         text={closed ? translate('food.oder_food_out_of_time') : '去下单'}
         onPress={closed ? undefined : goOn}
       />
-      <Sheet visible={open} title="已选菜品" onClose={() => setOpen(false)}>
-        <div className="pb-4">{[...cart.values()].map(draw)}</div>
-      </Sheet>
     </>
   );
 }

@@ -18,8 +18,8 @@ export interface OrderOwner {
 /** The reason that was given last: it is there again for the next order. */
 let lastReason = '';
 
-/** Asks for the reason and cancels. False when the user thinks better of it. */
-export async function cancelOrder({ id }: OrderRecord, { client, isNoLimitCancel }: OrderOwner) {
+/** Asks why an order is cancelled; nothing when the user thinks better of it. */
+export async function askCancelReason() {
   const reason = await askText(translate('food.cancel_order'), {
     yes: translate('food.confirm_to_cancel'),
     no: '先不取消',
@@ -29,8 +29,14 @@ export async function cancelOrder({ id }: OrderRecord, { client, isNoLimitCancel
     initial: lastReason,
     required: '请选择或填写取消原因',
   });
+  lastReason = reason ?? lastReason;
+  return reason;
+}
+
+/** Asks for the reason and cancels. False when the user thinks better of it. */
+export async function cancelOrder({ id }: OrderRecord, { client, isNoLimitCancel }: OrderOwner) {
+  const reason = await askCancelReason();
   if (reason === undefined) return false;
-  lastReason = reason;
   const cancel = isNoLimitCancel ? DCApiService.CancelMealByedge : DCApiService.CancelDinnerAppMeal;
   await cancel({ clientId: client?.id ?? null, id, reason });
   return true;

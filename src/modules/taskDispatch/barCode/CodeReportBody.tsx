@@ -19,7 +19,7 @@ export const CodeReportBody = ({ report, figures = true }: { report: CodeReport;
           <Figure label="报工" value={report.workNumber} />
           {figures && <Figure label="不良数" value={report.badNumber} />}
           <Figure label="剩余量" value={report.syNumber} />
-          <Figure label="派工量" value={report.allNumber} />
+          {!figures && <Figure label="派工量" value={report.allNumber} />}
         </Figures>
         <div className="mt-4">
           <Facts
@@ -29,6 +29,7 @@ export const CodeReportBody = ({ report, figures = true }: { report: CodeReport;
               ['岗位', report.stationName],
               !!personList?.length && ['工作人员', personList.map(({ realName }) => realName).join('、')],
               !!aveNumber && ['均分人数', `${aveNumber} 人`],
+              figures && ['派工量', report.allNumber],
               figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
               figures && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
               ['报工时间', report.workDate],

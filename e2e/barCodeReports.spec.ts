@@ -1,0 +1,45 @@
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import type { Page } from '@playwright/test';
+import { withCheckDigit } from '../server/sandbox/barCode';
+import { chromiumPath } from './browser';
+import { filmBarCode } from './camera';
+import { expect, open, test } from './fixtures';
+
+const film = join(tmpdir(), `velkor-job-${process.pid}.y4m`);
+filmBarCode(withCheckDigit('202700000111'), film);
+
+test.use({
+  permissions: ['camera'],
+  launchOptions: {
+    executablePath: chromiumPath(),
+    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+  },
+});
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+
+test('a printed bar code is read, one press reports the job, and it is audited', async ({ phone }) => {
+  test.setTimeout(60_000);
+  const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
+  await press(leader, '工作台');
+  const tile = leader.getByRole('button', { name: /^\d+ 审批$/ });
+  const waiting = Number.parseInt((await tile.textContent()) ?? '', 10);
+
+  await open(worker, 'RWReportingWorkAdd');
+  await expect(worker.getByRole('heading', { name: '法兰盘压装' })).toBeVisible();
+  await press(worker, '提交报工');
+  await worker.getByText('报工成功').waitFor();
+
+  await press(leader, `${waiting + 1} 审批`);
+  await press(leader, /林晓梅.*\+20/);
+  await leader.getByRole('textbox', { name: '核对数量' }).fill('18');
+  await leader.getByRole('textbox', { name: '不良数量' }).fill('2');
+  await press(leader, '确认审核');
+  await expect(leader.getByRole('button', { name: /林晓梅.*\+20/ })).toBeHidden();
+  await press(leader, '返回');
+  await expect(tile).toHaveText(new RegExp(`^${waiting}`));
+
+  await open(worker, 'RWReportingWorkMyRecordsList');
+  await expect(worker.getByRole('button', { name: /已审批.*\+18.*不良数 2/ })).toBeVisible();
+});

@@ -1,0 +1,84 @@
+import dayjs from 'dayjs';
+import type { OrderedDish, RoomOrder } from '../../../src/modules/privateDining/api';
+import { BOOKED, OPEN } from '../../../src/modules/privateDining/book/slots';
+import { cents } from '../../../src/utils/money';
+import { collection } from '../collection';
+import type { Company, Person } from '../company';
+import { book } from '../food/accounts';
+import { dishes } from '../food/canteen';
+import { refuse } from '../sandbox';
+import { rooms } from './rooms';
+import { priceOf, type RoomOrderRecord, sampleOrders } from './samples';
+
+export const roomOrders = collection<RoomOrderRecord>('roomOrder', sampleOrders);
+
+const TO_COME = 0;
+const CANCELLED = 1;
+const DONE = 2;
+const OVERDUE = 3;
+export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
+
+export function statusOf({ cancelled, isFinished, end }: RoomOrderRecord) {
+  if (cancelled) return CANCELLED;
+  if (isFinished) return DONE;
+  return end < now() ? OVERDUE : TO_COME;
+}
+
+/** Who comes to a room, the next ones first. */
+export const bookingsOf = (company: Company, roomId: string) =>
+  roomOrders(company)
+    .all.filter((order) => order.roomId === roomId && statusOf(order) === TO_COME)
+    .sort((one, other) => one.start.localeCompare(other.start));
+/** Somebody has one booking to come for each room. */
+export const bookingOf = (company: Company, roomId: string, { userGuid }: Person) =>
+  bookingsOf(company, roomId).find((order) => order.userGuid === userGuid);
+
+const hours = [
+  ['10:30:00', '14:00:00'],
+  ['16:30:00', '21:00:00'],
+];
+
+/** A room's day: when it is open, and when it is taken. */
+export const useTimes = (company: Company, roomId: string, day: string) => [
+  ...hours.map(([start, end]) => ({ startTime: `${day} ${start}`, endTime: `${day} ${end}`, status: OPEN })),
+  ...bookingsOf(company, roomId)
+    .filter(({ start }) => start.startsWith(day))
+    .map(({ start, end }) => ({ startTime: start, endTime: end, status: BOOKED })),
+];
+
+/** The person's order, as long as something can be done with it. */
+export function openOrder(company: Company, me: Person, id: string) {
+  const order = roomOrders(company).get(id);
+  if (order.userGuid !== me.userGuid) refuse('只能处理自己的订单', 403);
+  if (statusOf(order) !== TO_COME) refuse('订单已经结束');
+  return order;
+}
+
+/** Puts other dishes on an order; the person pays, or gets back, what that changes. */
+export function serve(company: Company, me: Person, order: RoomOrderRecord, foods: OrderedDish[]) {
+  const price = priceOf(company, foods);
+  const change = order.paid - price;
+  book(company, me, change, change < 0 ? '包厢点餐' : '包厢退餐', rooms(company).get(order.roomId).name);
+  Object.assign(order, { foods, paid: price });
+}
+
+export function cancel(company: Company, me: Person, order: RoomOrderRecord, reason: string) {
+  const { foods } = order;
+  serve(company, me, order, []);
+  // The record still says what was cancelled.
+  Object.assign(order, { foods, cancelled: { reason } });
+}
+
+export const asOrder = (company: Company, order: RoomOrderRecord): RoomOrder => ({
+  id: order.id,
+  status: statusOf(order),
+  mealDay: order.start.slice(0, 10),
+  createTime: order.createTime,
+  cafeteriaName: rooms(company).get(order.roomId).name,
+  totalPrice: priceOf(company, order.foods) / 100,
+  cancelReason: order.cancelled?.reason ?? null,
+  cafeteriaOrderDetailListDtos: order.foods.map(({ foodId, count }) => {
+    const { name, imgUrl, price } = dishes(company).get(foodId);
+    return { foodName: name, imgUrl, count, totalPrice: (cents(price) * count) / 100 };
+  }),
+});

@@ -1,0 +1,13 @@
+import { crm } from '@/api/CrmApiService';
+import type { AuditRecord } from './documents';
+
+/** The documents about which somebody decides. */
+export const AuditApi = {
+  /** `state` 2 what waits, 3 what is decided. */
+  getMyAuditList: crm.list<{ filter?: string; code?: string; result: []; state: [2 | 3] }, AuditRecord>(
+    '/api/CRM/audit/getMyAuditList',
+  ),
+  flowSettingList: crm.load<{ id: string; code: string; displayName: string }[] | null>(
+    '/api/CRM/audit/flowSettingList',
+  ),
+};

@@ -1,0 +1,57 @@
+import type { Field } from '@/components/form/fields';
+import type { ListQuery } from '@/components/list/ListScreen';
+import { RecordCard } from '@/components/RecordCard';
+import { CrmRefreshEvents, signedInAgain } from '../events';
+import { type Chosen, chosenField } from '../parts/choices';
+import { AuditApi } from './api';
+import { type AuditRecord, cardOf } from './documents';
+
+/** What the list of documents shares with the one in which several are decided about. */
+
+export interface AuditFilter {
+  kind: Chosen & { code: string };
+}
+export const auditFields: Field<AuditFilter>[] = [
+  chosenField('kind', {
+    title: '审批类型',
+    load: async () =>
+      (await AuditApi.flowSettingList())?.map(({ displayName, ...type }) => ({ ...type, text: displayName })) ?? [],
+  }) as Field<AuditFilter>,
+];
+export const search = { placeholder: '发起人' };
+export const auditEvents = [CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain];
+
+/** 2 what waits for one's word, 3 what one has decided. */
+export const loadAudits =
+  (state: 2 | 3) =>
+  ({ search: filter, kind }: ListQuery<AuditFilter>, page: number, size: number) =>
+    AuditApi.getMyAuditList({ filter, code: kind?.code, result: [], state: [state] }, page, size);
+
+interface AuditCardProps {
+  record: AuditRecord;
+  handled?: boolean;
+  onPress?: () => unknown;
+}
+/** A document: what it is, what it says, and who wants it since when. */
+export const AuditCard = ({ record, handled, onPress }: AuditCardProps) => {
+  const { title, about, lines } = cardOf(record);
+  return (
+    <RecordCard
+      title={about || title}
+      text={
+        <>
+          {about && <span className="type-13 block font-semibold text-link">{title}</span>}
+          {lines.map(([label, value]) => (
+            <span key={label} className="type-13 block">
+              {label}：{value}
+            </span>
+          ))}
+        </>
+      }
+      who={record.applicantName}
+      when={record.creationTime}
+      status={handled ? ['done', '已审'] : ['waiting', '待审']}
+      onPress={onPress}
+    />
+  );
+};

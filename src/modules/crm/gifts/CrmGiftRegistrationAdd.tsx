@@ -1,0 +1,149 @@
+import dayjs from 'dayjs';
+import { useRef } from 'react';
+import type { Field, Photo } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
+import { CrmRefreshEvents } from '../events';
+import { type Chosen, type Colleague, chosenField, contactsOf, staff } from '../parts/choices';
+import { whoAmI } from '../parts/me';
+import { crmFile } from '../parts/pictures';
+import { type Uploaded, useControlId } from '../parts/useControlId';
+import type { CustomerRow } from '../records';
+import { GiftApi } from './api';
+import type { Gift } from './records';
+
+export interface GiftDraft {
+  givDate?: string;
+  customer?: Pick<CustomerRow, 'id' | 'name'>;
+  receivers?: Chosen[];
+  sender?: Colleague;
+  giftName?: string;
+  giftQuantity?: string;
+  giftValue?: string;
+  remark?: string;
+  photos?: Photo[];
+}
+
+/** A gift that was refused, as the form has it. */
+function draftOf(gift: Gift, photos: Uploaded[]): GiftDraft {
+  const { customerId = '', customerName = '', sendOperId, sendOperName = '', ...record } = gift;
+  const names = gift.debitContactNames?.split(',') ?? [];
+  return {
+    givDate: record.givDate && dayjs(record.givDate).format('YYYY-MM-DD'),
+    customer: { id: customerId, name: customerName },
+    receivers: gift.debitContactIds?.split(',').map((id, index) => ({ id, text: names[index] ?? '' })),
+    sender: sendOperId
+      ? { id: sendOperId, text: sendOperName, deptId: record.sendDeptId, deptTitle: record.sendDeptTitle }
+      : undefined,
+    giftName: record.giftName,
+    giftQuantity: record.giftQuantity && String(record.giftQuantity),
+    giftValue: record.giftValue && String(record.giftValue),
+    remark: record.remark,
+    photos,
+  };
+}
+const newDraft = async (): Promise<GiftDraft> => {
+  const me = await whoAmI();
+  return { givDate: dayjs().format('YYYY-MM-DD'), sender: me && { ...me, text: me.realName } };
+};
+
+const joined = (people: Chosen[] = [], field: 'id' | 'text') => people.map((person) => person[field]).join(',');
+
+/** Notes what was given to a customer's people; the approver decides about it. */
+export default function CrmGiftRegistrationAdd() {
+  const { record } = useScreen<'CrmGiftRegistrationAdd'>().params;
+  const { uploadImageService, filesRoot } = useControlId();
+  const isNew = !record?.id;
+  /** The photos that the server has of it: those that the form has dropped go when it is sent. */
+  const stored = useRef<Uploaded[]>([]);
+  const dropStored = async (kept: readonly unknown[]) => {
+    for (const file of stored.current.filter((each) => !kept.includes(each))) {
+      await CrmApi.delayFileInfo({ id: file.id, tmpId: record?.id ?? '' });
+      stored.current = stored.current.filter((each) => each !== file);
+    }
+  };
+  const send = async ({ customer, receivers, sender, photos = [], ...typed }: GiftDraft) => {
+    await dropStored(photos);
+    const body = {
+      id: record?.id ?? '',
+      givDate: typed.givDate,
+      customerId: customer?.id,
+      customerName: customer?.name,
+      debitContactIds: joined(receivers, 'id'),
+      debitContactNames: joined(receivers, 'text'),
+      sendDeptId: sender?.deptId,
+      sendDeptTitle: sender?.deptTitle,
+      sendOperId: sender?.id,
+      sendOperName: sender?.text,
+      giftName: typed.giftName,
+      giftQuantity: typed.giftQuantity,
+      giftValue: typed.giftValue,
+      remark: typed.remark,
+      uploadFiles: await filesRoot(photos, record?.id),
+      isCommit: true as const,
+    };
+    return isNew ? GiftApi.giftRegistrationAdd(body) : GiftApi.giftRegistrationEdit(body);
+  };
+  return (
+    <RecordForm<GiftDraft>
+      initial={async () => {
+        if (!record?.id) return newDraft();
+        const files = await CrmApi.fileInfos({ id: record.id });
+        stored.current = files.map((file) => ({ ...file, url: crmFile(file.filePath) ?? '' }));
+        return draftOf(record, stored.current);
+      }}
+      groups={[
+        {
+          fields: [
+            { name: 'givDate', label: '送礼日期', kind: 'date', required: '请选择送礼日期' },
+            // The customers are the sender's: with another sender they are chosen anew.
+            chosenField('sender', staff, { label: '送方', also: () => ({ customer: undefined, receivers: [] }) }),
+            {
+              name: 'customer',
+              label: '客户',
+              required: '请选择客户',
+              also: () => ({ receivers: [] }),
+              ...pickedOn('CustomerSelect', {
+                text: ({ name }) => name,
+                params: ({ sender }: GiftDraft) => (sender ? { all: true, chargeIds: [sender.id] } : undefined),
+              }),
+            },
+            {
+              name: 'receivers',
+              label: '收方',
+              kind: 'record',
+              many: true,
+              required: '请选择收方',
+              blocked: ({ customer }) => (customer ? undefined : '请选择客户'),
+              load: ({ customer }) => contactsOf(customer?.id ?? '').load(),
+              note: contactsOf('').note,
+            },
+          ] as Field<GiftDraft>[],
+        },
+        {
+          title: '伴手礼',
+          fields: [
+            { name: 'giftQuantity', label: '数量', kind: 'count', required: '请输入伴手礼数量' },
+            { name: 'giftName', label: '名称', kind: 'text', max: 50, required: '请输入伴手礼名称' },
+            { name: 'giftValue', label: '价值', kind: 'amount', unit: '元', required: '请输入伴手礼价值' },
+          ],
+        },
+        {
+          title: '照片',
+          fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }],
+        },
+        { title: '备注', fields: [{ name: 'remark', label: '备注', kind: 'memo', max: 500 }] },
+      ]}
+      submitText="提交审批"
+      send={send}
+      done={{
+        toast: isNew ? '伴手礼登记新增成功' : '伴手礼登记编辑成功',
+        emit: CrmRefreshEvents.GIFT_REFRESH,
+        list: () => navigate('CrmGiftRegistrationList'),
+      }}
+    />
+  );
+}

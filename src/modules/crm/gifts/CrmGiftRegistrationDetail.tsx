@@ -1,0 +1,28 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { CrmRefreshEvents } from '../events';
+import { AuditLogComponent } from '../parts/AuditLog';
+import { GiftApi } from './api';
+import { GiftFacts, isRefused } from './gift';
+import type { Gift } from './records';
+
+/** A present as whoever gave it sees it. */
+export default function CrmGiftRegistrationDetail() {
+  const { id } = useScreen<'CrmGiftRegistrationDetail'>().params.record;
+  return (
+    <RecordDetail<Gift>
+      load={() => GiftApi.giftRegistrationById({ id })}
+      deps={[id]}
+      events={[CrmRefreshEvents.GIFT_REFRESH, CrmRefreshEvents.AUDIT_REFRESH]}
+      actions={[{ text: '修改', when: isRefused, run: (record) => push('CrmGiftRegistrationAdd', { record }) }]}
+    >
+      {(gift) => (
+        <>
+          <GiftFacts gift={gift} />
+          <AuditLogComponent key={gift.auditStatus} id={id} />
+        </>
+      )}
+    </RecordDetail>
+  );
+}

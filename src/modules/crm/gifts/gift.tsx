@@ -1,0 +1,52 @@
+import dayjs from 'dayjs';
+import { Card } from '@/components/Card';
+import { Facts } from '@/components/FormRow';
+import { Status, type Tone } from '@/components/Status';
+import { Pictures } from '../parts/Pictures';
+import type { Gift } from './records';
+
+/** The colours of a gift's state; its words are the server's. */
+export const toneOf = (auditStatus?: number): Tone =>
+  (({ 0: 'waiting', 1: 'waiting', 2: 'refused', 3: 'done', 4: 'refused' }) as const)[auditStatus ?? -1] ?? 'withdrawn';
+
+/** A refused gift can be changed and filed again. */
+export const isRefused = ({ auditStatus }: Gift) => auditStatus === 2 || auditStatus === 4;
+
+export const dayOf = (date?: string) => (date ? dayjs(date).format('YYYY-MM-DD') : '');
+
+/** What was given to whom, with its photos. */
+export const GiftFacts = ({ gift }: { gift: Gift }) => {
+  const pictures = (gift.giftPictures ?? []).map((filePath, index) => ({
+    id: filePath,
+    filePath,
+    fileName: `照片 ${index + 1}`,
+    suffix: /\.[^.]+$/.exec(filePath)?.[0] ?? '.jpg',
+  }));
+  return (
+    <>
+      <Card>
+        <div className="mb-3 flex flex-wrap items-start gap-2">
+          <h2 className="type-22 flex-1 basis-[6em] font-semibold">{gift.giftName}</h2>
+          {gift.auditStatusSrt && <Status tone={toneOf(gift.auditStatus)}>{gift.auditStatusSrt}</Status>}
+        </div>
+        <Facts
+          rows={[
+            ['数量', gift.giftQuantity],
+            ['价值', gift.giftValue && `${gift.giftValue} 元`],
+            ['客户名称', gift.customerName],
+            ['收方姓名', gift.debitContactNames?.replaceAll(',', '、')],
+            ['送方姓名', gift.sendOperName],
+            ['送方部门', gift.sendDeptTitle],
+            ['送礼日期', dayOf(gift.givDate)],
+            ['备注', gift.remark],
+          ]}
+        />
+      </Card>
+      {pictures.length > 0 && (
+        <Card title="照片">
+          <Pictures files={pictures} />
+        </Card>
+      )}
+    </>
+  );
+};

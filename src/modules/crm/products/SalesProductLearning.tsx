@@ -1,0 +1,54 @@
+import { Card } from '@/components/Card';
+import type { Field } from '@/components/form/fields';
+import { ListScreen } from '@/components/list/ListScreen';
+import { Status } from '@/components/Status';
+import { type Chosen, chosenField } from '../parts/choices';
+import { SalesApi } from '../workbench/api';
+import { ProductCard } from './ProductCard';
+import { groundingLabel } from './product';
+import type { SalesProduct } from './records';
+
+interface Filter {
+  industry: Chosen;
+  productClass: Chosen;
+}
+
+const allProducts = async () => (await SalesApi.getProductionPaged({ pagingSearchClose: true }, 1, 1000)).rows;
+/** The products themselves say which industries and classes there are. */
+const found = (field: keyof Filter) => async () =>
+  [...new Set((await allProducts()).map((product) => product[field]))].flatMap((text) =>
+    text ? { id: text, text } : [],
+  );
+const fields = [
+  chosenField('industry', { title: '按行业', load: found('industry') }),
+  chosenField('productClass', { title: '按产品', load: found('productClass') }),
+] as Field<Filter>[];
+
+/** All that the company sells, by industry or by class. */
+export default function SalesProductLearning() {
+  return (
+    <ListScreen<SalesProduct, Filter>
+      load={async ({ search, industry, productClass }) =>
+        (await allProducts()).filter(
+          (product) =>
+            (!search || product.intangibleAssetName?.includes(search)) &&
+            (!industry || product.industry === industry.id) &&
+            (!productClass || product.productClass === productClass.id),
+        )
+      }
+      rowKey={({ id }) => id}
+      row={(product) => (
+        <Card className="px-3 pt-3 pb-1">
+          <ProductCard
+            product={product}
+            status={
+              <Status tone={product.productGrounding === 1 ? 'done' : 'withdrawn'}>{groundingLabel(product)}</Status>
+            }
+          />
+        </Card>
+      )}
+      search={{ placeholder: '产品名称' }}
+      filter={{ fields }}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+import { Crown, Handshake } from 'lucide-react';
+import { Page } from '@/components/Page';
+import { RecordCard } from '@/components/RecordCard';
+import { Tile } from '@/components/Tile';
+import { useLoad } from '@/components/useLoad';
+import { push } from '@/navigation/NavigationService';
+import { CrmRefreshEvents, signedInAgain } from '../events';
+import { RuleApi } from './api';
+import { INTENTION_RULE, VISIT_RULE } from './rules';
+
+/** What salespeople earn beside their sales. */
+export default function CrmRule() {
+  const { data, reload } = useLoad(() => RuleApi.visitCustomerOutput(), {
+    events: [CrmRefreshEvents.RULE_REFRESH, ...signedInAgain],
+  });
+  const limit = Number(data?.totalAmount);
+  return (
+    <Page onRefresh={reload}>
+      <RecordCard
+        sign={<Tile icon={Handshake} hue="sales" />}
+        title="拜访对象奖励规则"
+        text={VISIT_RULE}
+        who={limit > 0 && `当月奖励合计上限 ${limit.toLocaleString('en-US')} 元`}
+        onPress={() => push('CrmRuleVisitCustomer')}
+      />
+      <RecordCard
+        sign={<Tile icon={Crown} hue="sales" />}
+        title="意向客户奖励规则"
+        text={INTENTION_RULE}
+        onPress={() => push('CrmRuleIntentionCustomer')}
+      />
+    </Page>
+  );
+}

@@ -1,0 +1,54 @@
+import { crm } from '@/api/CrmApiService';
+import type { DocumentTreeAnswer, HardwareGroup } from '../knowledge/records';
+import type { CertifiedAsset, SalesProduct, YearTarget } from '../products/records';
+import type { CustomerRow } from '../records';
+
+const { get, post, list, load } = crm;
+const at = (action: string) => `/api/CRM/androidSales/${action}`;
+
+/** Somebody's sales of a month or a year; amounts in units of ten thousand yuan. */
+export interface SalesTarget {
+  salesAmount?: number;
+  targetAmount?: number;
+  /** Percent. */
+  completionRate?: number;
+  receivedAmount?: number;
+  visitCount?: number;
+  newCustomerCount?: number;
+}
+/** In units of ten thousand yuan; as numbers or as texts. */
+export interface IncomeTarget {
+  targetIncome?: number | string;
+  signedContractShareAmount?: number | string;
+}
+/** Somebody whom one follows up; the customer's own id is `customerId`. */
+export type FollowedCustomer = Omit<CustomerRow, 'id'> & { customerId?: string };
+
+/** What the sales workbench asks. */
+export const SalesApi = {
+  mySellableProducts: get<
+    { Page: number; Rows: number; Filter: string },
+    { rows?: SalesProduct[] | null; total?: number } | null
+  >(at('mySellableProducts')),
+  followCustomerList: get<{ Filter: string }, FollowedCustomer[] | { rows?: FollowedCustomer[] } | null>(
+    at('followCustomerList'),
+  ),
+  /** `TargetType` 1 asks for the year, 2 for a month of it. */
+  personalSalesTarget: get<{ TargetType: 1 | 2; Year: number; Month?: number }, SalesTarget | null>(
+    at('personalSalesTarget'),
+  ),
+  personalIncomeTarget: get<{ Year: number }, IncomeTarget | null>(at('personalIncomeTarget')),
+  hardwareCategoryAssets: get<{ filter: string }, HardwareGroup[] | null>(at('hardwareCategoryAssets')),
+  documentCategoryAssetTree: get<{ filter: string }, DocumentTreeAnswer>(at('documentCategoryAssetTree')),
+  claimCustomerAndFollow: post<{ id: string }>('/api/CRM/customer/claimCustomerAndFollow'),
+  personalCertifiedAssetList: load<CertifiedAsset[]>(at('personalCertifiedAssetList')),
+  personalYearSalesTarget: get<{ year: number }, YearTarget | null>(at('personalYearSalesTarget')),
+  savePersonalYearSalesTarget: post<{
+    id?: string;
+    year: number;
+    memo?: string;
+    itemlist: { intangibleAssetId: string; salesQuantity: number }[];
+  }>(at('savePersonalYearSalesTarget')),
+  /** All products, whole. */
+  getProductionPaged: list<{ pagingSearchClose: true }, SalesProduct>('/api/CRM/production/getProductionPaged'),
+};

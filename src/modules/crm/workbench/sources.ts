@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { usePagedList } from '@/components/list/usePagedList';
+import { CrmRefreshEvents } from '../events';
+import { useFresh } from '../parts/useFresh';
+import { quiet } from '../plans/api';
+import type { SalesProduct } from '../products/records';
+import { type FollowedCustomer, SalesApi } from './api';
+
+/** The answer of the followed customers: a list, or a record with one; nothing counts as none. */
+export function followedOf(answer: unknown): FollowedCustomer[] {
+  const rows = Array.isArray(answer) ? answer : answer ? (answer as { rows?: unknown }).rows : [];
+  if (!Array.isArray(rows)) throw new Error('客户数据格式异常');
+  return rows;
+}
+
+/** Whom the salesperson is following up, and the search among them. */
+export function useFollowCustomers() {
+  const [searchText, setSearchText] = useState('');
+  const [keyword, setKeyword] = useState('');
+  const { data, loading, failed, reload } = useFresh(
+    async () => followedOf(await SalesApi.followCustomerList({ Filter: keyword }, quiet)),
+    { deps: [keyword], events: [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH] },
+  );
+  const search = (text: string) => (text === keyword ? void reload() : setKeyword(text));
+  return {
+    customers: data,
+    loading,
+    failed,
+    reload,
+    searchText,
+    setSearchText,
+    search: () => search(searchText.trim()),
+    /** Without a search: somebody has just been added. */
+    showAll() {
+      setSearchText('');
+      search('');
+    },
+  };
+}
+export type FollowCustomers = ReturnType<typeof useFollowCustomers>;
+
+/** What the salesperson is certified to sell. */
+export const useMySellableProducts = () =>
+  usePagedList<SalesProduct>({
+    load: async (page, size) => {
+      const answer = await SalesApi.mySellableProducts({ Page: page, Rows: size, Filter: '' }, quiet);
+      return { rows: answer?.rows ?? [], total: answer?.total ?? 0 };
+    },
+    rowKey: ({ id }) => id,
+    reloadOnFocus: true,
+  });
+export type SellableProducts = ReturnType<typeof useMySellableProducts>;

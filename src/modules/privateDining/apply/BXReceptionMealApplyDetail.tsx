@@ -1,0 +1,27 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { BXApiService, type FullApplication, REFUSED, WAITING } from '../api';
+import { BXEventNames } from '../events';
+import { ApplicationView } from './ApplicationView';
+
+/** One of the user's own applications. */
+export default function BXReceptionMealApplyDetail() {
+  const { id } = useScreen<'BXReceptionMealApplyDetail'>().params.item;
+  return (
+    <RecordDetail<FullApplication>
+      load={async () => (await BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })) ?? undefined}
+      events={[BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT, AppEventNames.CATCH_UP]}
+      actions={[
+        {
+          text: '修改申请',
+          when: ({ status }) => status === WAITING || status === REFUSED,
+          run: (item) => push('BXReceptionMealApplyCreate', { item }),
+        },
+      ]}
+    >
+      {(application) => <ApplicationView application={application} />}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,23 @@
+import { me } from '@/api/me';
+import { navigate } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { BXApiService } from '../api';
+import { BXEventNames } from '../events';
+import { ApplicationList } from './ApplicationList';
+
+/** What the user has applied for. */
+export default function BXReceptionMealApplyList() {
+  const { index = -1 } = useScreen<'BXReceptionMealApplyList'>().params;
+  return (
+    <ApplicationList
+      waiting="申请中"
+      first={index + 1}
+      load={async (status, page, size) =>
+        BXApiService.GetCafeteriaApplicationListByPaged({ OperatorGuid: (await me()).userGuid, status }, page, size)
+      }
+      changed={BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT}
+      onOpen={(item) => navigate('BXReceptionMealApplyDetail', { item })}
+      empty={{ title: '没有申请', text: '申请使用包厢后会显示在这里' }}
+    />
+  );
+}

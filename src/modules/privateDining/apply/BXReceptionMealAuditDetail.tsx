@@ -1,0 +1,30 @@
+import { userUtil } from '@/api/session';
+import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import { BXApiService, type FullApplication, PASSED, REFUSED } from '../api';
+import { BXEventNames } from '../events';
+import { ApplicationView } from './ApplicationView';
+import { waitsFor } from './words';
+
+/** An application to pass or to reject. */
+export default function BXReceptionMealAuditDetail() {
+  const { id } = useScreen<'BXReceptionMealAuditDetail'>().params.item;
+  const decide = (status: number) => (_: FullApplication, opinion: string) =>
+    BXApiService.AuditCafeteriaApplication({ cafeteriaApplicationGuid: id, status, auditIdea: opinion || null });
+  const when = (application: FullApplication) => waitsFor(application, userUtil.getUser()?.userName);
+  return (
+    <DecisionDetail<FullApplication>
+      load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
+      about={({ operatorName }) => `${operatorName}的申请`}
+      decided={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
+      events={[AppEventNames.CATCH_UP]}
+      decisions={[
+        { text: '不通过', look: 'danger', asks: '不通过这份申请', done: '未通过', when, send: decide(REFUSED) },
+        { text: '通过', when, send: decide(PASSED) },
+      ]}
+    >
+      {(application) => <ApplicationView application={application} />}
+    </DecisionDetail>
+  );
+}

@@ -1,0 +1,17 @@
+import { navigate } from '@/navigation/NavigationService';
+import { BXApiService } from '../api';
+import { BXEventNames } from '../events';
+import { ApplicationList } from './ApplicationList';
+
+/** What others have applied for, as far as it has come to the user to decide. */
+export default function BXReceptionMealAuditList() {
+  return (
+    <ApplicationList
+      waiting="待审批"
+      load={(status, page, size) => BXApiService.GetAuditCafeteriaApplication({ status }, page, size)}
+      changed={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
+      onOpen={(item) => navigate('BXReceptionMealAuditDetail', { item })}
+      empty={{ title: '没有申请', text: '需要您审批的包厢申请会显示在这里' }}
+    />
+  );
+}

@@ -1,0 +1,100 @@
+import { me } from '@/api/me';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { type Application, BXApiService, type Room } from '../api';
+import { BXEventNames } from '../events';
+import { type ChosenTime, compareDate, instant, timeOf } from './slots';
+import { TimeCard } from './TimeCard';
+
+export interface Booking {
+  name: string;
+  /** Those that the room can be booked for, where it needs one. */
+  applications: Application[];
+  application?: Application;
+  time?: ChosenTime;
+  /** The application's own time can't be had, so another one is asked for. */
+  isTimeErr?: { fault: string };
+}
+
+/** The application's own time, if it is free. Where that can't be found out, the server decides about the booking. */
+async function timeFor(room: Room, application: Application): Promise<Partial<Booking>> {
+  const time = timeOf(application);
+  const asked = { cafeteriaGuid: room.id, inputDate: application.dinnerDate };
+  const slots = await BXApiService.GetCafeteriaUseTimeByGuid(asked, { showLoading: true }).catch(() => null);
+  const fault = slots && compareDate(slots, time);
+  return fault ? { isTimeErr: { fault } } : { time };
+}
+
+async function book(room: Room, { application, time }: Booking & { time: ChosenTime }) {
+  const { userGuid, userName } = await me();
+  return BXApiService.CreateOrderCafeteriaOrder({
+    cafeteriaCode: room.code,
+    cafeteriaId: room.id,
+    mealDay: instant(`${time.dinnerDate} 00:00:00`),
+    operatorId: userGuid,
+    realName: userName,
+    // The dishes are chosen afterwards.
+    cafeteriaOrderDetailInputDtos: [],
+    ...(room.isNeedApply && {
+      cafeteriaApplicationGuid: application?.id,
+      cafeteriaApprovalRuleId: application?.cafeteriaApprovalRuleId,
+    }),
+    bookStartTime: instant(time.dinnerStartTime),
+    bookEndTime: instant(time.dinnerEndTime),
+    isAppointed: true,
+  });
+}
+
+/** Books a room, for one of the user's applications where it needs one. */
+export default function BXReceptionRoomApplicationSubscribe() {
+  const { item } = useScreen<'BXReceptionRoomApplicationSubscribe'>().params;
+  return (
+    <RecordForm<Booking>
+      initial={async () => ({
+        name: item.name,
+        applications: (item.isNeedApply && (await BXApiService.BindApplication())) || [],
+      })}
+      groups={[
+        {
+          fields: [
+            { name: 'name', label: '预约包厢', kind: 'text', readOnly: true },
+            {
+              name: 'application',
+              label: '选择申请单',
+              when: () => item.isNeedApply,
+              required: '请选择申请单',
+              placeholder: 'attendance.please_select',
+              ...pickedOn('BXReceptionRoomApplicationSelect', {
+                params: ({ applications, application }: Booking) => ({
+                  application: applications,
+                  selectApplicationItem: application,
+                }),
+                text: () => '已选择',
+              }),
+              also: () => ({ time: undefined, isTimeErr: undefined }),
+            },
+          ],
+        },
+      ]}
+      onChange={({ application }, patch) => application && patch(timeFor(item, application))}
+      bottom={(booking, patch) => <TimeCard room={item} booking={booking} onPick={(time) => patch({ time })} />}
+      check={({ application, time, isTimeErr }) =>
+        time || isTimeErr || (item.isNeedApply && !application) ? undefined : '请选择开始时间'
+      }
+      submitText="提交预约"
+      sendParts={async (booking, patch) => {
+        if (booking.time) return book(item, { ...booking, time: booking.time });
+        // The time is still the one that is taken: the user is asked once more.
+        patch({ isTimeErr: { ...booking.isTimeErr! } });
+        return false;
+      }}
+      done={{
+        toast: '包厢预约成功',
+        emit: BXEventNames.SUBSCRIBE_ROOM_REFRESH_LIST,
+        list: () => void push('BXServeMealOrderRecordList'),
+      }}
+    />
+  );
+}

@@ -1,0 +1,81 @@
+import { DoorOpen } from 'lucide-react';
+import { me } from '@/api/me';
+import { type UserInfo, userUtil } from '@/api/session';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { RecordCard } from '@/components/RecordCard';
+import { Tile } from '@/components/Tile';
+import { AppEventNames } from '@/events/app';
+import { navigate } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { BXApiService, type Room } from '../api';
+import { BXEventNames } from '../events';
+import { bookingWords } from './slots';
+
+/** The user's own booking among those of a room. */
+const bookingOf = ({ cafeteriaBookInfoOutDtos: bookings }: Room, user: UserInfo | null) =>
+  bookings?.find(({ realName, phoneNumber }) => realName === user?.userName && phoneNumber === user.phoneNumber);
+
+async function subscribeRoom(item: Room) {
+  if (item.isNeedApply && !(await BXApiService.BindApplication())?.length)
+    return void ToastUtils.show('请先提交包厢申请单');
+  navigate('BXReceptionRoomApplicationSubscribe', { item });
+}
+
+/** The private dining rooms: who comes when, and what the user can do about it. */
+export default function BXReceptionRoomBookList() {
+  return (
+    <ListScreen<Room>
+      load={(_, page, size) => BXApiService.GetCafeteriaListByPaged(undefined, page, size)}
+      rowKey={({ id }) => id}
+      events={[BXEventNames.SUBSCRIBE_ROOM_REFRESH_LIST, AppEventNames.CATCH_UP]}
+      empty={<EmptyView title="还没有包厢" text="公司开放包厢后会显示在这里" />}
+      row={(item, reload) => <RoomCard item={item} reload={reload} />}
+    />
+  );
+}
+
+const RoomCard = ({ item, reload }: { item: Room; reload: () => Promise<void> }) => {
+  const { name, isNeedApply, cafeteriaBookInfoOutDtos: bookings } = item;
+  const mine = bookingOf(item, userUtil.getUser());
+  const next = bookings?.[0];
+  const cancelApplication = async () => {
+    if (!mine) return;
+    const words = { fact: bookingWords(mine), yes: '取消预约', no: '先不取消', danger: true };
+    if (!(await ask(`取消${name}的预约？`, words))) return;
+    const { userGuid: operatorId } = await me();
+    await BXApiService.CancelOrderCafeteriaOrder({ cafeteriaId: item.id, operatorId })
+      .then(() => ToastUtils.success('取消预约成功', 1))
+      .finally(reload);
+  };
+  return (
+    <RecordCard
+      sign={<Tile icon={DoorOpen} hue="food" size={44} />}
+      title={name}
+      text={mine ? `您已预约 ${bookingWords(mine)}` : next ? `最近预约 ${bookingWords(next)}` : '近期没有预约'}
+      status={mine ? ['done', '已预约'] : isNeedApply ? ['withdrawn', '需申请'] : undefined}
+    >
+      {!!bookings?.length && (
+        <NorBtn
+          text={`预约人 ${bookings.length}`}
+          look="plain"
+          spoken={`${name}的预约人`}
+          onPress={() => navigate('BXReceptionRoomReservedPersonList', { item })}
+        />
+      )}
+      <NorBtn
+        text={mine ? '点菜' : '菜单'}
+        look="plain"
+        spoken={`${name}的菜单`}
+        onPress={() => navigate('BXOrderServeMealList', { item })}
+      />
+      {mine ? (
+        <NorBtn text="取消预约" look="danger" spoken={`取消${name}的预约`} onPress={cancelApplication} />
+      ) : (
+        <NorBtn text="预约" look="plain" spoken={`预约${name}`} onPress={() => subscribeRoom(item)} />
+      )}
+    </RecordCard>
+  );
+};

@@ -1,0 +1,100 @@
+import { CalendarDays, CircleAlert } from 'lucide-react';
+import { useState } from 'react';
+import { DayStrip, daysFrom } from '@/components/DayStrip';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { MomentBox, MomentBoxes } from '@/components/form/MomentBox';
+import { NorBtn } from '@/components/NorBtn';
+import { pickDay } from '@/components/overlay/dialogs';
+import { BottomBar } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { useAnswer } from '@/navigation/answers';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
+import { BXApiService } from '../api';
+import { DayTimeline } from './DayTimeline';
+import { compareDate, timeOn } from './slots';
+
+const DAYS = 14;
+
+/** Chooses a day and its hours for a room, beside what others have booked. */
+export default function BXReceptionRoomCalendarTimelineSelect() {
+  const { item, dinnerDate, applicationTimeErr } = useScreen<'BXReceptionRoomCalendarTimelineSelect'>().params;
+  const answer = useAnswer<'BXReceptionRoomCalendarTimelineSelect'>();
+  const today = DateUtils.format(undefined);
+  const [selectedDate, setSelectedDate] = useState(dinnerDate && dinnerDate > today ? dinnerDate : today);
+  const [start, setStart] = useState('');
+  const [end, setEnd] = useState('');
+  /** What was missing when the key was pressed. */
+  const [missing, setMissing] = useState('');
+  const { data, failed, reload } = useLoad(
+    async () =>
+      (await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate })) ?? [],
+    { deps: [selectedDate], events: [AppEventNames.CATCH_UP] },
+  );
+  const pick = async () => {
+    const day = await pickDay({ title: '用餐日期', value: selectedDate, min: today });
+    if (day) setSelectedDate(day);
+  };
+  useHeader({ title: `${item.name}的时间`, right: { label: '选择日期', icon: CalendarDays, onPress: pick } });
+
+  const time = start && end ? timeOn(selectedDate, start, end) : undefined;
+  const clash = time && data && compareDate(data, time);
+  const fault = clash || missing;
+  const change = (set: (time: string) => void) => (next: string) => {
+    setMissing('');
+    set(next);
+  };
+  const done = () => {
+    if (!time) return setMissing(start ? '请选择结束时间' : '请选择开始时间');
+    if (!clash) answer(time);
+  };
+  const strip = daysFrom(today, DAYS);
+  return (
+    <>
+      <DayStrip
+        days={strip.includes(selectedDate) ? strip : daysFrom(selectedDate, DAYS)}
+        value={selectedDate}
+        onChange={setSelectedDate}
+      />
+      <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain rounded-t-l bg-card pt-2">
+        {applicationTimeErr && !time && (
+          <p className="type-15 px-4 pt-2 text-warm">申请单上的时间订不到了，请另选一个。</p>
+        )}
+        <MomentBoxes>
+          <MomentBox time label="开始时间" value={start} mayChange={() => true} onChange={change(setStart)} />
+          <MomentBox
+            time
+            label="结束时间"
+            value={end}
+            mayChange={() => {
+              if (!start) ToastUtils.show(translate('attendance.select_start_time_first_tips'));
+              return !!start;
+            }}
+            onChange={change(setEnd)}
+          />
+        </MomentBoxes>
+        {fault && (
+          <p role="alert" className="type-15 flex items-center gap-1.5 px-4 py-1 font-semibold text-alert">
+            <CircleAlert aria-hidden className="box-16 flex-none" strokeWidth={2.2} />
+            {fault}
+          </p>
+        )}
+        <div className="px-4 pt-4">
+          {data ? (
+            <DayTimeline slots={data} chosen={time} clashes={!!clash} />
+          ) : failed ? (
+            <FailedView error={failed} onRetry={reload} />
+          ) : (
+            <Bones />
+          )}
+        </div>
+      </main>
+      <BottomBar>
+        <NorBtn text={translate('platform.take')} btnDisabled={!data} onPress={done} className="min-h-12 flex-1" />
+      </BottomBar>
+    </>
+  );
+}

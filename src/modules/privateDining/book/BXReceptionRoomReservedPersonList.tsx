@@ -1,0 +1,46 @@
+import { Phone } from 'lucide-react';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { RecordCard } from '@/components/RecordCard';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { GoPhoneCall } from '@/utils/ComUtils';
+import { DateUtils } from '@/utils/DateUtils';
+import { clock } from './slots';
+
+/** Who has booked a room, to ring them. */
+export default function BXReceptionRoomReservedPersonList() {
+  const { name, cafeteriaBookInfoOutDtos: bookings } = useScreen<'BXReceptionRoomReservedPersonList'>().params.item;
+  useHeader({ title: `${name}的预约人` });
+  if (!bookings?.length) return <EmptyView title="没有人预约" text="有人预约后会显示在这里" />;
+  return (
+    <Page>
+      {bookings.map(({ realName, phoneNumber, applicationStartTime: start, applicationEndTime: end }) => (
+        <RecordCard
+          key={start + realName}
+          sign={<Face name={realName} />}
+          title={realName}
+          text={<span className="text-link">{phoneNumber}</span>}
+          who={
+            <>
+              <span className="block">预约日期：{DateUtils.format(start, 'YYYY年MM月DD日')}</span>
+              <span className="block">{`预约时间：${clock(start)} ~ ${clock(end)}`}</span>
+            </>
+          }
+          onPress={phoneNumber ? () => GoPhoneCall(phoneNumber) : undefined}
+        >
+          {phoneNumber && (
+            <NorBtn
+              text="电话联系"
+              look="plain"
+              spoken={`电话联系${realName}`}
+              icon={<Phone aria-hidden className="box-16" strokeWidth={1.9} />}
+              onPress={() => GoPhoneCall(phoneNumber)}
+            />
+          )}
+        </RecordCard>
+      ))}
+    </Page>
+  );
+}

@@ -1,0 +1,85 @@
+import type { UseTime } from '../api';
+import { BOOKED, type ChosenTime, clock, OPEN } from './slots';
+
+interface DayTimelineProps {
+  /** The day's bookings and opening hours. */
+  slots: readonly UseTime[];
+  /** What the user is about to book, and whether it is free. */
+  chosen?: ChosenTime;
+  clashes?: boolean;
+}
+
+const looks = {
+  open: 'bg-card',
+  booked: 'rounded-s bg-fill px-2 text-soft',
+  chosen: 'left-[45%] rounded-s bg-picked px-2 font-semibold text-link ring-2 ring-select ring-inset',
+  clashing: 'left-[45%] rounded-s bg-[#fdecec] px-2 font-semibold text-alert ring-2 ring-alert ring-inset',
+};
+interface Span {
+  look: keyof typeof looks;
+  /** Begins what is said of it; the opening hours speak for themselves. */
+  word?: string;
+  start: string;
+  end: string;
+}
+
+/** Hours since midnight. */
+const hours = (moment: string) => {
+  const [hour = 0, minute = 0] = clock(moment).split(':').map(Number);
+  return hour + minute / 60;
+};
+const tall = (hours: number) => `calc(${hours * 44}px*var(--font-scale))`;
+
+/** A room's day from its opening to its closing hour: white while it is open, grey where it is taken. */
+export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
+  const of = (wanted: number, look: Span['look'], word?: string): Span[] =>
+    slots
+      .filter(({ status }) => status === wanted)
+      .map(({ startTime: start, endTime: end }) => ({ look, word, start, end }));
+  const open = of(OPEN, 'open', '开放');
+  const spans = [...open, ...of(BOOKED, 'booked', '已预约')];
+  if (chosen)
+    spans.push({
+      look: clashes ? 'clashing' : 'chosen',
+      word: '您选的',
+      start: chosen.dinnerStartTime,
+      end: chosen.dinnerEndTime,
+    });
+  // Without opening hours it is open all day; what is shown then are those in which people eat.
+  const first = Math.floor(Math.min(...spans.map(({ start }) => hours(start)), open.length ? 24 : 10));
+  const last = Math.ceil(Math.max(...spans.map(({ end }) => hours(end)), open.length ? 0 : 22));
+  return (
+    <div className="flex gap-2 pb-2">
+      <ol aria-hidden className="type-13 flex-none text-mute">
+        {Array.from({ length: last - first + 1 }, (_, place) => (
+          <li key={place} style={{ height: tall(place < last - first ? 1 : 0) }}>
+            <span className="block -translate-y-1/2">{first + place}:00</span>
+          </li>
+        ))}
+      </ol>
+      <ul
+        aria-label="当天的预约"
+        className={`relative flex-1 rounded-s border border-line ${open.length ? 'bg-page' : 'bg-card'}`}
+        style={{ height: tall(last - first) }}
+      >
+        {Array.from({ length: last - first - 1 }, (_, place) => (
+          <li
+            key={place}
+            aria-hidden
+            className="absolute inset-x-0 z-10 h-px bg-line"
+            style={{ top: tall(place + 1) }}
+          />
+        ))}
+        {spans.map(({ look, word, start, end }, place) => (
+          <li
+            key={place}
+            className={`type-13 absolute inset-x-0 overflow-hidden ${looks[look]} ${look === 'open' ? '' : 'z-20'}`}
+            style={{ top: tall(hours(start) - first), height: tall(Math.max(0, hours(end) - hours(start))) }}
+          >
+            <span className={look === 'open' ? 'sr-only' : ''}>{`${word} ${clock(start)} ~ ${clock(end)}`}</span>
+          </li>
+        ))}
+      </ul>
+    </div>
+  );
+};

@@ -1,0 +1,39 @@
+import { expect, it } from 'vitest';
+import { BOOKED, compareDate, instant, OPEN, timeOn } from './slots';
+
+const slot = (status: number) => (span: string) => {
+  const [startTime = '', endTime = ''] = span.split('-').map((time) => `2020-01-01T${time}:00`);
+  return { startTime, endTime, status };
+};
+const CLASH = '时间有重复！';
+const CLOSED = '不在开放时间内';
+
+it.each([
+  // booked, open, wanted, what stands against it
+  ['12:00-13:00', '', '13:00-14:00', CLASH],
+  ['12:00-13:00', '', '11:00-12:00', CLASH],
+  ['12:00-13:00', '', '11:00-14:00', CLASH],
+  ['12:00-13:00', '', '13:01-14:00', undefined],
+  ['10:00-11:00 14:00-15:00', '', '11:30-13:30', undefined],
+  // Two bookings that touch each other don't close the rest of the day.
+  ['12:00-13:00 13:00-14:00', '', '17:00-18:00', undefined],
+  ['', '11:00-14:00', '11:00-12:00', CLOSED],
+  ['', '11:00-14:00', '13:00-14:00', CLOSED],
+  ['', '11:00-14:00', '11:01-13:59', undefined],
+  ['', '09:00-11:00 17:00-21:00', '10:00-10:30', undefined],
+  ['', '09:00-11:00 17:00-21:00', '10:00-18:00', CLOSED],
+  ['12:00-13:00', '', '15:00-10:00', '结束时间不能早于开始时间'],
+  ['', '', '15:00-15:00', '结束时间不能早于开始时间'],
+  ['', '', '03:00-04:00', undefined],
+])('booked %s, open %s: %s is refused with %s', (booked, open, wanted, fault) => {
+  const slots = [
+    ...booked.split(' ').filter(Boolean).map(slot(BOOKED)),
+    ...open.split(' ').filter(Boolean).map(slot(OPEN)),
+  ];
+  const [start = '', end = ''] = wanted.split('-');
+  expect(compareDate(slots, timeOn('2027-03-09', start, end))).toBe(fault);
+});
+
+it('an hour at the company is the same moment on every phone', () => {
+  expect(instant('2027-03-09 07:30:00')).toBe('2027-03-08T23:30:00.000Z');
+});

@@ -1,0 +1,51 @@
+import { AppConfig } from '@/config/AppConfig';
+import { DateUtils } from '@/utils/DateUtils';
+import type { Application, RoomBooking, UseTime } from '../api';
+
+/** When somebody wants a room: "2027-03-09", and its first and last moment, "2027-03-09 12:00:00". */
+export interface ChosenTime {
+  dinnerDate: string;
+  dinnerStartTime: string;
+  dinnerEndTime: string;
+}
+
+export const BOOKED = 1;
+export const OPEN = 2;
+
+/** The chosen times of day, on the chosen day. */
+export const timeOn = (day: string, start: string, end: string): ChosenTime => ({
+  dinnerDate: day,
+  dinnerStartTime: DateUtils.formatS(`${day} ${start}`),
+  dinnerEndTime: DateUtils.formatS(`${day} ${end}`),
+});
+export const timeOf = ({ dinnerDate, dinnerStartTime, dinnerEndTime }: Application) =>
+  timeOn(DateUtils.format(dinnerDate), dinnerStartTime, dinnerEndTime);
+
+export const clock = (moment: string) => DateUtils.format(moment, 'HH:mm');
+/** "3月9日 12:00 ~ 13:30". */
+export const bookingWords = ({ applicationStartTime: start, applicationEndTime: end }: RoomBooking) =>
+  `${DateUtils.dayWords(start)} ${clock(start)} ~ ${clock(end)}`;
+const exact = (moment: string) => DateUtils.format(moment, 'HH:mm:ss');
+/** 1 when the first one's time of day is later, 0 when both are the same, -1 when it is earlier. */
+export const compare = (first: string, second: string) => Math.sign(exact(first).localeCompare(exact(second)));
+
+/**
+ * Why a room can't be had at that time of a day, of which `slots` are the bookings and the opening hours; nothing when
+ * it can. Guests need a moment to come and go: touching a booking or the end of the opening hours is too close.
+ */
+export function compareDate(
+  slots: readonly UseTime[],
+  { dinnerStartTime: start, dinnerEndTime: end }: Pick<ChosenTime, 'dinnerStartTime' | 'dinnerEndTime'>,
+): string | undefined {
+  if (compare(end, start) <= 0) return '结束时间不能早于开始时间';
+  const of = (wanted: number) => slots.filter(({ status }) => status === wanted);
+  if (of(BOOKED).some(({ startTime, endTime }) => compare(start, endTime) <= 0 && compare(end, startTime) >= 0))
+    return '时间有重复！';
+  const open = of(OPEN);
+  const fits = open.some(({ startTime, endTime }) => compare(start, startTime) > 0 && compare(end, endTime) < 0);
+  return !open.length || fits ? undefined : '不在开放时间内';
+}
+
+/** A day and hour at the company as an instant, wherever the phone is. */
+export const instant = (moment: string) =>
+  new Date(`${moment.replace(' ', 'T')}${AppConfig.COMPANY_UTC_OFFSET}`).toISOString();

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { me } from '@/api/me';
+import { Bones, FailedView } from '@/components/EmptyView';
+import { useLoad } from '@/components/useLoad';
+import { type CartDish, cartOf, DishMenu, DishRow, NoDishes, withCount } from '@/modules/food/public';
+import { navigate } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { BXApiService, type Room, type RoomMenu } from '../api';
+import { BXEventNames } from '../events';
+import { limitsOf, orderIdOf, sectionsOf } from './roomMenu';
+
+const ALL = 999;
+
+/** The menu of a private dining room, to choose the dishes for one's booking. */
+export default function BXOrderServeMealList() {
+  const { item } = useScreen<'BXOrderServeMealList'>().params;
+  useHeader({ title: `${item.name}的菜单` });
+  const { data, failed, loading, reload } = useLoad(
+    async () =>
+      BXApiService.AppGetCafeteriaMenuListByPaged({
+        CafeteriaGuid: item.id,
+        OperatorGuid: (await me()).userGuid,
+        Rows: ALL,
+      }),
+    { events: [BXEventNames.SERVE_MEAL_ORDER_CONFIRM] },
+  );
+  if (data?.rows?.length) return <Choice room={item} menu={data} />;
+  if (failed) return <FailedView error={failed} onRetry={reload} />;
+  return loading ? <Bones className="p-3" /> : <NoDishes />;
+}
+
+function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
+  const [{ of, sections, cart }, setChoice] = useState(() => choiceOf(menu));
+  // A menu that was loaded again starts from what is on order now.
+  if (of !== menu) setChoice(choiceOf(menu));
+  const limits = limitsOf(menu);
+  const closed = menu.enableOrder === false;
+
+  const draw = (dish: CartDish) => {
+    const limit = limits.get(dish.id);
+    return (
+      <DishRow
+        key={dish.id}
+        dish={dish}
+        count={cart.get(dish.id)?.count ?? 0}
+        max={limit || ALL}
+        about={!!limit && <p className="type-13 text-soft">每单限 x {limit}</p>}
+        onChange={
+          closed
+            ? undefined
+            : (count) => setChoice((choice) => ({ ...choice, cart: withCount(choice.cart, dish, count) }))
+        }
+      />
+    );
+  };
+  const btnClick = () => {
+    if (!cart.size) return void ToastUtils.show(translate('food.make_a_reservation'));
+    navigate('BXServeMealOrderConfirm', {
+      selectMap: cart,
+      cateferiaOrderGuid: orderIdOf(menu),
+      cafeteriaItem: room,
+    });
+  };
+  return (
+    <>
+      {closed && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">这个包厢的菜单只供查看</p>}
+      <DishMenu
+        sections={sections}
+        cart={cart}
+        draw={draw}
+        text={closed ? '不可点餐' : '去下单'}
+        onPress={closed ? undefined : btnClick}
+      />
+    </>
+  );
+}
+
+const choiceOf = (menu: RoomMenu) => {
+  const sections = sectionsOf(menu);
+  return { of: menu, sections, cart: cartOf(sections) };
+};

@@ -1,0 +1,54 @@
+import { Card } from '@/components/Card';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { Yuan } from '@/components/Yuan';
+import { emit } from '@/events/bus';
+import { DishLine, mealPrice, orderedFoods, portions } from '@/modules/food/public';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { BXApiService } from '../api';
+import { BXEventNames } from '../events';
+
+/** The last look at the dishes for a booking. Sent again, they replace one another: nothing is ordered twice. */
+export default function BXServeMealOrderConfirm() {
+  const { params, back } = useScreen<'BXServeMealOrderConfirm'>();
+  const { selectMap = new Map(), cateferiaOrderGuid, cafeteriaItem } = params;
+  const payMoney = async () => {
+    if (!cateferiaOrderGuid) return void ToastUtils.show(`请先预约${cafeteriaItem.name}，再点菜`);
+    if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
+    await BXApiService.UpdateFoodCountCafeteriaOrder({
+      cafeteriaOrderId: cateferiaOrderGuid,
+      cafeteriaId: cafeteriaItem.id,
+      cafeteriaOrderDetailInputDtos: orderedFoods(selectMap),
+    });
+    ToastUtils.success(translate('food.pay_for_success'));
+    emit(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
+    back();
+  };
+  return (
+    <Page
+      footer={
+        <>
+          <span className="flex-1 basis-[7em] pl-1 leading-tight">
+            <Yuan value={mealPrice(selectMap) / 100} className="type-22" />
+            <span className="type-13 block text-soft">请不要浪费哦～</span>
+          </span>
+          <NorBtn
+            text={translate('food.to_pay_button')}
+            onPress={payMoney}
+            className="min-h-12 flex-[1.4] basis-[7em]"
+          />
+        </>
+      }
+    >
+      <Card title={cafeteriaItem.name} note={`${portions(selectMap)} 份`}>
+        <ul>
+          {[...selectMap.values()].map(({ id, name, imgUrl, count, price }) => (
+            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} />
+          ))}
+        </ul>
+      </Card>
+    </Page>
+  );
+}

@@ -1,0 +1,48 @@
+import { me } from '@/api/me';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { askCancelReason } from '@/modules/food/public';
+import { useScreen } from '@/navigation/useScreen';
+import { BXApiService, type RoomOrder } from '../api';
+import { BXEventNames } from '../events';
+import { OrderCard, TO_COME } from './OrderCard';
+
+const tabs = [
+  { label: '待用餐', status: TO_COME },
+  { label: '已取消', status: 1 },
+  { label: '已完成', status: 2 },
+  { label: '已逾期', status: 3 },
+  { label: '全部', status: null },
+];
+
+/** The user's bookings with their dishes, by where they stand. */
+export default function BXServeMealOrderRecordList() {
+  const { index = -1 } = useScreen<'BXServeMealOrderRecordList'>().params;
+  return (
+    <ListScreen<RoomOrder>
+      rowKey={({ id }) => id}
+      firstTab={tabs[index + 1]?.label}
+      tabs={tabs.map(({ label, status }) => ({
+        key: label,
+        label,
+        badge: status === TO_COME ? 'total' : undefined,
+        load: async (_, page, size) =>
+          BXApiService.GetCafeteriaOrderListByPaged({ OperatorId: (await me()).userGuid, status }, page, size),
+      }))}
+      events={[BXEventNames.SERVE_MEAL_ORDER_CONFIRM, AppEventNames.CATCH_UP]}
+      empty={<EmptyView title="没有订单" text="预订包厢后会显示在这里" />}
+      row={(order, reload) => (
+        <OrderCard
+          order={order}
+          onCancel={async () => {
+            const reason = await askCancelReason();
+            if (reason === undefined) return;
+            await BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: order.id, reason }).finally(reload);
+          }}
+          onFinish={() => BXApiService.FinishOrderByGuid({ OrderId: order.id }).finally(reload)}
+        />
+      )}
+    />
+  );
+}

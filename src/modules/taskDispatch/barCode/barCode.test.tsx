@@ -1,0 +1,84 @@
+import { render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { company, openScreen } from '@/test/sandbox';
+import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
+import { codeReportOf, emptyCodeReport, faultOf, fromJob, SHIFT, sharedOut } from './codeReport';
+import { stepPercent } from './progress';
+import { AUDITED } from './records';
+
+const stations = [
+  { stationName: '上料', rate: 30, personId: 'ma', realName: '马秀兰' },
+  { stationName: '压装', rate: 70, personId: 'lin', realName: '林晓梅' },
+];
+const job = { barCode: '2', stepName: '压装', stepType: 0, maxNumber: 20, isTask: true };
+
+it.each([
+  ['10', [3, 7]],
+  [7, [2.1, 4.9]],
+  ['1.1', [0.33, 0.77]],
+  ['', [undefined, undefined]],
+  ['.', [undefined, undefined]],
+])('a total of "%s" is shared out by the stations’ rates', (total, shares) => {
+  expect(sharedOut(stations, total).map(({ workNumberOrTime }) => workNumberOrTime)).toEqual(shares);
+});
+
+it('the stations report their shares of the job that was scanned last', () => {
+  const draft = { ...emptyCodeReport, workTimeDistributionPattern: SHIFT, groupTeamList: sharedOut(stations, 500) };
+  const scanned = { ...draft, ...fromJob(draft, job, { userGuid: 'lin', userName: '林晓梅' }) };
+  expect(codeReportOf(scanned, '2027-03-09 16:30')).toMatchObject({
+    isAve: false,
+    personList: [
+      { personId: 'ma', isLeader: true, workNumber: 6, stationName: '上料', rate: 30 },
+      { personId: 'lin', isLeader: true, workNumber: 14, stationName: '压装', rate: 70 },
+    ],
+  });
+});
+
+it.each([
+  ['nothing entered', undefined, true],
+  ['emptied', '', true],
+  ['a 0 that was typed', '0', false],
+])('each person says how much: %s', (_, workNumberOrTime, refused) => {
+  const groupPropleList = [{ id: 'lin', realName: '林晓梅', workNumberOrTime }];
+  expect(!!faultOf({ ...emptyCodeReport, groupPropleList })).toBe(refused);
+});
+
+it.each([
+  [3, 8, 37.5],
+  [0, 0, 100],
+  [9, 8, 100],
+])('%s of %s made is %s percent', (overNumber, number, percent) => {
+  expect(stepPercent({ overNumber, number })).toBe(percent);
+});
+
+it('a report that a colleague has audited meanwhile leaves the list', async () => {
+  await openScreen('RWReportingWorkAuditList', undefined, 'leader');
+  await userEvent.click(await screen.findByRole('button', { name: /马秀兰.*法兰盘压装/ }));
+  const submit = await screen.findByRole('button', { name: '确认审核' });
+  const checkerId = company().people.find(({ number }) => number === '10001')!.userGuid;
+  Object.assign(codeReports(company()).get('1'), { state: AUDITED, checkerId });
+  await userEvent.click(submit);
+  expect((await screen.findByRole('alert')).textContent).toContain('马秀兰的“法兰盘压装”已由沈静审批');
+  await waitFor(() => expect(screen.queryByText(/法兰盘 · 法兰盘压装/)).toBeNull());
+});
+
+it('a code of no job leaves the former job whole', async () => {
+  await openScreen('RWReportingWorkAdd');
+  render(<Overlays />);
+  const read = async (code: string) => {
+    await userEvent.click(await screen.findByRole('button', { name: '手动输入' }));
+    await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), code);
+    await userEvent.click(screen.getByRole('button', { name: '查找' }));
+  };
+  await read('2027000001118');
+  const mine = await screen.findByRole('textbox', { name: '林晓梅 报工' });
+  await userEvent.clear(mine);
+  await userEvent.type(mine, '12');
+  await userEvent.click(screen.getByRole('button', { name: '重新扫码' }));
+  await read('4711');
+  await screen.findByText('没有条码为 4711 的任务');
+  await userEvent.click(screen.getByRole('button', { name: '提交报工' }));
+  await waitFor(() => expect(codeReports(company()).all[0]).toMatchObject({ jobId: '111', number: 12 }));
+});
