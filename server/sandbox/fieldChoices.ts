@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { collection } from './collection';
+import { plansOfDays } from './crm/plans/plans';
 import { main, refuse } from './sandbox';
 
 /** What a field sign-in can be for, and how people come to it. */
@@ -45,14 +46,15 @@ const plans = [
   [3, '蓝湾包装厂：续签合同'],
   [12, '天衡电子：确认样品'],
 ] as const;
-main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ args }) =>
-  plans
-    .map(([daysAgo, title], index) => ({
+main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ company, me, args }) =>
+  [
+    ...plansOfDays(company, me, args.startDate, args.endDate),
+    ...plans.map(([daysAgo, title], index) => ({
       id: `plan-${index + 1}`,
       title,
       date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
-    }))
-    .filter(({ title, date }) => title.includes(args.search) && args.startDate <= date && date <= args.endDate),
+    })),
+  ].filter(({ title, date }) => title.includes(args.search) && args.startDate <= date && date <= args.endDate),
 );
 const jobs = ['恒越机电：3 号机床检修', '蓝湾包装厂：封口机保养', '瑞禾五金：更换控制板'];
 main.get(at('ListERPCustomerTaskInfos'), 'search', ({ args }) =>

@@ -44,6 +44,13 @@ export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
     { id: '2', operatorGuid: mine, signInPlace: '国家会展中心', signInTime: ago(9, '09:12:05') },
     { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: ago(9, '17:48:30') },
     { id: '4', operatorGuid: company.guidOf('30211'), signInPlace: '无锡客户现场', signInTime: ago(1, '10:02:00') },
+    {
+      id: '5',
+      operatorGuid: company.guidOf('10001'),
+      signInPlace: '苏州恒越机电',
+      signInTime: ago(1, '13:05:20'),
+      leaveTime: ago(1, '15:48:02'),
+    },
   ];
 });
 const signsOf = (company: Company, { userGuid }: Person) =>

@@ -15,7 +15,7 @@ interface CartBarProps {
   note?: string;
   /** Shows what was chosen. */
   onOpen?: () => unknown;
-  /** The orange key; grey while nothing is chosen, and without something to do. */
+  /** The orange key; grey while nothing is chosen, which a press then says, and without something to do. */
   text: string;
   onPress?: () => unknown;
   icon?: LucideIcon;
@@ -45,7 +45,7 @@ export const CartBar = (props: CartBarProps) => {
           </span>
         </span>
       </button>
-      <NorBtn text={text} btnDisabled={!count} onPress={onPress} className="min-h-12 flex-1 basis-[7em]" />
+      <NorBtn text={text} look={count ? 'main' : 'plain'} onPress={onPress} className="min-h-12 flex-1 basis-[7em]" />
     </BottomBar>
   );
 };

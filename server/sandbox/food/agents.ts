@@ -6,7 +6,7 @@ import { allow, main, refuse } from '../sandbox';
 import { checkCode, sendCode } from '../smsCodes';
 import { balanceOf } from './accounts';
 import { menus } from './canteen';
-import { cancelOrder, orderOf, placeOrders } from './orders';
+import { bound, cancelOrder, orderOf, placeOrders } from './orders';
 
 /** Ordering for others: for those who have agreed to it, and for the people whom one leads. */
 
@@ -80,8 +80,11 @@ main.post(at('OrderMealDelegate'), 'clients mealId foods', ({ company, me, args 
   placeOrders(company, clientsOf(company, me, args.clients), { menu: menus(company).get(mealId), foods, canteenId });
 });
 main.post(at('CancelMealBatch'), 'clients mealId', ({ company, me, args }) => {
-  const cancelled = clientsOf(company, me, args.clients).map(
-    ({ userGuid, realName }) => orderOf(company, userGuid, args.mealId) ?? refuse(`${realName}没有订这一餐`),
-  );
+  // All of them or none.
+  const cancelled = clientsOf(company, me, args.clients).map(({ userGuid, realName }) => {
+    const order = orderOf(company, userGuid, args.mealId) ?? refuse(`${realName}没有订这一餐`);
+    const no = bound(company, order);
+    return no ? refuse(`${realName}：${no}`) : order;
+  });
   for (const order of cancelled) cancelOrder(company, order, '部门批量退餐');
 });

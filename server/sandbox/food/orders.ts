@@ -138,10 +138,17 @@ function giveBack(company: Company, order: Order, feeTypeName: string) {
   if (order.couponId) coupons(company).change(order.couponId, { usedFor: undefined });
 }
 
+/** Why an order can't be cancelled. */
+export function bound(company: Company, order: Order): string | undefined {
+  if (order.cancelled) return '订单已经取消了';
+  if (order.fetched) return '已取餐的订单不能取消';
+  const isOffered = order.offered !== undefined && statusOf(company, order) === TO_RECEIVE;
+  return isOffered ? '订单正在转让，请先取消转单' : undefined;
+}
+
 export function cancelOrder(company: Company, order: Order, reason: string) {
-  if (order.cancelled) refuse('订单已经取消了');
-  if (order.fetched) refuse('已取餐的订单不能取消');
-  if (order.offered !== undefined && statusOf(company, order) === TO_RECEIVE) refuse('订单正在转让，请先取消转单');
+  const no = bound(company, order);
+  if (no) refuse(no);
   giveBack(company, order, '退餐');
   order.cancelled = { reason };
 }

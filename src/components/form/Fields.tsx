@@ -1,4 +1,5 @@
 import { Switch } from 'antd-mobile';
+import { X } from 'lucide-react';
 import type { PickedPerson } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
@@ -149,14 +150,28 @@ function PeopleField(props: FieldProps<'people'>) {
   const take = (people: PickedPerson[]) => onChange(field.many ? people : people[0]);
   const pickPeople = usePeoplePicker(take, { field: path, from: field.from });
   const people = [value].flat().filter(Boolean) as PickedPerson[];
-  if (!field.many)
+  if (!field.many) {
+    const { label } = labelOf(props);
     return (
-      <PickRow
-        {...props}
-        words={people.map((person) => person.realName).join('、')}
-        open={() => pickPeople({ chosen: people })}
-      />
+      <div className="flex items-center">
+        <PickRow
+          {...props}
+          words={people.map((person) => person.realName).join('、')}
+          open={() => pickPeople({ chosen: people })}
+        />
+        {people.length > 0 && !fixed && !field.required && (
+          <button
+            type="button"
+            aria-label={`清除${label}`}
+            onClick={() => onChange(undefined)}
+            className="-mr-2 grid min-h-11 min-w-9 place-items-center active:opacity-60"
+          >
+            <X aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+          </button>
+        )}
+      </div>
     );
+  }
   return (
     <Block {...props}>
       <People

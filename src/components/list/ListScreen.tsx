@@ -50,7 +50,7 @@ export type ListScreenProps<Row, Values extends object = AnyValues, More = unkno
 const TYPING_PAUSE = 300;
 
 /** What stands in the search line, and what is searched for: typing may search by itself after a short pause. */
-function useSearch(typing?: boolean) {
+export function useSearch(typing?: boolean) {
   const [typed, setTyped] = useState('');
   const [wanted, setWanted] = useState('');
   useEffect(() => {

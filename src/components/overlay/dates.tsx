@@ -33,13 +33,8 @@ export const pickDays = (options: DayOptions & { value?: readonly string[] } = {
   show<[from: string, to: string]>((props) => <SpanSheet {...props} {...options} />);
 
 /** Lets the user turn a time of day, from the present one on; resolves with a text such as "18:00". */
-export const pickTime = ({
-  value = dayjs().format('HH:mm'),
-  title = '选择时间',
-}: {
-  value?: string;
-  title?: string;
-} = {}) => show<string>((props) => <TimeSheet {...props} value={value} title={title} />);
+export const pickTime = ({ value, title = '选择时间' }: { value?: string; title?: string } = {}) =>
+  show<string>((props) => <TimeSheet {...props} value={value || dayjs().format('HH:mm')} title={title} />);
 
 /**
  * Lets the user choose a day with its time, or only a month or a year; resolves with a text as precise as asked, such

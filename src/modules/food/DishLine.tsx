@@ -31,16 +31,19 @@ interface DishLineProps {
   url?: string | null;
   count: number;
   amount: number;
+  /** The amount is for one portion, not for all of them. */
+  each?: boolean;
 }
 
 /** One line of an order. */
-export const DishLine = ({ name, url, count, amount }: DishLineProps) => (
+export const DishLine = ({ name, url, count, amount, each }: DishLineProps) => (
   <li className="flex flex-wrap items-center gap-x-3 py-1.5">
     <DishPicture url={url} />
     <span className="type-15 min-w-0 flex-1 basis-[6em] font-semibold wrap-anywhere">{name}</span>
     <span className="type-13 text-soft">{count} 份</span>
     <span className="ml-auto min-w-[3.4em] text-right">
       <Yuan value={amount} className="type-15" />
+      {each && count > 1 && <span className="type-13 text-soft">/份</span>}
     </span>
   </li>
 );

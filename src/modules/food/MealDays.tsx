@@ -10,24 +10,29 @@ interface MealDaysProps {
   offer?: (meals: Meal[]) => Meal[];
   /** False where it doesn't count what the user has ordered. */
   marks?: boolean;
-  /** What the choice belongs to: in another canteen the meal is chosen anew. */
-  within?: string;
-  /** Draws the chosen meal; a day may have none. `place` names the day with that canteen. */
+  /** With another one the day stays, and its first meal is open again. */
+  visit?: number;
+  /** Draws the chosen meal; a day may have none. `place` names the day with that visit. */
   children: (meal: Meal | undefined, day: MenuDay, place: string) => ReactNode;
 }
 
 const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 
 /** The days with their meals; one meal of one day is open. */
-export function MealDays({ days, offer = (meals) => meals, marks = true, within, children }: MealDaysProps) {
+export function MealDays({ days, offer = (meals) => meals, marks = true, visit, children }: MealDaysProps) {
   const [date, setDate] = useState<string>();
-  // A meal is chosen for one day in one canteen.
+  // A meal is chosen for one day and visit.
   const [chosen, setChosen] = useState<{ in: string; settingId: string }>();
   const day = days.find((each) => dateOf(each) === date) ?? days[0]!;
   const meals = offer(day.mealFoodsInfo ?? []);
-  const place = `${dateOf(day)}/${within}`;
+  const place = `${dateOf(day)}/${visit}`;
   const meal = meals.find(({ settingId }) => chosen?.in === place && settingId === chosen.settingId) ?? meals[0];
   const find = (wanted: string) => days.find((each) => dateOf(each) === wanted);
+  const open = (wanted: string) => {
+    if (wanted === dateOf(day) || !find(wanted)?.mealFoodsInfo?.length) return;
+    setDate(wanted);
+    setChosen(undefined);
+  };
   const mark = ({ hasOrder, isNoMenu }: MenuDay) => {
     if (isNoMenu !== false) return '无菜单';
     return hasOrder && marks && <span className="font-semibold text-good">已订</span>;
@@ -37,7 +42,7 @@ export function MealDays({ days, offer = (meals) => meals, marks = true, within,
       <DayStrip
         days={days.map(dateOf)}
         value={dateOf(day)}
-        onChange={(wanted) => find(wanted)?.mealFoodsInfo?.length && setDate(wanted)}
+        onChange={open}
         mark={(each) => mark(find(each)!)}
         quiet={(each) => find(each)?.isNoMenu !== false}
       />

@@ -5,7 +5,8 @@ const texts: Record<string, string> = {
   'food.bind_client_success_tips': 'Person linked',
   'food.bind_new_principal_btn': 'Link another person',
   'food.binding_principal_code_placeholder': 'Enter the code',
-  'food.binding_principal_header_title': 'Once linked, you can order meals for this person',
+  'food.binding_principal_header_title':
+    'The code goes to the other person’s phone: ask them for it. Once linked, you can order meals for this person',
   'food.binding_principal_phone_placeholder': "Enter the person's mobile number",
   'food.binding_principal_phone_title': 'Mobile number',
   'food.cancel_order': 'Cancel the order',

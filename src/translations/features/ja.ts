@@ -5,7 +5,8 @@ const texts: Record<string, string> = {
   'food.bind_client_success_tips': '登録しました',
   'food.bind_new_principal_btn': '相手を追加',
   'food.binding_principal_code_placeholder': '認証コードを入力',
-  'food.binding_principal_header_title': '登録すると、相手の食事を代わりに注文できます',
+  'food.binding_principal_header_title':
+    '認証コードは相手の携帯電話に届きます。相手に確認してください。登録すると、相手の食事を代わりに注文できます',
   'food.binding_principal_phone_placeholder': '相手の携帯電話番号を入力',
   'food.binding_principal_phone_title': '携帯電話番号',
   'food.cancel_order': '注文をキャンセル',

@@ -5,7 +5,7 @@ const texts: Record<string, string> = {
   'food.bind_client_success_tips': '绑定成功',
   'food.bind_new_principal_btn': '绑定新的委托人',
   'food.binding_principal_code_placeholder': '请输入验证码',
-  'food.binding_principal_header_title': '绑定后，您可以替对方订餐',
+  'food.binding_principal_header_title': '验证码会发到对方的手机，请对方告诉您。绑定后，您可以替对方订餐',
   'food.binding_principal_phone_placeholder': '请输入对方的手机号',
   'food.binding_principal_phone_title': '手机号',
   'food.cancel_order': '取消订单',

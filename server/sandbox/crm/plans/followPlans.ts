@@ -35,7 +35,10 @@ export const detailOf = (company: Company, plan: PlanRecord): FollowPlanDetailIn
   ...asRow(plan),
   relationName: plan.relationName ?? plan.customerName,
   planStartTimeName: minutes(plan.planStartTime),
-  planEndTimeName: minutes(plan.planEndTime),
+  planEndTimeName:
+    plan.planEndTime?.slice(0, 10) === plan.planStartTime.slice(0, 10)
+      ? plan.planEndTime.slice(11)
+      : minutes(plan.planEndTime),
   remindTimeName: minutes(plan.remindTime),
   followPlanStateName: stateWords(company, plan),
   isVisitName: plan.isVisit === false ? '内勤' : '外勤',

@@ -217,6 +217,16 @@ export function asCalendarPlan(company: Company, dispatch: Dispatch, viewDate = 
   };
 }
 
+/** One's visits within some days, as a field sign-in can be for one of them. */
+export const plansOfDays = (company: Company, me: Person, first: string, last: string) =>
+  Array.from({ length: Math.min(dayjs(last).diff(first, 'day'), 31) + 1 }, (_, index) =>
+    dayjs(first).add(index, 'day').format('YYYY-MM-DD'),
+  ).flatMap((date) =>
+    dispatchesOn(company, me, date)
+      .filter(({ plan, day }) => plan.isVisit !== false && day === date)
+      .map(({ id, plan }) => ({ id, title: plan.content, date })),
+  );
+
 /** Plans that somebody may look at: their own, those of people whom they lead, and those in which they take part. */
 export const mayRead = (company: Company, me: Person, plan: PlanRecord) =>
   mayActFor(company, me, plan.chargeOperId) || plan.operList.some(({ operId }) => operId === me.userGuid);

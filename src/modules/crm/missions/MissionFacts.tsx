@@ -23,7 +23,7 @@ export const MissionFacts = ({ mission }: { mission: FollowPlanDetailInfo }) => 
             ['是否外勤', mission.isVisitName],
             mission.isVisit && ['出行方式', travelName(mission.travelMode)],
             mission.isVisit && ['预计费用', mission.travelCost && `${mission.travelCost} 元`],
-            ['是否锁定', mission.isLock && '已锁定'],
+            mission.isLock && ['是否锁定', '已锁定'],
             ['备注', mission.memo],
           ]}
         />

@@ -157,29 +157,30 @@ function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<PlanDraft>[
               },
             ]
           : []) as Fields),
-        ...((isCalendar
-          ? [
-              {
-                name: 'repeat',
-                label: '重复',
-                kind: 'choice',
-                look: 'sheet',
-                options: (draft: PlanDraft) => repeatNames(draft).map((name) => ({ value: name, label: name })),
-              },
-              {
-                name: 'rule',
-                label: '重复规则',
-                required: '请设置重复规则',
-                when: ({ repeat }: PlanDraft) => repeat === CUSTOM,
-                ...pickedOn('CrmCustomRepeatType', {
-                  params: ({ rule }: PlanDraft) => ({ rule }),
-                  text: (rule) => getCustomRepeatTimeString({ ...rule, name: CUSTOM }),
-                }),
-              },
-              { name: 'exprireTime', label: '重复到', kind: 'date', placeholder: NEVER, when: repeats },
-            ]
-          : []) as Fields),
       ],
+    },
+    {
+      when: () => isCalendar,
+      fields: [
+        {
+          name: 'repeat',
+          label: '重复',
+          kind: 'choice',
+          look: 'sheet',
+          options: (draft: PlanDraft) => repeatNames(draft).map((name) => ({ value: name, label: name })),
+        },
+        {
+          name: 'rule',
+          label: '重复规则',
+          required: '请设置重复规则',
+          when: ({ repeat }: PlanDraft) => repeat === CUSTOM,
+          ...pickedOn('CrmCustomRepeatType', {
+            params: ({ rule }: PlanDraft) => ({ rule }),
+            text: (rule) => getCustomRepeatTimeString({ ...rule, name: CUSTOM }),
+          }),
+        },
+        { name: 'exprireTime', label: '重复到', kind: 'date', placeholder: NEVER, when: repeats },
+      ] as Fields,
     },
     {
       title: '客户',

@@ -45,8 +45,8 @@ export default function CrmRuleVisitCustomer() {
               fixed: true,
               line: ({ attrDefName = '' }: RewardRow) => ({ title: attrDefName }),
               columns: [
-                { name: 'amount0', label: '试用期员工', unit: '元', kind: 'amount' },
-                { name: 'amount1', label: '正式员工', unit: '元', kind: 'amount' },
+                { name: 'amount0', label: '试用期', unit: '元', kind: 'amount' },
+                { name: 'amount1', label: '正式', unit: '元', kind: 'amount' },
               ],
             },
           ],

@@ -18,7 +18,7 @@ interface CanteenChoiceProps {
 /** Where to eat: the canteens that are in use. */
 export function CanteenChoice({ selected, onSave }: CanteenChoiceProps) {
   const [chosen, setChosen] = useState(selected ?? undefined);
-  useHeader({ right: { label: translate('platform.save_btn'), onPress: () => void onSave(chosen) } });
+  useHeader({ right: { label: translate('platform.save_btn'), onPress: () => onSave(chosen) } });
   return (
     <Page>
       <Loaded load={canteensInUse} empty={<EmptyView title="没有可选的食堂" />}>

@@ -1,5 +1,6 @@
 import { Card } from '@/components/Card';
 import { Yuan } from '@/components/Yuan';
+import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
@@ -34,6 +35,8 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
 
+  useHeader({ title: title || '代理点餐 代点记录' });
+
   const { unsure, sendOrder } = useSendOrder();
   const order = async (people: Client[]) => {
     const fault =
@@ -55,7 +58,6 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
   };
   return (
     <PeopleChoice
-      head={{ title: title || '代理点餐 代点记录' }}
       load={() => withChecks(load, { mealId, totalPrice: inYuan(total) })}
       searchable={searchable}
       note={({ isEnoughMoney, isAllowOrder }) =>

@@ -7,11 +7,11 @@ import { useCanteen } from '../order/useCanteen';
 /** One cart for several people of the department, in one canteen. */
 export default function FSBatchOrderMealsGovListForVornak() {
   const { client = null, title, selectedCanteenItem } = useScreen<'FSBatchOrderMealsGovListForVornak'>().params;
-  const { canteen, button } = useCanteen(selectedCanteenItem);
+  const { canteen, visit, button } = useCanteen(selectedCanteenItem);
   return (
     <OrderScreen
       client={client}
-      canteenId={canteen?.id}
+      visit={visit}
       forMany
       offer={(meals) => mealsOfCanteen(meals, canteen?.name, false)}
       rules={{ cap: true, minimum: true }}

@@ -1,10 +1,15 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
-import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
+import { useSearch } from '@/components/list/ListScreen';
+import { PagedList } from '@/components/list/PagedList';
+import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
 import { ChoiceRow } from '@/components/pickers/ChoiceRow';
+import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
+import { useLoad } from '@/components/useLoad';
 import type { Client, ClientCheck } from '../api';
 import { FoodEventNames } from '../events';
 import { useChosen } from './useChosen';
@@ -12,8 +17,10 @@ import { useChosen } from './useChosen';
 /** Somebody with what the canteen says of them. */
 export type CheckedClient = Client & Partial<ClientCheck>;
 
-interface PeopleChoiceProps extends Pick<ListScreenProps<CheckedClient>, 'deps' | 'head' | 'top'> {
+interface PeopleChoiceProps {
   load: () => Promise<CheckedClient[]>;
+  /** Stands over the people. */
+  top: ReactNode;
   /** They can be searched by their names, and those chosen stand in a tab of their own. */
   searchable?: boolean;
   /** What is said of somebody. */
@@ -29,63 +36,92 @@ interface PeopleChoiceProps extends Pick<ListScreenProps<CheckedClient>, 'deps' 
 
 /** People to choose for something that is then done for all of them at once. */
 export function PeopleChoice(props: PeopleChoiceProps) {
-  const { load, searchable, note, blocked, sum, text, danger, onConfirm, ...list } = props;
+  const { load, top, searchable, note, blocked, sum, text, danger, onConfirm } = props;
+  const people = useLoad(load, {
+    events: [FoodEventNames.BIND_CLIENT_FINISH_REFRESH, FoodEventNames.CONFIRM_ORDER_REFRESH],
+  });
   const { chosen, has, isAll, toggle, toggleAll, clear } = useChosen<CheckedClient>();
-  const find = async ({ search }: { search: string }) => (await load()).filter(({ name }) => name.includes(search));
+  const search = useSearch();
+  const [tab, setTab] = useState('people');
+  const found = people.data?.filter(({ name }) => name.includes(search.wanted)) ?? [];
+  const shown = tab === 'chosen' ? chosen : found;
+  const free = shown.filter((person) => !blocked?.(person));
   return (
-    <ListScreen<CheckedClient>
-      {...list}
-      joined
-      rowKey={({ id }) => id}
-      search={searchable ? { placeholder: '搜索姓名' } : undefined}
-      load={find}
-      tabs={
-        searchable
-          ? [
-              { key: 'people', label: '部门人员列表', load: find },
-              { key: 'chosen', label: `已选人员 ${chosen.length || ''}`, load: async () => chosen },
-            ]
-          : undefined
-      }
-      events={[FoodEventNames.BIND_CLIENT_FINISH_REFRESH, FoodEventNames.CONFIRM_ORDER_REFRESH]}
-      row={(person) => (
-        <ChoiceRow
-          many
-          checked={has(person)}
-          disabled={blocked?.(person) && !has(person)}
-          sign={<Face name={person.name} url={person.imgUrl} />}
-          note={note?.(person)}
-          onPress={() => toggle(person)}
-        >
-          {person.name}
-        </ChoiceRow>
-      )}
-      empty={<EmptyView title="没有符合的人员" />}
-      footer={(answer) => {
-        const free = (answer?.rows ?? []).filter((person) => !blocked?.(person));
-        return (
+    <Page
+      onRefresh={people.reload}
+      top={
+        searchable && (
           <>
-            <button
-              type="button"
-              role="checkbox"
-              aria-checked={isAll(free)}
-              disabled={!free.length}
-              onClick={() => toggleAll(free)}
-              className="type-15 flex min-h-11 items-center gap-2 pr-2 disabled:text-mute"
-            >
-              <Tick checked={isAll(free)} />
-              全选
-            </button>
-            {sum?.(chosen.length)}
-            <NorBtn
-              text={text}
-              look={danger ? 'danger' : 'main'}
-              className="min-h-12 flex-1 basis-[7em]"
-              onPress={async () => (await onConfirm(chosen)) && clear()}
+            <SearchBar
+              value={search.typed}
+              placeholder="搜索姓名"
+              onChangeText={search.type}
+              onSubmitEditing={() => {
+                search.submit();
+                setTab('people');
+              }}
+            />
+            <Tabs
+              tabs={[
+                { key: 'people', label: '部门人员列表' },
+                { key: 'chosen', label: `已选人员 ${chosen.length || ''}` },
+              ]}
+              current={tab}
+              onSelect={setTab}
             />
           </>
-        );
-      }}
-    />
+        )
+      }
+      footer={
+        <>
+          <button
+            type="button"
+            role="checkbox"
+            aria-checked={isAll(free)}
+            disabled={!free.length}
+            onClick={() => toggleAll(free)}
+            className="type-15 flex min-h-11 items-center gap-2 pr-2 disabled:text-mute"
+          >
+            <Tick checked={isAll(free)} />
+            全选
+          </button>
+          {sum?.(chosen.length)}
+          <NorBtn
+            text={text}
+            look={danger ? 'danger' : 'main'}
+            className="min-h-12 flex-1 basis-[7em]"
+            onPress={async () => (await onConfirm(chosen)) && clear()}
+          />
+        </>
+      }
+    >
+      {top}
+      <PagedList
+        list={{ ...people, rows: shown, ended: true, loadMore: () => {}, retry: people.reload }}
+        joined
+        rowKey={({ id }) => id}
+        row={(person) => (
+          <ChoiceRow
+            many
+            checked={has(person)}
+            disabled={blocked?.(person) && !has(person)}
+            sign={<Face name={person.name} url={person.imgUrl} />}
+            note={note?.(person)}
+            onPress={() => toggle(person)}
+          >
+            {person.name}
+          </ChoiceRow>
+        )}
+        empty={
+          tab === 'chosen' ? (
+            <EmptyView title="还没有选人" />
+          ) : search.wanted ? (
+            <EmptyView title="没有找到" text="换个词再试试" />
+          ) : (
+            <EmptyView title="没有符合的人员" />
+          )
+        }
+      />
+    </Page>
   );
 }

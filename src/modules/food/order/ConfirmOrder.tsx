@@ -26,7 +26,7 @@ export interface ConfirmOrderParams {
 interface ConfirmOrderProps {
   order: ConfirmOrderParams;
   /** Where it is eaten, if the order has to say so; `onPick` leads to another canteen. */
-  place?: { canteen?: Canteen | null; onPick?: () => unknown };
+  place?: { canteen?: Canteen | null; loading?: boolean; onPick?: () => unknown };
 }
 
 /** The last look at an order: what it costs, with which coupon, and where it is eaten. */
@@ -70,7 +70,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
           <NorBtn
             text={translate('food.to_pay_button')}
             // Without its coupons the order would cost more than it has to.
-            btnDisabled={!coupons.isKnown}
+            btnDisabled={!coupons.isKnown || place?.loading}
             onPress={pay}
             className="min-h-12 flex-[1.4] basis-[7em]"
           />
@@ -94,7 +94,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
       <Card title="菜品" note={`${portions(selectMap)} 份`}>
         <ul>
           {dishes.map(({ id, name, imgUrl, count, price }) => (
-            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} />
+            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} each />
           ))}
         </ul>
       </Card>

@@ -16,16 +16,20 @@ const usual = async () => {
 /** The canteen is chosen with the order. */
 export default function FSConfirmOrderMultiCanteen() {
   const { params } = useScreen<'FSConfirmOrderMultiCanteen'>();
-  const { data: first } = useLoad(usual);
+  const { data: first, loading } = useLoad(usual);
   const [picked, setPicked] = useState<Canteen>();
   const canteen = picked ?? first;
   const pick = async () => {
-    const options = async () => (await canteensInUse()).map((each) => ({ text: each.name, value: each.id }));
-    const id = await choose(options, '就餐地点', { value: canteen?.id });
-    const next = (await canteensInUse()).find((each) => each.id === id);
+    const options = async () =>
+      (await canteensInUse()).map((each) => ({
+        text: each.name,
+        // The current one is marked.
+        value: each.id === canteen?.id ? canteen : each,
+      }));
+    const next = await choose(options, '就餐地点', { value: canteen });
     if (!next) return;
     setPicked(next);
     await selectedCanteen.save(next);
   };
-  return <ConfirmOrder order={params} place={{ canteen, onPick: pick }} />;
+  return <ConfirmOrder order={params} place={{ canteen, loading: loading && !picked, onPick: pick }} />;
 }

@@ -7,11 +7,11 @@ import { useCanteen } from './useCanteen';
 /** Orders in one canteen, which was chosen before. */
 export default function FSOrderMealsGovListForVornak() {
   const { client = null, selectedCanteenItem } = useScreen<'FSOrderMealsGovListForVornak'>().params;
-  const { canteen, button } = useCanteen(selectedCanteenItem);
+  const { canteen, visit, button } = useCanteen(selectedCanteenItem);
   return (
     <OrderScreen
       client={client}
-      canteenId={canteen?.id}
+      visit={visit}
       offer={(meals) => mealsOfCanteen(meals, canteen?.name)}
       rules={{ cap: true, minimum: true }}
       head={{ title: canteen?.name, button }}

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect } from 'react';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { useLoad } from '@/components/useLoad';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
@@ -13,8 +13,8 @@ export interface OrderScreenProps {
   client?: Client | null;
   /** Which meals of a day are offered; all by default. */
   offer?: (meals: Meal[]) => Meal[];
-  /** The canteen where it is eaten. In another one everything is chosen anew. */
-  canteenId?: string;
+  /** Changes with every choice of a canteen: the day stays, meal and dishes are chosen anew. */
+  visit?: number;
   rules: CartRules;
   /** For several people at once: the menu starts without what the user has ordered. */
   forMany?: boolean;
@@ -28,17 +28,18 @@ const DAYS = 16;
 
 /** The days with their meals, the menu of the chosen one, and the cart. */
 export function OrderScreen(props: OrderScreenProps) {
-  const { client, canteenId, offer, forMany, head } = props;
+  const { client, visit = 0, offer, forMany, head } = props;
   const { data, failed, reload } = useLoad(
     () => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }),
-    { deps: [client?.id, canteenId], events: [FoodEventNames.CONFIRM_ORDER_REFRESH] },
+    { events: [FoodEventNames.CONFIRM_ORDER_REFRESH] },
   );
+  useEffect(() => void (visit && reload()), [visit]);
   useHeader({ title: head?.title ?? (client ? `替${client.name}订餐` : undefined), right: head?.button });
 
   if (!data) return failed ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
   if (!data.length) return <EmptyView title="还没有菜单" text="食堂发布菜单后就可以订餐" />;
   return (
-    <MealDays days={data} offer={offer} marks={!forMany} within={canteenId}>
+    <MealDays days={data} offer={offer} marks={!forMany} visit={visit}>
       {/* Each meal has a cart of its own, so that no dish is ordered from another one's menu. */}
       {(meal, { date }, place) => (
         <MealMenu {...props} key={`${place}/${meal?.mealId}`} meal={meal && { ...meal, date }} />

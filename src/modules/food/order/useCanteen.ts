@@ -3,10 +3,10 @@ import { useAsk } from '@/navigation/answers';
 import type { HeaderButton } from '@/navigation/useScreen';
 import type { Canteen } from '../public';
 
-/** The canteen where one orders, and the button that leads to another one. */
+/** The canteen where one orders, and the button that leads to another one. `visit` counts the canteens so far. */
 export function useCanteen(first?: Canteen | null) {
-  const [canteen, setCanteen] = useState(first ?? null);
-  const ask = useAsk('FSCanteenList', (next) => next && setCanteen(next));
+  const [{ canteen, visit }, enter] = useState({ canteen: first ?? null, visit: 0 });
+  const ask = useAsk('FSCanteenList', (next) => next && enter({ canteen: next, visit: visit + 1 }));
   const button: HeaderButton = { label: '切换地点', onPress: () => ask({ selectedCanteenItem: canteen }) };
-  return { canteen, button };
+  return { canteen, visit, button };
 }

@@ -1,9 +1,9 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
-import { type EventName, emit } from '@/events/bus';
+import type { EventName } from '@/events/bus';
 import { translate } from '@/translations';
 import { DCApiService, type OrderRecord } from '../api';
 import { OrderCard, OVERDUE, TO_RECEIVE } from './OrderCard';
@@ -37,31 +37,19 @@ const tabs = [
 /** Somebody's meal orders, by where they stand. */
 export function OrderList({ params, overdueToo, transfers, onOpen, more, events = [] }: OrderListProps) {
   const { index = -1, client } = params;
-  const [waiting, setWaiting] = useState<number>();
-  const load = async (status: number | null, page: number, size: number) => {
-    const asked = { ...(client && { ClientId: client.id }), status };
-    const answer = await DCApiService.GetDinnerAppMyMealOrders(asked, page, size);
-    if (status === TO_RECEIVE) setWaiting(answer.total);
-    return answer;
-  };
-  /** The tab in view loads again by the event; the first one's figure changes with every order. */
-  const run = async (work: Promise<boolean>, tab: number | null) => {
-    if (!(await work)) return;
-    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
-    if (tab !== TO_RECEIVE) await load(TO_RECEIVE, 1, 10);
-  };
-  const actions = (order: OrderRecord, tab: number | null) => (
+  const lastReason = useRef('');
+  const actions = (order: OrderRecord) => (
     <>
       {more?.(order)}
       {(order.status === TO_RECEIVE || (overdueToo && order.status === OVERDUE)) && (
         <NorBtn
           text={translate('food.cancel_order')}
           look="plain"
-          onPress={() => run(cancelOrder(order, params), tab)}
+          onPress={() => cancelOrder(order, params, lastReason)}
         />
       )}
       {transfers && order.status === TO_RECEIVE && (
-        <NorBtn text="转单" look="plain" onPress={() => run(transferOrder(order, params), tab)} />
+        <NorBtn text="转单" look="plain" onPress={() => transferOrder(order, params)} />
       )}
     </>
   );
@@ -74,14 +62,15 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
       tabs={tabs.map(({ status, label }) => ({
         key: String(status),
         label: translate(label),
-        badge: status === TO_RECEIVE ? waiting : undefined,
-        load: (_, page, size) => load(status, page, size),
-        row: (order) => (
-          <OrderCard order={order} onPress={onOpen && (() => onOpen(order))}>
-            {actions(order, status)}
-          </OrderCard>
-        ),
+        badge: status === TO_RECEIVE ? 'total' : undefined,
+        load: (_, page, size) =>
+          DCApiService.GetDinnerAppMyMealOrders({ ...(client && { ClientId: client.id }), status }, page, size),
       }))}
+      row={(order) => (
+        <OrderCard order={order} onPress={onOpen && (() => onOpen(order))}>
+          {actions(order)}
+        </OrderCard>
+      )}
       events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, ...events]}
       empty={<EmptyView title="没有订单" text="订餐后会显示在这里" />}
     />

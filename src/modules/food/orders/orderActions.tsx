@@ -1,8 +1,10 @@
-import { useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { Fields } from '@/components/form/Fields';
 import { askText } from '@/components/overlay/dialogs';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Question } from '@/components/overlay/Question';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { type Client, DCApiService, type OrderRecord } from '../api';
@@ -15,44 +17,40 @@ export interface OrderOwner {
   isNoLimitCancel?: boolean;
 }
 
-/** The reason that was given last: it is there again for the next order. */
-let lastReason = '';
-
 /** Asks why an order is cancelled; nothing when the user thinks better of it. */
-export async function askCancelReason() {
-  const reason = await askText(translate('food.cancel_order'), {
+export const askCancelReason = (initial = '') =>
+  askText(translate('food.cancel_order'), {
     yes: translate('food.confirm_to_cancel'),
     no: '先不取消',
     danger: true,
     choices: ['food.something_to_do', 'food.order_is_wrong', 'food.don_want_to_eat'].map((key) => translate(key)),
     placeholder: translate('food.input_other_reason'),
-    initial: lastReason,
+    initial,
     required: '请选择或填写取消原因',
   });
-  lastReason = reason ?? lastReason;
-  return reason;
-}
 
-/** Asks for the reason and cancels. False when the user thinks better of it. */
-export async function cancelOrder({ id }: OrderRecord, { client, isNoLimitCancel }: OrderOwner) {
-  const reason = await askCancelReason();
-  if (reason === undefined) return false;
+/** Asks for the reason and cancels. `lastReason`: the one given last is there again for the next order. */
+export async function cancelOrder(
+  { id }: OrderRecord,
+  { client, isNoLimitCancel }: OrderOwner,
+  lastReason: RefObject<string>,
+) {
+  const reason = await askCancelReason(lastReason.current);
+  if (reason === undefined) return;
+  lastReason.current = reason;
   const cancel = isNoLimitCancel ? DCApiService.CancelMealByedge : DCApiService.CancelDinnerAppMeal;
   await cancel({ clientId: client?.id ?? null, id, reason });
-  return true;
+  emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
 }
 
-/** Asks for a price and offers the order to everybody. False when the user thinks better of it. */
+/** Asks for a price and offers the order to everybody. */
 export async function transferOrder({ id, totalPrice }: OrderRecord, { client }: OrderOwner) {
-  if (client) {
-    ToastUtils.show('不支持代理人转单');
-    return false;
-  }
+  if (client) return void ToastUtils.show('不支持代理人转单');
   const salePrice = await show<string>((props) => <PriceQuestion {...props} initial={String(totalPrice)} />);
-  if (salePrice === undefined) return false;
+  if (salePrice === undefined) return;
   await DCApiService.TransferOrder({ orderId: id, salePrice });
   ToastUtils.success('转单成功');
-  return true;
+  emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
 }
 
 const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { initial: string }) => {

@@ -11,7 +11,7 @@ interface DayTimelineProps {
 
 const looks = {
   open: 'bg-card',
-  booked: 'rounded-s bg-fill px-2 text-soft',
+  booked: 'rounded-s bg-line px-2',
   chosen: 'left-[45%] rounded-s bg-picked px-2 font-semibold text-link ring-2 ring-select ring-inset',
   clashing: 'left-[45%] rounded-s bg-[#fdecec] px-2 font-semibold text-alert ring-2 ring-alert ring-inset',
 };
@@ -59,7 +59,7 @@ export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
       </ol>
       <ul
         aria-label="当天的预约"
-        className={`relative flex-1 rounded-s border border-line ${open.length ? 'bg-page' : 'bg-card'}`}
+        className={`relative box-content flex-1 rounded-s border border-line ${open.length ? 'bg-page' : 'bg-card'}`}
         style={{ height: tall(last - first) }}
       >
         {Array.from({ length: last - first - 1 }, (_, place) => (
