@@ -31,6 +31,7 @@ async function decide(page: Page, verdict: string, opinion?: string) {
     await press(page, verdict);
   }
   await expect(page.getByRole('button', { name: /^周建国的申请.*：9/ })).toHaveCount(0);
+  await press(page, '返回');
 }
 
 test('a room is applied for, refused, passed, booked beside somebody else, and its dishes are ordered', async ({
@@ -56,7 +57,7 @@ test('a room is applied for, refused, passed, booked beside somebody else, and i
   await press(host, '提交');
   await expect(host.getByText('申请包厢成功')).toBeVisible();
 
-  await decide(approver, '不通过', '那天已有安排，请换一天');
+  await decide(approver, '驳回', '那天已有安排，请换一天');
   await open(host, 'BXReceptionMealApplyList', { index: 1 });
   await press(host, /^周建国的申请.*：9/);
   await expect(host.getByText('那天已有安排，请换一天')).toBeVisible();

@@ -59,7 +59,7 @@ export async function startRecorder({ onPart, onCut }: RecorderOptions = {}): Pr
       throw new NoMicrophone('没有可用的麦克风');
     });
     const mimeType = Object.keys(endings).find((type) => MediaRecorder.isTypeSupported(type));
-    const recorder = new MediaRecorder(sound, { mimeType });
+    const recorder = new MediaRecorder(sound, { mimeType, audioBitsPerSecond: 64_000 });
     const parts: Blob[] = [];
     recorder.ondataavailable = ({ data }) => {
       if (!data.size) return;

@@ -61,7 +61,12 @@ const audits = (company: Company, me: Person, personId: string) => {
 };
 
 /** What a maker has done; a station's share may be a part of a piece. */
-function numberOf(company: Company, job: CodeJob, typed: unknown, { personId, stationName }: Pick<Maker, 'personId' | 'stationName'>) {
+function numberOf(
+  company: Company,
+  job: CodeJob,
+  typed: unknown,
+  { personId, stationName }: Pick<Maker, 'personId' | 'stationName'>,
+) {
   const name = `${stationName ?? nameOf(company, personId)}的报工数量`;
   return figure(typed, name, { whole: !job.stepType && !stationName });
 }

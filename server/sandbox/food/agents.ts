@@ -6,7 +6,7 @@ import { allow, main, refuse } from '../sandbox';
 import { checkCode, sendCode } from '../smsCodes';
 import { balanceOf } from './accounts';
 import { menus } from './canteen';
-import { bound, cancelOrder, orderOf, placeOrders } from './orders';
+import { cancelOrders, orderOf, placeOrders } from './orders';
 
 /** Ordering for others: for those who have agreed to it, and for the people whom one leads. */
 
@@ -79,12 +79,6 @@ main.post(at('OrderMealDelegate'), 'clients mealId foods', ({ company, me, args 
   const { mealId, foods, canteenId } = args;
   placeOrders(company, clientsOf(company, me, args.clients), { menu: menus(company).get(mealId), foods, canteenId });
 });
-main.post(at('CancelMealBatch'), 'clients mealId', ({ company, me, args }) => {
-  // All of them or none.
-  const cancelled = clientsOf(company, me, args.clients).map(({ userGuid, realName }) => {
-    const order = orderOf(company, userGuid, args.mealId) ?? refuse(`${realName}没有订这一餐`);
-    const no = bound(company, order);
-    return no ? refuse(`${realName}：${no}`) : order;
-  });
-  for (const order of cancelled) cancelOrder(company, order, '部门批量退餐');
-});
+main.post(at('CancelMealBatch'), 'clients mealId', ({ company, me, args }) =>
+  cancelOrders(company, clientsOf(company, me, args.clients), args.mealId, '部门批量退餐'),
+);

@@ -1,8 +1,12 @@
 /** Drawn plates in place of photographs. */
 type Shape = 'cube' | 'strip' | 'wedge' | 'leaf' | 'floret' | 'ring' | 'egg' | 'bun' | 'grain';
 type Pieces = [shape: Shape, colours: string, count: number, size: number][];
+interface Plate {
+  sauce: string;
+  pieces: Pieces;
+}
 
-const plates: Record<string, { sauce: string; pieces: Pieces }> = {
+const plates: Record<string, Plate> = {
   番茄牛腩: {
     sauce: '#b3331c',
     pieces: [
@@ -106,9 +110,51 @@ const draw: Record<Shape, (size: number) => string> = {
 };
 
 /** The picture of a dish, or nothing for one that nobody has drawn. */
-export function dishPicture(name: string): File | undefined {
-  const plate = plates[name];
-  if (!plate) return undefined;
+export const dishPicture = (name: string) => plates[name] && drawPlate(name, plates[name]);
+
+/** Ingredients before they are cooked: one kind of pieces, so large. */
+const raw: Record<string, [shape: Shape, colours: string, size: number]> = {
+  牛腩: ['cube', '#8f3328 #a5453a #d9a59a', 13],
+  五花肉: ['cube', '#e2a296 #f3d9d0 #c96f63', 13],
+  鸡腿肉: ['egg', '#efc1a6 #e8b090', 16],
+  鲈鱼: ['leaf', '#9aa7b0 #b8c4cb #7f8c95', 22],
+  猪肉馅: ['grain', '#d98f86 #e5a79e #c67a70', 6],
+  鸡蛋: ['egg', '#e9c39b #f1d3b0', 17],
+  排骨: ['cube', '#c9675b #f0e3d6', 13],
+  牛里脊: ['cube', '#a33a33 #8c2d28', 15],
+  鸡翅: ['leaf', '#eec39f #e2ad84', 19],
+  虾仁: ['wedge', '#f2a58c #f7c2ad', 13],
+  带鱼: ['strip', '#c9d2d8 #aeb9c1', 24],
+  番茄: ['wedge', '#e2452c #d93a24', 15],
+  西兰花: ['floret', '#3f8f3a #4b9c43', 13],
+  生菜: ['leaf', '#6db14d #84c263', 20],
+  北豆腐: ['cube', '#f5ead2 #efe1c4', 15],
+  土豆: ['egg', '#d9b26a #cfa55a', 17],
+  南瓜: ['wedge', '#e8912a #f0a63c', 17],
+  黄瓜: ['ring', '#5fa544 #7bbb5d', 6],
+  胡萝卜: ['ring', '#ec7a2b #e36c1c', 6],
+  洋葱: ['ring', '#b86a94 #d9a3c0', 7],
+  青椒: ['wedge', '#4e9a3b #3f8730', 14],
+  大葱: ['strip', '#7bbb5d #e6efd5', 22],
+  生姜: ['egg', '#d8b36c #e4c788', 13],
+  大蒜: ['egg', '#f3ead9 #e9dcc6', 11],
+  大米: ['grain', '#ffffff #f1ede3 #e9e4d8', 5],
+  小米: ['grain', '#f8d77c #f4c85b', 4],
+  面粉: ['grain', '#fdfaf3 #f6f0e3', 7],
+  黄豆: ['egg', '#e8cc86 #dcbb6c', 7],
+  花生米: ['grain', '#c98a62 #b87550', 9],
+  紫菜: ['leaf', '#37323f #463f4d', 18],
+};
+
+/** The picture of an ingredient, or nothing for what comes in a bottle. */
+export function ingredientPicture(name: string) {
+  const [shape, colours, size] = raw[name] ?? [];
+  if (!shape || !colours || !size) return undefined;
+  const count = Math.round(Math.min(120, 2600 / size ** 1.75));
+  return drawPlate(name, { sauce: '#d9d3c6', pieces: [[shape, colours, count, size]] });
+}
+
+function drawPlate(name: string, plate: Plate): File {
   let seed = [...name].reduce((sum, letter) => sum * 31 + letter.charCodeAt(0), 7) % 99991;
   const next = () => {
     seed = (seed * 16807) % 2147483647;

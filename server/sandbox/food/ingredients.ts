@@ -1,4 +1,5 @@
 import { collection } from '../collection';
+import { ingredientPicture } from './dishPictures';
 
 /** What the kitchen cooks with, and what goes into its dishes. */
 
@@ -45,7 +46,14 @@ const known = (): IngredientRecord[] =>
       return { id: `${catagoryId}${String(place).padStart(2, '0')}`, name, catagoryId, unit, specs, imgUrl: '' };
     }),
   );
-export const ingredients = collection('ingredient', known);
+export const ingredients = collection('ingredient', (company) =>
+  known().map((ingredient) => {
+    const picture = ingredientPicture(ingredient.name);
+    return picture
+      ? { ...ingredient, imgUrl: company.putFile(`ingredient/${ingredient.id}.svg`, picture) }
+      : ingredient;
+  }),
+);
 
 /** An ingredient of a dish, with its weight in one portion. */
 export interface BoundIngredient {

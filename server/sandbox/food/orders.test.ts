@@ -3,7 +3,17 @@ import { Company, type Person } from '../company';
 import { balanceOf, book } from './accounts';
 import { clientOf } from './agents';
 import { dayFromNow, menus } from './canteen';
-import { buyOffer, cancelOrder, offerOrder, orderOf, orders, placeOrder, placeOrders, withdrawOffer } from './orders';
+import {
+  buyOffer,
+  cancelOrder,
+  cancelOrders,
+  offerOrder,
+  orderOf,
+  orders,
+  placeOrder,
+  placeOrders,
+  withdrawOffer,
+} from './orders';
 
 let company: Company;
 let diner: Person;
@@ -102,6 +112,13 @@ describe('ordering for others', () => {
     expect(lunchOf(diner)).toBeUndefined();
     placeOrders(company, [leader], lunch());
     expect(() => placeOrders(company, [leader], lunch({ foods: [{ foodId: '2', count: 1 }] }))).toThrow('已预约');
+  });
+
+  it('takes back all of their meals or none', () => {
+    placeOrders(company, [diner, leader], lunch());
+    lunchOf(leader)!.fetched = '2027-03-09 12:05:00';
+    expect(() => cancelOrders(company, [diner, leader], menu().id, '')).toThrow('周建国：已取餐');
+    expect(lunchOf(diner)).toBeDefined();
   });
 
   it.each([

@@ -139,7 +139,7 @@ function giveBack(company: Company, order: Order, feeTypeName: string) {
 }
 
 /** Why an order can't be cancelled. */
-export function bound(company: Company, order: Order): string | undefined {
+function bound(company: Company, order: Order): string | undefined {
   if (order.cancelled) return '订单已经取消了';
   if (order.fetched) return '已取餐的订单不能取消';
   const isOffered = order.offered !== undefined && statusOf(company, order) === TO_RECEIVE;
@@ -151,6 +151,16 @@ export function cancelOrder(company: Company, order: Order, reason: string) {
   if (no) refuse(no);
   giveBack(company, order, '退餐');
   order.cancelled = { reason };
+}
+
+/** The same meal of several people: all of them give it back, or nobody. */
+export function cancelOrders(company: Company, people: Person[], menuId: string, reason: string) {
+  const given = people.map(({ userGuid, realName }) => {
+    const order = orderOf(company, userGuid, menuId) ?? refuse(`${realName}没有订这一餐`);
+    const no = bound(company, order);
+    return no ? refuse(`${realName}：${no}`) : order;
+  });
+  for (const order of given) cancelOrder(company, order, reason);
 }
 
 /** Orders that wait for somebody else to take them over. */

@@ -12,7 +12,7 @@ interface Period extends PeriodSetting {
   /** The day on which the marked shunt time took effect. */
   since: string;
 }
-const periods = collection<Period>('mealPeriod', () => [
+export const periods = collection<Period>('mealPeriod', () => [
   {
     id: '1',
     mealSettingId: '2',
@@ -114,7 +114,7 @@ main.post(at('DelPeriodSetting'), 'args', ({ company, me, args }) => {
 });
 
 /** The window of a person's department, or of the nearest one above it that has one, or else the meal's own. */
-function windowOf(company: Company, { departmentId }: Person, setting: MealSetting) {
+export function windowOf(company: Company, { departmentId }: Person, setting: MealSetting) {
   for (
     let place = departments.find(({ id }) => id === departmentId);
     place;

@@ -25,12 +25,10 @@ export function sampleOrders(company: Company): Order[] {
   const eaten = (date: string, time = '12:05') => ({ fetched: `${date} ${time}:00` });
   /** The moulding shop's lunch of today: the first shift has eaten. */
   const workshop = Array.from({ length: 72 }, (_, place) =>
-    order(
-      String(21010 + place),
-      `${day}-2`,
-      [[[2, 1, 7, 3, 8, 2][place % 6]!], [[5, 6, 9][place % 3]!], [10]],
-      place < 40 ? eaten(day, '11:40') : {},
-    ),
+    order(String(21010 + place), `${day}-2`, [[[2, 1, 7, 3, 8, 2][place % 6]!], [[5, 6, 9][place % 3]!], [10]], {
+      canteenId: place % 3 ? '2' : '1',
+      ...(place < 40 && eaten(day, '11:40')),
+    }),
   );
   return [
     order('20418', `${day}-1`, [[15], [16]], eaten(day, '07:20')),

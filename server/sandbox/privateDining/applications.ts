@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Application, FullApplication } from '../../../src/modules/privateDining/api';
-import { PASSED, REFUSED, WAITING } from '../../../src/modules/privateDining/api';
+import { PASSED, REFUSED, WAITING } from '../../../src/modules/privateDining/states';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
 import { dayFromNow } from '../food/canteen';

@@ -1,5 +1,5 @@
 import type { ApprovalPerson } from '../../../src/modules/privateDining/api';
-import { PASSED, REFUSED, WAITING } from '../../../src/modules/privateDining/api';
+import { PASSED, REFUSED, WAITING } from '../../../src/modules/privateDining/states';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { today } from '../food/canteen';

@@ -1,6 +1,8 @@
 import dayjs from 'dayjs';
-import { type OrderedDish, PASSED, type Room, type RoomMenu } from '../../../src/modules/privateDining/api';
+import { AppConfig } from '../../../src/config/AppConfig';
+import type { OrderedDish, Room, RoomMenu } from '../../../src/modules/privateDining/api';
 import { compareDate } from '../../../src/modules/privateDining/book/slots';
+import { PASSED } from '../../../src/modules/privateDining/states';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { categories, dishes, today } from '../food/canteen';
@@ -23,7 +25,12 @@ import { rooms } from './rooms';
 
 /** Booking a private dining room, choosing its dishes, and what becomes of it. */
 const mayBook = (me: Person) => allow(may(me, 'BXReceptionRoomBookList'));
-const moment = (instant: unknown) => dayjs(String(instant)).format('YYYY-MM-DD HH:mm:ss');
+/** The company's clocks when an instant came, "2027-03-09 12:00:00". */
+const moment = (instant: string) => {
+  if (Number.isNaN(Date.parse(instant))) refuse('时间不对');
+  const ahead = -Date.parse(`1970-01-01T00:00${AppConfig.COMPANY_UTC_OFFSET}`);
+  return new Date(Date.parse(instant) + ahead).toISOString().slice(0, 19).replace('T', ' ');
+};
 
 main.get('/api/Cafeteria/GetCafeteriaListByPaged', 'page rows', ({ company, me, args }) => {
   mayBook(me);

@@ -36,15 +36,14 @@ function LoadingChoice({
 }: FieldProps<'choice'> & { about: unknown; load: () => Promise<Option[]> }) {
   const { data, loading, failed, reload } = useLoad(load, { deps: [about] });
   if (data) return <Choice {...props} options={data} />;
-  return (
-    <Block {...props}>
-      {failed && !loading ? (
-        <RetryRow error={failed} onRetry={reload} />
-      ) : (
-        <div role="status" aria-label={translate('platform.loading')} className="bone h-12 rounded-m" />
-      )}
-    </Block>
+  const isWaiting = !failed || loading;
+  const bone = (look: string) => (
+    <div role="status" aria-label={translate('platform.loading')} className={`bone ${look}`} />
   );
+  // It takes as much room as what follows.
+  if (isWaiting && props.field.look === 'sheet')
+    return <FormRow {...labelOf(props)}>{bone('h-5 w-24 rounded-s')}</FormRow>;
+  return <Block {...props}>{isWaiting ? bone('h-12 rounded-m') : <RetryRow error={failed} onRetry={reload} />}</Block>;
 }
 
 function Choice({ options: offered, ...props }: FieldProps<'choice'> & { options: Option[] }) {

@@ -56,14 +56,20 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
   );
 }
 
-const boundsOf = ({ field, draft }: FieldProps<'date'>) => ({ min: field.min?.(draft), max: field.max?.(draft) });
+const boundsOf = ({ field, draft }: FieldProps<'date' | 'time'>) => ({
+  min: field.min?.(draft),
+  max: field.max?.(draft),
+});
 
 const BoxedMoment = (props: FieldProps<'date' | 'time'>) => {
   const { field, value, fixed, onChange } = props;
   const { label } = labelOf(props);
-  const box = { label, value, mayChange: () => mayChange(props), onChange: fixed ? undefined : onChange };
+  const box = {
+    ...boundsOf(props),
+    ...{ label, value, mayChange: () => mayChange(props), onChange: fixed ? undefined : onChange },
+  };
   if (field.kind === 'time') return <MomentBox {...box} time />;
-  return <MomentBox {...box} {...boundsOf({ ...props, field })} precision={field.precision} halves={field.halves} />;
+  return <MomentBox {...box} precision={field.precision} halves={field.halves} />;
 };
 
 /** Each kind of field. What takes more than a few lines has a file of its own. */
@@ -98,8 +104,10 @@ function FieldRow(props: FieldProps) {
       const open = async () => set(await pickDate({ title: label, value, ...boundsOf(of(field)), precision }));
       return <PickRow {...props} words={value} open={open} />;
     }
-    case 'time':
-      return <PickRow {...props} words={value} open={async () => set(await pickTime({ title: label, value }))} />;
+    case 'time': {
+      const open = async () => set(await pickTime({ title: label, value, ...boundsOf(of(field)) }));
+      return <PickRow {...props} words={value} open={open} />;
+    }
     case 'dateRange':
       return (
         <PickRow

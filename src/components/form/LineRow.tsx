@@ -45,7 +45,8 @@ export function LineRow({
   const { columns, fields, on, allOn } = field;
   const line = field.line(row, place);
   const isCell = columns?.some(({ name }) => name === fault?.cell);
-  const removable = !fixed && !field.fixed && !field.actions;
+  const opensAll = !!allOn && !columns && !fixed;
+  const removable = !fixed && !field.fixed && !field.actions && !opensAll;
   const remove = () => onEdit(() => undefined);
   const name = (press?: () => void, opens?: ReactNode) => (
     <Name {...line} small={!!columns} onPress={press} opens={opens} />
@@ -58,7 +59,7 @@ export function LineRow({
             <Asked on={on} path={`${path}/${place}`} of={row} onAnswer={(next: Row) => onEdit(() => next)}>
               {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
             </Asked>
-          ) : allOn && !columns && !fixed ? (
+          ) : opensAll ? (
             <Asked on={allOn} path={`${path}/${place}`} of={{ rows, place }} onAnswer={onAll}>
               {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
             </Asked>

@@ -36,7 +36,7 @@ export function MomentBox(props: MomentBoxProps) {
   const open = async () => {
     if (!onChange || !mayChange()) return;
     const picked = time
-      ? await pickTime({ title: label, value })
+      ? await pickTime({ ...options, value })
       : exact && !halves
         ? await pickDate({ ...options, value, precision })
         : await pickDay({ ...options, value: day });

@@ -78,7 +78,7 @@ type Kind<Draft> =
       halves?: readonly [morning: string, afternoon: string];
     }
   /** The value is "18:00". */
-  | { kind: 'time' }
+  | { kind: 'time'; min?: (draft: Draft) => string | undefined; max?: (draft: Draft) => string | undefined }
   /** The value is a pair of days. */
   | { kind: 'dateRange' }
   /** The value lists the names: province, city, district; with `towns` the town or street as well. */

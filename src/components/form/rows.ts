@@ -44,7 +44,7 @@ export interface Rows<Row = AnyRow> {
   on?: Picked<Row | undefined>;
   /**
    * All lines come from another screen, which gets those that there are and answers those that there are then, as a
-   * list or a map. A line without columns opens it too, and is then the one at `place`.
+   * list or a map. A line without columns opens it too, as the one at `place`, and is changed or removed there.
    */
   allOn?: Picked<{ rows: Row[]; place?: number }>;
   /** A press on a line's name; it answers all lines where that changes them. */

@@ -32,9 +32,11 @@ export const pickDay = ({ value, title = '选择日期', ...bounds }: DayOptions
 export const pickDays = (options: DayOptions & { value?: readonly string[] } = {}) =>
   show<[from: string, to: string]>((props) => <SpanSheet {...props} {...options} />);
 
-/** Lets the user turn a time of day, from the present one on; resolves with a text such as "18:00". */
-export const pickTime = ({ value, title = '选择时间' }: { value?: string; title?: string } = {}) =>
-  show<string>((props) => <TimeSheet {...props} value={value || dayjs().format('HH:mm')} title={title} />);
+/** Lets the user turn a time of day, from the earliest or the present one on; resolves with a text such as "18:00". */
+export const pickTime = ({ value, title = '选择时间', ...bounds }: DayOptions & { value?: string } = {}) =>
+  show<string>((props) => (
+    <TimeSheet {...props} {...bounds} value={value || bounds.min || dayjs().format('HH:mm')} title={title} />
+  ));
 
 /**
  * Lets the user choose a day with its time, or only a month or a year; resolves with a text as precise as asked, such
@@ -48,7 +50,7 @@ export const pickDate = ({
   if (precision === 'day') return pickDay({ value, ...options });
   if (precision === 'year' || precision === 'month')
     return show<string>((props) => <MonthSheet {...props} {...options} value={value} only={precision} />);
-  const start = dayjs(value || undefined);
+  const start = dayjs(value || within(dayjs().format('YYYY-MM-DD HH:mm:ss'), options));
   return show<string>((props) => (
     <MomentSheet
       {...props}
@@ -149,14 +151,18 @@ const SpanSheet = ({
   );
 };
 
-const TimeSheet = ({ visible, answer, title, value }: SheetProps<string> & { value: string }) => {
+/** What was turned to, or the nearest moment that is allowed. */
+const within = (moment: string, { min, max }: DayOptions) =>
+  min && moment < min ? min : max && moment > max ? max : moment;
+
+const TimeSheet = ({ visible, answer, title, value, ...bounds }: SheetProps<string> & { value: string }) => {
   const [time, setTime] = useState(value.split(':').slice(0, 2));
   return (
     <Sheet
       visible={visible}
       title={title}
       onClose={() => answer()}
-      footer={<Take onPress={() => answer(time.join(':'))} />}
+      footer={<Take onPress={() => answer(within(time.join(':'), bounds))} />}
     >
       <Wheels value={time} onChange={setTime} />
     </Sheet>
@@ -177,7 +183,7 @@ const MomentSheet = ({
   const [turning, setTurning] = useState(false);
   const done = () => {
     const moment = `${day} ${clock.join(':')}${clock.length === 1 ? ':00' : ''}`;
-    answer(min && moment < min ? min : max && moment > max ? max : moment);
+    answer(within(moment, { min, max }));
   };
   return (
     <Sheet visible={visible} title={title} onClose={() => answer()} footer={<Take onPress={done} />}>

@@ -26,7 +26,12 @@ export const planRoutes = {
     screen: () => import('./calendar/CrmCalendarWorkPlanDetail'),
     example: { item: sample },
   }),
-  CrmVisitRegistrationAdd: route<{ crmPlanItem: CalendarPlan; initHours?: string }>({
+  CrmVisitRegistrationAdd: route<{
+    crmPlanItem: CalendarPlan;
+    initHours?: string;
+    /** How many screens close once the visit is registered. */
+    closes?: number;
+  }>({
     title: '拜访登记',
     screen: () => import('./visits/CrmVisitRegistrationAdd'),
     example: { crmPlanItem: sample, initHours: '1.50' },

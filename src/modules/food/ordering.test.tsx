@@ -1,5 +1,6 @@
 import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
+import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 
 import { company, openScreen } from '@/test/sandbox';
@@ -26,6 +27,20 @@ it('another meal begins with an empty cart, so that no dish is ordered from the 
   await press('去支付');
   await waitFor(() => expect(ordered('20418', `${today()}-3`)).toEqual(['8×1']));
   expect(ordered('20418')).toBeUndefined();
+});
+
+it('in a canteen chosen on the way, also the same one again, the day stays and the cart begins anew', async () => {
+  await openScreen('FSOrderMealsGovListForVornak', { selectedCanteenItem: { id: '2', name: '二厂食堂' } });
+  const tomorrow = () => screen.getByRole('button', { name: new RegExp(dayjs().add(1, 'day').format('M月D日')) });
+  await screen.findByText('早餐要在前一天订好');
+  await userEvent.click(tomorrow());
+  await press('增加鲜肉小笼包');
+  await screen.findByText('已选 1 份');
+  await press('切换地点');
+  await screen.findByRole('radio', { name: '二厂食堂', checked: true });
+  await press('保存');
+  await screen.findByText('已选 0 份');
+  expect(tomorrow().getAttribute('aria-pressed')).toBe('true');
 });
 
 it('a menu that is closed is only to look at', async () => {
@@ -73,6 +88,7 @@ it('a leader orders for those who can be ordered for, and takes some of it back'
   );
   await userEvent.click(await page.findByRole('tab', { name: '午餐' }));
   await userEvent.click(await page.findByRole('checkbox', { name: '林晓梅' }));
+  expect(page.getByRole('button', { name: '选择部门' })).toBeTruthy();
   await userEvent.click(page.getByRole('button', { name: '取消订单' }));
   await waitFor(() => expect([ordered('20418'), ordered('21000')]).toEqual([undefined, ['2×1']]));
   await waitFor(() => expect(page.queryByRole('checkbox', { name: '林晓梅' })).toBeNull());

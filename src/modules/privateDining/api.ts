@@ -1,17 +1,13 @@
 import { client } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
 
-/** Where an application stands; 3 and 4 are about voiding one that was passed. */
-export const WAITING = 0;
-export const PASSED = 1;
-export const REFUSED = 2;
-
 /** An application for a private dining room, as the lists have it. */
 export interface Application {
   id: string;
   code: string;
   operatorName: string;
   createTime: string;
+  /** See `states.ts`. */
   status: number;
   /** "2027-03-09" */
   dinnerDate: string;

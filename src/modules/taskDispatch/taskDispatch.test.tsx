@@ -62,6 +62,39 @@ it('what was taken of several tasks leaves the form, and another try sends only 
   await waitFor(() => expect(sent().map(({ number }) => number)).toEqual([2.5, 4]));
 });
 
+it('a team’s work is handed out, reported once and approved in one, also after its reporter was taken out', async () => {
+  await openScreen('PGReportingWorkAddAudit', undefined, 'administrator');
+  render(<Overlays />);
+  const [first, second] = company().people.filter(({ departmentId }) => departmentId === 'D3');
+  for (const name of [/^开始时间/, /^结束时间/]) {
+    await press(name);
+    await press('选定');
+  }
+  for (const name of ['临时任务', '计时任务']) await press(name);
+  await userEvent.click(screen.getByRole('switch', { name: '团队均分' }));
+  await press('添加工作人员');
+  await userEvent.click(await screen.findByRole('radio', { name: '选择人事行政部' }));
+  for (const each of [first!, second!])
+    await userEvent.click(await screen.findByRole('checkbox', { name: new RegExp(each.realName) }));
+  await press('选定 2');
+  await press(`移除${first!.realName}`);
+  const figures = {
+    单价: '30',
+    派工名称: '夜班盘点',
+    均分人数: '2',
+    团队报工数量: '6.5',
+    不良数量: '1',
+    不良扣款: '4',
+  };
+  for (const [name, value] of Object.entries(figures))
+    await userEvent.type(screen.getByRole('textbox', { name: new RegExp(`^${name}`) }), value);
+  await press('提交并审核');
+  const sent = () => reports(company()).all.filter(({ agentId }) => agentId === person('10001').userGuid);
+  await waitFor(() => expect(sent()).toHaveLength(1));
+  const team = { personId: second!.userGuid, number: 6.5, badNumber: 1, badPrice: 4 };
+  expect(sent()[0]).toMatchObject({ ...team, state: APPROVED });
+});
+
 it('work of more than a week ago is taken once its day was authorised', async () => {
   const day = dayjs().subtract(20, 'day').format('YYYY-MM-DD');
   const { AddWorkData, AuthorizeSupplement } = (await import('./api')).PGApiService;

@@ -1,12 +1,14 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, expect, it, vi } from 'vitest';
+import { ApiException } from '@/api/ApiException';
 import { ThirdApiService } from '@/api/ThirdApiService';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
+import { FKApiService } from './api';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -71,12 +73,21 @@ it('the switches show what the server has taken', async () => {
   expect(config(company())).toMatchObject({ isWeiXinInvitation: true, isOnSiteRegistration: true, endTime: '23:59' });
 });
 
-it('a code that the gate refuses opens no verdict', async () => {
+it('the gate is asked about a code again when it was not reached; a refused one opens no verdict', async () => {
   await open('FKSecurityGuardValidationScan', undefined, 'administrator');
-  await press('手动输入');
-  await userEvent.type(await screen.findByRole('textbox'), 'ABCDEFGHJK');
-  await press('查找');
-  await screen.findByText('没有找到这个访客码');
+  const read = async () => {
+    await press('手动输入');
+    await userEvent.type(await screen.findByRole('textbox'), 'ABCDEFGHJK');
+    await press('查找');
+  };
+  const asked = vi.spyOn(FKApiService, 'CheckVisitorRecordDoorer');
+  asked.mockRejectedValueOnce(new ApiException(ApiException.ERROR_NETWORK, '没有网络'));
+  await read();
+  await screen.findByText('没有网络');
+  await read();
+  await screen.findByText(/^没有找到这个访客码/);
+  await read();
+  expect(asked).toHaveBeenCalledTimes(2);
   expect(screen.queryByText('接待等级')).toBeNull();
 });
 
@@ -97,7 +108,7 @@ it('a new interviewee comes from the departments', async () => {
 
 it('a reception ends with its receipt, on the list', async () => {
   await open('FKVisitorReceptionRoom', undefined, 'administrator');
-  await userEvent.click(await screen.findByRole('tab', { name: '部门接待' }));
+  await userEvent.click(await screen.findByRole('tab', { name: /^部门接待/ }));
   await press(/^顾明远/);
   await press('完成接待');
   await press('提交');
@@ -106,5 +117,5 @@ it('a reception ends with its receipt, on the list', async () => {
   await press('提交');
   await waitFor(() => expect(visits(company()).get('1').receipt?.context).toBe('参观了二厂'));
   await waitFor(() => expect(screen.queryByText('接待中')).toBeNull());
-  expect(screen.getByRole('tab', { name: '部门接待' })).toBeTruthy();
+  expect(screen.getByRole('tab', { name: /^部门接待/ })).toBeTruthy();
 });

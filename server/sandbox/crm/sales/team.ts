@@ -292,7 +292,9 @@ const chosen = (company: Company, me: Person, operIds: unknown) => {
 
 crm.get(at('androidFollowPlan/saleGetTotalPlanInfoByDate'), 'date', ({ company, me, args }) => {
   const people = chosen(company, me, args.operIds);
-  const found = plansOn(company, people, args.date);
+  const found = plansOn(company, people, args.date).sort((a, b) =>
+    a.plan.planStartTime.slice(11).localeCompare(b.plan.planStartTime.slice(11)),
+  );
   const visitList = found.filter((each) => !isDesk(each)).map((each) => summaryOf(company, each));
   const staffList = found.filter(isDesk).map((each) => summaryOf(company, each));
   const recordList = people.flatMap((person): DayHours[] => {

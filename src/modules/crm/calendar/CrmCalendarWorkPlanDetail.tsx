@@ -72,7 +72,11 @@ export default function CrmCalendarWorkPlanDetail() {
           text: '拜访登记',
           when: (plan) => !isDesk(plan) && getWorkPlanClockActions(plan).canVisit,
           run: (plan) =>
-            void push('CrmVisitRegistrationAdd', { crmPlanItem: { ...plan, date: day }, initHours: visitHours(plan) }),
+            void push('CrmVisitRegistrationAdd', {
+              crmPlanItem: { ...plan, date: day },
+              initHours: visitHours(plan),
+              closes: 2,
+            }),
         },
       ]}
     >

@@ -1,3 +1,4 @@
+import { erpIdentity } from '@/api/erpIdentity';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents, planChanges } from '../events';
@@ -7,6 +8,8 @@ import { VisitLogs } from '../plans/VisitLogs';
 import { FollowPlanFacts } from './FollowPlanFacts';
 
 const emit = CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH;
+
+const isMine = ({ chargeOperId }: FollowPlanDetailInfo) => !chargeOperId || chargeOperId === erpIdentity.userId.get();
 
 /** A follow plan with what came of it. It can be withdrawn from its approver, and deleted while nobody has it. */
 export default function FollowPlanDetail() {
@@ -22,7 +25,7 @@ export default function FollowPlanDetail() {
           look: 'plain',
           question: '确认撤回当前计划？',
           fact: '撤回后审批人不再处理。',
-          when: ({ auditStatus }) => auditStatus === 1,
+          when: (plan) => isMine(plan) && plan.auditStatus === 1,
           run: () => PlanApi.androidPlanRevoke({ id }),
           toast: '撤回成功',
           emit,
@@ -31,7 +34,7 @@ export default function FollowPlanDetail() {
           text: '删除计划',
           look: 'danger',
           question: '确认删除当前计划？',
-          when: ({ auditStatus }) => auditStatus === 0 || auditStatus === 4,
+          when: (plan) => isMine(plan) && (plan.auditStatus === 0 || plan.auditStatus === 4),
           run: () => PlanApi.planDelete({ id }),
           toast: '删除成功',
           emit,

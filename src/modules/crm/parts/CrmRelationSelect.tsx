@@ -5,6 +5,8 @@ import { CrmApi } from '../api';
 import type { RelationRow } from '../records';
 import { relationOf } from './relation';
 
+const keyOf = ({ type, typeId }: RelationRow) => `${type}/${typeId}`;
+
 /** Chooses the customer, the lead or the opportunity that a plan or a visit is about. */
 export default function CrmRelationSelect() {
   const answer = useAnswer<'CrmRelationSelect'>();
@@ -14,11 +16,15 @@ export default function CrmRelationSelect() {
   });
   return (
     <PickScreen<RelationRow>
-      load={async ({ search: filter }) => (await CrmApi.getCustomerInfoPageOutput({ filter })).rows}
-      rowKey={({ type, typeId }) => `${type}/${typeId}`}
+      load={async ({ search: filter }) => {
+        const { rows } = await CrmApi.getCustomerInfoPageOutput({ filter });
+        // The search may find a lead twice, and what has no record behind it.
+        return [...new Map(rows.filter(({ typeId }) => typeId).map((row) => [keyOf(row), row])).values()];
+      }}
+      rowKey={keyOf}
       text={({ name }) => name}
       note={({ typeName }) => typeName}
-      search={{ placeholder: '客户、线索或商机' }}
+      search={{ placeholder: '客户、线索或商机', typing: true }}
       onPick={(row) => void press(row)}
     />
   );

@@ -140,6 +140,7 @@ export interface FollowPlanDetailInfo extends FollowPlanRow {
   remindTime?: string;
   remindTimeName?: string;
   relationName?: string;
+  chargeOperId?: string;
   chargeOperName?: string;
   recentlyFollowWayName?: string;
   followPlanStateName?: string;

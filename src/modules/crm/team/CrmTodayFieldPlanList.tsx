@@ -122,13 +122,9 @@ const PlanCard = ({ plan }: { plan: PlanSummary }) => {
   return (
     <RecordCard
       title={customerName || content}
-      text={
-        <>
-          {customerName && <span className="block">{content}</span>}
-          {planStartTimeName}
-        </>
-      }
+      text={customerName && content}
       who={`参与人：${operNames || '--'}`}
+      when={planStartTimeName}
       status={[kind, label]}
       corner={
         <button

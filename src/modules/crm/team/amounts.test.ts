@@ -14,7 +14,7 @@ it('lays the costs under the sales by place and draws nothing without one of the
   expect(
     salesLines({ amountOutput: sales, expenseOutput: { monthAmountList: [{ month: 1, monthAmount: 3000 }] } }, true),
   ).toEqual({
-    labels: ['1月', '2月'],
+    labels: ['1', '2'],
     sales: [1.2, 5],
     costs: [0.3, undefined],
   });

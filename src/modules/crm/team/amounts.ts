@@ -17,8 +17,8 @@ export function salesLines(
 ) {
   const read = (amounts?: Amounts | null) =>
     byMonth
-      ? amounts?.monthAmountList?.map(({ month, monthAmount }) => [`${month}月`, tenThousands(monthAmount)] as const)
-      : amounts?.yearAmountList?.map(({ year, yearAmount }) => [`${year}年`, tenThousands(yearAmount)] as const);
+      ? amounts?.monthAmountList?.map(({ month, monthAmount }) => [String(month), tenThousands(monthAmount)] as const)
+      : amounts?.yearAmountList?.map(({ year, yearAmount }) => [String(year), tenThousands(yearAmount)] as const);
   const [sales, costs] = [read(answer.amountOutput), read(answer.expenseOutput)];
   if (!sales || !costs) return undefined;
   return {

@@ -1,7 +1,5 @@
 import dayjs from 'dayjs';
-import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
-import { DayStrip, weekOf } from '@/components/DayStrip';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
@@ -10,6 +8,7 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../events';
+import { DayChooser } from '../parts/DayChooser';
 import { PlanApi, quiet } from '../plans/api';
 import { getPlanStatus, isDesk, titleOf, wayHours } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
@@ -25,6 +24,7 @@ const kinds = {
 /** The visits of a day. */
 export default function CrmDayVisitPlanList() {
   const [date, setDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [onMonth, setOnMonth] = useState(false);
   const [kind, setKind] = useState<keyof typeof kinds>('all');
   const { data, failed, reload } = useLoad(
     async () =>
@@ -32,28 +32,12 @@ export default function CrmDayVisitPlanList() {
     { deps: [date], events: planChanges },
   );
   const shown = data?.filter(kinds[kind].has);
-  const arrow = (weeks: -1 | 1) => (
-    <button
-      type="button"
-      aria-label={weeks < 0 ? '上一周' : '下一周'}
-      onClick={() => setDate(dayjs(date).add(weeks, 'week').format('YYYY-MM-DD'))}
-      className="grid min-h-11 min-w-11 flex-none place-items-center"
-    >
-      {weeks < 0 ? <ChevronLeft className="box-20" /> : <ChevronRight className="box-20" />}
-    </button>
-  );
   return (
     <Page
       onRefresh={reload}
       top={
         <>
-          <div className="flex items-center">
-            {arrow(-1)}
-            <div className="min-w-0 flex-1">
-              <DayStrip days={weekOf(date)} value={date} onChange={setDate} />
-            </div>
-            {arrow(1)}
-          </div>
+          <DayChooser value={date} onChange={setDate} expanded={onMonth} onExpandedChange={setOnMonth} />
           <div className="mb-2 flex-none bg-card">
             <Tabs
               tabs={Object.entries(kinds).map(([key, { label, has }]) => ({
@@ -78,12 +62,23 @@ export default function CrmDayVisitPlanList() {
 }
 
 const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
-  const { planId = '', customerName, contactPhone, visitTime, operNames, isClocked, isVisited, followPlanState } = plan;
+  const {
+    planId = '',
+    customerId,
+    customerName,
+    contactPhone,
+    visitTime,
+    operNames,
+    isClocked,
+    isVisited,
+    followPlanState,
+  } = plan;
   const { label, kind } = getPlanStatus(plan);
   return (
     <VisitCustomerCard
       customer={{ ...plan, name: customerName || titleOf(plan), phone: contactPhone }}
       onPress={() => void push('FollowPlanDetail', { item: { id: planId } })}
+      onName={customerId ? () => void push('CustomerDetail', { item: { id: customerId }, position: 0 }) : undefined}
       lines={[titleOf(plan), `上门拜访：${visitTime ?? ''}`, operNames]}
       status={<Status tone={kind}>{label}</Status>}
     >

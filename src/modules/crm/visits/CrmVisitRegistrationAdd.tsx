@@ -56,7 +56,7 @@ async function timesOf({ planId, dispatchId = '' }: CalendarPlan, day: string): 
 
 /** Notes what came of a visit, and ends its plan for the day. */
 export default function CrmVisitRegistrationAdd() {
-  const { crmPlanItem: plan, initHours } = useScreen<'CrmVisitRegistrationAdd'>().params;
+  const { crmPlanItem: plan, initHours, closes } = useScreen<'CrmVisitRegistrationAdd'>().params;
   const { planId, dispatchId = '', customerId } = plan;
   const reporterDate = occurrenceDate(plan, plan.date);
   const { uploadImageService, filesRoot } = useControlId();
@@ -143,7 +143,11 @@ export default function CrmVisitRegistrationAdd() {
         });
         emit(CrmRefreshEvents.VISIT_REGISTERED, dispatchId);
       }}
-      done={{ toast: '拜访登记成功', emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH }}
+      done={{
+        toast: '拜访登记成功',
+        emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+        close: closes,
+      }}
     />
   );
 }

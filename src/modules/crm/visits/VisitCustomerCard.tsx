@@ -13,8 +13,10 @@ interface VisitCustomerCardProps {
     latitude?: number | string;
     longitude?: number | string;
   };
-  /** Opens the customer. */
+  /** Opens what the card is about. */
   onPress: () => void;
+  /** Opens the customer, where the card is about something else. */
+  onName?: () => void;
   /** When the visit is, and how far away. */
   lines: ReactNode[];
   /** At the upper right: where the visit stands. */
@@ -24,17 +26,30 @@ interface VisitCustomerCardProps {
 }
 
 /** A customer on a list of visits: whom to ask for, how to get there. */
-export const VisitCustomerCard = ({ customer, onPress, lines, status, children }: VisitCustomerCardProps) => {
+export const VisitCustomerCard = ({
+  customer,
+  onPress,
+  onName = onPress,
+  lines,
+  status,
+  children,
+}: VisitCustomerCardProps) => {
   const { name, contactName, positionDictName, phone } = customer;
   return (
     <section className="rounded-l bg-card p-3 shadow-card">
-      <button type="button" onClick={onPress} className="block w-full text-left active:opacity-60">
-        <span className="flex flex-wrap items-start gap-2">
-          <span className="type-17 min-w-0 flex-1 basis-[7em] font-semibold">{name}</span>
-          {status}
-        </span>
+      <div className="flex flex-wrap items-start gap-2">
+        <button
+          type="button"
+          onClick={onName}
+          className="type-17 min-w-0 flex-1 basis-[7em] text-left font-semibold active:opacity-60"
+        >
+          {name}
+        </button>
+        {status}
+      </div>
+      <button type="button" onClick={onPress} className="type-13 block w-full text-left text-soft active:opacity-60">
         {lines.filter(Boolean).map((line, index) => (
-          <span key={index} className="type-13 block text-soft">
+          <span key={index} className="block">
             {line}
           </span>
         ))}

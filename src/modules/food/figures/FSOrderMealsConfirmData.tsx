@@ -5,8 +5,8 @@ import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { AmountRow } from '../AmountRow';
 import { DCApiService } from '../api';
+import { DayPicker } from '../DayPicker';
 import { DishPicture } from '../DishLine';
-import { MenuDays } from '../MenuDays';
 import { useDepartment } from '../useDepartment';
 
 /** Counting a whole day takes the server longer than most, but nobody waits for ever. */
@@ -16,7 +16,7 @@ const PATIENCE = 20_000;
 export default function FSOrderMealsConfirmData() {
   const department = useDepartment();
   return (
-    <MenuDays>
+    <DayPicker>
       {(day) => (
         <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
           <Loaded
@@ -62,6 +62,6 @@ export default function FSOrderMealsConfirmData() {
           </Loaded>
         </div>
       )}
-    </MenuDays>
+    </DayPicker>
   );
 }

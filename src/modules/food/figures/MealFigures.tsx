@@ -4,8 +4,8 @@ import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import type { MealStatistics } from '../api';
+import { DayPicker } from '../DayPicker';
 import { DishPicture } from '../DishLine';
-import { MenuDays } from '../MenuDays';
 
 interface MealFiguresProps {
   /** What is counted of a day, meal by meal. */
@@ -18,18 +18,18 @@ interface MealFiguresProps {
 
 /** How many portions of each dish were ordered, for one day and one meal. */
 export const MealFigures = (props: MealFiguresProps) => (
-  <MenuDays>{(day) => <DayFigures key={day} {...props} day={day} />}</MenuDays>
+  <DayPicker>{(day) => <DayFigures key={day} {...props} day={day} />}</DayPicker>
 );
 
 /** Each day begins with its first meal; another department keeps the chosen one. */
 function DayFigures({ day, load, about, banner }: MealFiguresProps & { day: string }) {
-  const [chosen, setChosen] = useState(0);
+  const [selectedMeal, setSelectedMeal] = useState(0);
   return (
     <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
       <Loaded load={() => load(day)} deps={[about]} empty={<EmptyView title="这一天没有餐次" />}>
         {(meals) => {
           // The answer for another department may have fewer meals.
-          const place = Math.min(chosen, meals.length - 1);
+          const place = Math.min(selectedMeal, meals.length - 1);
           const meal = meals[place]!;
           return (
             <>
@@ -40,7 +40,7 @@ function DayFigures({ day, load, about, banner }: MealFiguresProps & { day: stri
                   quiet: !mealId,
                 }))}
                 current={String(place)}
-                onSelect={(key) => setChosen(Number(key))}
+                onSelect={(key) => setSelectedMeal(Number(key))}
               />
               <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line pb-4">
                 <div className="px-4 pt-3 pb-2">{banner(meal)}</div>

@@ -7,8 +7,8 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService } from '../api';
+import { DayPicker } from '../DayPicker';
 import { FoodEventNames } from '../events';
-import { MenuDays } from '../MenuDays';
 import { useDepartment } from '../useDepartment';
 import { withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
@@ -16,7 +16,7 @@ import { type CheckedClient, PeopleChoice } from './PeopleChoice';
 /** Takes back what a department has ordered for one meal. */
 export default function FSDeptAllHelpOrderCancelList() {
   const department = useDepartment();
-  return <MenuDays>{(day) => <Meals key={`${day}/${department?.id}`} day={day} department={department} />}</MenuDays>;
+  return <DayPicker>{(day) => <Meals key={`${day}/${department?.id}`} day={day} department={department} />}</DayPicker>;
 }
 
 interface MealsProps {

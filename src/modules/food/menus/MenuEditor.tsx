@@ -11,7 +11,8 @@ import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type PlannedMeal } from '../api';
 import { DishPicture } from '../DishLine';
 import type { Selection } from '../kitchen/selection';
-import { type ChosenDish, dishesOf, isEditable, portionsOf, typedLimit } from './menuDraft';
+import { updatePrice } from '../till/amount';
+import { type ChosenDish, dishesOf, isEditable, portionsOf } from './menuDraft';
 
 interface MenuEditorProps {
   date: string;
@@ -32,12 +33,12 @@ export function MenuEditor({ date, meal, onPublished }: MenuEditorProps) {
     else setSelectedItem([...chosen.values()][0]);
   });
 
-  const change = (dish: ChosenDish, limit: string) => {
+  const allowanceChanged = (dish: ChosenDish, limit: string) => {
     const next = { ...dish, limit };
     if (enableEdit) setChanged(new Map(selectMap).set(dish.id, next));
     else setSelectedItem(next);
   };
-  const remove = ({ id }: ChosenDish) => {
+  const deleteItem = ({ id }: ChosenDish) => {
     if (enableEdit) setChanged(new Map([...selectMap].filter(([key]) => key !== id)));
     else setSelectedItem(undefined);
   };
@@ -77,8 +78,8 @@ export function MenuEditor({ date, meal, onPublished }: MenuEditorProps) {
     <DishRow
       key={dish.id}
       dish={dish}
-      onLimit={isOpen ? (limit) => change(dish, limit) : undefined}
-      onRemove={() => remove(dish)}
+      onLimit={isOpen ? (limit) => allowanceChanged(dish, limit) : undefined}
+      onRemove={() => deleteItem(dish)}
     />
   );
   return (
@@ -131,7 +132,7 @@ const DishRow = ({ dish, onLimit, onRemove }: DishRowProps) => {
             inputMode="numeric"
             placeholder="不限"
             value={limit}
-            onChange={({ target }) => onLimit(typedLimit(target.value, limit))}
+            onChange={({ target }) => onLimit(updatePrice(target.value, limit))}
             className="type-17 min-h-11 w-[4em] rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
           />
           <button

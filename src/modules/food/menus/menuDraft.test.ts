@@ -1,17 +1,14 @@
 import { expect, it } from 'vitest';
-import { isEditable, portionsOf, typedLimit } from './menuDraft';
+import { isEditable, portionsOf } from './menuDraft';
 
 it.each([
-  ['12a', '12', 12],
-  ['1.5', '1.5', 1],
-  ['.5', '.5', 0],
-  ['', '', 0],
-  ['-3', '3', 3],
-  ['.', 'as before', 0],
-  ['1.5.', 'as before', 0],
-])('a limit typed as "%s" reads "%s" and offers %i portions', (typed, read, portions) => {
-  const limit = typedLimit(typed, 'as before');
-  expect([limit, portionsOf({ id: '1', name: '', limit })]).toEqual([read, portions]);
+  ['12', 12],
+  ['1.5', 1],
+  ['.5', 0],
+  ['', 0],
+  [undefined, 0],
+])('a limit of "%s" offers %i portions', (limit, portions) => {
+  expect(portionsOf({ id: '1', name: '', limit })).toBe(portions);
 });
 
 it('a menu in use takes added dishes only; one without dishes is never in use', () => {

@@ -17,11 +17,5 @@ export const dishesOf = ({ mealFoods }: PlannedMeal): Selection<ChosenDish> =>
 /** A menu without dishes is always open to change; another one until somebody has ordered from it. */
 export const isEditable = ({ mealFoods, enableEdit }: PlannedMeal) => !mealFoods?.length || !!enableEdit;
 
-/** What a limit becomes while somebody types: a number with one point at most. What isn't one is refused. */
-export function typedLimit(typed: string, before: string): string {
-  const kept = typed.replace(/[^\d.]/g, '');
-  return Number.isNaN(Number(kept)) ? before : kept;
-}
-
 /** Whole portions; 0 means any number. */
 export const portionsOf = ({ limit }: ChosenDish) => Number.parseInt(String(limit ?? ''), 10) || 0;

@@ -4,7 +4,7 @@ import { useLoad } from '@/components/useLoad';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { type Client, DCApiService, type Meal } from '../api';
 import { FoodEventNames } from '../events';
-import { MealDays } from '../MealDays';
+import { MealPicker } from '../MealPicker';
 import type { CartDish, CartRules } from './cart';
 import { type FilledCart, MealMenu } from './MealMenu';
 
@@ -39,11 +39,11 @@ export function OrderScreen(props: OrderScreenProps) {
   if (!data) return failed ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
   if (!data.length) return <EmptyView title="还没有菜单" text="食堂发布菜单后就可以订餐" />;
   return (
-    <MealDays days={data} offer={offer} marks={!forMany} visit={visit}>
+    <MealPicker days={data} offer={offer} marks={!forMany} visit={visit}>
       {/* Each meal has a cart of its own, so that no dish is ordered from another one's menu. */}
       {(meal, { date }, place) => (
         <MealMenu {...props} key={`${place}/${meal?.mealId}`} meal={meal && { ...meal, date }} />
       )}
-    </MealDays>
+    </MealPicker>
   );
 }

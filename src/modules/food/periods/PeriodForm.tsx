@@ -20,7 +20,7 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
   useHeader({ title: title || translate('food.create_period_setting_btn') });
   return (
     <RecordForm<PeriodDraft>
-      initial={draftOf(item)}
+      initial={staggered ? draftOf(item) : { ...draftOf(item), isAdvanced: false }}
       groups={[
         {
           fields: [
@@ -65,8 +65,6 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
               label: 'food.shunt_time_list_header_title',
               kind: 'rows',
               required: 'food.config_rollingSetting_tips',
-              // One that was in effect passes that on when it goes, so it is deleted on its own screen.
-              fixed: true,
               line: (time) => ({
                 title: windowWords(time) ?? '',
                 tags: time.isEffective && <Status tone="done">{translate('food.effect_time_label')}</Status>,

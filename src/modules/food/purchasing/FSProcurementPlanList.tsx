@@ -5,7 +5,7 @@ import { translate } from '@/translations';
 import { AmountRow } from '../AmountRow';
 import { DCApiService } from '../api';
 import { IngredientPicture } from '../DishLine';
-import { MealDays } from '../MealDays';
+import { MealPicker } from '../MealPicker';
 import { useDepartment } from '../useDepartment';
 
 /** Amounts come in grams, and are bought by the pound. */
@@ -19,7 +19,7 @@ export default function FSProcurementPlanList() {
   return (
     <Loaded load={() => DCApiService.Get7DaysPublishMealsInfo({})} empty={<EmptyView title="还没有菜单" />}>
       {(days) => (
-        <MealDays days={days}>
+        <MealPicker days={days}>
           {(meal) => (
             <Loaded
               load={() => needs(meal?.mealId)}
@@ -52,7 +52,7 @@ export default function FSProcurementPlanList() {
               )}
             </Loaded>
           )}
-        </MealDays>
+        </MealPicker>
       )}
     </Loaded>
   );

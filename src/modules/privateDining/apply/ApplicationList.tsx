@@ -8,7 +8,8 @@ import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
 import type { EventName } from '@/events/bus';
 import { momentWords } from '@/utils/momentWords';
-import { type Application, PASSED, REFUSED, WAITING } from '../api';
+import type { Application } from '../api';
+import { PASSED, REFUSED, WAITING } from '../states';
 import { states, timeWords } from './words';
 
 interface ApplicationListProps {

@@ -2,8 +2,9 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { BXApiService, type FullApplication, REFUSED, WAITING } from '../api';
+import { BXApiService, type FullApplication } from '../api';
 import { BXEventNames } from '../events';
+import { REFUSED, WAITING } from '../states';
 import { ApplicationView } from './ApplicationView';
 
 /** One of the user's own applications. */

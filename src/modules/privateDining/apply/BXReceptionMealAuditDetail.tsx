@@ -2,8 +2,9 @@ import { userUtil } from '@/api/session';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
-import { BXApiService, type FullApplication, PASSED, REFUSED } from '../api';
+import { BXApiService, type FullApplication } from '../api';
 import { BXEventNames } from '../events';
+import { PASSED, REFUSED } from '../states';
 import { ApplicationView } from './ApplicationView';
 import { waitsFor } from './words';
 
@@ -20,7 +21,7 @@ export default function BXReceptionMealAuditDetail() {
       decided={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
       events={[AppEventNames.CATCH_UP]}
       decisions={[
-        { text: '不通过', look: 'danger', asks: '不通过这份申请', done: '未通过', when, send: decide(REFUSED) },
+        { text: '驳回', look: 'danger', asks: '驳回这份申请', when, send: decide(REFUSED) },
         { text: '通过', when, send: decide(PASSED) },
       ]}
     >

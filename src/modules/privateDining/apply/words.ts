@@ -2,7 +2,8 @@ import type { ApprovalStep } from '@/components/ApprovalSteps';
 import type { Tone } from '@/components/Status';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
-import { type Application, type AuditStep, type FullApplication, PASSED, REFUSED, WAITING } from '../api';
+import type { Application, AuditStep, FullApplication } from '../api';
+import { PASSED, REFUSED, WAITING } from '../states';
 
 /** Where an application stands. Any other code says nothing. */
 export const states: Partial<Record<number, readonly [tone: Tone, word: string]>> = {

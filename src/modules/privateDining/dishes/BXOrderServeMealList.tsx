@@ -37,6 +37,8 @@ function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
   if (of !== menu) setChoice(choiceOf(menu));
   const limits = limitsOf(menu);
   const closed = menu.enableOrder === false;
+  const orderId = orderIdOf(menu);
+  const hint = closed ? '这个包厢的菜单只供查看' : !orderId && '预约这个包厢后才能下单';
 
   const draw = (dish: CartDish) => {
     const limit = limits.get(dish.id);
@@ -57,15 +59,11 @@ function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
   };
   const btnClick = () => {
     if (!cart.size) return void ToastUtils.show(translate('food.make_a_reservation'));
-    navigate('BXServeMealOrderConfirm', {
-      selectMap: cart,
-      cateferiaOrderGuid: orderIdOf(menu),
-      cafeteriaItem: room,
-    });
+    navigate('BXServeMealOrderConfirm', { selectMap: cart, cateferiaOrderGuid: orderId, cafeteriaItem: room });
   };
   return (
     <>
-      {closed && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">这个包厢的菜单只供查看</p>}
+      {hint && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">{hint}</p>}
       <DishMenu
         sections={sections}
         cart={cart}

@@ -5,6 +5,7 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { quantityFields } from '../parts/quantity';
 import { headCountFault, isShared, teamGroup } from '../parts/team';
 import { natureField } from '../reports/reportFields';
@@ -22,7 +23,7 @@ import {
   sharedOut,
 } from './codeReport';
 import { JobCard } from './JobCard';
-import { hasJob, moment, stepTypeOf, tablesOf } from './job';
+import { hasJob, stepTypeOf, tablesOf } from './job';
 import { lookUp } from './lookUp';
 import type { BarCodeItem } from './records';
 
@@ -152,7 +153,7 @@ export default function RWReportingWorkAdd() {
       groups={groups}
       check={(draft) => (hasJob(draft) ? { ...headCountFault(draft), ...faultOf(draft) } : '请条码扫描')}
       submitText="提交报工"
-      send={(draft) => PGApiService2.AddWorkData(codeReportOf(draft, moment()))}
+      send={(draft) => PGApiService2.AddWorkData(codeReportOf(draft, DateUtils.formatM(new Date())))}
       done={{ toast: '报工成功', list: () => void push('RWReportingWorkMyRecordsList') }}
     />
   );

@@ -2,12 +2,13 @@ import { userUtil } from '@/api/session';
 import type { Field, FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { quantityFields } from '../parts/quantity';
 import { headCountFault, isShared, teamGroup } from '../parts/team';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
 import { JobCard } from './JobCard';
-import { hasJob, type JobDraft, moment, reportOf, stepTypeOf, tablesOf } from './job';
+import { hasJob, type JobDraft, reportOf, stepTypeOf, tablesOf } from './job';
 import { lookUp } from './lookUp';
 
 interface Draft extends JobDraft {
@@ -53,7 +54,7 @@ const emptyReport = (): Draft => {
   const user = userUtil.getUser();
   return {
     workTimeType: 0,
-    workDate: moment(),
+    workDate: DateUtils.formatM(new Date()),
     isAve: false,
     groupPropleList: user
       ? [{ id: user.userGuid, realName: user.userName, workNumberOrTime: 0, badNumber: 0, badPrice: 0 }]

@@ -3,12 +3,12 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import { quantityFields } from '../parts/quantity';
 import { PIECES, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
-import { moment } from './job';
 import type { CodeAudit, CodeReport } from './records';
 
 /** The report with what the approver settles. */
@@ -58,10 +58,9 @@ const groups: FieldGroup<Draft>[] = [
   },
 ];
 
-const auditOf = (draft: Draft): CodeAudit => {
+const auditOf = (workId: string, draft: Draft): CodeAudit => {
   const { report, auditBadNumber, badPrice, ...settled } = draft;
-  const { workId, maxNumber } = report;
-  return { workId, maxNumber, ...settled, ...(isCounted(draft) && { auditBadNumber, badPrice }) };
+  return { workId, maxNumber: report.maxNumber, ...settled, ...(isCounted(draft) && { auditBadNumber, badPrice }) };
 };
 
 /** Auditing one report by bar code: the approver corrects it, or finds that it doesn't count. */
@@ -78,7 +77,7 @@ export default function RWReportingWorkAuditListDetail() {
           auditBadNumber: 0,
           badPrice: 0,
           workTimeType,
-          workDate: moment(),
+          workDate: DateUtils.formatM(new Date()),
           isValid: true,
         };
       }}
@@ -87,7 +86,7 @@ export default function RWReportingWorkAuditListDetail() {
       submitText="确认审核"
       send={async (draft) => {
         try {
-          await PGApiService2.AuditWorkData(auditOf(draft));
+          await PGApiService2.AuditWorkData(auditOf(workId, draft));
         } catch (error) {
           // A colleague may have been faster: the list behind this screen then goes on without the report.
           emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);

@@ -1,12 +1,14 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
 import { codeReportOf, emptyCodeReport, faultOf, fromJob, SHIFT, sharedOut } from './codeReport';
 import { stepPercent } from './progress';
 import { AUDITED } from './records';
+
+vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => [] }));
 
 const stations = [
   { stationName: '上料', rate: 30, personId: 'ma', realName: '马秀兰' },

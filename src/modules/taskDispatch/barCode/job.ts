@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { isEmpty } from '@/components/form/fields';
 import type { Column } from '@/components/form/rows';
 import { quantityKind } from '../parts/quantity';
@@ -34,8 +33,6 @@ export const tablesOf = <Draft extends JobDraft>({ defective = false, when = (_:
     when: (draft: Draft) => when(draft) && stepTypeOf(draft) === stepType,
     columns: columnsOf(stepType, defective),
   }));
-
-export const moment = (time = new Date()) => dayjs(time).format('YYYY-MM-DD HH:mm');
 
 /** What is sent of the job and its people. */
 export function reportOf(draft: JobDraft, workDate: string): NewCodeReport {

@@ -1,8 +1,5 @@
 import type { Typed } from '../records';
 
-/** What was made is counted in whole numbers, or may be measured with decimals. */
-export const WHOLE = 0;
-
 /** The lists and reports know two states: what is still to be audited, and what was. */
 export { APPROVED as AUDITED, WAITING } from '../records';
 
@@ -19,6 +16,8 @@ export interface BarCodeItem {
 export interface BarCodeInfo {
   barCode: string;
   stepName: string;
+  /** 0: whole pieces; 1: measured, with decimals. */
+  /** 0: whole pieces; 1: measured, with decimals. */
   stepType: number;
   /** How much the code stands for. */
   maxNumber: number;

@@ -11,6 +11,12 @@ export const barCodeRoutes = {
   RWBdCodeSelect: route<{ selectedBdCodeItem?: BarCodeItem; barCodeList?: BarCodeItem[] } | undefined, BarCodeItem>({
     title: '选择版单',
     screen: () => import('./RWBdCodeSelect'),
+    example: {
+      barCodeList: [
+        { id: '111', bdCode: 'F210-A01', barCode: '2027000001118' },
+        { id: '121', bdCode: 'F210-A02', barCode: '2027000001217' },
+      ],
+    },
   }),
   RWWorkGroupSelect: route<{ selectedGroupItem?: WorkGroup } | undefined, WorkGroup & { stations: Station[] }>({
     title: '选择班组',

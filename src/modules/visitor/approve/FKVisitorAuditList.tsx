@@ -1,9 +1,9 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
 import { FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
 import { type StateTab, toneOf, WAITING } from '../invite/channels';
@@ -37,9 +37,9 @@ export default function FKVisitorAuditList() {
         const pass = async () => {
           try {
             await FKApiService.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
-            emit(FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD);
-          } catch {
-            // Somebody else may have been faster: the list shows it.
+            ToastUtils.success(`已通过${item.userName}的来访`);
+          } finally {
+            // Where somebody else was faster, the list shows that.
             await reload();
           }
         };

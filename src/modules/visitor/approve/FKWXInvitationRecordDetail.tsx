@@ -1,9 +1,15 @@
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { Status } from '@/components/Status';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { FKApiService, type Invitation } from '../api';
 import { FKEventNames } from '../events';
-import { WAITING } from '../invite/channels';
+import { states, WAITING } from '../invite/channels';
 import { VisitView } from '../parts/VisitView';
+
+const stateIn = ({ auditStatus }: Invitation['invitationRecord']) => {
+  const [tone, word] = states[auditStatus] ?? [];
+  return tone && <Status tone={tone}>{word}</Status>;
+};
 
 /** An invitation to read and, for whoever decides about it, to pass or refuse. */
 export default function FKWXInvitationRecordDetail() {
@@ -24,7 +30,13 @@ export default function FKWXInvitationRecordDetail() {
     >
       {({ invitationRecord, invitationRecordMemberEditDtos, invitationRecordCarEditDtos }) => (
         <VisitView
-          details={{ ...invitationRecord, interviewee: invitationRecord.intervieweeName }}
+          details={{
+            ...invitationRecord,
+            interviewee: invitationRecord.intervieweeName,
+            state: stateIn(invitationRecord),
+            customer: '无',
+            doors: '无',
+          }}
           visitors={invitationRecordMemberEditDtos}
           cars={invitationRecordCarEditDtos}
         />

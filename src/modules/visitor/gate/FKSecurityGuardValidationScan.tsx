@@ -1,4 +1,6 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { sayOnPage } from '@/api/failures';
 import { ScanView } from '@/components/scanner/ScanView';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -7,12 +9,24 @@ import { FKApiService } from '../api';
 /** The guard's scanner: it asks whether a visitor's code opens the gate, of each code once until the guard comes back. */
 export default function FKSecurityGuardValidationScan() {
   const taken = useRef(new Set<string>()).current;
-  useOnFocus(() => taken.clear());
+  const [refusal, setRefusal] = useState<string>();
+  useOnFocus(() => {
+    taken.clear();
+    setRefusal(undefined);
+  });
   const check = async (code: string) => {
     if (!code || taken.has(code)) return;
     taken.add(code);
-    const item = await FKApiService.CheckVisitorRecordDoorer({ code }, { showLoading: false });
-    void push('FKSecurityGuardValidationResult', { item });
+    setRefusal(undefined);
+    try {
+      const item = await FKApiService.CheckVisitorRecordDoorer({ code }, { showLoading: false });
+      void push('FKSecurityGuardValidationResult', { item });
+    } catch (error) {
+      const words = sayOnPage(error);
+      const isAnswered = error instanceof ApiException && error.isRefusal;
+      if (!isAnswered) taken.delete(code);
+      setRefusal(isAnswered ? `${words}\n要再扫同一个码，请先返回` : words);
+    }
   };
-  return <ScanView onCode={check} />;
+  return <ScanView onCode={check} tip={refusal} />;
 }

@@ -1,5 +1,6 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import { AppEventNames } from '@/events/app';
 import { navigate } from '@/navigation/NavigationService';
 import { FKApiService, type GateRecord } from '../api';
 import { FKEventNames } from '../events';
@@ -23,7 +24,7 @@ export default function FKVisitorRecordList() {
           ),
       }))}
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
-      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER]}
+      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
       head={{ buttons: [{ label: '自助通行', onPress: () => navigate('FKVisitorSelfPassRecordList') }] }}
       row={(item) => (
         <VisitCard

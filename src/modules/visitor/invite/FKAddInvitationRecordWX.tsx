@@ -12,8 +12,6 @@ import { aboutVisitor, VisitorTags } from '../parts/Visitors';
 import { channels } from './channels';
 import { bodyOf, draftOf, emptyInvitation, type InvitationDraft, makeMain, withMain } from './invitation';
 
-const TOO_EARLY = '结束时间不能早于开始时间';
-
 const options = (code: string) => async () =>
   ((await FKApiService.GetAttrValueTenantList({ code })) ?? []).map(({ code: value, text }) => ({
     value,
@@ -72,10 +70,10 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         precision: 'minute',
         required: isNew && '请选择拜访结束时间',
         blocked: ({ startTime }) => (startTime ? undefined : translate('attendance.select_start_time_first_tips')),
-        min: ({ startTime }) => startTime.slice(0, 10),
+        min: ({ startTime }) => startTime,
         also: (endTime: string, before) => {
           if (endTime > before.startTime) return {};
-          ToastUtils.show(TOO_EARLY, 1);
+          ToastUtils.show('结束时间不能早于开始时间', 1);
           return { endTime: before.endTime };
         },
       },
@@ -152,9 +150,7 @@ export default function FKAddInvitationRecordWX() {
     <RecordForm<InvitationDraft>
       initial={item ? load : emptyInvitation}
       groups={groupsOf(!item, hoursIn(config))}
-      check={({ startTime, endTime }) =>
-        startTime && endTime && endTime <= startTime ? { endTime: TOO_EARLY } : undefined
-      }
+      bottom={<p className="type-13 px-4 pt-2 text-soft">保存后提交审批，通过后访客才能进入。</p>}
       submitText="platform.save_btn"
       send={(draft) =>
         item

@@ -36,6 +36,12 @@ export const channels: Record<Channel, ChannelTexts> = {
 /** Somebody still has to do something about these. */
 export const waits = (auditStatus: number) => auditStatus === TO_COMPLETE || auditStatus === WAITING;
 
-const tones = ['waiting', 'waiting', 'done', 'refused', 'withdrawn'] as const;
-/** How a state is marked; the server names it. */
-export const toneOf = (auditStatus: number) => tones[auditStatus] ?? 'running';
+/** How each state is marked, and its name where the server doesn't give one. */
+export const states = [
+  ['waiting', '待完善'],
+  ['waiting', '待审批'],
+  ['done', '已审批'],
+  ['refused', '已拒绝'],
+  ['withdrawn', '已过期'],
+] as const;
+export const toneOf = (auditStatus: number) => states[auditStatus]?.[0] ?? 'running';

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { Yuan } from '@/components/Yuan';
+import { momentWords } from '@/utils/momentWords';
 import type { BusinessReceipt, ReceptionReceipt, StoredFile } from '../api';
 
 const photosOf = (files?: StoredFile[] | null) => (files ?? []).map(({ filePath }) => ({ url: filePath }));
@@ -26,8 +27,8 @@ export const ReceptionCard = ({ receipt }: { receipt: ReceptionReceipt }) => (
   <Card title="接待回执">
     <Facts
       rows={[
-        ['开始接待', receipt.receptionTime],
-        ['结束接待', receipt.finishTime],
+        ['开始接待', momentWords(receipt.receptionTime)],
+        ['结束接待', momentWords(receipt.finishTime)],
         ['回执', receipt.context],
       ]}
     />

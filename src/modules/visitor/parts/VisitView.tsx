@@ -15,6 +15,10 @@ export interface VisitDetails {
   visitorsTypeName?: string | null;
   receptionLevelName?: string | null;
   memo?: string | null;
+  /** What only an invitation has: where it stands, the customer it belongs to, and the doors it opens. */
+  state?: ReactNode;
+  customer?: string;
+  doors?: string;
 }
 
 /** The same of a visit that took place. */
@@ -36,13 +40,16 @@ interface VisitViewProps {
 /** A visit to look at: what it is about, who comes, and with which cars. */
 export const VisitView = ({ details, visitors, cars, level }: VisitViewProps) => {
   const rows: [label: string, value: ReactNode][] = [
+    ['审批状态', details.state],
     ['访客类型', details.visitorsTypeName],
     ['所在单位名称', details.company],
+    ['关联CRM', details.customer],
     ['被访人', [details.interviewee, details.department].filter(Boolean).join(' · ')],
     ['拜访开始时间', details.startTime],
     ['拜访结束时间', details.endTime],
     ['接待等级', level ? undefined : details.receptionLevelName],
     ['事由及备注', details.memo],
+    ['限度活动区域（关联门禁）', details.doors],
   ];
   return (
     <>

@@ -4,6 +4,7 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { TimeAccumulator } from '@/modules/maintenance/public';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { momentWords } from '@/utils/momentWords';
 import { FKApiService, type Reception } from '../api';
 import { FKEventNames } from '../events';
 import { VisitView, visitDetails } from '../parts/VisitView';
@@ -49,7 +50,7 @@ const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception })
     {receptionTime && !finishTime && <TimeAccumulator since={dayjs(receptionTime).valueOf()} />}
     {receptionTime && (
       <p className="type-13 text-soft">
-        {receptionTime} 开始{finishTime && `，${finishTime} 结束`}
+        {momentWords(receptionTime)} 开始{finishTime && `，${momentWords(finishTime)} 结束`}
       </p>
     )}
   </Card>

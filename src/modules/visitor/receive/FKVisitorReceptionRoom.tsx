@@ -1,4 +1,5 @@
 import { NorBtn } from '@/components/NorBtn';
+import { AppEventNames } from '@/events/app';
 import { navigate } from '@/navigation/NavigationService';
 import { FKApiService, RECEPTION_LEVELS, type ReceptionRow } from '../api';
 import { FKEventNames } from '../events';
@@ -11,10 +12,15 @@ const tones = ['waiting', 'running', 'done'] as const;
 export default function FKVisitorReceptionRoom() {
   return (
     <AttributeTabs<ReceptionRow>
+      counted
       by={RECEPTION_LEVELS}
       load={(receptionLevel) => FKApiService.GetVisitorRecordReceptionList({ receptionLevel })}
       rowKey={({ id }) => id}
-      events={[FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST, FKEventNames.FINISH_RECEIVE_REFRESH_LIST]}
+      events={[
+        FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
+        FKEventNames.FINISH_RECEIVE_REFRESH_LIST,
+        AppEventNames.CATCH_UP,
+      ]}
       row={(item, reload) => (
         <VisitCard
           party={item}

@@ -6,12 +6,6 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { type AttributeValue, FKApiService, RECEPTION_LEVELS, type Reception } from '../api';
 
-const levels = async () =>
-  ((await FKApiService.GetAttrValueTenantList({ code: RECEPTION_LEVELS })) ?? []).map((value) => ({
-    value,
-    text: value.text,
-  }));
-
 interface ReceptionLevelProps {
   visit: Reception;
   visitorRecordGuid: string;
@@ -32,8 +26,13 @@ export function ReceptionLevel({ visit, visitorRecordGuid, reload }: ReceptionLe
   };
   useHeader({ right: chosen && { label: translate('platform.save_btn'), onPress: save } });
   const change = async () => {
-    const level = await choose(levels, '接待等级');
-    if (level) setChosen(level.code === visit.receptionLevel ? undefined : level);
+    let levels: AttributeValue[] = [];
+    const load = async () => {
+      levels = (await FKApiService.GetAttrValueTenantList({ code: RECEPTION_LEVELS })) ?? [];
+      return levels.map(({ code, text }) => ({ value: code, text }));
+    };
+    const picked = await choose(load, '接待等级', { value: chosen?.code ?? visit.receptionLevel ?? undefined });
+    if (picked) setChosen(picked === visit.receptionLevel ? undefined : levels.find(({ code }) => code === picked));
   };
   return (
     <FormRow label="接待等级" onPress={change}>

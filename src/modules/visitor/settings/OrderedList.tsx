@@ -22,6 +22,10 @@ interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'>
   add: { text: string; onPress: () => unknown };
 }
 
+/** A row that is dragged down doesn't pull the page down with it, which would load the list again. */
+const keepFromPage = (grip: HTMLElement | null) =>
+  grip?.addEventListener('touchmove', (move) => move.stopPropagation());
+
 const keyOf = ({ id }: { id: string }) => id;
 
 /** A list that the company keeps in an order of its own: rows are dragged, removed and added. */
@@ -118,6 +122,7 @@ const MovableRow = ({ id, name, sign, onDrop, onPress }: MovableRowProps) => {
         type="button"
         aria-label={`移动${name}`}
         {...grip}
+        ref={keepFromPage}
         className="grid min-h-14 min-w-12 touch-none place-items-center text-mute"
       >
         <GripVertical className="box-20" strokeWidth={1.9} />

@@ -4,7 +4,7 @@ import { Tabs } from '@/components/list/Tabs';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Meal, MenuDay } from './api';
 
-interface MealDaysProps {
+interface MealPickerProps {
   days: MenuDay[];
   /** Which meals of a day are offered; all by default. */
   offer?: (meals: Meal[]) => Meal[];
@@ -19,7 +19,7 @@ interface MealDaysProps {
 const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 
 /** The days with their meals; one meal of one day is open. */
-export function MealDays({ days, offer = (meals) => meals, marks = true, visit, children }: MealDaysProps) {
+export function MealPicker({ days, offer = (meals) => meals, marks = true, visit, children }: MealPickerProps) {
   const [date, setDate] = useState<string>();
   // A meal is chosen for one day and visit.
   const [chosen, setChosen] = useState<{ in: string; settingId: string }>();

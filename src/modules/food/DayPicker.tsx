@@ -7,19 +7,19 @@ import { DCApiService } from './api';
 import { openingDay } from './figures/openingDay';
 
 /** The days with a menu, from yesterday on; one of them is shown. It gets the day as the server writes it. */
-export function MenuDays({ children }: { children: (day: string) => ReactNode }) {
-  const [chosen, setChosen] = useState<string>();
+export function DayPicker({ children }: { children: (day: string) => ReactNode }) {
+  const [selectedDay, setSelectedDay] = useState<string>();
   return (
     <Loaded load={() => DCApiService.GetYestodayToNowHasMenuDays()} empty={<EmptyView title="这几天没有菜单" />}>
       {(days) => {
-        const day = days.find((each) => each.day === chosen) ?? openingDay(days)!;
+        const day = days.find((each) => each.day === selectedDay) ?? openingDay(days)!;
         const dateOf = (each: { day: string }) => DateUtils.format(each.day);
         return (
           <>
             <DayStrip
               days={days.map(dateOf)}
               value={dateOf(day)}
-              onChange={(date) => setChosen(days.find((each) => dateOf(each) === date)?.day)}
+              onChange={(date) => setSelectedDay(days.find((each) => dateOf(each) === date)?.day)}
             />
             {children(day.day)}
           </>

@@ -1,0 +1,67 @@
+import type { Page } from '@playwright/test';
+import { expect, open, signIn, test } from './fixtures';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
+const signInThere = (page: Page, account: string) =>
+  page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), account);
+
+test('a salesperson’s documents come to their manager, are decided, and are gone', async ({ page, phone }) => {
+  test.setTimeout(90_000);
+  await signIn(page, 'seller');
+  await signInThere(page, '30211');
+  await open(page, 'CrmGiftRegistrationList');
+  await press(page, '登记伴手礼');
+  await press(page, /^客户/);
+  await press(page, /^恒越机电有限公司/);
+  await press(page, /^收方/);
+  await page.getByRole('checkbox', { name: /沙丽/ }).click();
+  await press(page, /^选好了|^选定|^确定/);
+  await fill(page, /^数量/, '2');
+  await fill(page, /^名称/, '碧根果礼盒');
+  await fill(page, /^价值/, '128');
+  await press(page, '添加照片');
+  const album = page.waitForEvent('filechooser');
+  await page.getByText('从相册选择').click();
+  await (await album).setFiles('public/samples/business-license.svg');
+  await page.getByRole('button', { name: '查看照片 1' }).waitFor();
+  await press(page, '提交审批');
+  await expect(page.getByText('伴手礼登记新增成功')).toBeVisible();
+  await expect(page.getByRole('button', { name: /待审核.*碧根果礼盒/ })).toBeVisible();
+
+  const manager = await phone('salesManager');
+  await signInThere(manager, '30101');
+  // The home that an administrator composes shows the figures of sales.
+  await open(manager, 'HomeModeSwitch');
+  await manager.getByRole('radio', { name: '自定义工作台' }).click();
+  await press(manager, /^7\s*待审单据/);
+  const documents = manager.getByRole('tab', { name: /^待审/ });
+  await expect(documents).toHaveText('待审7');
+  await press(manager, /^天衡电子 回访/);
+  await press(manager, '通过');
+  await expect(documents).toHaveText('待审6');
+  await press(manager, /^送样机到无锡展厅/);
+  await press(manager, '驳回');
+  await manager.getByRole('textbox', { name: /驳回/ }).fill('展厅那天不开门');
+  await press(manager, '驳回');
+  await expect(documents).toHaveText('待审5');
+
+  // Both gifts for the same customer in one go; a plan doesn't go with them.
+  await press(manager, '批量审批');
+  const gifts = manager.getByRole('checkbox', { name: /^恒越机电有限公司.*伴手礼登记/ });
+  await expect(gifts).toHaveCount(2);
+  for (const gift of await gifts.all()) await gift.click();
+  await manager.getByRole('checkbox', { name: /蓝湾包装厂 封口机方案/ }).click();
+  await expect(manager.getByText('只能批量操作同一类型单据')).toBeVisible();
+  await press(manager, '通过 2 项');
+  await press(manager, '通过');
+  await expect(documents).toHaveText('待审3');
+  await press(manager, '返回');
+  await expect(manager.getByRole('button', { name: /^3\s*待审单据/ })).toBeVisible();
+
+  await press(page, /碧根果礼盒/);
+  await expect(page.getByText('已通过', { exact: true })).toBeVisible();
+  await open(page, 'CrmSpecialMissionList');
+  await press(page, /送样机到无锡展厅/);
+  await expect(page.getByText('展厅那天不开门')).toBeVisible();
+});

@@ -1,0 +1,81 @@
+import type { Page } from '@playwright/test';
+import { chromiumPath } from './browser';
+import { expect, open, signIn, test } from './fixtures';
+
+test.use({
+  permissions: ['geolocation', 'microphone'],
+  launchOptions: { executablePath: chromiumPath(), args: ['--use-fake-device-for-media-stream'] },
+});
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
+
+async function signInThere(page: Page, account: string) {
+  await fill(page, /用户名/, account);
+  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
+  await page.getByRole('checkbox').click();
+  await press(page, '登录');
+}
+
+test('a visit is planned with a colleague, clocked, recorded and registered', async ({ page, context, phone }) => {
+  test.setTimeout(90_000);
+  await context.setGeolocation({ latitude: 31.3107, longitude: 120.5878 });
+  await signIn(page, 'seller');
+  await open(page, 'SalesWorkbench');
+  await signInThere(page, '30211');
+  await press(page, /添加计划/);
+  await fill(page, /计划内容/, '新样机演示');
+  await press(page, /^关联客户/);
+  await press(page, /蓝湾包装厂/);
+  await press(page, /^外勤/);
+  await press(page, /^参与人员/);
+  await page.getByRole('checkbox', { name: /许曼/ }).click();
+  await press(page, /^选定/);
+  await fill(page, /计划工时/, '2');
+  await press(page, '添加计划');
+  await expect(page.getByText('添加成功')).toBeVisible();
+
+  const colleague = await phone('salesManager');
+  await open(colleague, 'CrmCombineTaskList');
+  await signInThere(colleague, '30101');
+  await press(colleague, '接受');
+  await open(colleague, 'CrmPlanCalendar');
+  await expect(colleague.getByRole('button', { name: /新样机演示/ })).toBeVisible();
+
+  const plan = page.getByRole('listitem').filter({ hasText: '新样机演示' });
+  await plan.getByRole('button', { name: '打卡签到' }).click();
+  await press(page, /^出行方式/);
+  await page
+    .getByRole('radio', { name: /公司车辆/ })
+    .first()
+    .click();
+  await press(page, '确认选择');
+  const camera = page.waitForEvent('filechooser');
+  await press(page, '拍摄水印照片');
+  await (await camera).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() });
+  await expect(page.getByRole('figure')).toContainText('陈志远');
+  await page.getByRole('button', { name: '打卡', exact: true }).click();
+
+  await plan.getByRole('button', { name: '开始录音' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '开始录音' }).click();
+  await expect(page.getByRole('timer')).toHaveText('00:00:02');
+  await press(page, '结束并保存');
+  await press(page, /^上传录音/);
+  await expect(page.getByText('计划里已有 1 段')).toBeVisible();
+  await press(page, '关闭');
+
+  await page.getByRole('listitem').filter({ hasText: '供货条款' }).getByRole('button', { name: '打卡签到' }).click();
+  await expect(page.getByText('请先完成“新样机演示”的打卡签退')).toBeVisible();
+  await plan.getByRole('button', { name: '打卡签退' }).click();
+  await plan.getByRole('button', { name: '添加记录' }).click();
+  await press(page, /^拜访对象/);
+  await page.getByRole('checkbox').first().click();
+  await press(page, /^选定/);
+  await fill(page, /拜访记录/, '客户同意试用两周');
+  await press(page, '登记拜访');
+
+  await plan.getByRole('button', { name: '查看计划：新样机演示' }).click();
+  await expect(page.getByText('客户同意试用两周')).toBeVisible();
+  await press(page, /^播放语音/);
+  await expect(page.getByRole('button', { name: /^暂停语音/ })).toBeVisible();
+});

@@ -1,0 +1,93 @@
+import { render, screen, waitFor, within } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, expect, it, vi } from 'vitest';
+import { ApiException } from '@/api/ApiException';
+import { Overlays } from '@/components/overlay/overlay';
+import { company, openScreen, signIn } from '@/test/sandbox';
+import { dayFromNow, dishes, menus, today } from '../../../../server/sandbox/food/canteen';
+import { placeOrder } from '../../../../server/sandbox/food/orders';
+import { issuePass } from '../../../../server/sandbox/passes';
+import { DCApiService } from '../api';
+
+afterEach(() => vi.restoreAllMocks());
+
+const press = async (name: string | RegExp, role = 'button') =>
+  userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
+const type = async (name: string | RegExp, text: string) => {
+  const field = (await screen.findAllByRole('textbox', { name })).at(-1)!;
+  await userEvent.clear(field);
+  await userEvent.type(field, text);
+};
+const person = (number: string) => company().person(company().guidOf(number))!;
+const menu = (day: string) => menus(company()).get(`${day}-2`);
+const order = (number: string, day: string, foodId: string) =>
+  placeOrder(company(), person(number), { menu: menu(day), foods: [{ foodId, count: 1 }] });
+
+const openMenu = async () => {
+  await signIn('administrator');
+  const plan = await DCApiService.GetDinnerMenuAfter7DaysMealForPublish({ days: 2 });
+  const params = { title: '', settingId: '2', dayIndex: 1, dayMealInfo: plan!.dayMealInfo! };
+  await openScreen('FSReleaseReservationDishes', params, 'administrator');
+  render(<Overlays />);
+};
+
+it('a menu that somebody has ordered from meanwhile is refused, and what was changed stays', async () => {
+  await openMenu();
+  await press('移除番茄牛腩');
+  await type('红烧肉限量', '5');
+  order('20420', dayFromNow(1), '1');
+  await press('发布菜单');
+  await screen.findByText('已经有人订了这份菜单，现在只能临时加菜');
+  expect(screen.getByRole('textbox', { name: '红烧肉限量' })).toHaveProperty('value', '5');
+  expect(screen.queryByText('番茄牛腩')).toBeNull();
+  expect(menu(dayFromNow(1)).foods[0]).toEqual({ foodId: '1', limit: 40 });
+});
+
+it('a menu in use takes one more dish, and keeps the others', async () => {
+  order('20420', dayFromNow(1), '1');
+  await openMenu();
+  const before = menu(dayFromNow(1)).foods.length;
+  await press('临时加菜');
+  await press('主食', 'tab');
+  expect(await screen.findByRole('radio', { name: /米饭/ })).toHaveProperty('disabled', true);
+  await press('南瓜小米粥', 'radio');
+  await type('南瓜小米粥限量', '2.5');
+  await press('发布菜单');
+  await press('加上');
+  await waitFor(() => expect(menu(dayFromNow(1)).foods.slice(before)).toEqual([{ foodId: '12', limit: 2 }]));
+});
+
+it('a dish keeps the weights of the ingredients that stay, and its picture', async () => {
+  const { meterials, ...item } = dishes(company()).get('1');
+  await openScreen('FSAddInfoReservationDished', { item }, 'administrator');
+  await type('番茄 重量', '90');
+  await press('移除洋葱');
+  await press('添加食材');
+  await press('排骨', 'checkbox');
+  await press(/^选定/);
+  await type(/菜名/, '番茄排骨');
+  await press('完成');
+  await waitFor(() => expect(dishes(company()).get('1').name).toBe('番茄排骨'));
+  expect(dishes(company()).get('1')).toMatchObject({
+    imgUrl: item.imgUrl,
+    meterials: [
+      { meterialId: '1100', count: 150 },
+      { meterialId: '1200', count: 90 },
+      { meterialId: '1106', count: undefined },
+    ],
+  });
+});
+
+it('nobody hears that a meal was handed out when that was not noted', async () => {
+  vi.spyOn(DCApiService, 'FinishMeal').mockRejectedValue(new ApiException(ApiException.ERROR_NETWORK, '网络不可用'));
+  await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
+  render(<Overlays />);
+  order('20418', today(), '2');
+  await press(/^午餐/);
+  await press('手动输入');
+  await type('请输入编码', issuePass(company(), person('20418')).code);
+  await press('查找');
+  const verdict = await screen.findByText('没有登记取餐：网络不可用');
+  expect(within(verdict.closest('main')!).getByText('红烧肉')).toBeTruthy();
+  expect(screen.queryByText('取餐成功！')).toBeNull();
+});

@@ -1,0 +1,126 @@
+import { act, render, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import dayjs from 'dayjs';
+import { expect, it } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { openByName } from '@/navigation/NavigationService';
+import { company, openScreen } from '@/test/sandbox';
+import { balanceOf } from '../../../server/sandbox/food/accounts';
+import { applications } from '../../../server/sandbox/privateDining/applications';
+import { bookingsOf, roomOrders } from '../../../server/sandbox/privateDining/orders';
+
+const press = async (name: string | RegExp) =>
+  userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
+const open = async (...args: Parameters<typeof openScreen>) => {
+  await openScreen(...args);
+  render(<Overlays />);
+};
+const pickTime = async (box: RegExp, time: string) => {
+  await press(box);
+  const [hour, minute] = time.split(':');
+  await userEvent.click(await screen.findByRole('option', { name: `${hour}时` }));
+  await userEvent.click(screen.getByRole('option', { name: `${minute}分` }));
+  await press('选定');
+  await waitFor(() => expect(screen.queryByRole('option')).toBeNull());
+};
+const day = (from: number) => dayjs().add(from, 'day').format('YYYY-MM-DD');
+const mine = (roomId: string, number = '20107') =>
+  bookingsOf(company(), roomId).filter(({ userGuid }) => userGuid === company().guidOf(number));
+
+it('an application whose time is taken books nothing before another time is chosen', async () => {
+  await open('BXReceptionRoomBookList', undefined, 'leader');
+  await press('预约牡丹厅');
+  await press('提交预约');
+  await screen.findByText('请选择申请单');
+  await press(/^选择申请单/);
+  await userEvent.click(await screen.findByRole('radio', { name: /周建国/ }));
+  await screen.findByText('申请单上的时间订不到了，请另选一个。');
+  await press('返回');
+  await press('提交预约');
+  await screen.findByText('申请单上的时间订不到了，请另选一个。');
+  expect(mine('1')).toEqual([]);
+
+  await pickTime(/^开始时间/, '18:00');
+  await press('选定');
+  await screen.findByText('请选择结束时间');
+  await pickTime(/^结束时间/, '21:00');
+  await screen.findByText('不在开放时间内');
+  await press('选定');
+  await pickTime(/^结束时间/, '20:30');
+  await press('选定');
+  await press('提交预约');
+  await waitFor(() =>
+    expect(mine('1')).toMatchObject([{ start: `${day(2)} 18:00:00`, end: `${day(2)} 20:30:00`, applicationId: '2' }]),
+  );
+});
+
+it('whoever comes second hears it from the server, and keeps the form', async () => {
+  await open('BXReceptionRoomBookList', undefined, 'leader');
+  await press('预约听雨轩');
+  await press('提交预约');
+  await screen.findByText('请选择开始时间');
+  await press(/^用餐日期/);
+  await press(new RegExp(`^${dayjs(day(2)).format('M月D日')}`));
+  await pickTime(/^开始时间/, '12:00');
+  await pickTime(/^结束时间/, '13:00');
+  await press('选定');
+  await screen.findByText('预计结束时间');
+  const faster = { start: `${day(2)} 12:30:00`, end: `${day(2)} 13:30:00`, userGuid: company().guidOf('10001') };
+  roomOrders(company()).add({ roomId: '4', ...faster, foods: [], paid: 0, createTime: `${day(0)} 08:00:00` });
+  await press('提交预约');
+  await screen.findByText('时间有重复！');
+  expect(screen.getByText('预计结束时间')).toBeTruthy();
+  expect(mine('4')).toEqual([]);
+});
+
+it('a room that needs an application opens for nobody without one', async () => {
+  applications(company()).change('2', { status: 0 });
+  await open('BXReceptionRoomBookList', undefined, 'leader');
+  await press('预约兰亭');
+  await screen.findByText('请先提交包厢申请单');
+  expect(screen.queryByText('提交预约')).toBeNull();
+});
+
+it('dishes wait for a booking, take the place of the earlier ones, and are paid back with a cancelled order', async () => {
+  const money = () => balanceOf(company(), company().guidOf('20107'));
+  const [order] = mine('3');
+  const before = money();
+  await open('BXReceptionRoomBookList', undefined, 'leader');
+  await press('听雨轩的菜单');
+  await press('增加红烧肉');
+  await press('去下单');
+  await press('去支付');
+  await screen.findByText('请先预约听雨轩，再点菜');
+  await press('返回');
+  await screen.findByText('已选 1 份');
+  await press('返回');
+
+  await press('竹韵的菜单');
+  await press('增加宫保鸡丁');
+  await press('减少番茄炒蛋');
+  await press('去下单');
+  await press('去支付');
+  await waitFor(() => expect(order?.foods.map(({ foodId }) => foodId)).toEqual(['1', '2', '5', '10', '3']));
+  expect(money()).toBe(before - 400);
+
+  await act(async () => void openByName('BXServeMealOrderRecordList'));
+  await press('取消订单');
+  await press('临时有事');
+  await press('确认取消');
+  await screen.findByText('没有订单');
+  expect(order).toMatchObject({ cancelled: { reason: '临时有事' } });
+  expect(money()).toBe(before + 7900);
+});
+
+it('an application waits for one approver after the other', async () => {
+  const application = applications(company()).get('8');
+  application.steps[0]!.auditStatus = 0;
+  await open('BXReceptionMealAuditDetail', { item: { id: '8' } }, 'administrator');
+  await screen.findByText('审批进度');
+  expect(screen.queryByRole('button', { name: '通过' })).toBeNull();
+  application.steps[0]!.auditStatus = 1;
+  await act(async () => void openByName('BXReceptionMealAuditList'));
+  await press(/^郑卫东的申请/);
+  await press('通过');
+  await waitFor(() => expect(application.status).toBe(1));
+});
