@@ -101,7 +101,16 @@ test('a pass is read, its meal handed out once, and everybody sees it', async ({
   filmQrCode(code, film);
 
   await signIn(cook, 'administrator');
+  /** How many portions of the dish were fetched, and ordered. */
+  const progress = async () => {
+    await press(cook, '取餐进度');
+    await cook.getByRole('tab', { name: '午餐' }).click();
+    const words = await cook.getByText(/^红烧肉\s*\d+\/\d+$/).innerText();
+    await press(cook, '返回');
+    return words.match(/\d+/g)?.map(Number) ?? [];
+  };
   await press(cook, '工作台');
+  const [fetched = 0, ordered] = await progress();
   await press(cook, '取餐核验');
   await expect(cook.getByText('请先选择取餐餐次')).toBeVisible();
   await press(cook, /^午餐/);
@@ -121,6 +130,8 @@ test('a pass is read, its meal handed out once, and everybody sees it', async ({
   await cook.getByRole('radio', { name: '选择销售一部' }).click();
   await press(cook, '保存');
   await again('非本餐厅用餐人员');
+  await press(cook, '返回');
+  expect(await progress()).toEqual([fetched + 1, ordered]);
 
   await press(diner, '返回');
   await expect(diner.getByText('已取餐').first()).toBeVisible();

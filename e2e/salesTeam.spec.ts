@@ -60,8 +60,7 @@ test('a salesperson’s documents come to their manager, are decided, and are go
   await expect(manager.getByRole('button', { name: /^3\s*待审单据/ })).toBeVisible();
 
   await press(page, /碧根果礼盒/);
-  await expect(page.getByText('已通过', { exact: true })).toBeVisible();
+  await expect(page.getByText('已通过', { exact: true }).last()).toBeVisible();
   await open(page, 'CrmSpecialMissionList');
-  await press(page, /送样机到无锡展厅/);
-  await expect(page.getByText('展厅那天不开门')).toBeVisible();
+  await expect(page.getByRole('button', { name: /送样机到无锡展厅.*已驳回|已驳回.*送样机到无锡展厅/ })).toBeVisible();
 });

@@ -9,7 +9,8 @@ import { DateUtils } from '@/utils/DateUtils';
 import { CrmRefreshEvents, planChanges } from '../events';
 import { travelName } from '../planForms/planDraft';
 import { CUSTOM, getCustomRepeatTimeString } from '../planForms/repeat';
-import { PlanApi, quiet } from '../plans/api';
+import { PlanApi } from '../plans/api';
+import { loadDay } from '../plans/load';
 import {
   getPlanStatus,
   getWorkPlanClockActions,
@@ -31,13 +32,9 @@ export default function CrmCalendarWorkPlanDetail() {
   const { item, date } = useScreen<'CrmCalendarWorkPlanDetail'>().params;
   const day = occurrenceDate(item, date);
   const clock = usePlanClock();
-  const load = async () => {
-    const detail = await PlanApi.cALGetPlanDetailInfo({ dispatchId: item.dispatchId ?? '', date: day }, quiet);
-    return detail && { ...item, ...detail };
-  };
   return (
     <RecordDetail<CalendarPlan>
-      load={load}
+      load={async () => ({ ...item, ...(await loadDay(item.dispatchId, day)) })}
       deps={[item.dispatchId, day]}
       events={planChanges}
       actions={[

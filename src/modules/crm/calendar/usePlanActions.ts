@@ -1,9 +1,8 @@
-import { refusal } from '@/api/ApiException';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { PlanApi, quiet } from '../plans/api';
+import { loadDay } from '../plans/load';
 import { openWorkPlanNavigation } from '../plans/maps';
 import { getPrimaryAction, getWorkPlanClockActions, isDesk, visitHours } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
@@ -17,10 +16,8 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
 
   /** The plan as it is now: the list may be older than what a colleague or another phone has done. */
   const fresh = async (plan: CalendarPlan) => {
-    const { dispatchId = '' } = plan;
-    const detail = await PlanApi.cALGetPlanDetailInfo({ dispatchId, date: selectedDate }, quiet);
-    if (!detail) throw refusal('计划详情加载失败，请重试');
-    return { ...plan, ...detail, dispatchId: detail.dispatchId || dispatchId };
+    const detail = await loadDay(plan.dispatchId, selectedDate);
+    return { ...plan, ...detail, dispatchId: detail.dispatchId || plan.dispatchId };
   };
   const saying = (otherwise: string, work: (plan: CalendarPlan) => Promise<unknown>) => async (plan: CalendarPlan) => {
     try {

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
+import { refusal } from '@/api/ApiException';
 import { useEvent } from '@/events/bus';
 import { CrmRefreshEvents, planChanges } from '../events';
 import { useFresh } from '../parts/useFresh';
@@ -22,7 +23,11 @@ export function useWorkCalendar() {
   const [selectedDate, setSelectedDate] = useState(() => dayjs().format('YYYY-MM-DD'));
   const month = `${selectedDate.slice(0, 7)}-01`;
   const { data, loading, failed, reload, setData } = useFresh(
-    async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
+    async () => {
+      const answer = await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet);
+      if (answer && !Array.isArray(answer)) throw refusal('工作日历加载失败');
+      return answer ?? [];
+    },
     { deps: [month], events: planChanges },
   );
   const groups = data ?? [];

@@ -3,6 +3,7 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents, planChanges } from '../events';
 import { PlanApi } from '../plans/api';
+import { loadPlan } from '../plans/load';
 import type { FollowPlanDetailInfo } from '../plans/records';
 import { VisitLogs } from '../plans/VisitLogs';
 import { FollowPlanFacts } from './FollowPlanFacts';
@@ -16,7 +17,7 @@ export default function FollowPlanDetail() {
   const { id } = useScreen<'FollowPlanDetail'>().params.item;
   return (
     <RecordDetail<FollowPlanDetailInfo>
-      load={() => PlanApi.androidGetPlanDetailInfo({ id })}
+      load={() => loadPlan(id)}
       deps={[id]}
       events={planChanges}
       actions={[

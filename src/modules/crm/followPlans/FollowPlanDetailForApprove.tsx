@@ -1,13 +1,13 @@
 import { useScreen } from '@/navigation/useScreen';
 import { CrmDecisionDetail } from '../parts/CrmDecisionDetail';
-import { PlanApi } from '../plans/api';
+import { loadPlan } from '../plans/load';
 import { FollowPlanFacts } from './FollowPlanFacts';
 
 export default function FollowPlanDetailForApprove() {
   const { item, isCanBeApproved } = useScreen<'FollowPlanDetailForApprove'>().params;
   const { id } = item;
   return (
-    <CrmDecisionDetail id={id} isCanBeApproved={isCanBeApproved} load={() => PlanApi.androidGetPlanDetailInfo({ id })}>
+    <CrmDecisionDetail id={id} isCanBeApproved={isCanBeApproved} load={() => loadPlan(id)}>
       {(plan) => <FollowPlanFacts plan={plan} />}
     </CrmDecisionDetail>
   );

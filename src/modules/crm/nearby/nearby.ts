@@ -4,6 +4,7 @@ import { locate, reverseGeocode } from '@/location/LocationUtils';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { CrmApi } from '../api';
 import { PlanApi, quiet } from '../plans/api';
+import { loadDay } from '../plans/load';
 import type { CalendarPlan, NearbyCustomer } from '../plans/records';
 
 export interface Neighbour extends NearbyCustomer {
@@ -47,10 +48,8 @@ export async function neighbourhood(radiusKm: number, plan?: CalendarPlan, date 
     ]);
     return { centre, label: place.addressError ? '当前位置' : place.address, customers: normalizeCustomers(answer) };
   }
-  const detail = plan.customerId
-    ? plan
-    : await PlanApi.cALGetPlanDetailInfo({ dispatchId: plan.dispatchId!, date }, quiet);
-  const id = detail?.customerId;
+  const detail = plan.customerId ? plan : await loadDay(plan.dispatchId, date);
+  const id = detail.customerId;
   if (!id) throw refusal('该计划未关联客户');
   const [answer, { customerInfoListOutputDto: customer }] = await Promise.all([
     PlanApi.getNearbyCustomers({ customerId: id, ...query }, quiet),

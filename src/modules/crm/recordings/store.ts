@@ -2,7 +2,7 @@ import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
 import { emit } from '@/events/bus';
 import { CrmRefreshEvents } from '../events';
-import { PlanApi, quiet } from '../plans/api';
+import { loadDay } from '../plans/load';
 import type { CalendarPlan } from '../plans/records';
 import { cleanupPlanRecordings, keepRecording, type LocalPlanRecording, listPlanRecordings } from './kept';
 import { createPlanRecording, type PlanRecordingSession, silence } from './session';
@@ -142,10 +142,7 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
       const { plan } = get();
       if (!plan?.dispatchId) return;
       set({ uploadedCount: undefined, uploadedCountError: false });
-      const detail = await PlanApi.cALGetPlanDetailInfo(
-        { dispatchId: plan.dispatchId, date: plan.date ?? '' },
-        quiet,
-      ).catch(() => undefined);
+      const detail = await loadDay(plan.dispatchId, plan.date).catch(() => undefined);
       if (get().plan !== plan) return;
       set(detail ? { uploadedCount: recordingsOf(detail).length } : { uploadedCountError: true });
     },

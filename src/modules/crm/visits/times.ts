@@ -13,7 +13,8 @@ export async function attendancePoints(dispatchId: string, day: string) {
 
 /** When work begins and ends, on that day. */
 export async function workTimes(day: string) {
-  const table = (await PlanApi.getClockInOutTime(quiet).catch(() => null)) ?? [];
+  const answer = await PlanApi.getClockInOutTime(quiet).catch(() => null);
+  const table = Array.isArray(answer) ? answer : [];
   const at = (name: string) => {
     const [, hour = '', minute] = /^(\d{1,2}):(\d{2})$/.exec(table.find(({ text }) => text === name)?.memo ?? '') ?? [];
     return minute && valid(`${day} ${hour.padStart(2, '0')}:${minute}`);
