@@ -1,5 +1,6 @@
-import { SwipeAction } from 'antd-mobile';
-import type { ReactNode } from 'react';
+import { SwipeAction, type SwipeActionRef } from 'antd-mobile';
+import { EllipsisVertical } from 'lucide-react';
+import { type ReactNode, useRef } from 'react';
 import { useOnePress } from './useOnePress';
 
 export interface RowAction {
@@ -9,11 +10,16 @@ export interface RowAction {
   onPress: () => unknown;
 }
 
-/** A row that shows buttons at its right end when it is pulled to the left. */
+/**
+ * A row that shows buttons at its right end when it is pulled to the left. With a mouse, a key at its end does the same;
+ * a keyboard or a screen reader simply goes on to them.
+ */
 export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; children: ReactNode }) => {
+  const row = useRef<SwipeActionRef>(null);
   const { press } = useOnePress((index: number) => actions[index]?.onPress());
   return (
     <SwipeAction
+      ref={row}
       className="rounded-l"
       rightActions={actions.map(({ text, danger }, index) => ({
         key: index,
@@ -22,7 +28,19 @@ export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; chil
       }))}
       onAction={({ key }) => void press(key as number)}
     >
-      {children}
+      <div className="flex">
+        <div className="min-w-0 flex-1">{children}</div>
+        <button
+          type="button"
+          aria-hidden
+          tabIndex={-1}
+          title={actions.map(({ text }) => text).join('、')}
+          onClick={() => row.current?.show('right')}
+          className="hidden w-9 flex-none cursor-pointer place-items-center text-mute hover:bg-fill pointer-fine:grid"
+        >
+          <EllipsisVertical className="box-20" strokeWidth={1.9} />
+        </button>
+      </div>
     </SwipeAction>
   );
 };

@@ -12,7 +12,7 @@ import {
   type SupplyLine,
   tellApprover,
 } from './documents';
-import { stepsFor } from './samples';
+import { applicationNo, stepsFor } from './samples';
 
 /** Filing requests for cars, seals and supplies, and following one's own. Its answers have no envelope. */
 export const kanban = backEnd('kanban', {
@@ -155,7 +155,7 @@ function file({ company, me, args }: Call, filed: Filed) {
     steps: [],
     ...filed,
   });
-  document.applicationNo = `XZ-${dayjs().format('YYMMDD')}-${document.id}`;
+  document.applicationNo = applicationNo(document, dayjs());
   document.steps = stepsFor(company, document.id, document.businessType, applicantId);
   tellApprover(company, document);
   return { applicationId: document.id };

@@ -32,6 +32,11 @@ export function stepsFor(company: Company, id: string, businessType: string, app
   }));
 }
 
+export const applicationNo = (
+  { id, businessType }: Pick<ApprovalDocument, 'id' | 'businessType'>,
+  filed: dayjs.Dayjs,
+) => `${businessType === 'SEAL' ? 'YZ' : 'XZ'}-${filed.format('YYMMDD')}-${id}`;
+
 type More = Partial<Omit<ApprovalDocument, 'fields'>> & { fields?: Record<string, unknown> };
 /** `done`: what the approvers have said so far, "" for a plain yes. */
 type Sample = [
@@ -312,7 +317,7 @@ export const samples = (company: Company): ApprovalDocument[] =>
     return {
       id,
       sourceSystem: 'MASTER',
-      applicationNo: `${businessType === 'SEAL' ? 'YZ' : 'XZ'}-${submitted.format('YYMMDD')}-${id}`,
+      applicationNo: applicationNo({ id, businessType }, submitted),
       category,
       businessType,
       businessTypeText,

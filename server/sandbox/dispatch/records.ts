@@ -249,6 +249,7 @@ export const jobTypes = ['计件任务', '计时任务', '特殊任务'];
 /** A figure as somebody typed it. */
 export function figure(typed: unknown, name: string, { whole = false, zero = false } = {}): number {
   const text = String(typed ?? '').trim();
+  if (!text) refuse(`请填写${name}`);
   const pattern = whole ? /^\d+$/ : /^\d+(\.\d{1,2})?$/;
   if (!pattern.test(text)) refuse(`${name}格式不正确`);
   const value = Number(text);

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
+import { tell } from '../applicationNews';
 import { type Collection, collection } from '../collection';
 import type { Company, Person } from '../company';
 import { allow, type Call, main, refuse } from '../sandbox';
 import { faultsOf, machineOf } from './equipment';
-import { isRepairman } from './repairmen';
+import { isRepairman, repairmen } from './repairmen';
 import { type Sheet, sampleSheets } from './sampleSheets';
 
 /** Where a sheet stands. */
@@ -44,6 +45,11 @@ const pageOf = (list: Collection<Sheet>, args: Call['args'], passes: (sheet: She
   return { rows: rows.map(row), total };
 };
 
+/** A sheet has come into the pool. */
+const callRepairmen = (company: Company, { name, content }: Sheet, what = '新的报修') => {
+  for (const { id } of repairmen(company).all) tell(company, id, `${what}：${name}`, content);
+};
+
 const mayRepair = (company: Company, me: Person) => allow(isRepairman(company, me) || me.role === 'administrator');
 
 /** What waits for a repairman. A report in which nobody has said anything yet was a scan by mistake. */
@@ -76,8 +82,9 @@ const reported = ({ company, me }: Call, id: string) => {
   return sheet;
 };
 const stillOpen = (sheet: Sheet) => (sheet.status === FINISHED ? refuse('本次维修已结束') : sheet);
-const say = (sheet: Sheet, session: Sheet['sessions'][number]) => {
+const say = (company: Company, sheet: Sheet, session: Sheet['sessions'][number]) => {
   sheet.sessions.push(session);
+  if (sheet.sessions.length === 1) callRepairmen(company, sheet);
   return session;
 };
 
@@ -93,14 +100,14 @@ main.post('/api/Repair/AddErrorSession', 'SheetId Type', (call) => {
   const place = type === 3 && { longitude: Number(args.Longitude), latitude: Number(args.Latitude) };
   if (type === 1 || type === 2 ? !files[0] : !args.Content) refuse('内容不能为空');
   if (!type && !sheet.content) sheet.content = args.Content;
-  return say(sheet, { type, content: args.Content, filePath: files[0]?.path, ...place });
+  return say(call.company, sheet, { type, content: args.Content, filePath: files[0]?.path, ...place });
 });
 main.post('/api/Repair/ChooseError', 'sheetId content', (call) => {
   const sheet = stillOpen(reported(call, call.args.sheetId));
   const { typeId } = machineOf(call.company, sheet.code);
   const fault = faultsOf(call.company, typeId).find(({ name }) => name === call.args.content);
   sheet.content = call.args.content;
-  return say(sheet, { type: 0, content: fault?.content ?? call.args.content });
+  return say(call.company, sheet, { type: 0, content: fault?.content ?? call.args.content });
 });
 main.post('/api/Repair/CancelReport', 'id', (call) => {
   const sheet = stillOpen(reported(call, call.args.id));
@@ -139,15 +146,16 @@ main.post('/api/Repair/FinishSheet', 'SheetId Longitude Latitude Comment', (call
   const { args, files } = call;
   const sheet = taken(call, args.SheetId, RUNNING, '这次维修不在进行中');
   Object.assign(sheet, { status: FINISHED, report: { comment: args.Comment, image: files[0]?.path } });
+  if (sheet.reporterId) tell(call.company, sheet.reporterId, `${sheet.name}已经修好，请确认验收`, args.Comment);
 });
 /** What still has a problem waits for a repairman again. */
 main.post('/api/Repair/EvaluateSheet', 'hasProblem id', (call) => {
   const sheet = reported(call, call.args.id);
   if (sheet.status !== FINISHED || sheet.isEvaluate) refuse('这次维修已经确认过');
-  Object.assign(
-    sheet,
-    call.args.hasProblem
-      ? { status: WAITING, repairmanId: undefined, startTime: undefined, createTime: now() }
-      : { isEvaluate: true },
-  );
+  if (!call.args.hasProblem) {
+    sheet.isEvaluate = true;
+    return;
+  }
+  Object.assign(sheet, { status: WAITING, repairmanId: undefined, startTime: undefined, createTime: now() });
+  callRepairmen(call.company, sheet, '需要进一步维修');
 });

@@ -3,7 +3,7 @@ import type { AttributeValue, Interviewee } from '../../../src/modules/visitor/a
 import { tenants } from '../company';
 import { may } from '../permissions';
 import { allow, type Call, main, refuse } from '../sandbox';
-import { attributes, channelCodes, config, interviewees } from './records';
+import { attributes, channelCodes, closed, config, interviewees } from './records';
 
 const administrates = ({ me }: Call) => allow(may(me, 'VisitorSetting'));
 
@@ -90,7 +90,13 @@ const ofChannel = ({ company, me, args }: Call) => {
   const codes = channelCodes(company);
   return args.type in codes ? codes : refuse('这种邀请没有二维码');
 };
-main.post('/api/Visitor/AddInvitationTemplate', 'type', (call) => ofChannel(call)[call.args.type]);
+/** A channel that takes nobody hands out no code either: it would be printed in vain. */
+main.post('/api/Visitor/AddInvitationTemplate', 'type', (call) => {
+  const codes = ofChannel(call);
+  const { type } = call.args;
+  const off = closed(call.company, type);
+  return off ? refuse(off) : codes[type];
+});
 main.post('/api/Visitor/AfreshInvitationTemplate', 'type', (call) => {
   administrates(call);
   ofChannel(call)[call.args.type] = randomUUID();

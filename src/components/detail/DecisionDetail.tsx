@@ -13,6 +13,8 @@ interface Reason {
   title: string;
   /** What is said where nothing was written; without it the words may stay away. */
   required?: string;
+  /** Says who reads it, where that isn't the applicant. */
+  placeholder?: string;
   /** Ready-made words; a press takes them over. */
   choices?: readonly string[];
 }
@@ -104,24 +106,27 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   });
   return (
     <RecordDetail<Shown<Data>> load={loadRecord} events={events} actions={actions}>
-      {(record) => (
-        <>
-          {children(record.data)}
-          {(opinion || (withOpinion && actions.some(({ when }) => when?.(record)))) && (
-            <Card title="审批意见" note={withOpinion ? '选填' : '还没有发送'}>
-              <textarea
-                aria-label="审批意见"
-                rows={2}
-                maxLength={200}
-                placeholder="写审批意见"
-                value={opinion}
-                onChange={({ target }) => setOpinion(target.value)}
-                className="type-15 block w-full resize-none bg-transparent outline-none placeholder:text-mute"
-              />
-            </Card>
-          )}
-        </>
-      )}
+      {(record) => {
+        const isAsked = withOpinion && actions.some(({ when }) => when?.(record));
+        return (
+          <>
+            {children(record.data)}
+            {(opinion || isAsked) && (
+              <Card title="审批意见" note={isAsked ? '选填' : '还没有发送'}>
+                <textarea
+                  aria-label="审批意见"
+                  rows={2}
+                  maxLength={200}
+                  placeholder="写审批意见"
+                  value={opinion}
+                  onChange={({ target }) => setOpinion(target.value)}
+                  className="type-15 block w-full resize-none bg-transparent outline-none placeholder:text-mute"
+                />
+              </Card>
+            )}
+          </>
+        );
+      }}
     </RecordDetail>
   );
 }

@@ -58,6 +58,7 @@ function Choice({ options: offered, ...props }: FieldProps<'choice'> & { options
   const { label } = labelOf(props);
 
   if (fixed) return <FormRow label={label}>{words}</FormRow>;
+  if (!options.length) return <FormRow {...labelOf(props)}>没有可选的内容</FormRow>;
   if (field.look === 'sheet') {
     const choices = options.filter((option) => !option.disabled).map((option) => ({ ...option, text: option.label }));
     const open = async () => {

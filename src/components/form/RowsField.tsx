@@ -75,7 +75,11 @@ export function RowsField(props: FieldProps<'rows'>) {
       {!inTable && (
         <div className="flex flex-wrap items-baseline gap-x-2">
           {name}
-          {rows.length > 1 && <span className="type-13 text-soft">共 {rows.length} 项</span>}
+          {rows.length > 1 && (
+            <span className="type-13 text-soft">
+              共 {rows.length} {person ? '人' : '项'}
+            </span>
+          )}
           <span className="flex-1" />
           {grows && person && <Add label={label} onPress={addPeople} />}
           {grows && choose && (

@@ -70,17 +70,19 @@ export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title
           aria-invalid={!!fault}
           // biome-ignore lint/a11y/noAutofocus: writing is what this question is for
           autoFocus={!choices.length}
-          rows={2}
+          rows={keyboard ? 1 : 2}
           inputMode={keyboard}
           maxLength={max}
           placeholder={placeholder}
           value={text}
           onChange={({ target }) => change(target.value)}
-          className="type-17 field-sizing-content max-h-[8lh] min-h-[2lh] w-full resize-none bg-transparent outline-none placeholder:text-mute"
+          className={`field-sizing-content max-h-[8lh] w-full resize-none bg-transparent outline-none placeholder:text-mute ${keyboard ? 'type-22' : 'type-17 min-h-[2lh]'}`}
         />
-        <span className="type-13 block text-right text-mute">
-          {text.length}/{max}
-        </span>
+        {!keyboard && (
+          <span className="type-13 block text-right text-mute">
+            {text.length}/{max}
+          </span>
+        )}
       </label>
       {fault && (
         <p role="alert" className="type-15 mt-2 flex items-center gap-1.5 font-semibold text-alert">

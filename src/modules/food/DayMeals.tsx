@@ -2,34 +2,48 @@ import dayjs from 'dayjs';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { hasContent } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService } from './api';
 import { publishedMeals } from './publishedMeals';
 
-interface DayMealsProps {
+interface DayMealsProps<Data> {
   /** False where the day stays today. */
   steps?: boolean;
-  /** What there is to say of a meal. */
-  children: (mealId: string) => ReactNode;
+  /** What there is to tell of a meal. */
+  load: (mealId: string) => Promise<Data>;
+  /** What else that is about, such as a canteen. */
+  about?: string;
+  /** What is true when there is nothing. */
+  empty?: string;
+  children: (data: NonNullable<Data>) => ReactNode;
 }
 
 /** The published meals of a day, one at a time, and the days before and after. */
-export function DayMeals({ steps = true, children }: DayMealsProps) {
+export function DayMeals<Data>({ steps = true, load, about, empty, children }: DayMealsProps<Data>) {
   /** Without one it is today, wherever the phone is. */
   const [stepped, setDay] = useState<string>();
   const day = stepped ?? dayjs().format('YYYY-MM-DD');
   const [chosen, setChosen] = useState('');
-  const { data, loading, failed, reload } = useLoad(
+  const plan = useLoad(
     async () => {
       const asked = stepped ?? new Date().toISOString();
       return publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day: asked }));
     },
     { deps: [stepped] },
   );
-  const meal = data?.find(({ mealId }) => mealId === chosen) ?? data?.[0];
+  const meals = plan.data ?? [];
+  const meal = meals.find(({ mealId }) => mealId === chosen) ?? meals[0];
+  const told = useLoad(async () => (meal ? load(meal.mealId) : undefined), {
+    deps: [meal?.mealId, about],
+    events: [AppEventNames.CATCH_UP],
+  });
+  /** What the page waits for. */
+  const { failed, loading, reload } = meal ? told : plan;
   const step = (days: number) => setDay(dayjs(day).add(days, 'day').format('YYYY-MM-DD'));
   const arrow = (label: string, days: number, Icon: typeof ChevronLeft) => (
     <button
@@ -43,7 +57,7 @@ export function DayMeals({ steps = true, children }: DayMealsProps) {
   );
   return (
     <Page
-      onRefresh={reload}
+      onRefresh={() => Promise.all([plan.reload(), told.reload()])}
       top={
         <>
           {steps && (
@@ -55,24 +69,24 @@ export function DayMeals({ steps = true, children }: DayMealsProps) {
               {arrow('后一天', 1, ChevronRight)}
             </div>
           )}
-          {!!data?.length && (
+          {meal && (
             <Tabs
-              tabs={data.map(({ mealId, mealName }) => ({ key: mealId, label: mealName }))}
-              current={meal?.mealId ?? ''}
+              tabs={meals.map(({ mealId, mealName }) => ({ key: mealId, label: mealName }))}
+              current={meal.mealId}
               onSelect={setChosen}
             />
           )}
         </>
       }
     >
-      {meal ? (
-        children(meal.mealId)
+      {hasContent(told.data) ? (
+        children(told.data)
       ) : failed ? (
         <FailedView error={failed} onRetry={reload} />
       ) : loading ? (
         <Bones count={2} />
       ) : (
-        <EmptyView title="这一天没有菜单" />
+        <EmptyView title={meal ? empty : '这一天没有菜单'} />
       )}
     </Page>
   );

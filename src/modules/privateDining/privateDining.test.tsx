@@ -73,6 +73,25 @@ it('whoever comes second hears it from the server, and keeps the form', async ()
   expect(mine('4')).toEqual([]);
 });
 
+it('an application whose time was lost on the way can be booked for another one', async () => {
+  applications(company()).change('2', { dinnerStartTime: '17:30:00', dinnerEndTime: '19:00:00' });
+  await open('BXReceptionRoomBookList', undefined, 'leader');
+  await press('预约牡丹厅');
+  await press(/^选择申请单/);
+  await userEvent.click(await screen.findByRole('radio', { name: /周建国/ }));
+  await screen.findByText('预计结束时间');
+  const faster = { start: `${day(2)} 17:00:00`, end: `${day(2)} 18:00:00`, userGuid: company().guidOf('10001') };
+  roomOrders(company()).add({ roomId: '1', ...faster, foods: [], paid: 0, createTime: `${day(0)} 08:00:00` });
+  await press('提交预约');
+  await screen.findByText('时间有重复！');
+  await press(/^预计开始时间/);
+  await pickTime(/^开始时间/, '18:30');
+  await pickTime(/^结束时间/, '20:30');
+  await press('选定');
+  await press('提交预约');
+  await waitFor(() => expect(mine('1')).toMatchObject([{ start: `${day(2)} 18:30:00` }]));
+});
+
 it('a room that needs an application opens for nobody without one', async () => {
   applications(company()).change('2', { status: 0 });
   await open('BXReceptionRoomBookList', undefined, 'leader');

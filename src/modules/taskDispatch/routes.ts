@@ -143,13 +143,16 @@ export const routes = {
     title: '合并审批',
     screen: () => import('./approvals/PGReportingWorkMergeAuditList'),
   }),
-  PGReportingWorkMergeAuditDetail: route<{ item: Pick<MergedSheet, 'workIdList' | 'workPersonId' | 'workDate'> }>({
+  PGReportingWorkMergeAuditDetail: route<{
+    item: Pick<MergedSheet, 'workIdList' | 'workPersonId' | 'workPersonName' | 'workDate'>;
+  }>({
     title: '合并审批',
     screen: () => import('./approvals/PGReportingWorkMergeAuditDetail'),
     example: {
       item: {
         workIdList: ['2', '3'],
         workPersonId: 'a0b1c2d3-0000-4000-8000-000000000004',
+        workPersonName: '马秀兰',
         workDate: '2027-03-09',
       },
     },

@@ -4,7 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
-import { openByName, push } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { BossKanbanService } from '../api';
 import { approvalChanges } from '../events';
@@ -16,7 +16,7 @@ import { normalizeApprovalTitle, type Raw } from '../parts/values';
 export function openNode(record: Raw, readOnly?: boolean) {
   try {
     const { name, params } = getApprovalNodeRoute(record, readOnly);
-    void openByName(name, params);
+    void push(name, params);
   } catch (error) {
     tellFailure(error);
   }

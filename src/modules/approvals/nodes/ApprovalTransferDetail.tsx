@@ -19,7 +19,8 @@ export default function ApprovalTransferDetail() {
           return mapTransfer(taken(answer, '协审不存在或已被删除'), preview);
         },
         preview: BossKanbanService.PreviewApprovalAttachment,
-        refuseText: '不同意',
+        refuseText: '反对',
+        reader: '原审批人',
         done: { AGREE: '协审意见已提交', REJECT: '协审意见已提交' },
         async decide({ raw }, decision, opinion) {
           const { userGuid: operatorId } = await me();

@@ -1,5 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { taken } from '@/api/ApiException';
+import { tellFailure } from '@/api/failures';
 import { JKApiService } from '@/api/JKApiService';
 import { Card } from '@/components/Card';
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
@@ -25,6 +26,8 @@ export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
   decide?: (view: View, action: ApprovalAction, opinion: string, scanVerified: boolean) => Promise<string | undefined>;
   /** What refusing is called here. */
   refuseText?: string;
+  /** Who reads the reasons. */
+  reader?: string;
   /** What is said where the server says nothing. */
   done?: Partial<Record<ApprovalAction, string>>;
   /** The task that may be handed to a colleague. */
@@ -42,17 +45,24 @@ const whose = ({ person, type }: ApprovalView) => `${person}的${type}`;
 
 /** A document before its approver: all it says, and what may be done with it. The source says how that is done. */
 export function ApprovalPage<View extends ApprovalView>({ source }: { source: ApprovalSource<View> }) {
-  const { load, preview, decide, refuseText = '驳回', done = {}, transfer, recall, stays, afterAgreeing } = source;
+  const { load, preview, decide, refuseText = '驳回', reader = '申请人' } = source;
+  const { done = {}, transfer, recall, stays, afterAgreeing } = source;
+  const placeholder = `写给${reader}的话`;
   /** The applicant whose pass was scanned. */
   const [recognised, setRecognised] = useState<string>();
-  const [applicant, setApplicant] = useState<string>();
   const said = useRef<string>(undefined);
 
   const scan = useAsk('BarcodeScanner', async (hashid) => {
-    const person = await JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true }).catch(() => undefined);
-    if (person === undefined) return;
-    if (person && person.id === applicant) setRecognised(person.id);
-    else ToastUtils.show('这不是申请人的通行证，请核对身份');
+    try {
+      const [person, { personId }] = await Promise.all([
+        JKApiService.GetInfoViaQRCode({ hashid }, { showLoading: true }),
+        load(),
+      ]);
+      if (person && person.id === personId) setRecognised(personId);
+      else ToastUtils.show('这不是申请人的通行证，请核对身份');
+    } catch (error) {
+      tellFailure(error);
+    }
   });
   const isRecognised = ({ personId }: View) => !!personId && personId === recognised;
 
@@ -90,20 +100,20 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
         text: '退回',
         look: 'plain',
         when: ({ can }) => can.return,
-        asks: { title: '退回给申请人', required: '请填写退回原因' },
+        asks: { title: '退回给申请人', required: '请填写退回原因', placeholder },
       }),
     decide &&
       decision('REJECT', {
         text: refuseText,
         look: 'danger',
         when: ({ can }) => can.reject,
-        asks: { title: `${refuseText}这份申请`, required: '请填写驳回原因' },
+        asks: { title: `${refuseText}这份申请`, required: '请填写驳回原因', placeholder },
       }),
     decide && {
       text: '扫码核对',
       when: (view) => view.can.agree && view.needScan && !isRecognised(view),
       send: async ({ personId }) => {
-        setApplicant(taken(personId, '单据没有说明申请人是谁，无法当面审批'));
+        taken(personId, '单据没有说明申请人是谁，无法当面审批');
         scan();
         return false;
       },

@@ -52,15 +52,23 @@ export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
 export const riskStages = ['异常发现', '责任人补充', '专业复核', '老板决策', '执行销项'] as const;
 const usualStages = ['申请提交', '业务初审', '专业复核', '老板审批', '执行归档'] as const;
 
-/** What every document goes through: shown where its back end tells no steps. */
-export function fixedFlow(isRisk: boolean, outcome?: 'approved' | 'reject' | 'return'): ApprovalStep[] {
+/**
+ * What every document goes through: shown where its back end tells no steps of its own, but at most a word on each of
+ * these.
+ */
+export function fixedFlow(
+  isRisk: boolean,
+  outcome?: 'approved' | 'reject' | 'return',
+  told: readonly unknown[] = [],
+): ApprovalStep[] {
   const current = outcome === 'approved' ? 4 : isRisk ? 0 : 3;
   return (isRisk ? riskStages : usualStages).map((name, place) => {
-    if (place < current) return { name, state: 'done', word: '完成' };
-    if (place > current) return { name, word: '待处理' };
+    const opinion = typeof told[place] === 'string' ? told[place] : undefined;
+    if (place < current) return { name, state: 'done', word: '完成', opinion };
+    if (place > current) return { name, word: '待处理', opinion };
     const isRefused = outcome === 'reject' || outcome === 'return';
-    if (isRefused) return { name, state: 'refused', word: outcome === 'reject' ? '已驳回' : '已退回' };
-    return { name, state: outcome ? 'done' : 'waiting', word: '当前' };
+    if (isRefused) return { name, state: 'refused', word: outcome === 'reject' ? '已驳回' : '已退回', opinion };
+    return { name, state: outcome ? 'done' : 'waiting', word: '当前', opinion };
   });
 }
 

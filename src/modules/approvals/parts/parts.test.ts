@@ -179,13 +179,14 @@ it('a node opens on the screen for its source', () => {
 it('a hand-over is read from whichever part of the answer tells it', () => {
   const answer = {
     transferInfo: { id: 4, version: 2 },
-    approvalSummary: { applicantName: '林晓梅', title: 'seal 审批' },
+    approvalSummary: { applicantName: '林晓梅', title: 'seal 审批', risk: '缺少法务意见' },
   };
   expect(normalizeTransfer(answer)).toMatchObject({
     transferId: 4,
     version: 2,
     applicantName: '林晓梅',
     title: '用章审批',
+    risk: '缺少法务意见',
     statusText: '待协审',
   });
 });

@@ -26,6 +26,8 @@ export function normalizeTransfer(raw: Raw, preview: Raw = {}) {
     ),
     approvalType: normalizeApprovalTitle(pick(summary, 'typeText businessTypeText type businessType')),
     amount: Number(pick(summary, 'amount')) || 0,
+    risk: pick(summary, 'risk'),
+    owner: pick(summary, 'owner'),
     applicantName: pick(
       summary,
       'applicantName person creatorName personName',

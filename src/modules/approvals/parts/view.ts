@@ -121,7 +121,9 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
   const business = mapBusinessFacts(detail.plmApproval?.businessData, facts);
   const outcome = outcomeOf(detail);
   const flow = normalizeApprovalFlow(detail);
-  const steps = flow.length ? fromApplicant(flow, item.person, item.time) : fixedFlow(!!item.risk, outcome);
+  const steps = flow.length
+    ? fromApplicant(flow, item.person, item.time)
+    : fixedFlow(!!item.risk, outcome, listOf(detail.flow));
   const { actions } = detail;
   const isExternal = item.sourceSystem === 'AI_APPROVAL';
   return {
@@ -196,6 +198,7 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
     dept: pick(record, 'departmentName applicantDepartmentName'),
     status: getApprovalStatus(record.status),
     purpose: record.reason,
+    notice: isOpen('transferPending') ? '转签中 / 等待协审' : undefined,
     groups: [{ title: type, facts }],
     supplyItems: listOf(record.supplyItems),
     steps,
@@ -229,6 +232,8 @@ export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
     dept: transfer.applicantDept,
     status: [getApprovalStatus(transfer.status)[0], transfer.statusText],
     purpose: transfer.approvalPurpose,
+    risk: transfer.risk,
+    owner: transfer.owner,
     groups: [
       {
         title: '转签协审',

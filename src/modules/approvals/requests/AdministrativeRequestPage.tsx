@@ -124,7 +124,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
 const Intro = ({ kind, department }: { kind: RequestKind; department?: string }) => (
   <div className="flex flex-none flex-wrap items-center gap-x-3 gap-y-1 px-1 py-1">
     <Tile icon={kind.icon} hue="people" />
-    <span className="min-w-0 flex-1 basis-[10em]">
+    <span className="min-w-0 flex-1 basis-[8em]">
       <span className="type-15 block font-semibold">{kind.intro}</span>
       <span className="type-13 block text-soft">{kind.description}</span>
     </span>

@@ -1,6 +1,6 @@
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import type { AdministrativeApplication } from '../api';
 import { getApprovalNodeText, getApprovalStatus } from '../parts/status';
@@ -20,14 +20,14 @@ export const AdministrativeRow = ({ request }: { request: AdministrativeApplicat
       who={`当前节点：${getApprovalNodeText(request.currentNode)}`}
       when={momentWords(submittedTime) || '—'}
       spoken={`查看${name || '申请'}详情`}
-      onPress={() => applicationId && openByName('ApprovalApplicationDetail', { applicationId })}
+      onPress={() => applicationId && push('ApprovalApplicationDetail', { applicationId })}
     >
-      {form && hasRoute(form) && (
+      {form && (
         <NorBtn
           look="plain"
           text="编辑"
           spoken={`编辑${name || '申请'}并生成新单据`}
-          onPress={() => void openByName(form, { copyFromApplicationId: applicationId })}
+          onPress={() => push(form, { copyFromApplicationId: applicationId })}
         />
       )}
     </RecordCard>

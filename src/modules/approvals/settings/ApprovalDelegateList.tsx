@@ -1,7 +1,5 @@
 import { getCurrentBossUser } from '@/api/BossKanbanService';
-import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
-import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
@@ -15,6 +13,7 @@ import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions, nameIn, operator } from './loadThresholds';
+import { RuleCard } from './RuleCard';
 import type { ApprovalDelegate, ApprovalSettingsOptions } from './rules';
 
 const states: Record<string, readonly [Tone, string]> = {
@@ -49,15 +48,15 @@ const DelegateCard = ({ rule, options }: DelegateCardProps) => {
     (id) => options?.departments?.find((each) => String(each.id) === String(id))?.name ?? String(id),
   );
   return (
-    <Card>
-      <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1">
-        <Face name={name} />
-        <span className="min-w-0 flex-1 basis-[8em]">
-          <span className="type-17 block font-semibold">{name}</span>
-          <span className="type-13 block text-soft">{departments?.length ? departments.join('、') : '全部部门'}</span>
-        </span>
-        <Status tone={tone}>{word}</Status>
-      </div>
+    <RuleCard
+      name={name}
+      place={departments?.length ? departments.join('、') : '全部部门'}
+      status={<Status tone={tone}>{word}</Status>}
+      noun="授权"
+      isStopped={rule.enabled === false}
+      onStop={() => stop(rule)}
+      onEdit={() => push('ApprovalDelegateForm', { existing: rule })}
+    >
       <Facts
         rows={[
           ['授权模块', businessTypes?.map((code) => nameIn(options?.businessTypes, code)).join('、') || '未配置'],
@@ -66,18 +65,7 @@ const DelegateCard = ({ rule, options }: DelegateCardProps) => {
           ['备注', remark],
         ]}
       />
-      {rule.enabled !== false && (
-        <div className="mt-3 flex flex-wrap justify-end gap-2">
-          <NorBtn text="停用" look="danger" spoken={`停用${name}的授权`} onPress={() => stop(rule)} />
-          <NorBtn
-            text="编辑"
-            look="plain"
-            spoken={`编辑${name}的授权`}
-            onPress={() => push('ApprovalDelegateForm', { existing: rule })}
-          />
-        </div>
-      )}
-    </Card>
+    </RuleCard>
   );
 };
 

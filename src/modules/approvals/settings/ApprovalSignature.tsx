@@ -63,9 +63,9 @@ function SignatureCard({ stored }: { stored: string }) {
               look="plain"
               btnDisabled={isEmpty}
               onPress={() => pad.current!.clear()}
-              className="flex-1"
+              className="flex-[1_0_auto]"
             />
-            <NorBtn text="保存电子签名" btnDisabled={isEmpty} onPress={save} className="flex-[2]" />
+            <NorBtn text="保存电子签名" btnDisabled={isEmpty} onPress={save} className="flex-[2_0_auto]" />
           </>
         ) : (
           <NorBtn

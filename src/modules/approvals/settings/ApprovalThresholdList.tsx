@@ -1,7 +1,5 @@
-import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { EmptyView } from '@/components/EmptyView';
-import { Face } from '@/components/Face';
 import { Figure, Figures } from '@/components/Figure';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
@@ -16,6 +14,7 @@ import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadAllThresholds, loadChanges, loadOptions, nameIn, operator, thresholdApproverIds } from './loadThresholds';
+import { RuleCard } from './RuleCard';
 import type { ApprovalThreshold, CodedOption } from './rules';
 
 /** How much of the month's limit is used, in whole percent. */
@@ -39,16 +38,17 @@ const ThresholdCard = ({ rule, actions }: { rule: ApprovalThreshold; actions?: C
   const { approverName, departmentName, singleLimit = 0, monthlyLimit = 0, currentMonthApprovedAmount = 0 } = rule;
   const name = approverName || '默认审批人';
   const share = usedShare(rule);
+  const isStopped = rule.enabled === false;
   return (
-    <Card>
-      <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1">
-        <Face name={name} />
-        <span className="min-w-0 flex-1 basis-[8em]">
-          <span className="type-17 block font-semibold">{name}</span>
-          <span className="type-13 block text-soft">{departmentName || '全公司'}</span>
-        </span>
-        {rule.enabled === false && <Status tone="withdrawn">已停用</Status>}
-      </div>
+    <RuleCard
+      name={name}
+      place={departmentName || '全公司'}
+      status={isStopped && <Status tone="withdrawn">已停用</Status>}
+      noun="门槛"
+      isStopped={isStopped}
+      onStop={() => stop(rule)}
+      onEdit={() => push('ApprovalThresholdForm', { existing: rule })}
+    >
       <Figures>
         <Figure label="单次审批上限" value={<Yuan value={singleLimit} className="" />} look="type-17" />
         <Figure label="月度累计上限" value={<Yuan value={monthlyLimit} className="" />} look="type-17" />
@@ -61,18 +61,7 @@ const ThresholdCard = ({ rule, actions }: { rule: ApprovalThreshold; actions?: C
       </div>
       <ShareBar shares={[{ label: '已用百分比', value: share, colour: 'text-sales' }]} whole={100} />
       <p className="type-15 mt-3 rounded-m bg-page px-3 py-2">{`触发后：${nameIn(actions, rule.overLimitAction)}`}</p>
-      {rule.enabled !== false && (
-        <div className="mt-3 flex flex-wrap justify-end gap-2">
-          <NorBtn text="停用" look="danger" spoken={`停用${name}的门槛`} onPress={() => stop(rule)} />
-          <NorBtn
-            text="编辑"
-            look="plain"
-            spoken={`编辑${name}的门槛`}
-            onPress={() => push('ApprovalThresholdForm', { existing: rule })}
-          />
-        </div>
-      )}
-    </Card>
+    </RuleCard>
   );
 };
 

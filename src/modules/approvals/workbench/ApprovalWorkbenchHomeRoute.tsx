@@ -17,6 +17,7 @@ import {
   createBatchAgreeRequest,
   getBatchAgreeResultMessage,
   getCompletedBatchApprovalIds,
+  MAX_BATCH_AGREE_ITEMS,
 } from './batch';
 import { ALL, categoriesOf, categoryLabel, categoryNotices } from './categories';
 import { useDisplayButtons, WorkbenchText } from './display';
@@ -34,8 +35,9 @@ async function loadPending(category: string, keyword: string, page: number, size
 
 /** Agrees to all ticked ones. Those that failed stay ticked, and so do those beyond what one request takes. */
 async function agreeTogether(items: ApprovalItem[]) {
-  const answer = await BossKanbanService.BatchAgreeApprovals(createBatchAgreeRequest(items));
-  const done = getCompletedBatchApprovalIds(answer, items);
+  const sent = items.slice(0, MAX_BATCH_AGREE_ITEMS);
+  const answer = await BossKanbanService.BatchAgreeApprovals(createBatchAgreeRequest(sent));
+  const done = getCompletedBatchApprovalIds(answer, sent);
   ToastUtils.info(getBatchAgreeResultMessage(answer));
   emit(ApprovalEvents.CHANGED);
   return items.filter(({ id }) => !done.includes(id));

@@ -1,8 +1,9 @@
-import { Check, type LucideIcon, MapPinCheck, Mic, Navigation, NotebookPen, UsersRound } from 'lucide-react';
+import { Check, MapPinCheck, Mic, Navigation, NotebookPen, UsersRound } from 'lucide-react';
 import { NorBtn } from '@/components/NorBtn';
 import { Status } from '@/components/Status';
 import { getPlanStatus, getPrimaryAction, isClosed, isDesk, planTime, titleOf } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
+import { SmallKey } from '../plans/SmallKey';
 import type { PlanActions } from './usePlanActions';
 
 interface PlanEntryProps {
@@ -112,24 +113,3 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
     </li>
   );
 };
-
-interface SmallKeyProps {
-  icon: LucideIcon;
-  text: string;
-  spoken?: string;
-  look?: string;
-  disabled?: boolean;
-  onPress: () => unknown;
-}
-const SmallKey = ({ icon: Icon, text, spoken, look = 'text-soft', disabled, onPress }: SmallKeyProps) => (
-  <button
-    type="button"
-    aria-label={spoken}
-    disabled={disabled}
-    onClick={() => void onPress()}
-    className={`type-13 flex min-h-11 items-center gap-1 font-semibold active:opacity-60 disabled:opacity-45 ${look}`}
-  >
-    <Icon aria-hidden className="box-20" strokeWidth={1.9} />
-    {text}
-  </button>
-);

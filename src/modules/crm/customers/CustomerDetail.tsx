@@ -6,7 +6,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
-import { hasRoute, navigate, openByName, push } from '@/navigation/NavigationService';
+import { navigate, push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -19,8 +19,6 @@ import { BasicInfo } from './BasicInfo';
 import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
 import { addSalesMembers, returnToPool, SalesMembers } from './ownership';
-
-const PLAN_FORM = 'FollowPlanAdd';
 
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {
@@ -52,7 +50,7 @@ export default function CustomerDetail() {
     hasNewOwner('分配成功');
   };
   const addRecord = ({ name }: Customer) => navigate('CrmFollowRecord', { customer: { id, name } });
-  const addPlan = (customer: Customer) => openByName(PLAN_FORM, { customer });
+  const addPlan = ({ name }: Customer) => navigate('FollowPlanAdd', { customer: { id, name } });
   const actions = ({ customerInfoListOutputDto: customer, customerContactStakeholderDto: mainContact }: Detail) => {
     const { name } = customer;
     const item = { id, name, customerid: id, customername: name };
@@ -61,7 +59,7 @@ export default function CustomerDetail() {
       { text: '分配客户', run: isFree && (() => assign(customer)) },
       { text: '更新客户信息', run: () => navigate('CustomerAdd', { item: customer, mainContact }) },
       { text: '添加联系人', run: () => navigate('TrackStakeholderAdd', { selectObjects: 1, item }) },
-      { text: '添加跟进计划', run: hasRoute(PLAN_FORM) && (() => addPlan(customer)) },
+      { text: '添加跟进计划', run: () => addPlan(customer) },
       { text: '添加跟进记录', run: () => addRecord(customer) },
       { text: '添加销售成员', run: () => addSalesMembers(customer) },
       { text: '退回公海', danger: true, run: !isFree && (() => returnToPool(customer)) },
@@ -182,9 +180,7 @@ export default function CustomerDetail() {
           </>
         ) : (
           <>
-            {hasRoute(PLAN_FORM) && (
-              <NorBtn text="加跟进计划" look="plain" className="flex-1" onPress={() => addPlan(customer)} />
-            )}
+            <NorBtn text="加跟进计划" look="plain" className="flex-1" onPress={() => addPlan(customer)} />
             <NorBtn
               text="写跟进记录"
               icon={<PenLine aria-hidden className="box-20" strokeWidth={1.9} />}

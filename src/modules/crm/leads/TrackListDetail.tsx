@@ -1,7 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
-import { hasRoute, navigate, openByName } from '@/navigation/NavigationService';
+import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -10,8 +10,6 @@ import { SectionedRecord } from '../parts/SectionedRecord';
 import { FollowPlans, FollowRecords, RelatedAnnex, Stakeholders, Team } from '../parts/sections';
 import type { LeadDetail } from '../records';
 import { conversionFault } from './leadStatuses';
-
-const PLAN_FORM = 'FollowPlanAddForClueOrOpportunity';
 
 const convert = (record: LeadDetail) => {
   const fault = conversionFault(record.clueInfo.statusName);
@@ -61,7 +59,7 @@ export default function TrackListDetail() {
           actions: (item) => [
             {
               text: '添加跟进计划',
-              run: hasRoute(PLAN_FORM) && (() => openByName(PLAN_FORM, { item, relationBusiness: 15 })),
+              run: () => navigate('FollowPlanAddForClueOrOpportunity', { item, relationBusiness: 15 }),
             },
           ],
         },

@@ -1,15 +1,13 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
-import { hasRoute, navigate, openByName } from '@/navigation/NavigationService';
+import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { SectionedRecord } from '../parts/SectionedRecord';
 import { FollowPlans, FollowRecords, RelatedAnnex, Stakeholders, Team } from '../parts/sections';
 import type { OpportunityDetail } from '../records';
-
-const PLAN_FORM = 'FollowPlanAddForClueOrOpportunity';
 
 /** An opportunity: whom it concerns, what was said and planned, and the way to a quotation. */
 export default function CrmBusinessDetail() {
@@ -56,7 +54,7 @@ export default function CrmBusinessDetail() {
           actions: (item) => [
             {
               text: '添加跟进计划',
-              run: hasRoute(PLAN_FORM) && (() => openByName(PLAN_FORM, { item, relationBusiness: 5 })),
+              run: () => navigate('FollowPlanAddForClueOrOpportunity', { item, relationBusiness: 5 }),
             },
           ],
         },

@@ -11,7 +11,7 @@ import { Status } from '@/components/Status';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import type { LoadOptions } from '@/components/useLoad';
 import { emit } from '@/events/bus';
-import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -114,8 +114,6 @@ export const Stakeholders = ({ customerId = '', recordId }: { customerId?: strin
   );
 };
 
-const PLAN = 'FollowPlanDetail';
-
 /** The follow plans of a customer, a lead or an opportunity. */
 export const FollowPlans = ({ relationId }: { relationId: string }) => (
   <Rows
@@ -141,11 +139,10 @@ const PlanCard = ({ plan }: { plan: PlanRow }) => {
       ]}
     />
   );
-  if (!hasRoute(PLAN)) return <Card>{facts}</Card>;
   return (
     <button
       type="button"
-      onClick={() => openByName(PLAN, { item: plan })}
+      onClick={() => void push('FollowPlanDetail', { item: { id: plan.id } })}
       className="block w-full rounded-l bg-card p-4 text-left shadow-card active:opacity-80"
     >
       {facts}

@@ -154,6 +154,7 @@ function Row({ recording }: { recording: LocalPlanRecording }) {
           look="plain"
           btnDisabled={busy || isRecordingLive(status)}
           onPress={() => upload(name)}
+          className="ml-auto"
         />
       )}
     </li>

@@ -6,7 +6,7 @@ import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
 import { planChanges } from '../events';
 import { Pictures } from '../parts/Pictures';
-import { getPlanStatus, isDesk } from '../plans/planState';
+import { getPlanStatus, isDesk, planTime } from '../plans/planState';
 import { TeamApi } from './api';
 
 /** A colleague's plan, and what was done about it. */
@@ -23,7 +23,7 @@ export default function CrmEmployeeDynamicmMonitoringPlanDetail() {
         </div>
         <Facts
           rows={[
-            ['计划时间', item.isFullDay ? '全天' : [item.planStartTime, item.planEndTime].filter(Boolean).join(' - ')],
+            ['计划时间', [item.planStartTime?.slice(0, 10), planTime(item)].filter(Boolean).join(' ')],
             ['计划类型', isDesk(item) ? '内勤' : '外勤'],
             ['关联目标', item.relationName],
             ['关联客户', item.customerName],

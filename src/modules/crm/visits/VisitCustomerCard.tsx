@@ -1,8 +1,8 @@
 import { Navigation, Phone } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { NorBtn } from '@/components/NorBtn';
 import { doCallMe } from '../parts/callContact';
 import { openWorkPlanNavigation } from '../plans/maps';
+import { SmallKey } from '../plans/SmallKey';
 
 interface VisitCustomerCardProps {
   customer: {
@@ -66,14 +66,15 @@ export const VisitCustomerCard = ({
             {[contactName, positionDictName].filter(Boolean).join(' ')}
           </button>
         )}
-        <NorBtn
+        <SmallKey
+          icon={Navigation}
           text="导航"
-          look="plain"
-          icon={<Navigation aria-hidden className="box-16" strokeWidth={1.9} />}
+          spoken={`导航到${name}`}
+          look="text-link"
           onPress={() => openWorkPlanNavigation(customer)}
         />
-        {children}
       </div>
+      {children && <div className="mt-1 flex flex-wrap justify-end gap-2">{children}</div>}
     </section>
   );
 };

@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
-import { Bones, EmptyView } from '@/components/EmptyView';
-import { Loaded } from '@/components/Loaded';
+import { Bones } from '@/components/EmptyView';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
 import { useHeader } from '@/navigation/useScreen';
 import { DCApiService } from '../api';
@@ -25,39 +23,33 @@ export default function FSTakeFoodProgress() {
   });
   if (canteens.loading && !canteens.data) return <Bones className="p-3" />;
   return (
-    <DayMeals steps={!hasCanteens}>
-      {(mealId) => (
-        <Loaded
-          load={() =>
-            DCApiService.MealFoodStatus({ MealId: mealId, CanteenId: selectedCanteenItem?.id }, { showLoading: false })
-          }
-          deps={[mealId, selectedCanteenItem?.id]}
-          events={[AppEventNames.CATCH_UP]}
-          empty={<EmptyView title="还没有人订餐" />}
-        >
-          {(dishes) => (
-            <Card className="divide-y divide-line px-3">
-              {dishes.map(({ foodName, imgUrl, finishCount, orderCount }, place) => (
-                <div key={place} className="flex items-center gap-3 py-2">
-                  <DishPicture url={imgUrl} />
-                  <div className="min-w-0 flex-1">
-                    <p className="flex flex-wrap items-baseline gap-x-3">
-                      <span className="type-15 min-w-0 flex-1 basis-[5em] wrap-anywhere">{foodName}</span>
-                      <b className="type-17 font-semibold">
-                        {finishCount}/{orderCount}
-                      </b>
-                    </p>
-                    <ShareBar
-                      shares={[{ label: '已取', value: finishCount, colour: 'text-action' }]}
-                      whole={orderCount}
-                      className="mt-1 h-1.5"
-                    />
-                  </div>
-                </div>
-              ))}
-            </Card>
-          )}
-        </Loaded>
+    <DayMeals
+      steps={!hasCanteens}
+      load={(MealId) => DCApiService.MealFoodStatus({ MealId, CanteenId: selectedCanteenItem?.id })}
+      about={selectedCanteenItem?.id}
+      empty="这一餐没有菜品"
+    >
+      {(dishes) => (
+        <Card className="divide-y divide-line px-3">
+          {dishes.map(({ foodName, imgUrl, finishCount, orderCount }, place) => (
+            <div key={place} className="flex items-center gap-3 py-2">
+              <DishPicture url={imgUrl} />
+              <div className="min-w-0 flex-1">
+                <p className="flex flex-wrap items-baseline gap-x-3">
+                  <span className="type-15 min-w-0 flex-1 basis-[5em] wrap-anywhere">{foodName}</span>
+                  <b className="type-17 font-semibold">
+                    {finishCount}/{orderCount}
+                  </b>
+                </p>
+                <ShareBar
+                  shares={[{ label: '已取', value: finishCount, colour: 'text-action' }]}
+                  whole={orderCount}
+                  className="mt-1 h-1.5"
+                />
+              </div>
+            </div>
+          ))}
+        </Card>
       )}
     </DayMeals>
   );

@@ -1,33 +1,27 @@
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
-import { Bones } from '@/components/EmptyView';
-import { Loaded } from '@/components/Loaded';
 import { DCApiService } from '../api';
 import { DayMeals } from '../DayMeals';
 
 /** How many of a meal's tickets have been used. */
 export default function FSMealTicketProgress() {
   return (
-    <DayMeals>
-      {(mealId) => (
-        <Loaded load={() => DCApiService.GetCouponById({ MeadId: mealId })} deps={[mealId]} bones={<Bones count={1} />}>
-          {({ count, unclaimedCount }) => (
-            <Card
-              title="Velkor餐券"
-              extra={
-                <b className="type-17">
-                  {count - unclaimedCount}/{count}
-                </b>
-              }
-            >
-              <ShareBar
-                shares={[{ label: '已使用', value: count - unclaimedCount, colour: 'text-action' }]}
-                whole={count}
-                className="h-2.5"
-              />
-            </Card>
-          )}
-        </Loaded>
+    <DayMeals load={(MeadId) => DCApiService.GetCouponById({ MeadId })}>
+      {({ count, unclaimedCount }) => (
+        <Card
+          title="Velkor餐券"
+          extra={
+            <b className="type-17">
+              {count - unclaimedCount}/{count}
+            </b>
+          }
+        >
+          <ShareBar
+            shares={[{ label: '已使用', value: count - unclaimedCount, colour: 'text-action' }]}
+            whole={count}
+            className="h-2.5"
+          />
+        </Card>
       )}
     </DayMeals>
   );

@@ -117,6 +117,9 @@ export default function BXReceptionMealApplyCreate() {
         },
       ]}
       bottom={({ cafeteriaApprovalRuleId: rule }) => rule && <Path rule={rule} />}
+      check={({ selectedDate }) =>
+        selectedDate && selectedDate < DateUtils.format(undefined) ? { selectedDate: '用餐日期已经过去' } : undefined
+      }
       submitText="attendance.submit_button"
       send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft, item?.id))}
       done={{
@@ -140,9 +143,10 @@ const Path = ({ rule }: { rule: string }) => (
   >
     {(people) => {
       const copied = people.filter(({ type }) => type === COPY);
+      const approvers = people.filter(({ type }) => type !== COPY);
       return (
         <>
-          <People ordered people={asPeople(people.filter(({ type }) => type !== COPY))} />
+          {approvers.length ? <People ordered people={asPeople(approvers)} /> : <p className="type-15">不需要审批</p>}
           {copied.length > 0 && (
             <>
               <h3 className="type-15 mt-4 mb-2 text-soft">抄送人</h3>

@@ -12,7 +12,7 @@ export default function BXReceptionMealApplyDetail() {
   const { id } = useScreen<'BXReceptionMealApplyDetail'>().params.item;
   return (
     <RecordDetail<FullApplication>
-      load={async () => (await BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })) ?? undefined}
+      load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
       events={[BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT, AppEventNames.CATCH_UP]}
       actions={[
         {

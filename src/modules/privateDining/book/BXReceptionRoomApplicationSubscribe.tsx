@@ -1,3 +1,4 @@
+import { failureWords } from '@/api/failures';
 import { me } from '@/api/me';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -6,17 +7,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { type Application, BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
 import { type ChosenTime, compareDate, instant, timeOf } from './slots';
-import { TimeCard } from './TimeCard';
-
-export interface Booking {
-  name: string;
-  /** Those that the room can be booked for, where it needs one. */
-  applications: Application[];
-  application?: Application;
-  time?: ChosenTime;
-  /** The application's own time can't be had, so another one is asked for. */
-  isTimeErr?: { fault: string };
-}
+import { type Booking, TimeCard } from './TimeCard';
 
 /** The application's own time, if it is free. Where that can't be found out, the server decides about the booking. */
 async function timeFor(room: Room, application: Application): Promise<Partial<Booking>> {
@@ -85,10 +76,18 @@ export default function BXReceptionRoomApplicationSubscribe() {
       }
       submitText="提交预约"
       sendParts={async (booking, patch) => {
-        if (booking.time) return book(item, { ...booking, time: booking.time });
-        // The time is still the one that is taken: the user is asked once more.
-        patch({ isTimeErr: { ...booking.isTimeErr! } });
-        return false;
+        if (!booking.time) {
+          // The time is still the one that is taken: the user is asked once more.
+          patch({ isTimeErr: { ...booking.isTimeErr! } });
+          return false;
+        }
+        try {
+          return await book(item, { ...booking, time: booking.time });
+        } catch (error) {
+          // Somebody may have been faster: from now on the application's time can be changed too.
+          if (item.isNeedApply) patch({ isTimeErr: { fault: failureWords(error) } });
+          throw error;
+        }
       }}
       done={{
         toast: '包厢预约成功',

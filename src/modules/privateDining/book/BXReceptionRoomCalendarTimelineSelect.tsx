@@ -67,6 +67,7 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
           <MomentBox time label="开始时间" value={start} mayChange={() => true} onChange={change(setStart)} />
           <MomentBox
             time
+            min={start}
             label="结束时间"
             value={end}
             mayChange={() => {

@@ -5,9 +5,18 @@ import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
-import type { Room } from '../api';
-import type { Booking } from './BXReceptionRoomApplicationSubscribe';
+import type { Application, Room } from '../api';
 import { type ChosenTime, clock } from './slots';
+
+export interface Booking {
+  name: string;
+  /** Those that the room can be booked for, where it needs one. */
+  applications: Application[];
+  application?: Application;
+  time?: ChosenTime;
+  /** The application's own time can't be had, so another one is asked for. */
+  isTimeErr?: { fault: string };
+}
 
 interface TimeCardProps {
   room: Room;
@@ -22,7 +31,7 @@ export const TimeCard = ({ room: item, booking: { application, time, isTimeErr }
   const another = {
     item,
     applicationTimeErr: true,
-    dinnerDate: application && DateUtils.format(application.dinnerDate),
+    dinnerDate: time?.dinnerDate ?? (application && DateUtils.format(application.dinnerDate)),
   };
   useEffect(() => {
     if (!isTimeErr || time) return;

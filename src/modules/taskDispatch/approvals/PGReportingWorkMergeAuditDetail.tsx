@@ -54,9 +54,11 @@ const ReportCard = ({ report }: { report: SheetReport }) => {
 
 /** All that somebody has reported of a day, approved with a grade or voided as one. */
 export default function PGReportingWorkMergeAuditDetail() {
-  const { workIdList, workPersonId, workDate } = useScreen<'PGReportingWorkMergeAuditDetail'>().params.item;
+  const { workIdList, workPersonId, workPersonName, workDate } =
+    useScreen<'PGReportingWorkMergeAuditDetail'>().params.item;
   const grade = useRef<Grade>({ checkLevel: 3 });
   useHeader({
+    title: `${workPersonName} ${dayjs(workDate).format('M月D日')}`,
     right: {
       label: '行程轨迹',
       onPress: () =>

@@ -21,6 +21,7 @@ import {
   isShift,
   SHIFT,
   sharedOut,
+  withShares,
 } from './codeReport';
 import { JobCard } from './JobCard';
 import { hasJob, stepTypeOf, tablesOf } from './job';
@@ -90,7 +91,7 @@ const groups: FieldGroup<Draft>[] = [
       people: {
         onPeople: (people, { taskInfo }: Draft) => ({
           aveNumber: people.length,
-          groupPropleList: people.map((person) => ({ ...person, workNumberOrTime: taskInfo?.maxNumber })),
+          groupPropleList: taskInfo ? withShares(people, taskInfo) : people,
         }),
       },
     }),

@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
-import { codeReportOf, emptyCodeReport, faultOf, fromJob, SHIFT, sharedOut } from './codeReport';
+import { codeReportOf, emptyCodeReport, faultOf, fromJob, SHIFT, sharedOut, withShares } from './codeReport';
 import { stepPercent } from './progress';
 import { AUDITED } from './records';
 
@@ -36,6 +36,16 @@ it('the stations report their shares of the job that was scanned last', () => {
       { personId: 'lin', isLeader: true, workNumber: 14, stationName: '压装', rate: 70 },
     ],
   });
+});
+
+it.each<[string, (number | string | undefined)[], number, unknown[]]>([
+  ['all was the user’s until others came', [20, undefined, undefined], 0, [6, 7, 7]],
+  ['what stays typed is kept', [8, '5', undefined], 0, [8, '5', 7]],
+  ['measured work has decimals', [10, undefined, undefined, undefined], 1, [10, 3.33, 3.33, 3.34]],
+  ['somebody left', [7, 7], 0, [7, 7]],
+])('people who are added share what is left of the job: %s', (_, before, stepType, after) => {
+  const people = before.map((workNumberOrTime, place) => ({ id: `${place}`, realName: '', workNumberOrTime }));
+  expect(withShares(people, { ...job, stepType }).map(({ workNumberOrTime }) => workNumberOrTime)).toEqual(after);
 });
 
 it.each([

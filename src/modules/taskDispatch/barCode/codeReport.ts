@@ -1,5 +1,7 @@
 import type { PickedPerson } from '@/api/people';
-import type { Typed } from '../records';
+import { total } from '@/components/form/rows';
+import { idleFault, type Worker } from '../parts/team';
+import { PIECES, type Typed } from '../records';
 import { isBlank, type JobDraft, reportOf } from './job';
 import type { BarCodeInfo, BarCodeItem, NewCodeReport, Station, WorkGroup } from './records';
 
@@ -53,14 +55,34 @@ export function fromJob(
   };
 }
 
+/**
+ * Those who came new share what the others have left of the job. Where nothing is left, such as after a scan that gave
+ * all of it to the user, everybody shares the whole.
+ */
+export function withShares(people: Worker[], { maxNumber, stepType }: BarCodeInfo): Worker[] {
+  const isNew = ({ workNumberOrTime }: Worker) => isBlank(workNumberOrTime);
+  const left = maxNumber - total(people, 'workNumberOrTime');
+  const sharing = people.filter((person) => left <= 0 || isNew(person));
+  if (!people.some(isNew)) return people;
+  // Pieces stay whole, and what is measured has two decimals.
+  const parts = stepType === PIECES ? 1 : 100;
+  const upTo = (place: number) =>
+    Math.floor((Math.round((left > 0 ? left : maxNumber) * parts) * place) / sharing.length);
+  return people.map((person) => {
+    const place = sharing.indexOf(person);
+    if (place < 0) return person;
+    return { ...person, workNumberOrTime: (upTo(place + 1) - upTo(place)) / parts || undefined };
+  });
+}
+
 /** Who hasn't said how much, or which station has nobody. */
 export function faultOf(draft: CodeReportDraft) {
   if (isShift(draft)) {
-    const open = draft.groupTeamList.find(({ personId }) => !personId);
-    return open && { groupTeamList: `${open.stationName} 请选择对应员工` };
+    const line = draft.groupTeamList.findIndex(({ personId }) => !personId);
+    const open = draft.groupTeamList[line];
+    return open && { groupTeamList: { line, cell: 'workNumberOrTime', text: `${open.stationName} 请选择对应员工` } };
   }
-  const idle = !draft.isAve && draft.groupPropleList.find(({ workNumberOrTime }) => isBlank(workNumberOrTime));
-  return idle ? { groupPropleList: `${idle.realName} 请输入报工数量` } : undefined;
+  return idleFault(draft, ({ workNumberOrTime }) => isBlank(workNumberOrTime), ' 请输入报工数量');
 }
 
 export function codeReportOf(draft: CodeReportDraft, workDate: string): NewCodeReport {

@@ -17,7 +17,6 @@ export interface BarCodeInfo {
   barCode: string;
   stepName: string;
   /** 0: whole pieces; 1: measured, with decimals. */
-  /** 0: whole pieces; 1: measured, with decimals. */
   stepType: number;
   /** How much the code stands for. */
   maxNumber: number;

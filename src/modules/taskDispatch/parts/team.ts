@@ -104,6 +104,13 @@ export function teamGroup<Draft extends Team>({
   return { title: '工作人员', fields: [mode, headCount, ...over, ...people] as Field<Draft>[] };
 }
 
+/** The first one who has reported nothing, where each reports for themselves. */
+export function idleFault({ isAve, groupPropleList }: Team, isIdle: (worker: Worker) => boolean, words: string) {
+  const line = isAve ? -1 : groupPropleList.findIndex(isIdle);
+  const idle = groupPropleList[line];
+  return idle && { groupPropleList: { line, cell: 'workNumberOrTime', text: `${idle.realName}${words}` } };
+}
+
 /** What is wrong with the head count. */
 export const headCountFault = ({ isAve, aveNumber }: Team) =>
   isAve && aveNumber && !Number(aveNumber) ? { aveNumber: '均分人数不能为0' } : undefined;

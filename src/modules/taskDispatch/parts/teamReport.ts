@@ -4,7 +4,7 @@ import { HOURS, PIECES, type TeamMember, type TeamReport } from '../records';
 import { unitOf } from './codes';
 import { emptyOrder, isTimed, type OrderDraft, proTypeOf, workOf } from './order';
 import { quantityFields, quantityKind, quantityOf } from './quantity';
-import { isShared, type Team, type TeamGroup, teamGroup, type Worker, withReporters } from './team';
+import { idleFault, isShared, type Team, type TeamGroup, teamGroup, type Worker, withReporters } from './team';
 
 /** An order whose work is reported with it; the figures of a team in average stand in the form itself. */
 export interface TeamReportDraft extends OrderDraft {
@@ -82,10 +82,7 @@ const sharedDefects: Field<TeamReportDraft>[] = [
   { name: 'badPrice', label: '不良扣款', kind: 'amount', unit: '元', required: '请输入不良扣款', when: isShared },
 ];
 
-/** The first one who has reported nothing. */
-export const idleWorker = ({ isAve, groupPropleList }: Team) => {
-  const idle = isAve ? undefined : groupPropleList.find(({ workNumberOrTime }) => !Number(workNumberOrTime));
-  return idle && { groupPropleList: `${idle.realName}未填报工数` };
-};
+export const idleWorker = (team: Team) =>
+  idleFault(team, ({ workNumberOrTime }) => !Number(workNumberOrTime), '未填报工数');
 
 export const emptyTeamReport: TeamReportDraft = { ...emptyOrder, workTimeType: 0 };

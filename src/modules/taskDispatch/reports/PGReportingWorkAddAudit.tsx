@@ -6,7 +6,7 @@ import { approverField, jobTypeField, nameField, taskField, temporaryFields } fr
 import { headCountFault } from '../parts/team';
 import { emptyTeamReport, idleWorker, type TeamReportDraft, teamReportOf, workersGroup } from '../parts/teamReport';
 import { natureField } from './reportFields';
-import { spanFields } from './spanFields';
+import { spanFault, spanFields } from './spanFields';
 
 interface Draft extends TeamReportDraft {
   beginWorkDate?: string;
@@ -26,7 +26,7 @@ export default function PGReportingWorkAddAudit() {
     <RecordForm<Draft>
       initial={emptyTeamReport}
       groups={groups}
-      check={(draft) => ({ ...headCountFault(draft), ...idleWorker(draft) })}
+      check={(draft) => ({ ...spanFault(draft), ...headCountFault(draft), ...idleWorker(draft) })}
       submitText="提交并审核"
       send={(draft) =>
         PGApiService.DispatchWorkAuditData({

@@ -13,7 +13,7 @@ import { emptyTeamReport, idleWorker, workersGroup } from '../parts/teamReport';
 import { type DirectDraft, directReport, fillAll, hasSeveral, isMixed, MODE, type TaskWork, withTasks } from './direct';
 import { contentFields, natureField } from './reportFields';
 import { sendEach } from './sendEach';
-import { spanFields } from './spanFields';
+import { spanFault, spanFields } from './spanFields';
 
 /** A press on a name takes over that person's quantity for everybody. */
 async function fillLike({ realName, workNumberOrTime }: Worker, people: Worker[]) {
@@ -114,6 +114,7 @@ const groups: FieldGroup<DirectDraft>[] = [
 ];
 
 const check = (draft: DirectDraft) => ({
+  ...spanFault(draft),
   ...(isMixed(draft) && { groupPropleList: MODE }),
   ...(one(draft) && { ...headCountFault(draft), ...idleWorker(draft) }),
 });

@@ -40,7 +40,9 @@ async function store(photo: File): Promise<Partial<VisitorDraft>> {
 /** Reads the name and the number on it. Without them nothing stays: what was typed may be another person's. */
 async function read(photo: File): Promise<Partial<VisitorDraft>> {
   const image = await base64Of(photo);
+  const reading = ToastUtils.loading('识别中…', 0);
   const { name = '', num = '' } = await ThirdApiService.ocrIdcard(image, true).catch(() => ({}) as never);
+  ToastUtils.remove(reading);
   if (!name && !num) ToastUtils.fail('识别失败，请再次尝试', 1);
   return { userName: name, idCard: num };
 }

@@ -46,7 +46,7 @@ export default function FKVisitorReceptionDetail() {
 }
 
 const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception }) => (
-  <Card title={finishTime ? '接待已结束' : receptionTime ? '已接待' : '还没有开始接待'}>
+  <Card title={finishTime ? '接待已结束' : receptionTime ? '接待时长' : '还没有开始接待'}>
     {receptionTime && !finishTime && <TimeAccumulator since={dayjs(receptionTime).valueOf()} />}
     {receptionTime && (
       <p className="type-13 text-soft">

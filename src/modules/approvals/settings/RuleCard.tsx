@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { Card } from '@/components/Card';
+import { Face } from '@/components/Face';
+import { NorBtn } from '@/components/NorBtn';
+
+interface RuleCardProps {
+  /** Whom the rule is about. */
+  name: string;
+  /** Where it holds. */
+  place: string;
+  status?: ReactNode;
+  /** What the keys call it. */
+  noun: string;
+  isStopped: boolean;
+  onStop: () => unknown;
+  onEdit: () => unknown;
+  children: ReactNode;
+}
+
+/** A rule of an approver; it can be changed and stopped as long as it isn't stopped. */
+export const RuleCard = ({ name, place, status, noun, isStopped, onStop, onEdit, children }: RuleCardProps) => (
+  <Card>
+    <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1">
+      <Face name={name} />
+      <span className="min-w-0 flex-1 basis-[8em]">
+        <span className="type-17 block font-semibold">{name}</span>
+        <span className="type-13 block text-soft">{place}</span>
+      </span>
+      {status}
+    </div>
+    {children}
+    {!isStopped && (
+      <div className="mt-3 flex flex-wrap justify-end gap-2">
+        <NorBtn text="停用" look="danger" spoken={`停用${name}的${noun}`} onPress={onStop} />
+        <NorBtn text="编辑" look="plain" spoken={`编辑${name}的${noun}`} onPress={onEdit} />
+      </div>
+    )}
+  </Card>
+);
