@@ -8,6 +8,16 @@ import { reports } from '../../../server/sandbox/dispatch/records';
 import { APPROVED, WAITING } from './records';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+/** From the day before until now. */
+async function worked() {
+  const before = dayjs().subtract(1, 'day');
+  await press(/^开始时间/);
+  if (!before.isSame(dayjs(), 'month')) await press('上个月');
+  await press(new RegExp(`^${before.format('M月D日')}`));
+  await press('选定');
+  await press(/^结束时间/);
+  await press('选定');
+}
 const report = (id: string) => reports(company()).get(id);
 const person = (number: string) => company().people.find((each) => each.number === number)!;
 
@@ -38,10 +48,7 @@ it('an approver corrects a report, but not beyond what is left', async () => {
 it('what was taken of several tasks leaves the form, and another try sends only the rest', async () => {
   await openScreen('PGReportingWorkAddDirectly', undefined, 'administrator');
   render(<Overlays />);
-  for (const name of [/^开始时间/, /^结束时间/]) {
-    await press(name);
-    await press('选定');
-  }
+  await worked();
   await press(/^产品任务/);
   await userEvent.click(await screen.findByRole('radio', { name: '选择包装' }));
   for (const name of [/木箱/, /装车/]) await userEvent.click(await screen.findByRole('checkbox', { name }));
@@ -66,10 +73,7 @@ it('a team’s work is handed out, reported once and approved in one, also after
   await openScreen('PGReportingWorkAddAudit', undefined, 'administrator');
   render(<Overlays />);
   const [first, second] = company().people.filter(({ departmentId }) => departmentId === 'D3');
-  for (const name of [/^开始时间/, /^结束时间/]) {
-    await press(name);
-    await press('选定');
-  }
+  await worked();
   for (const name of ['临时任务', '计时任务']) await press(name);
   await userEvent.click(screen.getByRole('switch', { name: '团队均分' }));
   await press('添加工作人员');

@@ -6,18 +6,16 @@ import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { type Chosen, type Colleague, chosenField, colleagues, contactsOf, followWays } from '../parts/choices';
 import { whoAmI } from '../parts/me';
+import { type RemindDraft, remindBody, remindFields } from '../parts/remindFields';
 import { useControlId } from '../parts/useControlId';
 
-interface FollowDraft {
+interface FollowDraft extends RemindDraft {
   reporterDate?: string;
   contacts?: Chosen[];
   way?: Chosen;
   followResult?: string;
   person?: Colleague;
   photos?: Photo[];
-  isNextRemind?: boolean;
-  nextRemindTime?: string;
-  nextRemindContent?: string;
 }
 
 /** The first way and oneself are taken until the person chooses otherwise; both can be missing. */
@@ -25,8 +23,6 @@ async function initialDraft(): Promise<FollowDraft> {
   const [ways, me] = await Promise.all([CrmApi.followWayCombo({ showError: false }).catch(() => []), whoAmI()]);
   return { way: ways[0], person: me && { ...me, text: me.realName } };
 }
-
-const reminds = ({ isNextRemind }: FollowDraft) => isNextRemind;
 
 /** Notes what was talked about with a customer, and when to ask again. */
 export default function CrmFollowRecord() {
@@ -54,23 +50,10 @@ export default function CrmFollowRecord() {
           fields: [{ name: 'followResult', label: '跟进结果', kind: 'memo', required: true, max: 500 }],
         },
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
-        {
-          fields: [
-            { name: 'isNextRemind', label: '下次提醒', kind: 'switch' },
-            {
-              name: 'nextRemindTime',
-              label: '提醒时间',
-              kind: 'date',
-              precision: 'minute',
-              when: reminds,
-              required: true,
-            },
-            { name: 'nextRemindContent', label: '提醒内容', kind: 'memo', when: reminds, required: true, max: 200 },
-          ],
-        },
+        { fields: remindFields as Field<FollowDraft>[] },
       ]}
       submitText="保存"
-      send={async ({ contacts = [], way, person, photos = [], isNextRemind = false, ...typed }) => {
+      send={async ({ contacts = [], way, person, photos = [], ...typed }) => {
         const root = await filesRoot(photos);
         return CrmApi.androidCreateRelateRecord({
           reporterDate: typed.reporterDate,
@@ -86,9 +69,7 @@ export default function CrmFollowRecord() {
           contactPhone: person?.phoneNumber,
           contactList: contacts.map(({ id, text }) => ({ operId: id, operName: text })),
           filesRoot: root && { ...root, time: dayjs().format('YYYY-MM-DD HH:mm:ss') },
-          isNextRemind,
-          nextRemindTime: isNextRemind ? typed.nextRemindTime : undefined,
-          nextRemindContent: isNextRemind ? typed.nextRemindContent : undefined,
+          ...remindBody(typed),
         });
       }}
       done={{

@@ -7,8 +7,8 @@ import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { useControlId } from '../parts/useControlId';
-import { aboutAnything, attendanceField, travelFields } from '../planForms/PlanForm';
 import { DRIVES, type PlanDraft } from '../planForms/planDraft';
+import { aboutAnything, attendanceField, travelFields } from '../planForms/planFields';
 import { PlanApi } from '../plans/api';
 import type { SpecialMissionBody } from '../plans/records';
 

@@ -5,10 +5,10 @@ import { PlanForm } from './PlanForm';
 import { contactFrom, type PlanDraft } from './planDraft';
 
 /** What a lead, an opportunity or a customer brings to its follow plan. */
-function known(item: LeadDetail | OpportunityDetail | PlanCustomer): Partial<PlanDraft> {
+function known(item: LeadDetail | OpportunityDetail | PlanCustomer, business: number): Partial<PlanDraft> {
   if ('id' in item) {
     const customer = { id: item.id, name: item.name ?? '' };
-    return { customer, target: { ...customer, business: 0 }, ...contactFrom(item) };
+    return { customer, target: { ...customer, business }, ...contactFrom(item) };
   }
   const isLead = 'clueInfo' in item;
   const { id, name, customerid, customername = '' } = isLead ? item.clueInfo : item.opportunityInfo;
@@ -17,7 +17,7 @@ function known(item: LeadDetail | OpportunityDetail | PlanCustomer): Partial<Pla
     : [item.opportunityInfo.principalId, item.opportunityInfo.principal];
   const contact = item.customerContactStakeholderDto;
   return {
-    target: { id, name, business: isLead ? 15 : 5 },
+    target: { id, name, business },
     customer: customerid ? { id: customerid, name: customername } : undefined,
     ...(owner && { charge: { id: owner, text: ownerName } }),
     ...contactFrom({ ...contact, contactName: contact?.name }),
@@ -26,6 +26,6 @@ function known(item: LeadDetail | OpportunityDetail | PlanCustomer): Partial<Pla
 
 /** A follow plan about the record from which it is opened. */
 export default function FollowPlanAddForClueOrOpportunity() {
-  const { item } = useScreen<'FollowPlanAddForClueOrOpportunity'>().params;
-  return <PlanForm isCalendar={false} about="given" start={() => known(item)} />;
+  const { item, relationBusiness } = useScreen<'FollowPlanAddForClueOrOpportunity'>().params;
+  return <PlanForm isCalendar={false} about="given" start={() => known(item, relationBusiness)} />;
 }

@@ -238,57 +238,48 @@ export interface SpecialMissionBody {
   operList: Participant[];
 }
 
+/** What a plan says, whether it is new or changed. */
+interface PlanBody {
+  content: string;
+  isFullDay?: boolean;
+  contactName?: string;
+  contactPhone?: string;
+  positionDictCode?: string;
+  positionDictName?: string;
+  hours?: string;
+  isVisit?: boolean;
+  isLock?: boolean;
+  travelMode?: number;
+  travelCost?: string;
+  memo?: string;
+  reminderType?: number;
+}
+
 /** What makes a plan. A lead or an opportunity is its relation; of a customer alone there is none. */
-export interface WorkPlanBody {
+export interface WorkPlanBody extends PlanBody {
   relationId: string | null;
   relationName: string | null;
   /** 0 a customer, 15 a lead, 5 an opportunity. */
   relationBusiness: number | null;
-  content: string;
   customerId?: string;
   customerName?: string;
   remindTime?: string;
   planStartTime: string;
   planEndTime: string;
-  isFullDay?: boolean;
   chargeOperId?: string;
   chargeOperName?: string;
   recentlyFollowWay?: string;
   recentlyFollowWayName?: string;
-  contactName?: string;
-  contactPhone?: string;
-  positionDictCode?: string;
-  positionDictName?: string;
   operList: Participant[];
-  hours?: string;
-  isVisit?: boolean;
-  isLock?: boolean;
-  travelMode?: number;
-  travelCost?: string;
-  memo?: string;
-  reminderType?: number;
   rule?: RepeatRule;
 }
 
 /** What changes one; its customer, its relation and who is in charge stay. */
-export interface PlanChangeBody {
+export interface PlanChangeBody extends PlanBody {
   planId: string;
-  isFullDay?: boolean;
   planStartTime?: string;
   planEndTime?: string;
-  content: string;
-  contactName?: string;
-  contactPhone?: string;
-  positionDictCode?: string;
-  positionDictName?: string;
-  hours?: string;
   operIds: string[];
   followPlanState?: number;
-  isVisit?: boolean;
-  isLock?: boolean;
-  travelMode?: number;
-  travelCost?: string;
-  memo?: string;
-  reminderType?: number;
   repeatRule?: RepeatRule;
 }

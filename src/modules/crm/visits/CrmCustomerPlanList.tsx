@@ -48,7 +48,7 @@ const load =
 export default function CrmCustomerPlanList() {
   const here = useOwnPosition();
   const [onMap, setOnMap] = useState(false);
-  const [selected, setSelected] = useState<PlanCustomer>();
+  const [selectedId, setSelectedId] = useState<string>();
   const draw = (customer: PlanCustomer) => (
     <VisitCustomerCard
       customer={customer}
@@ -88,31 +88,34 @@ export default function CrmCustomerPlanList() {
       search={{ placeholder: '客户名称' }}
       filter={{ fields }}
       events={planChanges}
-      top={(answer) =>
-        onMap && (
-          <>
-            <HuaweiMapWebView
-              mode="cluster"
-              markers={answer?.rows.map(({ id, name = '', latitude, longitude }) => ({
-                id,
-                name,
-                latitude,
-                longitude,
-              }))}
-              currentLocation={here}
-              selectedMarkerId={selected?.id}
-              onMarkerPress={(id) => setSelected(answer?.rows.find((row) => row.id === String(id)))}
-              className="h-[260px] w-full rounded-l"
-            />
-            {selected && (
-              <>
-                {draw(selected)}
-                <NorBtn text="返回列表" look="light" onPress={() => setSelected(undefined)} />
-              </>
-            )}
-          </>
-        )
-      }
+      top={(answer) => {
+        const selected = answer?.rows.find(({ id }) => id === selectedId);
+        return (
+          onMap && (
+            <>
+              <HuaweiMapWebView
+                mode="cluster"
+                markers={answer?.rows.map(({ id, name = '', latitude, longitude }) => ({
+                  id,
+                  name,
+                  latitude,
+                  longitude,
+                }))}
+                currentLocation={here}
+                selectedMarkerId={selectedId}
+                onMarkerPress={(id) => setSelectedId(String(id))}
+                className="h-[260px] w-full rounded-l"
+              />
+              {selected && (
+                <>
+                  {draw(selected)}
+                  <NorBtn text="返回列表" look="light" onPress={() => setSelectedId(undefined)} />
+                </>
+              )}
+            </>
+          )
+        );
+      }}
     />
   );
 }

@@ -1,10 +1,11 @@
-import type { Photo } from '@/components/form/fields';
+import type { Field, Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
 import { contactsOf } from '../parts/choices';
+import { type RemindDraft, remindBody, remindFields } from '../parts/remindFields';
 import { useControlId } from '../parts/useControlId';
 import type { ContactChoice } from '../planForms/planDraft';
 import { PlanApi, quiet } from '../plans/api';
@@ -12,7 +13,7 @@ import { occurrenceDate, titleOf } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
 import { attendancePoints, clockOf, workTimes } from './times';
 
-interface VisitDraft {
+interface VisitDraft extends RemindDraft {
   begin?: string;
   finish?: string;
   velkorBeginTime?: string;
@@ -22,9 +23,6 @@ interface VisitDraft {
   contacts?: ContactChoice[];
   content?: string;
   photos?: Photo[];
-  isNextRemind?: boolean;
-  nextRemindTime?: string;
-  remindContent?: string;
 }
 
 /** Only a talk face to face needs somebody who was met. */
@@ -34,7 +32,6 @@ const results = [
   { value: 2, label: '未见到人' },
   { value: 3, label: '改约时间' },
 ];
-const reminds = ({ isNextRemind }: VisitDraft) => isNextRemind;
 
 /** The plan's own clock first, then what the attendance knows, then the working hours. */
 async function timesOf({ planId, dispatchId = '' }: CalendarPlan, day: string): Promise<Partial<VisitDraft>> {
@@ -94,35 +91,14 @@ export default function CrmVisitRegistrationAdd() {
           ],
         },
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
-        {
-          fields: [
-            { name: 'isNextRemind', label: '下次提醒', kind: 'switch' },
-            {
-              name: 'nextRemindTime',
-              label: '提醒时间',
-              kind: 'date',
-              precision: 'minute',
-              when: reminds,
-              required: '请选择提醒时间',
-            },
-            {
-              name: 'remindContent',
-              label: '提醒内容',
-              kind: 'memo',
-              max: 200,
-              when: reminds,
-              required: '请输入提醒内容',
-            },
-          ],
-        },
+        { fields: remindFields as Field<VisitDraft>[] },
       ]}
       check={({ begin, finish, visitResult, contacts }) => ({
         ...(begin && finish && finish < begin && { finish: '结束时间不能早于开始时间' }),
         ...(visitResult === MET && !contacts?.length && { contacts: '请选择拜访对象' }),
       })}
       submitText="登记拜访"
-      send={async ({ begin, finish, contacts = [], photos, nextRemindTime, remindContent, ...draft }) => {
-        const isNextRemind = !!draft.isNextRemind;
+      send={async ({ begin, finish, contacts = [], photos, ...draft }) => {
         await PlanApi.androidVisitRecord({
           ...draft,
           beginTime: `${reporterDate} ${begin}`,
@@ -138,8 +114,7 @@ export default function CrmVisitRegistrationAdd() {
           })),
           reporterDate,
           filesRoot: await filesRoot(photos),
-          isNextRemind,
-          ...(isNextRemind && { nextRemindTime, nextRemindContent: remindContent }),
+          ...remindBody(draft),
         });
         emit(CrmRefreshEvents.VISIT_REGISTERED, dispatchId);
       }}

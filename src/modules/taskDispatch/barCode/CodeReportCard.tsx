@@ -6,7 +6,7 @@ import type { CodeReportRow } from './records';
 
 export interface CodeReportCardProps {
   report: CodeReportRow;
-  /** Absent where all are the user's own. */
+  /** Absent where it is the user's own. */
   person?: string;
   status?: readonly [Tone, string];
   amounts: (report: CodeReportRow) => Amount[];

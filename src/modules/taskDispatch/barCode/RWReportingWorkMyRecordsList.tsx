@@ -1,3 +1,4 @@
+import { userUtil } from '@/api/session';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
@@ -37,6 +38,8 @@ export default function RWReportingWorkMyRecordsList() {
       row={(report) => (
         <CodeReportCard
           report={report}
+          // What the user has reported for others stands here too.
+          person={report.workPersonName === userUtil.getUser()?.userName ? undefined : report.workPersonName}
           status={statusOf(report.status)}
           amounts={({ badNumber, syNumber, number }) => [
             ['报工', `+${number}`],
