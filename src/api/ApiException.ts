@@ -18,6 +18,8 @@ export class ApiException extends Error {
   readonly refusedToken?: string;
   /** The request surely changed nothing: it never left the phone, or nobody was there to take it. */
   unsent = false;
+  /** What the user can do about it, as the words of a key that asks again, such as "登录客户系统". */
+  remedy?: string;
 
   constructor(code: number, message = '', refusedToken?: string) {
     super(message);

@@ -32,6 +32,8 @@ export const erpSend =
       const headers = { Authorization: `Bearer ${system.identity.token.get()}` };
       const answer = await sendHttp({ method, url, params, data, headers, timeout: options.timeout });
       if (answer.status < 200 || answer.status > 299) throw failure(answer);
+      // A web page in place of an answer: it is not the back end that speaks.
+      if (typeof answer.body === 'string' && /^\s*</.test(answer.body)) throw failure({ ...answer, status: 502 });
       return open(answer) as never;
     };
     // The loading toast belongs to each attempt, so that none covers the sign-in.

@@ -1,5 +1,5 @@
 import { type EventName, emit, on } from '@/events/bus';
-import { openByName, whenRoutesReady } from '@/navigation/NavigationService';
+import { openByName, whenClosed, whenRoutesReady } from '@/navigation/NavigationService';
 import type { Setting } from '@/platform/store';
 import { ApiException } from './ApiException';
 import { onSessionEnd, userUtil } from './session';
@@ -55,13 +55,15 @@ export function sideSystem(system: SideSystem): SideSystem {
       settle = resolve;
     });
     opened.set(identity, { outcome, settle });
+    const isOpen = () => opened.get(identity)?.outcome === outcome;
     await whenRoutesReady;
-    if (opened.get(identity)?.outcome === outcome && !openByName(route)) closeSideSignIn(identity, false);
+    if (isOpen() && openByName(route)) await whenClosed(route);
+    if (isOpen()) closeSideSignIn(identity, false);
   });
   return system;
 }
 
-/** Called when a sign-in has done its work, and when it closes. */
+/** Tells those who wait how a sign-in ended. */
 export function closeSideSignIn(identity: SideIdentity, signedIn: boolean) {
   const sign = opened.get(identity);
   opened.delete(identity);
@@ -82,11 +84,13 @@ const mayOpen = (identity: SideIdentity) => {
   return since < 0 || (pressed > since && performance.now() - pressed < 2000);
 };
 
-const unsent = (text: string) => Object.assign(new ApiException(ApiException.ERROR_FORBIDDEN, text), { unsent: true });
+const unsent = (text: string, remedy?: string) =>
+  Object.assign(new ApiException(ApiException.ERROR_FORBIDDEN, text), { unsent: true, remedy });
 
 async function signedIn({ identity, overdue, name }: SideSystem, opens: boolean, otherwise = `登录${name}后才能查看`) {
   if (opens) emit(overdue);
-  if (!(await opened.get(identity)?.outcome)) throw unsent(otherwise);
+  // Asking again opens the sign-in, so the key that asks says that.
+  if (!(await opened.get(identity)?.outcome)) throw unsent(otherwise, `登录${name}`);
 }
 
 /** Resolves once somebody is signed in there: for questions that name the person or the tenant. */

@@ -36,7 +36,8 @@ export const EmptyView = ({ title, text, children }: { title?: string; text?: st
 /** What to say of a failure that stands on the page, so that no toast says it too: the server's own words if it refused. */
 export function useFailure(error?: unknown) {
   useEffect(() => void (error && sayOnPage(error)), [error]);
-  return { words: error ? failureWords(error) : undefined, refused: error instanceof ApiException && error.isRefusal };
+  const { isRefusal = false, remedy } = error instanceof ApiException ? error : {};
+  return { words: error ? failureWords(error) : undefined, refused: isRefusal, remedy };
 }
 
 /** `error` is what `useLoad` and the like call `failed`; anything else is said with a `text`. */
@@ -47,11 +48,11 @@ type FailedProps = { onRetry?: () => unknown } & (
 
 /** Stands in place of what could not be loaded: why, with another try. */
 export const FailedView = ({ error, text, onRetry }: FailedProps) => {
-  const { words, refused } = useFailure(error);
+  const { words, refused, remedy } = useFailure(error);
   return (
     <Notice icon={refused ? MessageSquareWarning : CloudOff} hue="food" title="没有加载出来">
       <p className="type-15 text-balance">{text ?? words}</p>
-      {onRetry && <NorBtn text="重新加载" look={refused ? 'plain' : 'main'} onPress={onRetry} />}
+      {onRetry && <NorBtn text={remedy ?? '重新加载'} look={refused && !remedy ? 'plain' : 'main'} onPress={onRetry} />}
     </Notice>
   );
 };
@@ -64,11 +65,11 @@ interface RetryRowProps {
 
 /** Stands where a part of a screen wasn't loaded; the rest of the screen stays. */
 export const RetryRow = ({ error, text = '没有加载出来，点此重试', onRetry }: RetryRowProps) => {
-  const { words, refused } = useFailure(error);
+  const { words, refused, remedy } = useFailure(error);
   return (
     <button type="button" onClick={() => void onRetry()} className="type-15 min-h-11 w-full py-2 text-center text-link">
       {refused && <span className="block text-balance text-ink">{words}</span>}
-      {text}
+      {remedy ?? text}
     </button>
   );
 };

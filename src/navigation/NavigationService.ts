@@ -1,4 +1,10 @@
-import { CommonActions, createNavigationContainerRef, StackActions } from '@react-navigation/core';
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type NavigationState,
+  type PartialState,
+  StackActions,
+} from '@react-navigation/core';
 import type { AnswerOf, ParamsOf } from './route';
 
 /** All routes with their parameters; the application's route table fills it. */
@@ -10,6 +16,8 @@ export type Params<Name extends RouteName> = ParamsOf<Routes[Name]>;
 export type Answer<Name extends RouteName> = AnswerOf<Routes[Name]>;
 export type ParamArgs<Name extends RouteName> =
   undefined extends Params<Name> ? [params?: Params<Name>] : [params: Params<Name>];
+
+type AnyState = NavigationState | PartialState<NavigationState>;
 
 export const navigationRef = createNavigationContainerRef<Record<string, object | undefined>>();
 
@@ -39,16 +47,36 @@ export const hasRoute = (name: string) => !!registered?.has(name);
 /** Whether this build surely has no such screen; before the screens are registered nobody knows. */
 export const lacksRoute = (name: string) => !!registered?.size && !registered.has(name);
 
+/** Whether the screen on top shows the same thing with other parameters: another record, say. */
+function showsAnother(name: string, params: object = {}) {
+  const top = navigationRef.isReady() ? navigationRef.getCurrentRoute() : undefined;
+  return top?.name === name && JSON.stringify(top.params ?? {}) !== JSON.stringify(params);
+}
+
 /** Opens a screen by whatever name; screens use `navigate`, `push`, or `useAsk`. */
 export const open = async (name: string, params: object | undefined, push = false) => {
   if (!hasRoute(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
-  navigationRef.dispatch(push ? StackActions.push(name, params) : CommonActions.navigate(name, params));
+  const isNew = push || showsAnother(name, params);
+  navigationRef.dispatch(isNew ? StackActions.push(name, params) : CommonActions.navigate(name, params));
 };
+
+const stands = (name: string, state: AnyState | undefined = navigationRef.getRootState()): boolean =>
+  !!state?.routes.some((route) => route.name === name || (route.state && stands(name, route.state)));
+
+/** Resolves when a screen that was opened has left the stack, also when it went before its code had come. */
+export const whenClosed = (name: string) =>
+  new Promise<void>((resolve) => {
+    const stop = navigationRef.addListener('state', () => {
+      if (stands(name)) return;
+      stop();
+      resolve();
+    });
+  });
 
 /** Moves between screens from anywhere. "Back" is not here: it belongs to the screen that calls it (`useScreen`). */
 export const NavigationService = {
   navigationRef,
-  /** Opens a screen on top of the current one; the screen that is already on top gets the new parameters. */
+  /** Opens a screen on top of the current one; a second press finds it open. */
   navigate: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object),
   /** Opens a screen even when one of the same name is on top. */
   push: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object, true),

@@ -33,6 +33,15 @@ it('does nothing for a screen that this build lacks', async () => {
   expect(openByName('NoSuchScreen')).toBe(false);
 });
 
+it('opens another record over the first one, and the same one only once', async () => {
+  const { container } = await openScreen('ApplyDetail', { id: '1' });
+  const opened = () => container.querySelectorAll('[data-screen="ApplyDetail"]').length;
+  await act(async () => void openByName('ApplyDetail', { id: '1' }));
+  expect(opened()).toBe(1);
+  await act(async () => void openByName('ApplyDetail', { id: '2' }));
+  expect(opened()).toBe(2);
+});
+
 it('shows the shape of a screen at once, and the screen when its code has come', async () => {
   let come: (code: object) => void = () => {};
   const { screen: Screen } = route({ screen: () => new Promise((resolve) => (come = resolve)) });

@@ -109,7 +109,7 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
             text={action.text(chosen.length)}
             look={action.look}
             btnDisabled={!chosen.length}
-            className="flex-1"
+            className="max-w-full flex-[1_0_auto]"
             onPress={() => run(action)}
           />
         ))}

@@ -86,6 +86,14 @@ it('sends nothing when it is left, and opens again only for a press', async () =
   await act(cacheClear);
 });
 
+it('counts as left also when it closes before its screen has been drawn', async () => {
+  const read = outcome(PMApiService.GetApplicationDetailListByUserId({ id: '1' }));
+  // In this stack nothing draws it.
+  await waitFor(() => expect(shown()).toEqual(['Home', 'PMLogin']));
+  act(() => navigationRef.goBack());
+  expect(await read).toBe('登录项目系统后才能查看');
+});
+
 it.each([
   ['somebody else signs in there', () => enter('30211'), '客户系统现在登录的是另一个账号，内容没有发送'],
   ['the person signs out', () => act(cacheClear), '没有登录客户系统，内容没有发送'],

@@ -1,5 +1,5 @@
 import { KeyRound, LockKeyhole, User } from 'lucide-react';
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { closeSideSignIn, type SideSystem } from '@/api/sideSystem';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -24,7 +24,6 @@ export function SideSignIn({ system }: { system: SideSystem }) {
   const [agreed, setAgreed] = useState(false);
   const [problem, setProblem] = useState('');
   const passwordField = useRef<HTMLInputElement>(null);
-  useEffect(() => () => closeSideSignIn(identity, false), [identity]);
 
   const onClickLogin = async (tenantId?: string): Promise<void> => {
     const missing =

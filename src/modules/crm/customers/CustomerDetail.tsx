@@ -11,14 +11,13 @@ import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { colleagues, pickOne } from '../parts/choices';
 import { SectionedRecord } from '../parts/SectionedRecord';
 import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
 import type { Customer, CustomerDetail as Detail } from '../records';
 import { BasicInfo } from './BasicInfo';
 import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
-import { addSalesMembers, returnToPool, SalesMembers } from './ownership';
+import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './ownership';
 
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {
@@ -37,17 +36,8 @@ export default function CustomerDetail() {
     await CrmApi.customerReceive([id]);
     hasNewOwner('领取成功');
   };
-  const assign = async ({ name }: Customer) => {
-    const person = await pickOne({ ...colleagues, title: '选择归属人' });
-    if (!person || !(await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' }))) return;
-    await CrmApi.customerDistribution({
-      customerIds: [id],
-      chargeId: person.id,
-      chargeName: person.text,
-      dept: person.deptId,
-      deptName: person.deptTitle,
-    });
-    hasNewOwner('分配成功');
+  const assign = async (customer: Customer) => {
+    if (await assignCustomer(customer)) hasNewOwner('分配成功');
   };
   const addRecord = ({ name }: Customer) => navigate('CrmFollowRecord', { customer: { id, name } });
   const addPlan = ({ name }: Customer) => navigate('FollowPlanAdd', { customer: { id, name } });

@@ -34,9 +34,10 @@ export default function CrmRuleIntentionCustomer() {
       }
       groups={[
         {
+          title: '奖励金额',
           fields: [
-            { name: 'amount0', label: '试用期员工奖励金额', kind: 'amount', unit: '元/个' },
-            { name: 'amount1', label: '正式员工奖励金额', kind: 'amount', unit: '元/个' },
+            { name: 'amount0', label: '试用期员工', kind: 'amount', unit: '元/个' },
+            { name: 'amount1', label: '正式员工', kind: 'amount', unit: '元/个' },
           ],
         },
       ]}

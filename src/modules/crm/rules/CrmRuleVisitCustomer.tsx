@@ -25,10 +25,11 @@ export default function CrmRuleVisitCustomer() {
       }
       groups={[
         {
+          title: '当月拜访奖励合计上限',
           fields: [
             {
               name: 'totalAmount',
-              label: '当月拜访奖励合计上限',
+              label: '合计上限',
               kind: 'amount',
               unit: '元',
               required: '请输入当月拜访奖励合计上限',

@@ -1,5 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Tabs } from '@/components/list/Tabs';
 import { BottomBar } from '@/components/Page';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -8,6 +8,7 @@ import { WorkPlanPage } from './WorkPlanPage';
 
 const outer = ['出行记录', '工作计划'];
 const inner = ['行程', '轨迹'];
+const pages = [Journeys, Trajectory, WorkPlanPage];
 const asTabs = (labels: string[]) => labels.map((label, index) => ({ key: String(index), label }));
 
 /** Where somebody went on a day, and what they have planned; from here one steps to the next colleague. */
@@ -16,6 +17,9 @@ export default function CrmEmployeeDynamicmMonitoringDetail() {
   const { selectedUserItem: person, employeeList, currentIndex, tabIndex = 0, innerTabIndex = 0 } = params;
   const [tab, setTab] = useState(tabIndex);
   const [innerTab, setInnerTab] = useState(innerTabIndex);
+  const shown = tab ? 2 : innerTab;
+  const opened = useRef(new Set<number>());
+  opened.current.add(shown);
   useHeader({ title: person.name });
 
   const step = (by: -1 | 1) => {
@@ -52,13 +56,16 @@ export default function CrmEmployeeDynamicmMonitoringDetail() {
   return (
     <>
       <Tabs tabs={asTabs(outer)} current={String(tab)} onSelect={(key) => setTab(Number(key))} />
-      {tab === 1 ? (
-        <WorkPlanPage person={person} />
-      ) : (
-        <>
-          <Tabs tabs={asTabs(inner)} current={String(innerTab)} onSelect={(key) => setInnerTab(Number(key))} />
-          {innerTab === 0 ? <Journeys person={person} /> : <Trajectory person={person} />}
-        </>
+      {tab === 0 && (
+        <Tabs tabs={asTabs(inner)} current={String(innerTab)} onSelect={(key) => setInnerTab(Number(key))} />
+      )}
+      {/* A page is made when it is first opened, and keeps its day while another one shows. */}
+      {pages.map((Page, index) =>
+        opened.current.has(index) ? (
+          <div key={index} className={index === shown ? 'contents' : 'hidden'}>
+            <Page person={person} />
+          </div>
+        ) : null,
       )}
       {employeeList.length > 1 && (
         <BottomBar>

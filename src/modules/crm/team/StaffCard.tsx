@@ -24,7 +24,10 @@ export const StaffCard = ({ person, selected, scrolls, onLocate, onPress }: Staf
     if (selected && scrolls) card.current?.scrollIntoView({ block: 'start', behavior: 'smooth' });
   }, [selected, scrolls]);
   return (
-    <div ref={card} className={`relative scroll-mt-[260px] ${selected ? 'after:pointer-events-none after:absolute after:inset-0 after:rounded-l after:ring-2 after:ring-select after:ring-inset' : ''}`}>
+    <div
+      ref={card}
+      className={`relative scroll-mt-[260px] ${selected ? 'after:pointer-events-none after:absolute after:inset-0 after:rounded-l after:ring-2 after:ring-select after:ring-inset' : ''}`}
+    >
       <RecordCard
         sign={<Face name={name} url={userImgUrl} />}
         title={name}

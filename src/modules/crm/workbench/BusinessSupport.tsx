@@ -1,7 +1,7 @@
 import { BadgeCheck, Eye, EyeOff } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { Bones, RetryRow } from '@/components/EmptyView';
+import { Bones, RetryRow, useFailure } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { ProductCard } from '../products/ProductCard';
@@ -40,6 +40,7 @@ export const BusinessSupport = ({ income, sellable, onOpenPresale }: BusinessSup
 
 const IncomeBand = ({ income: { data, failed, reload } }: Pick<BusinessSupportProps, 'income'>) => {
   const [shown, setShown] = useState(true);
+  const { words } = useFailure(failed);
   const { target, achieved, gap, ratio } = incomeOf(data ?? undefined);
   const amount = (value: number) => (shown ? formatIncomeAmount(value) : '****');
   const Sight = shown ? EyeOff : Eye;
@@ -79,7 +80,7 @@ const IncomeBand = ({ income: { data, failed, reload } }: Pick<BusinessSupportPr
             onClick={() => void reload()}
             className="type-15 min-h-11 text-left text-white underline"
           >
-            目标收入加载失败，点击重试
+            {words}，点击重试
           </button>
         )}
       </div>

@@ -76,7 +76,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
             spoken="保存今年预推"
             btnDisabled={busy || loading || !data || !isChanged(data, typed)}
             onPress={() => save()}
-            className="min-h-12 flex-1"
+            className="min-h-12 flex-1 basis-[5em]"
           />
         </>
       }

@@ -2,6 +2,7 @@ import { Plus } from 'lucide-react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import type { CatalogueItem } from '../api';
@@ -22,7 +23,7 @@ interface CatalogueListProps<Item extends CatalogueItem> {
 export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListProps<Item>) {
   const { catalogue, title, addText, onEdit, remove, note } = props;
   const { Picture } = catalogue;
-  const row = (item: Item, reload: () => Promise<void>) => (
+  const row = (item: Item) => (
     <div className="flex flex-wrap items-center gap-x-3 gap-y-1 px-3 py-2">
       <Picture url={item.imgUrl} />
       <span className="min-w-0 flex-1 basis-[6em]">
@@ -38,7 +39,8 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           onPress={async () => {
             await remove({ args: [item.id] });
             ToastUtils.success(translate('food.delete_success'));
-            await reload();
+            // A picker under this list learns of it too.
+            emit(catalogue.changed);
           }}
         />
       </span>

@@ -43,6 +43,18 @@ it('a menu that somebody has ordered from meanwhile is refused, and what was cha
   expect(menu(dayFromNow(1)).foods[0]).toEqual({ foodId: '1', limit: 40 });
 });
 
+it('what was changed of a menu is given up for another one only on purpose', async () => {
+  await openMenu();
+  await press('移除番茄牛腩');
+  await press('晚餐 已完成', 'tab');
+  await press('继续编辑');
+  expect(screen.queryByText('番茄牛腩')).toBeNull();
+  await press('晚餐 已完成', 'tab');
+  await press('放弃改动');
+  await press('午餐 已完成', 'tab');
+  await screen.findByText('番茄牛腩');
+});
+
 it('a menu in use takes one more dish, and keeps the others', async () => {
   order('20420', dayFromNow(1), '1');
   await openMenu();

@@ -1,12 +1,20 @@
-import { useState } from 'react';
 import { DayStrip } from '@/components/DayStrip';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { useDraft } from '@/components/form/useDraft';
 import { Tabs } from '@/components/list/Tabs';
+import { ask } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService, type PlannedDay } from '../api';
 import { MenuEditor } from './MenuEditor';
+import { type MenuChanges, unchanged } from './menuDraft';
+
+/** The menu that is shown, with what was changed of it: a phone that loads the page anew finds both again. */
+interface Planning extends MenuChanges {
+  dayIndex: number;
+  settingId: string;
+}
 
 const dateOf = ({ date }: PlannedDay) => DateUtils.format(date);
 
@@ -14,8 +22,9 @@ const dateOf = ({ date }: PlannedDay) => DateUtils.format(date);
 export default function FSReleaseReservationDishes() {
   const { params } = useScreen<'FSReleaseReservationDishes'>();
   const { dayMealInfo } = params;
-  const [dayIndex, setDayIndex] = useState(params.dayIndex);
-  const [settingId, setSettingId] = useState(params.settingId);
+  const first: Planning = { dayIndex: params.dayIndex, settingId: params.settingId };
+  const { draft = first, patch } = useDraft({ initial: first });
+  const { dayIndex, settingId, selectMap, selectedItem } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
   const { data, loading, failed, reload } = useLoad(
@@ -23,22 +32,26 @@ export default function FSReleaseReservationDishes() {
     { deps: [day.date] },
   );
   const meal = data?.find((each) => each.settingId === settingId);
+  /** Shows another menu, or the same one as the server has it. */
+  const show = async (next: Partial<Planning>) => {
+    const words = { fact: '离开后，刚才的改动不会保留', yes: '放弃改动', no: '继续编辑', danger: true };
+    if ((selectMap || selectedItem) && !(await ask(`${meal?.mealName ?? ''}菜单还没有发布`, words))) return;
+    patch({ ...unchanged, ...next });
+    if (next.dayIndex === undefined) await reload();
+  };
   return (
     <>
       <DayStrip
         days={dayMealInfo.map(dateOf)}
         value={dateOf(day)}
-        onChange={(wanted) => setDayIndex(dayMealInfo.findIndex((each) => dateOf(each) === wanted))}
+        onChange={(wanted) => show({ dayIndex: dayMealInfo.findIndex((each) => dateOf(each) === wanted) })}
       />
       {!!data?.length && (
         <div className="mb-2 flex-none rounded-t-l bg-card">
           <Tabs
             tabs={data.map((each) => ({ key: each.settingId, label: each.mealName, done: each.isPublished }))}
             current={settingId}
-            onSelect={(chosen) => {
-              setSettingId(chosen);
-              void reload();
-            }}
+            onSelect={(chosen) => show({ settingId: chosen })}
           />
         </div>
       )}
@@ -46,7 +59,7 @@ export default function FSReleaseReservationDishes() {
       {failed ? (
         <FailedView error={failed} onRetry={reload} />
       ) : meal ? (
-        <MenuEditor key={`${day.date}/${settingId}`} date={day.date} meal={meal} onPublished={reload} />
+        <MenuEditor date={day.date} meal={meal} changes={draft} onChange={patch} onPublished={reload} />
       ) : loading ? (
         <Bones className="p-3" />
       ) : (

@@ -1,5 +1,4 @@
 import { X } from 'lucide-react';
-import { useState } from 'react';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
@@ -10,37 +9,33 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type PlannedMeal } from '../api';
 import { DishPicture } from '../DishLine';
-import type { Selection } from '../kitchen/selection';
 import { updatePrice } from '../till/amount';
-import { type ChosenDish, dishesOf, isEditable, portionsOf } from './menuDraft';
+import { type ChosenDish, dishesOf, isEditable, type MenuChanges, portionsOf, unchanged } from './menuDraft';
 
 interface MenuEditorProps {
   date: string;
   meal: PlannedMeal;
+  changes: MenuChanges;
+  onChange: (changes: MenuChanges) => void;
   /** Brings the menu as it is then. */
   onPublished: () => Promise<unknown>;
 }
 
 /** The dishes of a meal. Once somebody has ordered from its menu, it only takes one more dish at a time. */
-export function MenuEditor({ date, meal, onPublished }: MenuEditorProps) {
-  /** What was changed here; until then the menu is as the server has it. */
-  const [changed, setChanged] = useState<Selection<ChosenDish>>();
-  const [selectedItem, setSelectedItem] = useState<ChosenDish>();
+export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuEditorProps) {
+  const { selectMap = dishesOf(meal), selectedItem } = changes;
   const enableEdit = isEditable(meal);
-  const selectMap = changed ?? dishesOf(meal);
   const askDishes = useAsk('FSAddReservationDishes', (chosen) => {
-    if (enableEdit) setChanged(chosen);
-    else setSelectedItem([...chosen.values()][0]);
+    onChange(enableEdit ? { selectMap: chosen } : { selectedItem: [...chosen.values()][0] });
   });
 
   const allowanceChanged = (dish: ChosenDish, limit: string) => {
     const next = { ...dish, limit };
-    if (enableEdit) setChanged(new Map(selectMap).set(dish.id, next));
-    else setSelectedItem(next);
+    onChange(enableEdit ? { selectMap: new Map(selectMap).set(dish.id, next) } : { selectedItem: next });
   };
   const deleteItem = ({ id }: ChosenDish) => {
-    if (enableEdit) setChanged(new Map([...selectMap].filter(([key]) => key !== id)));
-    else setSelectedItem(undefined);
+    const others = new Map([...selectMap].filter(([key]) => key !== id));
+    onChange(enableEdit ? { selectMap: others } : unchanged);
   };
 
   const publishMenu = () =>
@@ -70,8 +65,7 @@ export function MenuEditor({ date, meal, onPublished }: MenuEditorProps) {
     }
     ToastUtils.success(translate('food.published_menu_successful'), 1);
     await onPublished();
-    setChanged(undefined);
-    setSelectedItem(undefined);
+    onChange(unchanged);
   };
 
   const row = (dish: ChosenDish, isOpen: boolean) => (

@@ -10,6 +10,15 @@ export interface ChosenDish {
   limit?: number | string;
 }
 
+/** What was changed of a menu and isn't published yet. */
+export interface MenuChanges {
+  /** All of its dishes; until one of them changes they are those that the server has. */
+  selectMap?: Selection<ChosenDish>;
+  /** The one that is added to a menu in use. */
+  selectedItem?: ChosenDish;
+}
+export const unchanged: MenuChanges = { selectMap: undefined, selectedItem: undefined };
+
 /** The dishes of a published menu, in their order. */
 export const dishesOf = ({ mealFoods }: PlannedMeal): Selection<ChosenDish> =>
   selection((mealFoods ?? []).map(({ foodId, name, imgUrl, limit }) => ({ id: foodId, name, imgUrl, limit })));

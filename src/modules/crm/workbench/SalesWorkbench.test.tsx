@@ -1,0 +1,27 @@
+import { screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { erpIdentity } from '@/api/erpIdentity';
+import { company, openScreen, signIn } from '@/test/sandbox';
+import { customers } from '../../../../server/sandbox/crm/customers';
+import { PASSWORD } from '../../../../server/sandbox/people';
+
+const press = async (name: string | RegExp) =>
+  userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
+
+it('claims the other customers when a colleague was quicker with one, and says so', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  await openScreen('SalesWorkbench', undefined, 'administrator');
+  await userEvent.click(await screen.findByRole('tab', { name: '跟进客户' }));
+  await press('匹配客户');
+  const [lost, won] = customers(company()).all.filter(({ pool }) => pool === 'public');
+  for (const { name } of [lost!, won!])
+    await userEvent.click(await screen.findByRole('checkbox', { name: new RegExp(`^${name}`) }));
+  Object.assign(lost!, { pool: undefined, chargeName: '黄嘉怡' });
+  await press('认领 2 家');
+  await screen.findByText(`已认领 1 家，1 家认领失败：${lost!.name}已被黄嘉怡认领`);
+  expect(won!.chargeId).toBe(company().guidOf('10001'));
+  await press('关闭');
+  await screen.findByRole('button', { name: new RegExp(won!.name) });
+});
