@@ -1,8 +1,6 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { expect, open, test } from './fixtures';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+import { expect, open, press, test } from './fixtures';
 
 async function addPicture(page: Page) {
   await press(page, '添加照片');

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, open, test } from './fixtures';
+import { expect, open, press, test } from './fixtures';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const card = (page: Page, words: RegExp) => page.getByRole('button', { name: words });
 
 async function attach(page: Page, path: string) {

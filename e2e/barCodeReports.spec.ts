@@ -1,23 +1,11 @@
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import type { Page } from '@playwright/test';
 import { withCheckDigit } from '../server/sandbox/barCode';
-import { chromiumPath } from './browser';
-import { filmBarCode } from './camera';
-import { expect, open, test } from './fixtures';
+import { filmBarCode, filmedBy, filmPath } from './camera';
+import { expect, open, press, test } from './fixtures';
 
-const film = join(tmpdir(), `velkor-job-${process.pid}.y4m`);
+const film = filmPath('job');
 filmBarCode(withCheckDigit('202700000111'), film);
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: {
-    executablePath: chromiumPath(),
-    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
-  },
-});
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+test.use(filmedBy(film));
 
 test('a printed bar code is read, one press reports the job, and it is audited', async ({ phone }) => {
   test.setTimeout(60_000);

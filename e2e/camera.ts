@@ -1,8 +1,22 @@
 import { writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { barCode } from '../server/sandbox/barCode';
 import { qrCode } from '../src/utils/qrCode';
+import { chromiumPath } from './browser';
 
 const [WIDTH, HEIGHT] = [640, 480];
+
+/** A place for a spec's film. */
+export const filmPath = (name: string) => join(tmpdir(), `velkor-${name}-${process.pid}.y4m`);
+/** What a spec uses (`test.use`) to have the film in place of a camera. */
+export const filmedBy = (film: string) => ({
+  permissions: ['camera'],
+  launchOptions: {
+    executablePath: chromiumPath(),
+    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
+  },
+});
 
 /** Writes a film for Chromium's pretended camera: a QR code that is held still. */
 export const filmQrCode = (text: string, path: string) => film(qrCode(text), 9, path);

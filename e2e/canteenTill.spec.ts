@@ -1,21 +1,9 @@
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
-import type { Page } from '@playwright/test';
-import { chromiumPath } from './browser';
-import { filmQrCode } from './camera';
-import { expect, open, signIn, test } from './fixtures';
+import { filmedBy, filmPath, filmQrCode } from './camera';
+import { expect, open, press, signIn, test } from './fixtures';
 
-const film = join(tmpdir(), `velkor-till-${process.pid}.y4m`);
+const film = filmPath('till');
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: {
-    executablePath: chromiumPath(),
-    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
-  },
-});
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+test.use(filmedBy(film));
 
 test('the till takes money once from the pass that is held before its camera', async ({ page: cashier, phone }) => {
   test.setTimeout(60_000);

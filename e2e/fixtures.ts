@@ -46,3 +46,6 @@ export async function signIn(page: Page, account: Account = 'employee') {
 /** Opens a screen by its route name. */
 export const open = (page: Page, name: string, params: object = {}) =>
   page.evaluate(([route, given]) => window.velkor.open(route as string, given as object), [name, params] as const);
+
+/** Presses the one button of this name. */
+export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();

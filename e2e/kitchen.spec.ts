@@ -1,22 +1,12 @@
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { chromiumPath } from './browser';
-import { filmQrCode } from './camera';
-import { expect, open, signIn, test } from './fixtures';
+import { filmedBy, filmPath, filmQrCode } from './camera';
+import { expect, open, press, signIn, test } from './fixtures';
 
-const film = join(tmpdir(), `velkor-kitchen-${process.pid}.y4m`);
+const film = filmPath('kitchen');
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: {
-    executablePath: chromiumPath(),
-    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
-  },
-});
+test.use(filmedBy(film));
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 const type = (page: Page, name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
 /** Saves a form, which then closes. */
 async function finish(page: Page) {

@@ -1,7 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+import { expect, press, test } from './fixtures';
 
 test('lunch is ordered with five presses, given away, and eaten by somebody else', async ({ phone }) => {
   test.setTimeout(90_000);

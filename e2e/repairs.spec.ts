@@ -14,6 +14,9 @@ test('a fault is reported, repaired, complained about, and waits for a repairman
   test.setTimeout(90_000);
   const [reporter, repairman] = await Promise.all([phone('employee'), phone('leader')]);
 
+  await open(repairman, 'NewMaintenanceList');
+  await expect(repairman.getByRole('button', { name: '我来处理' })).toBeVisible();
+
   await open(reporter, 'ScanEquipmentCode');
   await enterCode(reporter, 'ZS-0217');
   await reporter.getByRole('textbox', { name: '说说哪里不对' }).fill('料筒温度一直往上跑');
@@ -24,7 +27,7 @@ test('a fault is reported, repaired, complained about, and waits for a repairman
   await press(reporter, '完成');
   await expect(reporter.getByText('【故障】：料筒温度异常')).toBeVisible();
 
-  await open(repairman, 'NewMaintenanceList');
+  // It has come by itself into the list that its repairman looks at.
   const sheet = (page: Page) => page.getByRole('listitem').filter({ hasText: 'ZS-0217' });
   await sheet(repairman).getByRole('button', { name: '我来处理' }).click();
   await expect(sheet(repairman)).toBeHidden();

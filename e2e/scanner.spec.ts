@@ -1,20 +1,11 @@
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import { chromiumPath } from './browser';
-import { filmQrCode } from './camera';
+import { filmedBy, filmPath, filmQrCode } from './camera';
 import { expect, open, signIn, test } from './fixtures';
 
-const film = join(tmpdir(), `velkor-scanner-${process.pid}.y4m`);
+const film = filmPath('scanner');
 filmQrCode('设备 A-17', film);
 
-test.use({
-  permissions: ['camera'],
-  launchOptions: {
-    executablePath: chromiumPath(),
-    args: ['--use-fake-device-for-media-stream', `--use-file-for-fake-video-capture=${film}`],
-  },
-});
+test.use(filmedBy(film));
 
 /** Opens the scanner; its answers become the page's title. */
 const scan = (page: Page) =>

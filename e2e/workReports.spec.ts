@@ -1,7 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, test } from './fixtures';
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+import { expect, open, press, test } from './fixtures';
 
 /** Work for one person, with a quantity. */
 async function dispatch(leader: Page) {

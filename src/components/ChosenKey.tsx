@@ -1,4 +1,6 @@
 import { ChevronDown } from 'lucide-react';
+import { DateUtils } from '@/utils/DateUtils';
+import { pickDate } from './overlay/dialogs';
 
 interface ChosenKeyProps {
   /** What the page is about now: a month, a day, one of several records. */
@@ -18,3 +20,21 @@ export const ChosenKey = ({ text, onPress }: ChosenKeyProps) => (
     <ChevronDown aria-hidden className="box-20" strokeWidth={1.9} />
   </button>
 );
+
+interface MonthKeyProps {
+  /** "2027-03". */
+  month: string;
+  onMonth: (month: string) => void;
+  title?: string;
+  min?: string;
+  max?: string;
+}
+
+/** The month that a page is about. */
+export const MonthKey = ({ month, onMonth, title = '选择月份', min, max }: MonthKeyProps) => {
+  const pick = async () => {
+    const picked = await pickDate({ title, value: month, precision: 'month', min, max });
+    if (picked) onMonth(picked);
+  };
+  return <ChosenKey text={DateUtils.valueWords(month)} onPress={pick} />;
+};

@@ -26,9 +26,9 @@ export const Page = ({ children, footer, top, onRefresh, className = '' }: PageP
   );
 };
 
-/** The white bar at the bottom: small buttons left, the orange one right and widest, a sum at its left. */
+/** The white bar at the bottom: small buttons left, the orange one right and widest, a sum at its left. One key fills it. */
 export const BottomBar = ({ children }: { children: ReactNode }) => (
-  <footer className="flex flex-none flex-wrap items-center gap-2 bg-card px-3 pt-2 pb-[calc(8px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))] shadow-bar">
+  <footer className="flex flex-none flex-wrap items-center gap-2 bg-card px-3 pt-2 *:only:flex-1 pb-[calc(8px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))] shadow-bar">
     {children}
   </footer>
 );

@@ -30,16 +30,18 @@ export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; chil
     >
       <div className="flex">
         <div className="min-w-0 flex-1">{children}</div>
-        <button
-          type="button"
-          aria-hidden
-          tabIndex={-1}
-          title={actions.map(({ text }) => text).join('、')}
-          onClick={() => row.current?.show('right')}
-          className="hidden w-9 flex-none cursor-pointer place-items-center text-mute hover:bg-fill pointer-fine:grid"
-        >
-          <EllipsisVertical className="box-20" strokeWidth={1.9} />
-        </button>
+        {actions.length > 0 && (
+          <button
+            type="button"
+            aria-hidden
+            tabIndex={-1}
+            title={actions.map(({ text }) => text).join('、')}
+            onClick={() => row.current?.show('right')}
+            className="hidden w-9 flex-none cursor-pointer place-items-center text-mute hover:bg-fill pointer-fine:grid"
+          >
+            <EllipsisVertical className="box-20" strokeWidth={1.9} />
+          </button>
+        )}
       </div>
     </SwipeAction>
   );

@@ -36,9 +36,12 @@ export async function insist<Code>(fetchCode: () => Promise<Code>): Promise<Code
   }
 }
 
-/** Stands in place of what could not be fetched. */
+/** Stands in place of what could not be fetched, a screen or a card; the home's lie on a dark ground. */
 export const NotFetched = ({ onRetry }: { onRetry: () => void }) => (
-  <div role="alert" className="flex flex-1 flex-col items-center justify-center gap-4 p-6 text-center">
+  <div
+    role="alert"
+    className="flex flex-1 flex-col items-center justify-center gap-4 rounded-l bg-page p-6 text-center"
+  >
     <p className="type-15">页面没有加载出来，请检查网络</p>
     <button
       type="button"

@@ -9,6 +9,12 @@ export const DateUtils = {
   weekday: (day: ConfigType) => `周${'日一二三四五六'[dayjs(day).day()]}`,
   /** "3月9日", with the year where it isn't this one. */
   dayWords: (day: ConfigType) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日'),
+  /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年". */
+  valueWords(value: string) {
+    const [day = '', clock = ''] = value.split(/[ T]/);
+    if (day.length > 7) return [DateUtils.dayWords(day), clock].filter(Boolean).join(' ');
+    return day.length > 4 ? dayjs(`${day}-01`).format('YYYY年M月') : `${day}年`;
+  },
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {
     const hours = Math.floor(minutes / 60);

@@ -125,8 +125,13 @@ crm.post(at('opportunity/opportunityReceive'), '', ({ company, me, args }) => {
   }
 });
 
-crm.post(at('opportunity/submitOfferStatus'), 'infos offerTime', ({ company, args }) => {
-  for (const { id } of args.infos) opportunities(company).change(id, { offerStatusName: '报价中' });
+crm.post(at('opportunity/submitOfferStatus'), 'infos offerTime', ({ company, me, args }) => {
+  const wanted = args.infos.map(({ id }: { id: string }) => opportunities(company).get(id)) as OpportunityRecord[];
+  allow(
+    wanted.every(({ principalId }) => mayActFor(company, me, principalId)),
+    '只能为自己和下属的商机申请报价',
+  );
+  for (const { id } of wanted) opportunities(company).change(id, { offerStatusName: '报价中' });
 });
 
 /** A customer's leads and opportunities. */

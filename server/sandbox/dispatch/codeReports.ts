@@ -22,7 +22,7 @@ import {
   productionOrders,
   workGroups,
 } from './codeJobs';
-import { figure, nameOf, sum } from './records';
+import { defects, figure, nameOf, sum } from './records';
 
 const dispatch = backEnd('dispatch');
 const at = (operation: string) => `/api/BookJob/${operation}`;
@@ -86,7 +86,7 @@ const take = (audited: boolean) => (call: Call) => {
   const date = dayjs(given.workDate);
   if (!date.isValid() || date.isAfter(dayjs().endOf('day'))) refuse('报工日期不正确');
   const made = leaders.map((maker) => {
-    const { badNumber, badPrice, workNumber } = given.isAve ? given : maker;
+    const figures = given.isAve ? given : maker;
     return {
       jobId: job.id,
       personId: maker.personId!,
@@ -94,9 +94,8 @@ const take = (audited: boolean) => (call: Call) => {
       aveNumber: given.isAve ? figure(given.aveNumber, '均分人数', { whole: true }) : null,
       stationName: maker.stationName,
       authorId: me.userGuid,
-      number: numberOf(company, job, workNumber, maker),
-      badNumber: figure(badNumber || 0, '不良数量', { whole: !job.stepType, zero: true }),
-      badPrice: figure(badPrice || 0, '不良扣款', { zero: true }),
+      number: numberOf(company, job, figures.workNumber, maker),
+      ...defects(figures, !job.stepType),
       workTimeType: Number(given.workTimeType),
       workDate: date.format('YYYY-MM-DD HH:mm'),
       images: [],
@@ -218,8 +217,7 @@ dispatch.post(
     if (number > most) refuse(`“${job.stepName}”${job.bdCode} 只剩 ${most}，不能报 ${number}`);
     Object.assign(report, {
       number,
-      badNumber: figure(args.auditBadNumber || 0, '不良数量', { whole: true, zero: true }),
-      badPrice: figure(args.badPrice || 0, '不良扣款', { zero: true }),
+      ...defects({ badNumber: args.auditBadNumber, badPrice: args.badPrice }),
       workTimeType: Number(args.workTimeType),
       workDate: args.workDate,
       isValid: args.isValid,

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { ProductTask, TaskSort, Work } from '../../../src/modules/taskDispatch/records';
+import type { ProductTask, TaskSort, Typed, Work } from '../../../src/modules/taskDispatch/records';
 import { APPROVED, HOURS, PIECES, SPECIAL, VOID, WAITING } from '../../../src/modules/taskDispatch/records';
 import { tell } from '../applicationNews';
 import { collection } from '../collection';
@@ -255,6 +255,15 @@ export function figure(typed: unknown, name: string, { whole = false, zero = fal
   const value = Number(text);
   return value || zero ? value : refuse(`${name}不能为0`);
 }
+
+/** What of the work was no good, and what that costs its worker. */
+export const defects = (
+  { badNumber, badPrice }: { badNumber?: Typed | null; badPrice?: Typed | null },
+  whole = true,
+) => ({
+  badNumber: figure(badNumber || 0, '不良数量', { whole, zero: true }),
+  badPrice: figure(badPrice || 0, '不良扣款', { zero: true }),
+});
 
 /** What somebody has done on an order, if that much is left. */
 export function quantity(company: Company, job: Job, typed: unknown, before = 0): number {

@@ -9,6 +9,7 @@ import { allow, type Call, main, refuse } from '../sandbox';
 import { canReport } from './orders';
 import {
   amountOf,
+  defects,
   figure,
   type Job,
   jobFrom,
@@ -80,8 +81,7 @@ main.post(at('AddWorkData'), 'jobId workTimeType workDate WorkAtts', (call) => {
     personId: person.userGuid,
     agentId: person === me ? undefined : me.userGuid,
     number: isSpecial ? 0 : quantity(company, job, job.proType === HOURS ? given.workTime : given.workNumber),
-    badNumber: figure(given.badNumber || 0, '不良数量', { whole: true, zero: true }),
-    badPrice: figure(given.badPrice || 0, '不良扣款', { zero: true }),
+    ...defects(given),
     workTimeType: Number(given.workTimeType),
     workDate: workDate(company, person.userGuid, String(given.workDate)),
     begin: given.beginWorkDate,
@@ -119,8 +119,7 @@ const dispatchAndReport = (state: number) => (call: Call) => {
           : figure(isTime ? member.workTime : member.workNumber, `${nameOf(company, member.personId)}的报工数量`, {
               whole: !isTime,
             }),
-      badNumber: figure(member.badNumber || 0, '不良数量', { whole: true, zero: true }),
-      badPrice: figure(member.badPrice || 0, '不良扣款', { zero: true }),
+      ...defects(member),
       workTimeType: Number(given.workTimeType),
       workDate: workDate(company, member.personId, String(given.workDate)),
       begin: given.beginWorkDate,
@@ -199,8 +198,7 @@ main.post(at('AuditGroupWorkData'), 'jobId workTimeType personList workDate', ({
       number: figure(isTime ? member.workTime : member.workNumber, `${member.personName}的报工数量`, {
         whole: !isTime,
       }),
-      badNumber: figure(member.badNumber || 0, '不良数量', { whole: true, zero: true }),
-      badPrice: figure(member.badPrice || 0, '不良扣款', { zero: true }),
+      ...defects(member),
       workTimeType: Number(args.workTimeType),
       workDate: workDate(company, member.personId, args.workDate),
       memo: '',

@@ -25,7 +25,7 @@ interface Batch {
 
 const MOST = 200;
 const newTickets = (count: number, used = 0) =>
-  Array.from({ length: count }, (_, place) => ({ code: newCode(), used: place < used }));
+  Array.from({ length: count }, (_, place) => ({ code: newCode(), used: place >= count - used }));
 
 const batches = collection<Batch>('ticketBatch', (company) => {
   const made = (id: string, day: string, setting: string, count: number, used: number, memo: string): Batch => ({

@@ -3,6 +3,7 @@ import { X } from 'lucide-react';
 import type { PickedPerson } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { FormRow } from '../FormRow';
 import { pickDate, pickDays, pickTime } from '../overlay/dialogs';
 import { People } from '../People';
@@ -56,6 +57,8 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
   );
 }
 
+const { valueWords } = DateUtils;
+
 const boundsOf = ({ field, draft }: FieldProps<'date' | 'time'>) => ({
   min: field.min?.(draft),
   max: field.max?.(draft),
@@ -102,7 +105,7 @@ function FieldRow(props: FieldProps) {
     case 'date': {
       const { precision } = field;
       const open = async () => set(await pickDate({ title: label, value, ...boundsOf(of(field)), precision }));
-      return <PickRow {...props} words={value} open={open} />;
+      return <PickRow {...props} words={value && valueWords(value)} open={open} />;
     }
     case 'time': {
       const open = async () => set(await pickTime({ title: label, value, ...boundsOf(of(field)) }));
@@ -112,7 +115,7 @@ function FieldRow(props: FieldProps) {
       return (
         <PickRow
           {...props}
-          words={value?.length && `${value[0]} 至 ${value[1]}`}
+          words={value?.map(valueWords).join(' 至 ')}
           open={async () => set(await pickDays({ title: label, value }))}
         />
       );

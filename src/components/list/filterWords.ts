@@ -1,9 +1,8 @@
-import dayjs from 'dayjs';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import { type Field, isEmpty } from '../form/fields';
 
-/** A day without its year where nobody could mistake it; a month or a year stays whole. */
-const day = (text: string) => (text.length > 7 && Math.abs(dayjs().diff(text, 'day')) < 200 ? text.slice(5) : text);
+const { valueWords } = DateUtils;
 
 const nameOf = (value: unknown): string => {
   if (typeof value !== 'object' || value === null) return String(value);
@@ -18,8 +17,8 @@ export function filterWords(field: Field, values: Record<string, unknown>): stri
   if (isEmpty(value) || value === false) return label;
   if (field.kind === 'link') return field.text(values) || label;
   if (field.kind === 'switch') return label;
-  if (field.kind === 'dateRange') return (value as string[]).map(day).join(' 至 ');
-  if (field.kind === 'date') return `${label} ${day(value as string)}`;
+  if (field.kind === 'dateRange') return (value as string[]).map(valueWords).join(' 至 ');
+  if (field.kind === 'date') return `${label} ${valueWords(value as string)}`;
   const list = [value].flat();
   if (field.kind !== 'choice') return list.map(nameOf).join('、') || label;
   // Options that are loaded are known only to the field itself.

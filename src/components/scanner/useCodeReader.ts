@@ -38,8 +38,13 @@ export function useCodeReader(onCode: (code: string) => unknown) {
     let open: Camera | undefined;
     let over = false;
     const watch = async () => {
-      if (await willAskForCamera()) SnackbarUtils.show('需要您开启摄像头，若不允许，将无法扫码');
-      open = await openCamera();
+      const reason = (await willAskForCamera()) && SnackbarUtils.show('需要您开启摄像头，若不允许，将无法扫码');
+      try {
+        open = await openCamera();
+      } finally {
+        // It speaks of a question that is answered now.
+        if (reason !== false) ToastUtils.remove(reason);
+      }
       if (over) return open.close();
       setCamera(open);
       const shown = video.current!;

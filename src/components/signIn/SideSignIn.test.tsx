@@ -43,7 +43,7 @@ beforeEach(async () => {
 });
 
 const figures = () => CrmApiService.androidIntentionCustomerPage({ month: '2027-03' });
-const tellVisit = () => CrmApiService.velkorClockBegin({ id: '1', address: '苏州', tenantId: '1' });
+const tellVisit = () => CrmApiService.velkorClockBegin({ id: 'visit', address: '苏州', tenantId: '1' });
 const visits = () => sent.mock.calls.flat().filter((url) => url.endsWith('velkorClockBegin')).length;
 const outcome = (call: Promise<unknown>) =>
   call.then(

@@ -106,7 +106,7 @@ export const planRoutes = {
   CrmSpecialMissionAdd: route<
     { preAssignTo?: { id: string; realName: string; isSale?: boolean } } | undefined,
     undefined
-  >({ title: '派特派任务', screen: () => import('./missions/CrmSpecialMissionAdd') }),
+  >({ title: '新增特派任务', screen: () => import('./missions/CrmSpecialMissionAdd') }),
   CrmSpecialMissionDetail: route<{ id: string }>({
     title: '特派任务',
     screen: () => import('./missions/CrmSpecialMissionDetail'),

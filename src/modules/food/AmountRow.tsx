@@ -11,7 +11,7 @@ interface AmountRowProps {
 export const AmountRow = ({ picture, name, amount, unit }: AmountRowProps) => (
   <div className="flex min-h-14 flex-wrap items-center gap-x-3 px-3 py-1.5">
     {picture}
-    <span className="type-15 min-w-0 flex-1 basis-[5em] wrap-anywhere">{name}</span>
+    <span className="type-15 min-w-0 flex-1 basis-[4em] wrap-anywhere">{name}</span>
     <span className="type-17 ml-auto font-semibold">
       {amount}
       <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>

@@ -1,4 +1,5 @@
 import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
 
 /** After these the lists of work load again: somebody has reported, decided, or closed an order. */
@@ -10,3 +11,13 @@ export const workChanges = [
   PGEventNames.OVER_PROTASK_JOB_REFRESH,
   AppEventNames.CATCH_UP,
 ];
+
+/** Where a decision is refused, a colleague may have been faster: the lists behind the screen then load again as well. */
+export async function decided<Result>(sent: Promise<Result>) {
+  try {
+    return await sent;
+  } catch (error) {
+    emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);
+    throw error;
+  }
+}

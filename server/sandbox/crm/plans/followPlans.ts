@@ -103,7 +103,7 @@ const invite = (company: Company, me: Person, ids: string[], known: Participant[
 
 /** How a kind of plan stands among the approvals. */
 const codes = { follow: 'FollowPlan', mission: 'SpecialPlan' } as const;
-const asDocument = (plan: PlanRecord) => ({
+const asDocument = (plan: PlanRecord, filed = dayjs()) => ({
   id: plan.id,
   code: plan.kind === 'mission' ? codes.mission : codes.follow,
   name: plan.content,
@@ -113,7 +113,7 @@ const asDocument = (plan: PlanRecord) => ({
     计划结束时间: plan.planEndTime,
     客户名称: plan.customerName,
     ...(plan.kind === 'mission' && {
-      发起日期: plan.planStartTime.slice(0, 10),
+      发起日期: filed.format('YYYY-MM-DD'),
       发起人员: plan.chargeOperName,
       关联业务: plan.relationName ?? plan.customerName,
     }),
@@ -138,7 +138,7 @@ for (const [kind, code] of Object.entries(codes))
           const applicant = company.person(plan.chargeOperId)!;
           const finishTime = dayjs().subtract(1, 'day').format('YYYY-MM-DD 16:05');
           return {
-            ...asDocument(plan),
+            ...asDocument(plan, dayjs().subtract(2, 'day')),
             applicantId: applicant.userGuid,
             applicantName: applicant.realName,
             creationTime: dayjs().subtract(2, 'day').format('YYYY-MM-DD 10:20'),

@@ -9,6 +9,8 @@ import { People } from '@/components/People';
 import { Status, type Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import {
   type Application,
   asPeople,
@@ -109,7 +111,7 @@ function momentRows(application: Application): (readonly [string, string])[] {
   if (kind !== 'DayRecord') return [['时间', periodWords(application)]];
   const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm') : '');
   return [
-    ['日期', startTime ? dayjs(startTime).format('YYYY-MM-DD') : ''],
+    ['日期', startTime ? DateUtils.dayWords(startTime) : ''],
     ['上班', clock(startTime)],
     ['下班', clock(endTime)],
   ];
@@ -125,11 +127,10 @@ const words: Partial<Record<string, readonly [state: Tone, word: string]>> = {
 /** The flow begins with the applicant; without an approver there is none to show. */
 function stepsOf({ steps = [], operatorName = '', createTime, image, state }: Application): ApprovalStep[] {
   if (!steps.length) return [];
-  const when = (time?: string | null) => (time ? dayjs(time).format('MM-DD HH:mm') : undefined);
   const isOpen = ({ auditStatus }: AuditStep) => auditStatus === 'Waiting';
   const apply = translate('attendance.auditUserName_apply');
   return [
-    { name: operatorName, image, state: 'done', word: apply, when: when(createTime) },
+    { name: operatorName, image, state: 'done', word: apply, when: momentWords(createTime) },
     ...steps.map((step, place): ApprovalStep => {
       const [tone, word = ''] = words[step.auditStatus ?? ''] ?? [];
       // Somebody before it hasn't answered yet.
@@ -139,7 +140,7 @@ function stepsOf({ steps = [], operatorName = '', createTime, image, state }: Ap
         image: step.image,
         state: isLater ? undefined : tone,
         word: translate(word),
-        when: when(step.auditDate),
+        when: momentWords(step.auditDate),
         opinion: step.auditIdea,
       };
     }),
@@ -183,7 +184,7 @@ const Guarantor = ({ operatorName, operatorHead, remark, fileList, guarantTime }
           <Files files={fileList} label={`${operatorName}的担保材料`} />
         </div>
       )}
-      {guarantTime && <time className="type-13 text-mute">{dayjs(guarantTime).format('YYYY-MM-DD HH:mm:ss')}</time>}
+      {guarantTime && <time className="type-13 text-mute">{momentWords(guarantTime)}</time>}
     </div>
   </li>
 );

@@ -11,7 +11,7 @@ export default function EditEmployeeWorkOverTime() {
   const answer = useAnswer<'EditEmployeeWorkOverTime'>();
   const { id, realName, image, position } = params.item;
   return (
-    <Page footer={<NorBtn text="移出加班人员" look="danger" className="flex-1" onPress={() => answer(id)} />}>
+    <Page footer={<NorBtn text="移出加班人员" look="danger" onPress={() => answer(id)} />}>
       <Card className="flex items-center gap-3 p-4">
         <Face name={realName} url={image} size={64} />
         <span>

@@ -82,13 +82,13 @@ function linesOf(application: Application): string[] {
   const time = (value: string | null | undefined, form: string) => (value ? dayjs(value).format(form) : '未填写');
   if (kind === 'DayRecord')
     return [
-      `补卡日期：${time(startTime, 'YYYY-MM-DD')}`,
-      `上班时间：${time(startTime, 'HH:mm:ss')}`,
-      `下班时间：${time(endTime, 'HH:mm:ss')}`,
+      `补卡日期：${time(startTime, 'M月D日')}`,
+      `上班时间：${time(startTime, 'HH:mm')}`,
+      `下班时间：${time(endTime, 'HH:mm')}`,
       `申请理由：${reason}`,
     ];
   if (kind === 'OutSign')
-    return [`补签地点：${detail ?? ''}`, `补签时间：${time(startTime, 'YYYY-MM-DD HH:mm:ss')}`, `申请理由：${reason}`];
+    return [`补签地点：${detail ?? ''}`, `补签时间：${time(startTime, 'M月D日 HH:mm')}`, `申请理由：${reason}`];
   const about = kind === 'OverWork' ? translate(overtimeKinds[detail ?? ''] ?? '') : kind === 'Proposal' ? '' : detail;
   return [[about, periodWords(application), reason].filter(Boolean).join('，')];
 }

@@ -160,7 +160,7 @@ export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kin
 }
 
 const signMoment = (time: string | null | undefined, missing: string) =>
-  time ? dayjs(time).format('MM月DD日 HH:mm') : translate(missing);
+  time ? dayjs(time).format('M月D日 HH:mm') : translate(missing);
 /** When a field sign-in began and ended. */
 export const signWords = ({ signInTime, leaveTime }: Pick<AttachedSign, 'signInTime' | 'leaveTime'>, joint = '-') =>
   signMoment(signInTime, 'attendance.no_check_in_time') + joint + signMoment(leaveTime, 'attendance.no_check_out_time');

@@ -1,10 +1,12 @@
 import dayjs from 'dayjs';
 import { CalendarDays, List, Plus, Search } from 'lucide-react';
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
+import { ChosenKey } from '@/components/ChosenKey';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
+import { pickDate } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
@@ -16,6 +18,12 @@ export default function CrmPlanCalendar() {
   const { selectedDate, setSelectedDate, plans, groups, count, isLoaded, error, reload } = useWorkCalendar();
   const [isList, setIsList] = useState(false);
   const month = selectedDate.slice(0, 7);
+  const showMonth = (other: string) =>
+    setSelectedDate(dayjs().format('YYYY-MM') === other ? dayjs().format('YYYY-MM-DD') : `${other}-01`);
+  const pickMonth = async () => {
+    const picked = await pickDate({ value: month, precision: 'month', title: '选择月份' });
+    if (picked) showMonth(picked);
+  };
   const add = () => void push('CrmCalendarWorkPlanAdd', { preCurrentDate: selectedDate });
   useHeader({
     right: [
@@ -32,23 +40,35 @@ export default function CrmPlanCalendar() {
       { label: '添加日程', icon: Plus, onPress: add },
     ],
   });
+  // The list begins with the chosen day; what was before it lies above.
+  const chosen = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    chosen.current?.scrollIntoView();
+  }, [isList, isLoaded, month]);
+  const from = isList && groups.find(({ date = '' }) => dayjs(date).format('YYYY-MM-DD') >= selectedDate);
   const shown = isList ? groups : [{ date: selectedDate, planList: plans }].filter(() => plans.length);
   return (
-    <Page onRefresh={reload}>
-      <Card className="px-4 pt-2 pb-3">
-        <MonthCalendar
-          month={month}
-          onMonth={(other) =>
-            setSelectedDate(dayjs().format('YYYY-MM') === other ? dayjs().format('YYYY-MM-DD') : `${other}-01`)
-          }
-          selected={selectedDate}
-          onSelect={(day) => {
-            setSelectedDate(day);
-            setIsList(false);
-          }}
-          mark={(day) => count(day) > 0 && 'running'}
-        />
-      </Card>
+    <Page
+      onRefresh={reload}
+      top={
+        isList && (
+          <div className="flex-none px-4">
+            <ChosenKey text={dayjs(selectedDate).format('YYYY年M月')} onPress={pickMonth} />
+          </div>
+        )
+      }
+    >
+      {!isList && (
+        <Card className="px-4 pt-2 pb-3">
+          <MonthCalendar
+            month={month}
+            onMonth={showMonth}
+            selected={selectedDate}
+            onSelect={setSelectedDate}
+            mark={(day) => count(day) > 0 && 'running'}
+          />
+        </Card>
+      )}
       {!isLoaded && (error ? <FailedView error={error} onRetry={reload} /> : <Bones count={3} />)}
       {isLoaded && !shown.length && (
         <EmptyView title="暂无日程" text="添加拜访或跟进计划，安排你的工作">
@@ -56,7 +76,9 @@ export default function CrmPlanCalendar() {
         </EmptyView>
       )}
       {shown.map((group) => (
-        <DayPlans key={group.date} group={group} />
+        <div key={group.date} ref={group === from ? chosen : undefined} className="flex-none">
+          <DayPlans group={group} />
+        </div>
       ))}
     </Page>
   );

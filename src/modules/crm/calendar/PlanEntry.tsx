@@ -100,7 +100,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
           {!isNext && canRecord && (
             <SmallKey icon={Mic} text="开始录音" spoken={`开始录音：${title}`} onPress={record} />
           )}
-          {!isClosed(plan) && !isDesk(plan) && (
+          {!isDesk(plan) && (
             <SmallKey
               icon={UsersRound}
               text="附近客户"

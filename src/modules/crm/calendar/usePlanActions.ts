@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
 import { push } from '@/navigation/NavigationService';
@@ -12,6 +13,10 @@ import type { WorkCalendarState } from './useWorkCalendar';
 /** What can be done with a plan right in the calendar. */
 export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState, 'selectedDate' | 'reload'>) {
   const isStillOpen = useStillOpen();
+  const shownDate = useRef(selectedDate);
+  shownDate.current = selectedDate;
+  /** Whoever has gone on to another day hears no more of this one. */
+  const isStillShown = () => isStillOpen() && shownDate.current === selectedDate;
   const clock = usePlanClock();
 
   /** The plan as it is now: the list may be older than what a colleague or another phone has done. */
@@ -23,7 +28,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     try {
       await work(plan);
     } catch (error) {
-      if (isStillOpen()) ToastUtils.fail((error as Error).message || otherwise);
+      if (isStillShown()) ToastUtils.fail((error as Error).message || otherwise);
     }
   };
 
@@ -32,7 +37,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
       const { key } = getPrimaryAction(listed);
       if (isDesk(listed)) return void push('CrmDeskWorkerReport', { item: listed, date: selectedDate });
       const plan = await fresh(listed);
-      if (!isStillOpen()) return;
+      if (!isStillShown()) return;
       const now = getPrimaryAction(plan);
       if (now.key !== key || !now.enabled || (key === 'visit' && !getWorkPlanClockActions(plan).canVisit)) {
         void reload();
@@ -46,7 +51,10 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     }),
   );
   const navigation = useOnePress(
-    saying('导航加载失败，请重试', async (plan) => openWorkPlanNavigation(await fresh(plan))),
+    saying('导航加载失败，请重试', async (listed) => {
+      const plan = await fresh(listed);
+      if (isStillShown()) await openWorkPlanNavigation(plan);
+    }),
   );
   return {
     /** Signs in or out, or notes what was done: whatever comes next. */

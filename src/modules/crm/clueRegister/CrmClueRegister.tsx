@@ -15,7 +15,7 @@ export default function CrmClueRegister() {
       row={(lead) => <LeadCard lead={lead} onPress={() => navigate('CrmClueRegisterDetail', { id: lead.id })} />}
       search={{ placeholder: '线索名称' }}
       events={[CrmRefreshEvents.LEAD_REFRESH, ...signedInAgain]}
-      footer={<NorBtn text="登记线索" className="flex-1" onPress={() => navigate('CrmClueRegisterAdd')} />}
+      footer={<NorBtn text="登记线索" onPress={() => navigate('CrmClueRegisterAdd')} />}
     />
   );
 }

@@ -18,10 +18,10 @@ interface FollowDraft extends RemindDraft {
   photos?: Photo[];
 }
 
-/** The first way and oneself are taken until the person chooses otherwise; both can be missing. */
+/** Today, the first way and oneself are taken until the person chooses otherwise; the last two can be missing. */
 async function initialDraft(): Promise<FollowDraft> {
   const [ways, me] = await Promise.all([CrmApi.followWayCombo({ showError: false }).catch(() => []), whoAmI()]);
-  return { way: ways[0], person: me && { ...me, text: me.realName } };
+  return { reporterDate: dayjs().format('YYYY-MM-DD'), way: ways[0], person: me && { ...me, text: me.realName } };
 }
 
 /** Notes what was talked about with a customer, and when to ask again. */

@@ -1,6 +1,6 @@
 import { Card } from '@/components/Card';
-import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
+import { PersonLine } from '@/components/PersonLine';
 import { CallKey, FollowRecords } from '../parts/sections';
 import type { CustomerDetail, Tag } from '../records';
 import { VisitFrequency } from './VisitFrequency';
@@ -15,16 +15,9 @@ export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
     <>
       {contact?.name && (
         <Card title="主要联系人">
-          <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
-            <Face name={contact.name} />
-            <span className="min-w-0 flex-1 basis-[7em]">
-              <span className="type-15 block font-semibold">{contact.name}</span>
-              <span className="type-13 block text-soft">
-                {[contact.positionDictName, contact.phone].filter(Boolean).join(' · ')}
-              </span>
-            </span>
+          <PersonLine name={contact.name} note={[contact.positionDictName, contact.phone].filter(Boolean).join(' · ')}>
             <CallKey phone={contact.phone} name={contact.name} />
-          </div>
+          </PersonLine>
         </Card>
       )}
       <Card title="客户资料">

@@ -205,7 +205,8 @@ export default function CustomerAdd() {
           patch(isTyped().then((whole) => (whole ? placeOfAddress(draft.address) : {})));
         }
         if (changed === 'place' && draft.place) {
-          patch({ address: draft.place.address, region: undefined });
+          // The map knows places without an address; then what was typed stays.
+          patch({ address: draft.place.address || draft.address, region: undefined });
           patch(placeAtPoint(draft.place));
         }
       }}

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { Building2 } from 'lucide-react';
 import { MyImage } from '@/components/MyImage';
+import { momentWords } from '@/utils/momentWords';
 import { crmFile } from '../parts/pictures';
 import type { CustomerRow } from '../records';
 
@@ -16,8 +16,6 @@ export const CustomerPicture = ({ path }: { path?: string | null }) => (
     }
   />
 );
-
-const lastTime = (time: string) => (dayjs(time).isSame(dayjs(), 'year') ? time.slice(5, 16) : time.slice(0, 10));
 
 /** A row of the customer lists. Without `picture` it stays smaller, for choosing. */
 export const CustomerCard = ({
@@ -43,7 +41,7 @@ export const CustomerCard = ({
           {[contactName, [area?.split(' ').slice(1).join(''), address].join('')].filter(Boolean).join(' · ')}
         </span>
         <span className="type-13 flex flex-wrap justify-between gap-x-2 text-mute">
-          <span>{finalFollowTime ? `最近跟进 ${lastTime(finalFollowTime)}` : '还没有跟进'}</span>
+          <span>{finalFollowTime ? `最近跟进 ${momentWords(finalFollowTime)}` : '还没有跟进'}</span>
           {chargeName && <span>归属 {chargeName}</span>}
         </span>
       </span>

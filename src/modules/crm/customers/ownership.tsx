@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
-import { Face } from '@/components/Face';
 import { ask, askText } from '@/components/overlay/dialogs';
+import { PersonLine } from '@/components/PersonLine';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -20,12 +20,8 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
     empty="还没有销售成员"
   >
     {({ realName, deptTitle }) => (
-      <Card className="flex items-center gap-3 p-3">
-        <Face name={realName} />
-        <span className="min-w-0">
-          <span className="type-15 block font-semibold">{realName}</span>
-          <span className="type-13 block text-soft">{deptTitle}</span>
-        </span>
+      <Card className="p-3">
+        <PersonLine name={realName} note={deptTitle} />
       </Card>
     )}
   </Rows>
@@ -80,9 +76,9 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) 
   const me = await whoAmI();
   const time = () => dayjs().format('YYYY-MM-DD HH:mm');
   const returned = await askAndSend<string>(
-    (initial) =>
+    (initial, unsure) =>
       askText(`申请把${name}退回公海`, {
-        fact: [me?.realName, time()].filter(Boolean).join(' · '),
+        fact: unsure ? '没有收到回音，可能已经提交成功' : [me?.realName, time()].filter(Boolean).join(' · '),
         placeholder: '退回原因',
         initial,
         required: '请填写退回原因',

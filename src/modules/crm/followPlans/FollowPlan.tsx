@@ -62,7 +62,7 @@ export default function FollowPlan() {
       search={{ placeholder: '计划内容' }}
       filter={{ fields }}
       events={planChanges}
-      footer={<NorBtn text="添加计划" className="flex-1" onPress={() => push('FollowPlanAdd')} />}
+      footer={<NorBtn text="添加计划" onPress={() => push('FollowPlanAdd')} />}
     />
   );
 }

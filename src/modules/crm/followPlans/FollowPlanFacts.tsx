@@ -11,7 +11,9 @@ export const FollowPlanFacts = ({ plan }: { plan: FollowPlanDetailInfo }) => (
       rows={[
         [
           '计划时间',
-          plan.isFullDay ? '全天' : [plan.planStartTimeName, plan.planEndTimeName].filter(Boolean).join(' - '),
+          [[plan.planStartTimeName, plan.planEndTimeName].filter(Boolean).join(' - '), plan.isFullDay && '全天']
+            .filter(Boolean)
+            .join(' '),
         ],
         ['提醒时间', plan.remindTimeName ?? plan.remindTime],
         ['关联目标', plan.relationName],

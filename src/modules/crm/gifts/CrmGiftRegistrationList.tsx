@@ -51,7 +51,7 @@ export default function CrmGiftRegistrationList() {
       filter={{ fields, start: { days: lastMonth() } }}
       events={[CrmRefreshEvents.GIFT_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain]}
       empty={<EmptyView title="暂无伴手礼登记记录" text="送出的伴手礼登记后由主管审批" />}
-      footer={<NorBtn text="登记伴手礼" className="flex-1" onPress={() => push('CrmGiftRegistrationAdd')} />}
+      footer={<NorBtn text="登记伴手礼" onPress={() => push('CrmGiftRegistrationAdd')} />}
     />
   );
 }

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { ReactNode } from 'react';
 import { Status, type Tone } from '@/components/Status';
+import { momentWords } from '@/utils/momentWords';
 import type { Lead } from '../records';
 
 const tones: Record<string, Tone> = { 未处理: 'waiting', 已转商机: 'done', 无效: 'withdrawn' };
@@ -18,7 +18,7 @@ export const LeadCard = ({ lead, onPress, children }: { lead: Lead; onPress: () 
         {describe && <span className="type-13 line-clamp-2 text-soft">{describe}</span>}
         <span className="type-13 text-soft">{customername}</span>
         <span className="type-13 flex w-full flex-wrap justify-between gap-x-2 text-mute">
-          <span>最后跟进 {lastModificationTime ? dayjs(lastModificationTime).format('YYYY-MM-DD HH:mm') : '-'}</span>
+          <span>最后跟进 {momentWords(lastModificationTime) || '-'}</span>
           {chargeName && <span>归属 {chargeName}</span>}
         </span>
       </button>

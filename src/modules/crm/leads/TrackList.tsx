@@ -117,7 +117,7 @@ export default function TrackList() {
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}
       events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...signedInAgain]}
-      footer={<NorBtn text="添加线索" className="flex-1" onPress={() => navigate('TrackAdd')} />}
+      footer={<NorBtn text="添加线索" onPress={() => navigate('TrackAdd')} />}
     />
   );
 }

@@ -54,6 +54,7 @@ export default function CrmSpecialMissionAdd() {
         return {
           charge: me && { ...me, text: me.realName },
           people: first ? [{ ...first, text: first.realName }] : [],
+          day: dayjs().format('YYYY-MM-DD'),
           isVisit: 1,
           travelMode: DRIVES,
         };
@@ -83,6 +84,7 @@ export default function CrmSpecialMissionAdd() {
               label: '关联客户',
               kind: 'link',
               readOnly: true,
+              when: (d) => !!d.customer && d.customer.id !== d.target?.id,
               text: (d) => d.customer?.name,
               open() {},
             },

@@ -8,6 +8,7 @@ import { useLoad } from '@/components/useLoad';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { customerMarkers } from '../plans/maps';
 import type { Customer } from '../records';
 import { matchesSearch, type Neighbour, neighbourhood } from './nearby';
 
@@ -30,7 +31,7 @@ export default function CrmNearbyCustomers() {
     <Page onRefresh={reload} top={<SearchBar value={query} placeholder="客户、地址或联系人" onChangeText={setQuery} />}>
       <HuaweiMapWebView
         mode="cluster"
-        markers={shown.map(({ id, name = '', latitude, longitude }) => ({ id, name, latitude, longitude }))}
+        markers={customerMarkers(shown, selected)}
         companyLocation={data?.centre}
         radius={radius}
         selectedMarkerId={selected}

@@ -48,6 +48,7 @@ export default function CrmBusinessAdd() {
           ],
         },
       ]}
+      check={({ winrate }) => (Number(winrate) > 100 ? { winrate: '赢率不能超过100%' } : undefined)}
       submitText="保存"
       send={(draft) => CrmApi.opportunityCreateOrUpdate(opportunityBody(draft, params))}
       done={{

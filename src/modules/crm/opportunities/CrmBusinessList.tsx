@@ -5,6 +5,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
 import { navigate } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi, type OpportunityQuery } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
@@ -65,7 +66,7 @@ export default function CrmBusinessList() {
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}
       events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, ...signedInAgain]}
-      footer={<NorBtn text="添加商机" className="flex-1" onPress={() => navigate('CrmBusinessAdd')} />}
+      footer={<NorBtn text="添加商机" onPress={() => navigate('CrmBusinessAdd')} />}
     />
   );
 }
@@ -86,7 +87,7 @@ const OpportunityCard = ({ opportunity, isFree }: { opportunity: Opportunity; is
         <span className="type-13 text-soft">{[customername, stage].filter(Boolean).join(' · ')}</span>
         {offerStatusName && <span className="type-13 text-soft">认定状态 {offerStatusName}</span>}
         <span className="type-13 flex w-full flex-wrap justify-between gap-x-2 text-mute">
-          <span>最后跟进 {lastFollowerTime ?? '-'}</span>
+          <span>最后跟进 {momentWords(lastFollowerTime) || '-'}</span>
           {principal && <span>归属 {principal}</span>}
         </span>
       </button>

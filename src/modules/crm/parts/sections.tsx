@@ -7,6 +7,7 @@ import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { Loaded } from '@/components/Loaded';
 import { ask } from '@/components/overlay/dialogs';
+import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import type { LoadOptions } from '@/components/useLoad';
@@ -175,14 +176,18 @@ export const RelatedAnnex = ({ recordId }: { recordId: string }) => (
 export const Team = ({ recordId }: { recordId: string }) => (
   <Rows load={() => CrmApi.relationTeam({ relationId: recordId })} empty="还没有团队成员">
     {({ memberName, deptTitle, isChargeName, creationTime }: TeamMember) => (
-      <Card className="flex flex-wrap items-center gap-3 p-3">
-        <Face name={memberName} />
-        <span className="min-w-0 flex-1 basis-[8em]">
-          <span className="type-15 block font-semibold">{memberName}</span>
-          <span className="type-13 block text-soft">{deptTitle}</span>
-          {creationTime && <span className="type-13 block text-mute">{creationTime} 加入</span>}
-        </span>
-        {isChargeName && <Status tone="running">{isChargeName}</Status>}
+      <Card className="p-3">
+        <PersonLine
+          name={memberName}
+          note={
+            <>
+              {deptTitle}
+              {creationTime && <span className="block text-mute">{creationTime} 加入</span>}
+            </>
+          }
+        >
+          {isChargeName && <Status tone="running">{isChargeName}</Status>}
+        </PersonLine>
       </Card>
     )}
   </Rows>

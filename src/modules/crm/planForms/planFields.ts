@@ -176,6 +176,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
     },
     {
       title: '客户',
+      note: plan?.customerName,
       when: ({ customer }) => !plan || customer,
       fields: [
         ...(plan ? [] : about === 'any' ? [aboutAnything] : about === 'given' ? given : aboutCustomer),

@@ -1,5 +1,6 @@
 import { choose } from '@/components/overlay/dialogs';
 import type { Point } from '@/location/coordinates';
+import type { MapMarker } from '@/location/map/HuaweiMapWebView';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { openApp } from '@/platform/apps';
 import { platform } from '@/platform/shell';
@@ -34,6 +35,15 @@ const links = (name: string, at: Point, ios: boolean) => [
       ]
     : []),
 ];
+
+/** Customers on a map. The names of many would cover one another: then only the chosen one says its own. */
+export const customerMarkers = (customers: readonly (Target & { id: string })[] = [], chosen?: string): MapMarker[] =>
+  customers.map(({ id, name = '', latitude, longitude }) => ({
+    id,
+    name: customers.length < 6 || id === chosen ? name : '',
+    latitude,
+    longitude,
+  }));
 
 /** Hands the way to a customer over to one of the phone's map applications. */
 export async function openWorkPlanNavigation(target: Target = {}) {

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { getPrimaryAction, getWorkPlanClockActions, planTime, visitHours, wayHours } from './planState';
+import { getPrimaryAction, getWorkPlanClockActions, planTime, visitHours } from './planState';
 import type { CalendarPlan } from './records';
 
 it.each<[string, CalendarPlan, string, boolean]>([
@@ -28,13 +28,13 @@ it.each<[CalendarPlan, boolean, boolean]>([
 });
 
 const day = (time: string) => `2027-03-09 ${time}`;
-it.each<[CalendarPlan, string | undefined, string | undefined]>([
-  [{ clockTime: day('09:00'), signOutTime: day('10:30') }, '1.50', undefined],
-  [{ lastSignTime: day('08:15'), clockTime: day('09:00') }, '0.75', '0.75'],
-  [{ lastSignTime: day('09:00'), clockTime: day('09:00') }, '0.00', undefined],
-  [{ signOutTime: day('10:30') }, undefined, undefined],
-])('%j: %s hours at the visit, %s on the way', (plan, visit, way) => {
-  expect([visitHours(plan), wayHours(plan)]).toEqual([visit, way]);
+it.each<[CalendarPlan, string | undefined]>([
+  [{ clockTime: day('09:00'), signOutTime: day('10:30') }, '1.50'],
+  [{ lastSignTime: day('08:15'), clockTime: day('09:00') }, '0.75'],
+  [{ lastSignTime: day('09:00'), clockTime: day('09:00') }, '0.00'],
+  [{ signOutTime: day('10:30') }, undefined],
+])('%j: %s hours at the visit', (plan, hours) => {
+  expect(visitHours(plan)).toBe(hours);
 });
 
 it.each<[CalendarPlan, string]>([

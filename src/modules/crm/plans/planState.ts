@@ -1,4 +1,4 @@
-import dayjs, { type ConfigType } from 'dayjs';
+import dayjs from 'dayjs';
 import type { Tone } from '@/components/Status';
 import type { CalendarPlan } from './records';
 
@@ -57,19 +57,11 @@ export function getPrimaryAction(plan: CalendarPlan): PlanAction {
   return isClocked ? { key: 'signOut', label: '打卡签退', enabled } : { key: 'signIn', label: '打卡签到', enabled };
 }
 
-const hoursBetween = (from: ConfigType, to: ConfigType) => (dayjs(to).diff(from, 'minute') / 60).toFixed(2);
-
 /** How long a visit took, "1.50"; before the sign-out the way there. */
 export function visitHours({ clockTime, signOutTime, lastSignTime }: CalendarPlan): string | undefined {
   const [from, to] = clockTime && signOutTime ? [clockTime, signOutTime] : [lastSignTime, clockTime];
-  const hours = from && to ? hoursBetween(from, to) : 'NaN';
-  return hours === 'NaN' ? undefined : hours;
-}
-
-/** The same as the list of a day's visits takes it: the way there, up to now while nobody has signed in. */
-export function wayHours({ clockTime, lastSignTime }: CalendarPlan): string | undefined {
-  const hours = lastSignTime ? hoursBetween(lastSignTime, clockTime ?? undefined) : '0.00';
-  return Number(hours) ? hours : undefined;
+  const hours = from && to ? dayjs(to).diff(from, 'minute') / 60 : NaN;
+  return Number.isFinite(hours) ? hours.toFixed(2) : undefined;
 }
 
 /** "10:00 - 11:30". */
@@ -80,9 +72,10 @@ export function planTime({ isFullDay, planStartTime, planEndTime }: CalendarPlan
   return times.map((time) => dayjs(time).format('HH:mm')).join(' - ');
 }
 
-/** Whole days first, then by the time at which they begin. */
+/** Whole days first, then by the hour: a plan that comes again may carry the day on which it first did. */
 export const byTime = (a: CalendarPlan, b: CalendarPlan) =>
-  Number(!!b.isFullDay) - Number(!!a.isFullDay) || (a.planStartTime ?? '').localeCompare(b.planStartTime ?? '');
+  Number(!!b.isFullDay) - Number(!!a.isFullDay) ||
+  (a.planStartTime ?? '').slice(11).localeCompare((b.planStartTime ?? '').slice(11));
 
 export const titleOf = ({ content }: CalendarPlan) => content || '未命名计划';
 

@@ -10,7 +10,7 @@ import { titleOf } from './planState';
 import type { CalendarPlan } from './records';
 
 /** Opens the field sign-in for a plan; the CRM hears of it before the attendance does. */
-export const openSignIn = (plan: CalendarPlan, date: string) =>
+const openSignIn = (plan: CalendarPlan, date: string) =>
   void push('WorkOutsideSignRedesignWatermark', {
     crmPlanItem: { content: titleOf(plan), dispatchId: plan.dispatchId ?? '', date },
     isTaskMode: KQConstants.WORK_OUT_SIDE_MODE.customer,

@@ -36,7 +36,7 @@ export default function SalesProductDetail() {
   return (
     <Page
       top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}
-      footer={<NorBtn text="分享产品" className="flex-1" onPress={() => shareProduct(product)} />}
+      footer={<NorBtn text="分享产品" onPress={() => shareProduct(product)} />}
     >
       {tab === 'about' ? (
         <Card>

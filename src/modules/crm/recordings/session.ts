@@ -49,6 +49,8 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
   let since: number | undefined;
   const duration = () => (before + (since === undefined ? 0 : performance.now() - since)) / 1000;
   let writing: Promise<unknown> = Promise.resolve();
+  /** What lies on the phone: less than was recorded once there is no room left. */
+  let kept = recording;
 
   const recorder = await startRecorder({
     onPart(part) {
@@ -68,7 +70,9 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
       writing = writing.then(async () => {
         await keepPart(now, number, part);
         await keepRecording(now);
+        kept = now;
       });
+      writing.catch(cut);
     },
     onCut: cut,
   });
@@ -98,12 +102,12 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
       clearInterval(clock);
       letSleep();
       await recorder.stop();
-      await writing;
-      if (!recording.size) {
+      await writing.catch(() => {});
+      if (!kept.size) {
         await dropRecording(recording);
         throw refusal('未录到有效声音，请重新录音');
       }
-      const { isOpen, ...ended } = { ...recording, duration: duration() };
+      const { isOpen, ...ended } = kept;
       await keepRecording(ended);
       return ended;
     },

@@ -1,11 +1,10 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { ChosenKey } from '@/components/ChosenKey';
+import { MonthKey } from '@/components/ChosenKey';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure, Figures } from '@/components/Figure';
 import { Loaded } from '@/components/Loaded';
-import { pickDate } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { TeamApi } from '../team/api';
@@ -17,20 +16,10 @@ export default function CrmTargetResultStatisticsDetail() {
   const { deptId, deptTitle } = useScreen<'CrmTargetResultStatisticsDetail'>().params.preData;
   const [month, setMonth] = useState(() => dayjs().format('YYYY-MM'));
   useHeader({ title: deptTitle });
-  const pick = async () => {
-    const picked = await pickDate({
-      value: month,
-      precision: 'month',
-      title: '月份选择',
-      min: '2019-01',
-      max: '2050-12',
-    });
-    if (picked) setMonth(picked);
-  };
   return (
     <Page>
       <div className="px-1">
-        <ChosenKey text={month} onPress={pick} />
+        <MonthKey month={month} onMonth={setMonth} title="月份选择" min="2019-01" max="2050-12" />
       </div>
       <Loaded load={async () => (await TeamApi.targetResultDetail({ deptId, month }))?.rows ?? []} deps={[month]}>
         {(rows) => rows.map((row) => <PersonTargets key={row.targetItemId} row={row} />)}

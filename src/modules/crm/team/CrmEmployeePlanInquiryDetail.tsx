@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { Face } from '@/components/Face';
 import { Figure, Figures } from '@/components/Figure';
+import { PersonLine } from '@/components/PersonLine';
 import { useLoad } from '@/components/useLoad';
 import { useScreen } from '@/navigation/useScreen';
 import { TeamApi } from './api';
@@ -20,12 +20,8 @@ export default function CrmEmployeePlanInquiryDetail() {
   return (
     <MonthOfPlans month={month} onMonth={setMonth} of={{ operId: item.operId }}>
       <Card>
-        <div className="mb-3 flex items-center gap-3">
-          <Face name={operName} />
-          <span className="min-w-0">
-            <span className="type-17 block font-semibold">{operName}</span>
-            <span className="type-13 block text-soft">{deptTitle}</span>
-          </span>
+        <div className="mb-3">
+          <PersonLine name={operName} note={deptTitle} />
         </div>
         <Figures>
           <Figure label="内勤计划" value={totalInner ?? '--'} />

@@ -1,9 +1,8 @@
 import { type ReactNode, useState } from 'react';
 import { Card } from '@/components/Card';
-import { ChosenKey } from '@/components/ChosenKey';
+import { MonthKey } from '@/components/ChosenKey';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
-import { pickDate } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
@@ -45,21 +44,11 @@ export const MonthOfPlans = ({ month, onMonth, of, children }: MonthOfPlansProps
     { deps: [month, tab] },
   );
   const days = data?.filter(({ planList }) => withEmpty || planList?.length);
-  const pick = async () => {
-    const picked = await pickDate({
-      value: month,
-      precision: 'month',
-      title: '日期选择',
-      min: '2024-01',
-      max: '2050-12',
-    });
-    if (picked) onMonth(picked);
-  };
   return (
     <Page onRefresh={reload} top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}>
       {children}
       <div className="flex flex-wrap items-center justify-between gap-x-3 px-1">
-        <ChosenKey text={month} onPress={pick} />
+        <MonthKey month={month} onMonth={onMonth} title="日期选择" min="2024-01" max="2050-12" />
         <CheckBox checked={withEmpty} onChange={setWithEmpty}>
           没有计划的日子
         </CheckBox>

@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
-import { Face } from '@/components/Face';
+import { PersonLine } from '@/components/PersonLine';
 
 interface PersonRowProps {
   name: string;
@@ -15,21 +15,18 @@ export const PersonRow = ({ name, note, figures, onPress }: PersonRowProps) => (
   <button
     type="button"
     onClick={() => void onPress()}
-    className="flex min-h-16 w-full flex-wrap items-center gap-x-3 gap-y-1 px-4 py-2 text-left active:opacity-60"
+    className="min-h-16 w-full px-4 py-2 text-left active:opacity-60"
   >
-    <Face name={name} />
-    <span className="min-w-0 flex-1 basis-[5em]">
-      <span className="type-15 block font-semibold">{name}</span>
-      {note && <span className="type-13 block text-soft">{note}</span>}
-    </span>
-    <span className="flex items-center gap-4">
-      {figures.map(([label, value]) => (
-        <span key={label} className="min-w-[3em] text-right leading-tight">
-          <span className="type-17 block font-semibold">{value}</span>
-          <span className="type-13 block text-soft">{label}</span>
-        </span>
-      ))}
-      <ChevronRight aria-hidden className="box-16 text-mute" strokeWidth={1.9} />
-    </span>
+    <PersonLine name={name} note={note}>
+      <span className="flex items-center gap-4">
+        {figures.map(([label, value]) => (
+          <span key={label} className="min-w-[3em] text-right leading-tight">
+            <span className="type-17 block font-semibold">{value}</span>
+            <span className="type-13 block text-soft">{label}</span>
+          </span>
+        ))}
+        <ChevronRight aria-hidden className="box-16 text-mute" strokeWidth={1.9} />
+      </span>
+    </PersonLine>
   </button>
 );

@@ -11,6 +11,7 @@ import { categories } from '../customers/customerFilter';
 import { planChanges } from '../events';
 import { type Chosen, chosenField } from '../parts/choices';
 import { PlanApi } from '../plans/api';
+import { customerMarkers } from '../plans/maps';
 import type { PlanCustomer, PlanCustomerCounts } from '../plans/records';
 import type { Choice } from '../records';
 import { distanceWords } from './distance';
@@ -27,11 +28,13 @@ const fields = [
   { name: 'region', label: '所在地区', kind: 'region' },
 ] as Field<Filter>[];
 
-type Tab = ListTab<PlanCustomer, Filter, PlanCustomerCounts>;
+/** On the list of planned visits nobody needs another plan. */
+type Row = PlanCustomer & { isPlanned: boolean };
+type Tab = ListTab<Row, Filter, PlanCustomerCounts>;
 const load =
   (HandleType: number): Tab['load'] =>
-  ({ search, categories = [], industries = [], region }: ListQuery<Filter>, page, size) =>
-    PlanApi.androidPlanCustomerPage(
+  async ({ search, categories = [], industries = [], region }: ListQuery<Filter>, page, size) => {
+    const answer = await PlanApi.androidPlanCustomerPage(
       {
         filter: search,
         name: search,
@@ -43,24 +46,25 @@ const load =
       page,
       size,
     );
+    return answer && { ...answer, rows: answer.rows?.map((row) => ({ ...row, isPlanned: HandleType === 1 })) };
+  };
 
 /** The customers whom one is going to visit, hasn't visited yet, or has: as a list and on the map. */
 export default function CrmCustomerPlanList() {
   const here = useOwnPosition();
   const [onMap, setOnMap] = useState(false);
   const [selectedId, setSelectedId] = useState<string>();
-  const draw = (customer: PlanCustomer) => (
+  const draw = (customer: Row) => (
     <VisitCustomerCard
       customer={customer}
       onPress={() => void push('CustomerDetail', { item: customer, position: 0 })}
       lines={[
-        customer.planStartTime
-          ? `计划开始 ${customer.planStartTime}`
-          : customer.finalFollowTimeName && `最后跟进 ${customer.finalFollowTimeName}`,
+        !customer.isPlanned && customer.finalFollowTimeName && `最后跟进 ${customer.finalFollowTimeName}`,
+        customer.planStartTime && `计划开始 ${customer.planStartTime}`,
         distanceWords(customer, here),
       ]}
     >
-      {!customer.planStartTime && (
+      {!customer.isPlanned && (
         <NorBtn
           text="添加计划"
           look="plain"
@@ -70,7 +74,7 @@ export default function CrmCustomerPlanList() {
     </VisitCustomerCard>
   );
   return (
-    <ListScreen<PlanCustomer, Filter, PlanCustomerCounts>
+    <ListScreen<Row, Filter, PlanCustomerCounts>
       size={10}
       head={{
         buttons: [
@@ -95,22 +99,18 @@ export default function CrmCustomerPlanList() {
             <>
               <HuaweiMapWebView
                 mode="cluster"
-                markers={answer?.rows.map(({ id, name = '', latitude, longitude }) => ({
-                  id,
-                  name,
-                  latitude,
-                  longitude,
-                }))}
+                markers={customerMarkers(answer?.rows, selectedId)}
                 currentLocation={here}
                 selectedMarkerId={selectedId}
                 onMarkerPress={(id) => setSelectedId(String(id))}
                 className="h-[260px] w-full rounded-l"
               />
               {selected && (
-                <>
+                // It stands in place of the list, which follows it on the page.
+                <div className="flex flex-col gap-2 [&~*]:hidden">
                   {draw(selected)}
                   <NorBtn text="返回列表" look="light" onPress={() => setSelectedId(undefined)} />
-                </>
+                </div>
               )}
             </>
           )

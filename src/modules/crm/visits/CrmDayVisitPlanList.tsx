@@ -10,9 +10,9 @@ import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../events';
 import { DayChooser } from '../parts/DayChooser';
 import { PlanApi, quiet } from '../plans/api';
-import { getPlanStatus, isDesk, titleOf, wayHours } from '../plans/planState';
+import { getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
-import { openSignIn } from '../plans/usePlanClock';
+import { usePlanClock } from '../plans/usePlanClock';
 import { VisitCustomerCard } from './VisitCustomerCard';
 
 const kinds = {
@@ -70,16 +70,19 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
     visitTime,
     operNames,
     isClocked,
+    isSignedOut,
     isVisited,
     followPlanState,
   } = plan;
   const { label, kind } = getPlanStatus(plan);
+  const { canClock } = getWorkPlanClockActions(plan);
+  const clock = usePlanClock();
   return (
     <VisitCustomerCard
       customer={{ ...plan, name: customerName || titleOf(plan), phone: contactPhone }}
       onPress={() => void push('FollowPlanDetail', { item: { id: planId } })}
       onName={customerId ? () => void push('CustomerDetail', { item: { id: customerId }, position: 0 }) : undefined}
-      lines={[titleOf(plan), `上门拜访：${visitTime ?? ''}`, operNames]}
+      lines={[titleOf(plan), visitTime && `上门拜访：${visitTime}`, operNames]}
       status={<Status tone={kind}>{label}</Status>}
     >
       {!isVisited && isClocked === false && (
@@ -89,15 +92,20 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
             look="plain"
             onPress={() => push('FollowPlanEditForClueOrOpportunity', { planItem: plan })}
           />
-          <NorBtn text="外勤打卡" look="plain" onPress={() => openSignIn(plan, date)} />
+          <NorBtn text="外勤打卡" look="plain" btnDisabled={!canClock} onPress={() => clock(plan, date)} />
         </>
       )}
-      {isVisited === false && isClocked && (
+      {isVisited === false && isClocked && isSignedOut === false && (
+        <NorBtn text="打卡签退" look="plain" onPress={() => clock(plan, date)} />
+      )}
+      {isVisited === false && isClocked && isSignedOut !== false && (
         <NorBtn
           text="拜访登记"
           look="plain"
           btnDisabled={followPlanState === 5}
-          onPress={() => push('CrmVisitRegistrationAdd', { crmPlanItem: { ...plan, date }, initHours: wayHours(plan) })}
+          onPress={() =>
+            push('CrmVisitRegistrationAdd', { crmPlanItem: { ...plan, date }, initHours: visitHours(plan) })
+          }
         />
       )}
     </VisitCustomerCard>

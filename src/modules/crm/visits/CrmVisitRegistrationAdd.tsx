@@ -51,6 +51,15 @@ async function timesOf({ planId, dispatchId = '' }: CalendarPlan, day: string): 
   };
 }
 
+/** Whoever the visit was planned with has most likely been met. */
+async function plannedContact({ customerId, contactName }: CalendarPlan) {
+  if (!customerId || !contactName) return [];
+  const contacts = await contactsOf(customerId)
+    .load()
+    .catch(() => []);
+  return contacts.filter(({ text }) => text === contactName).slice(0, 1);
+}
+
 /** Notes what came of a visit, and ends its plan for the day. */
 export default function CrmVisitRegistrationAdd() {
   const { crmPlanItem: plan, initHours, closes } = useScreen<'CrmVisitRegistrationAdd'>().params;
@@ -59,7 +68,10 @@ export default function CrmVisitRegistrationAdd() {
   const { uploadImageService, filesRoot } = useControlId();
   return (
     <RecordForm<VisitDraft>
-      initial={async () => ({ visitResult: MET, hours: initHours, ...(await timesOf(plan, reporterDate)) })}
+      initial={async () => {
+        const [times, contacts] = await Promise.all([timesOf(plan, reporterDate), plannedContact(plan)]);
+        return { visitResult: MET, hours: initHours, contacts, ...times };
+      }}
       groups={[
         {
           title: titleOf(plan),

@@ -4,10 +4,5 @@ import { OrderDetail } from './OrderDetail';
 
 export default function FSMyOrderDetail() {
   const { params, back } = useScreen<'FSMyOrderDetail'>();
-  return (
-    <OrderDetail
-      order={params.orderDetailItem}
-      footer={<NorBtn text="返回订单列表" className="flex-1" onPress={back} />}
-    />
-  );
+  return <OrderDetail order={params.orderDetailItem} footer={<NorBtn text="返回订单列表" onPress={back} />} />;
 }

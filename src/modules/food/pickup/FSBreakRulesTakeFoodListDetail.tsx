@@ -19,7 +19,7 @@ export default function FSBreakRulesTakeFoodListDetail() {
   const { item, fault } = params;
   const verdict = verdictOf(item, fault);
   return (
-    <Page footer={<NorBtn text="下一位" className="flex-1" onPress={back} />}>
+    <Page footer={<NorBtn text="下一位" onPress={back} />}>
       {verdict && (
         <p role="status" className={`type-22 rounded-l px-4 py-5 text-center font-semibold ${looks[verdict.look]}`}>
           {verdict.text}

@@ -14,13 +14,14 @@ import { DCApiService, type MealTicket } from '../api';
 import { fileNameOf, TicketPicture } from './TicketPicture';
 import { ticketAddress, toneOf, validity } from './ticket';
 
-const USABLE = 1;
+/** All that were handed out, the used ones included. */
+const ISSUED = 1;
 
 /** The tickets of a batch, each to be handed to a guest as a link or as a picture. */
 export default function FSVelkorMealTicketDetail() {
   const { couponMainId = '' } = useScreen<'FSVelkorMealTicketDetail'>().params;
   return (
-    <Loaded load={() => DCApiService.GetAllCoupons({ couponMainId, couponStatus: USABLE })}>
+    <Loaded load={() => DCApiService.GetAllCoupons({ couponMainId, couponStatus: ISSUED })}>
       {(tickets, reload) => <Tickets tickets={tickets} reload={reload} />}
     </Loaded>
   );

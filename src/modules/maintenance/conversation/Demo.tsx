@@ -28,7 +28,7 @@ export default function Demo() {
   useHeader({ title });
   const robot = useRobot();
   const { find } = useWhereabouts(isRepairMan === true);
-  const { detail, failed, reload, add, say, unsent, sayOrKeep, drop } = useConversation(item);
+  const { detail, failed, reload, add, say, sending, unsent, sayOrKeep, drop } = useConversation(item);
   const { status, sessionList } = { ...item, ...detail };
   const isOver = status === FINISHED;
 
@@ -78,8 +78,12 @@ export default function Demo() {
             </Mine>
           ))}
           {!!sessionList?.length && isOver && <When>本次维修已结束</When>}
-          {!detail && !failed && (
-            <span role="status" aria-label="加载中" className="bone ml-auto h-10 w-1/2 rounded-m" />
+          {(sending > 0 || (!detail && !failed)) && (
+            <span
+              role="status"
+              aria-label={sending ? '发送中' : '加载中'}
+              className="bone mr-10 ml-auto h-10 w-1/2 rounded-m"
+            />
           )}
           {!!failed && <RetryRow error={failed} onRetry={reload} />}
           {unsent.map(({ message, lost }, place) => (

@@ -63,7 +63,7 @@ export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
     <BottomBar>
       <TalkKey onRecorded={onVoice} />
       <form
-        className="flex min-w-0 flex-1 basis-[9em]"
+        className="flex min-w-0 flex-1 basis-[5em]"
         onSubmit={(event) => {
           event.preventDefault();
           void sendText();

@@ -37,7 +37,7 @@ export const RobotFace = ({ url }: { url?: string | null }) => (
 /** What it says first. */
 export const greeting = (code = '') => [
   <>
-    你好，你报修的设备编号是<span className="whitespace-nowrap">{code}。</span>
+    你好，你报修的设备编号是<span className="inline-block max-w-full">{code}。</span>
   </>,
   '你遇到了什么问题？',
   '描述你遇到的问题，并告诉我设备所在的地点。',

@@ -23,6 +23,8 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
   latest.current = { data, loading };
   /** Messages that surely or perhaps didn't get through: they can be sent again. */
   const [unsent, setUnsent] = useState<{ message: Message; lost: boolean }[]>([]);
+  /** How many are on their way. */
+  const [sending, setSending] = useState(0);
   const drop = (gone: Message) => setUnsent((list) => list.filter(({ message }) => message !== gone));
 
   const add = (session: Session) => {
@@ -34,12 +36,15 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
   };
   const say = async (message: Message) => {
     const form = object2FormData({ SheetId: id, ...message });
+    setSending((count) => count + 1);
     try {
       await add(await WBApiService.AddErrorSession(form, { showLoading: false }));
     } catch (error) {
       // Perhaps only the answer was lost, or the repair has ended meanwhile.
       void reload();
       throw error;
+    } finally {
+      setSending((count) => count - 1);
     }
   };
   return {
@@ -48,6 +53,7 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
     reload,
     add,
     say,
+    sending,
     unsent,
     /** For what would be lost otherwise, such as a voice: it stays until it got through or is dropped. */
     async sayOrKeep(message: Message) {

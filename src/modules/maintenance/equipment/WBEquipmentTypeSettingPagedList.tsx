@@ -7,7 +7,8 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type Equipment, type EquipmentType, WBApiService } from '../api';
 import { WBEventNames } from '../events';
-import { MachineRow, PICK, Row, VIEW } from './MachineRow';
+import { Row } from '../SettingRow';
+import { MachineRow, PICK, VIEW } from './MachineRow';
 
 type Found = EquipmentType | Equipment;
 const isMachine = (row: Found): row is Equipment => 'code' in row;

@@ -5,7 +5,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { navigate } from '@/navigation/NavigationService';
 import { type EquipmentType, WBApiService } from '../api';
-import { Row } from '../equipment/MachineRow';
+import { Row } from '../SettingRow';
 import { WBEquipmentTypePagedList } from './WBEquipmentTypePagedList';
 
 /** The common faults, by kind of machine. The kinds themselves are kept here too. */

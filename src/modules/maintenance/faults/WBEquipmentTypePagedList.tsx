@@ -5,8 +5,8 @@ import { NorBtn } from '@/components/NorBtn';
 import { navigate } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { type EquipmentType, WBApiService } from '../api';
-import { Deletable, Row } from '../equipment/MachineRow';
 import { WBEventNames } from '../events';
+import { Deletable, Row } from '../SettingRow';
 
 /** The kinds of machines, to add, change and delete them. */
 export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {

@@ -4,8 +4,8 @@ import { NorBtn } from '@/components/NorBtn';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type FaultType, WBApiService } from '../api';
-import { Deletable, Row } from '../equipment/MachineRow';
 import { WBEventNames } from '../events';
+import { Deletable, Row } from '../SettingRow';
 
 /** The common faults of one kind of machine. */
 export default function WBSingleFaultTypeList() {

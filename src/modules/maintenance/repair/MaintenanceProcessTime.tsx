@@ -9,8 +9,8 @@ import { Workshop } from './Workshop';
 
 /** How long a repair has been running, and the way to its report. */
 export default function MaintenanceProcessTime() {
-  const { item, receivedAt } = useScreen<'MaintenanceProcessTime'>().params;
-  const [since] = useState(() => (receivedAt ?? Date.now()) - elapsed(item ?? {}));
+  const [opened] = useState(Date.now);
+  const { item, receivedAt = opened } = useScreen<'MaintenanceProcessTime'>().params;
   return (
     <Page
       footer={
@@ -24,7 +24,7 @@ export default function MaintenanceProcessTime() {
       <section className="flex flex-1 flex-col items-center justify-center gap-2 px-4 py-8 text-center">
         <Workshop />
         <h2 className="type-17 mt-4 font-semibold">开始维修计时</h2>
-        <TimeAccumulator since={since} />
+        <TimeAccumulator since={receivedAt - elapsed(item ?? {}, receivedAt)} />
         <p className="type-15 text-soft">
           维修过程中请不要关闭此界面
           <br />

@@ -1,6 +1,7 @@
 import { RelativeImage } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
@@ -14,12 +15,12 @@ export default function WBConfirmMaintenanceCompleted() {
   const { params, back } = useScreen<'WBConfirmMaintenanceCompleted'>();
   const { item } = params;
   useHeader({ title: titleOf(item) });
-  const evaluate = async (hasProblem: boolean) => {
+  const { press: evaluate } = useOnePress(async (hasProblem: boolean) => {
     await WBApiService.EvaluateSheet({ hasProblem, id: item.id });
     emit(WBEventNames.EVALUATE_SHEET_REFRESH);
     ToastUtils.success(hasProblem ? '已交给维修工继续处理' : '已确认验收');
     back();
-  };
+  });
   return (
     <Page>
       <section className="flex flex-1 flex-col items-center justify-center gap-2 px-4 py-8 text-center">

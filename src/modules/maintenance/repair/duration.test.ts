@@ -18,6 +18,10 @@ it.each([
   ['2027-03-09T10:00:00', '2027-03-10T10:00:00', day],
   // The server's clock was set back.
   ['2027-03-09 10:00:05', '2027-03-09 10:00:00', 0],
+  // It didn't say what time it was: the phone's clock then was half past.
+  ['2027-03-09 10:00:00', undefined, 1800 * second],
   [undefined, '2027-03-09 10:00:00', 0],
   ['soon', '2027-03-09 10:00:00', 0],
-])('from %s to %s', (startTime, currentTime, span) => expect(elapsed({ startTime, currentTime })).toBe(span));
+])('from %s to %s', (startTime, currentTime, span) =>
+  expect(elapsed({ startTime, currentTime }, Date.parse('2027-03-09T10:30:00'))).toBe(span),
+);

@@ -11,9 +11,9 @@ export function clockText(span: number) {
   return [...(days ? [days] : []), ...parts].map((part) => String(part).padStart(2, '0')).join(':');
 }
 
-/** How long a repair had run when the server answered, in milliseconds. Only its own two times are compared. */
-export function elapsed({ startTime, currentTime }: { startTime?: string; currentTime?: string }) {
+/** How long a repair had run when the server answered, in milliseconds. Its own two times are compared, if it gave both. */
+export function elapsed({ startTime, currentTime }: { startTime?: string; currentTime?: string }, answered: number) {
   const at = (time = '') => Date.parse(time.replace(' ', 'T'));
-  const span = (currentTime ? at(currentTime) : Date.now()) - at(startTime);
+  const span = (currentTime ? at(currentTime) : answered) - at(startTime);
   return Number.isNaN(span) ? 0 : Math.max(0, span);
 }

@@ -7,7 +7,7 @@ import { Page } from '@/components/Page';
 import { ChoiceRow } from '@/components/pickers/ChoiceRow';
 import { navigate } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { Row } from '../equipment/MachineRow';
+import { Row } from '../SettingRow';
 
 const groups = [
   {

@@ -27,7 +27,8 @@ export default function RepairManReleaseList() {
         WBApiService.GetMyReportSheetPagedList({ Status, Type: 0 }, page, size),
       )}
       rowKey={({ id }) => id}
-      events={[WBEventNames.EVALUATE_SHEET_REFRESH, WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+      events={[WBEventNames.EVALUATE_SHEET_REFRESH, AppEventNames.CATCH_UP]}
+      reloadOnFocus
       empty={<EmptyView title="没有报修" text="设备出了故障，扫它的设备码就能报修。" />}
       row={(sheet, reload) => {
         const view = () => openConversation(sheet, true);

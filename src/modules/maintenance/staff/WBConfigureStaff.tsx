@@ -5,8 +5,8 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
 import { type Repairman, WBApiService } from '../api';
-import { Deletable } from '../equipment/MachineRow';
 import { WBEventNames } from '../events';
+import { Deletable } from '../SettingRow';
 
 /** Who repairs the machines. */
 export default function WBConfigureStaff() {

@@ -5,6 +5,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { PGEventNames } from '@/events/pg';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
+import { decided } from '../events';
 import { quantityFields, quantityOf } from '../parts/quantity';
 import { ReportBody } from '../parts/ReportBody';
 import { SPECIAL, type WorkReport } from '../records';
@@ -75,13 +76,13 @@ const Audit = ({ workId }: { workId: string }) => (
             yes: '作废',
             danger: true,
           });
-          return agreed && PGApiService.CancelWorkData({ WorkId: workId });
+          return agreed && decided(PGApiService.CancelWorkData({ WorkId: workId }));
         },
         done: { toast: '作废成功', emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH },
       },
     ]}
     submitText="确认审核"
-    send={(draft) => PGApiService.AuditWorkData(auditOf(workId, draft))}
+    send={(draft) => decided(PGApiService.AuditWorkData(auditOf(workId, draft)))}
     done={{ toast: '报工审批成功', emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH }}
   />
 );

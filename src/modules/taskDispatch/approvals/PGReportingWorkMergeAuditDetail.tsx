@@ -9,6 +9,7 @@ import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
+import { decided } from '../events';
 import { proTypes, unitOf, wordOf } from '../parts/codes';
 import { workPhotos } from '../parts/photos';
 import { Amounts } from '../parts/WorkCard';
@@ -81,7 +82,7 @@ export default function PGReportingWorkMergeAuditDetail() {
           look: 'danger',
           question: `作废这 ${count}`,
           fact: '报的数量会还给各项任务。',
-          run: () => PGApiService.BcCancelWorkData({ WorkIdList: workIdList }),
+          run: () => decided(PGApiService.BcCancelWorkData({ WorkIdList: workIdList })),
           toast: '作废成功',
           emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
           close: 1,
@@ -94,7 +95,9 @@ export default function PGReportingWorkMergeAuditDetail() {
             });
             if (!given) return false;
             const { checkLevel, checkMemo = null } = given;
-            return PGApiService.NewAuditWorkData({ workIdList, checkLevel, checkMemo }, { showLoading: false });
+            return decided(
+              PGApiService.NewAuditWorkData({ workIdList, checkLevel, checkMemo }, { showLoading: false }),
+            );
           },
           toast: '报工审批成功',
           emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH,

@@ -1,9 +1,9 @@
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
-import { emit } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { decided } from '../events';
 import { quantityFields } from '../parts/quantity';
 import { PIECES, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
@@ -27,7 +27,7 @@ const isCounted = ({ report }: Draft) => report.stepType === PIECES;
 
 const groups: FieldGroup<Draft>[] = [
   {
-    title: '核对数量',
+    title: '核对结果',
     fields: [
       ...quantityFields<Draft>({
         name: 'auditWorkNumber',
@@ -70,12 +70,13 @@ export default function RWReportingWorkAuditListDetail() {
     <RecordForm<Draft>
       initial={async () => {
         const report = await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId });
-        const { workNumber, workTimeType } = report;
+        // An audit that was taken back has left its defects.
+        const { workNumber, workTimeType, badNumber, badPrice } = report;
         return {
           report,
           auditWorkNumber: workNumber,
-          auditBadNumber: 0,
-          badPrice: 0,
+          auditBadNumber: badNumber || 0,
+          badPrice: badPrice || 0,
           workTimeType,
           workDate: DateUtils.formatM(new Date()),
           isValid: true,
@@ -84,15 +85,7 @@ export default function RWReportingWorkAuditListDetail() {
       top={({ report }) => <CodeReportBody report={report} figures={false} />}
       groups={groups}
       submitText="确认审核"
-      send={async (draft) => {
-        try {
-          await PGApiService2.AuditWorkData(auditOf(workId, draft));
-        } catch (error) {
-          // A colleague may have been faster: the list behind this screen then goes on without the report.
-          emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);
-          throw error;
-        }
-      }}
+      send={(draft) => decided(PGApiService2.AuditWorkData(auditOf(workId, draft)))}
       done={{ toast: '审批成功', emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH }}
     />
   );

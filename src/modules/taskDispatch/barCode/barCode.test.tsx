@@ -6,7 +6,7 @@ import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
 import { codeReportOf, emptyCodeReport, faultOf, fromJob, SHIFT, sharedOut, withShares } from './codeReport';
 import { stepPercent } from './progress';
-import { AUDITED } from './records';
+import { AUDITED, WAITING } from './records';
 
 vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => [] }));
 
@@ -74,6 +74,14 @@ it('a report that a colleague has audited meanwhile leaves the list', async () =
   await userEvent.click(submit);
   expect((await screen.findByRole('alert')).textContent).toContain('马秀兰的“法兰盘压装”已由沈静审批');
   await waitFor(() => expect(screen.queryByText(/法兰盘 · 法兰盘压装/)).toBeNull());
+});
+
+it('an audit that was taken back keeps its defects for the next one', async () => {
+  const report = codeReports(company()).get('5');
+  Object.assign(report, { state: WAITING, badNumber: 3, badPrice: 4.5 });
+  await openScreen('RWReportingWorkAuditListDetail', { item: { workId: '5' } }, 'leader');
+  await userEvent.click(await screen.findByRole('button', { name: '确认审核' }));
+  await waitFor(() => expect(report).toMatchObject({ state: AUDITED, badNumber: 3, badPrice: 4.5 }));
 });
 
 it('a code of no job leaves the former job whole', async () => {

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import { emptyTeamReport } from '../parts/teamReport';
 import { isMixed } from './direct';
+import { spanFault } from './spanFields';
 
 const tasks = (count: number) =>
   Array.from({ length: count }, (_, id) => ({ id: String(id), proName: '压装', proType: 0, proPrice: 1 }));
@@ -14,4 +15,13 @@ it.each([
 ])('people and tasks are mixed: %s', (_, jobType, workers, chosen, mixed) => {
   const form = { ...emptyTeamReport, jobType, urlPictures: [] };
   expect(isMixed({ ...form, groupPropleList: people(workers), selectedTaskArr: tasks(chosen) })).toBe(mixed);
+});
+
+it.each([
+  ['07:59', true],
+  ['08:00', true],
+  ['08:01', false],
+])('work from 08:00 until %s is refused: %s', (end, refused) => {
+  const span = { beginWorkDate: '2027-03-09 08:00', endWorkDate: `2027-03-09 ${end}` };
+  expect(!!spanFault(span)).toBe(refused);
 });

@@ -40,7 +40,7 @@ export default function WorkOutsideSelectTravelMode() {
     answer(travelChoice(chosenVehicle, publicModes));
   };
   return (
-    <Page footer={<NorBtn text="确认选择" className="flex-1" btnDisabled={!chosenVehicle} onPress={confirm} />}>
+    <Page footer={<NorBtn text="确认选择" btnDisabled={!chosenVehicle} onPress={confirm} />}>
       <Card className="overflow-hidden pt-1">
         <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">车辆出行（单选）</h2>
         <div role="radiogroup" aria-label="车辆出行" className="divide-y divide-line">
