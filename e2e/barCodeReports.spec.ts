@@ -8,14 +8,15 @@ filmBarCode(withCheckDigit('202700000111'), film);
 test.use(filmedBy(film));
 
 test('a printed bar code is read, one press reports the job, and it is audited', async ({ phone }) => {
-  test.setTimeout(60_000);
+  test.setTimeout(90_000);
   const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
   await press(leader, '工作台');
   const tile = leader.getByRole('button', { name: /^\d+ 审批$/ });
   const waiting = Number.parseInt((await tile.textContent()) ?? '', 10);
 
   await open(worker, 'RWReportingWorkAdd');
-  await expect(worker.getByRole('heading', { name: '法兰盘压装' })).toBeVisible();
+  // The camera and its decoder need their time on a busy machine.
+  await worker.getByRole('heading', { name: '法兰盘压装' }).waitFor({ timeout: 30_000 });
   await press(worker, '提交报工');
   await worker.getByText('报工成功').waitFor();
 

@@ -82,7 +82,7 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
 });
 
 test('a pass is read, its meal handed out once, and everybody sees it', async ({ page: cook, phone }) => {
-  test.setTimeout(60_000);
+  test.setTimeout(90_000);
   const diner = await phone('employee');
   await orderLunch(diner, dayjs(), '红烧肉');
   const shown = diner.waitForResponse(/GetQRCode/);

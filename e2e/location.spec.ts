@@ -1,8 +1,16 @@
-import { expect, open, signIn, test } from './fixtures';
+import type { Page } from '@playwright/test';
+import { expect, open, press, signIn, test } from './fixtures';
 
 /** As the phone's satellites see the town; its maps lie some five hundred metres beside. */
 const gate = { latitude: 31.29914, longitude: 120.58548 };
 const outskirts = { latitude: 31.31, longitude: 120.59 };
+
+/** The day's track belongs to the customer system: without a sign-in there, positioning works all the same. */
+async function openPositioning(page: Page) {
+  await open(page, 'FieldContinuousPositioningSwitch');
+  await page.getByRole('heading', { name: '登录客户系统' }).waitFor();
+  await press(page, '返回');
+}
 
 test('reports where the phone goes, while that is switched on', async ({ page, context }) => {
   await context.setGeolocation(gate);
@@ -12,7 +20,7 @@ test('reports where the phone goes, while that is switched on', async ({ page, c
     if (request.url().endsWith('/ReportVkGpsLocationInfo')) reports.push(request.postDataJSON());
   });
   await page.clock.install();
-  await open(page, 'FieldContinuousPositioningSwitch');
+  await openPositioning(page);
   await page.getByRole('button', { name: '开始定位' }).click();
   await expect(page.getByText(/^地址：江苏省苏州市/)).toBeVisible();
   await context.setGeolocation(outskirts);
@@ -44,7 +52,7 @@ test('gives up when no position comes, and finds one on the next try', async ({ 
 test('says that the permission is missing', async ({ page, context }) => {
   await context.clearPermissions();
   await signIn(page);
-  await open(page, 'FieldContinuousPositioningSwitch');
+  await openPositioning(page);
   await page.getByRole('button', { name: '开始定位' }).click();
   await expect(page.getByRole('alert')).toHaveText('位置权限被拒绝');
   await expect(page.getByText('已停止')).toBeVisible();

@@ -68,9 +68,7 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   await expect(page.getByText('请先完成“新样机演示”的打卡签退')).toBeVisible();
   await plan.getByRole('button', { name: '打卡签退' }).click();
   await plan.getByRole('button', { name: '添加记录' }).click();
-  await press(page, /^拜访对象/);
-  await page.getByRole('checkbox').first().click();
-  await press(page, /^选定/);
+  await expect(page.getByRole('button', { name: /^拜访对象/ })).toContainText('姜洋');
   await fill(page, /拜访记录/, '客户同意试用两周');
   await press(page, '登记拜访');
 

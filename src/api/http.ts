@@ -44,6 +44,8 @@ export async function send({ method, url, params, data, headers, timeout = 30000
     const ahead = method === 'get' ? await answeredAhead(address, headers?.token) : undefined;
     const request = {
       method: method.toUpperCase(),
+      // Otherwise Chromium lets a question wait until an equal one, still under way, has its answer.
+      cache: 'no-store' as const,
       headers: {
         ...(isForm ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
         ...(locale ? { 'Accept-Language': locale } : {}),

@@ -46,9 +46,10 @@ main.get('/api/Cafeteria/GetCafeteriaListByPaged', 'page rows', ({ company, me, 
   return pageOf(list, args);
 });
 
-main.post('/api/Cafeteria/GetCafeteriaUseTimeByGuid', 'cafeteriaGuid inputDate', ({ company, args }) =>
-  useTimes(company, rooms(company).get(args.cafeteriaGuid).id, dayjs(args.inputDate).format('YYYY-MM-DD')),
-);
+main.post('/api/Cafeteria/GetCafeteriaUseTimeByGuid', 'cafeteriaGuid inputDate', ({ company, me, args }) => {
+  mayBook(me);
+  return useTimes(company, rooms(company).get(args.cafeteriaGuid).id, dayjs(args.inputDate).format('YYYY-MM-DD'));
+});
 
 /** The person's passed applications that no booking uses. */
 const free = (company: Company, me: Person) =>
@@ -102,25 +103,31 @@ main.post('/api/CafeteriaOrder/CancelOrder', 'cafeteriaId operatorId', ({ compan
 /** The most of a dish in one order, where the kitchen has little of it. */
 const most: Record<string, number> = { 4: 3, 1: 10 };
 
-main.get('/api/CafeteriaMenu/AppGetCafeteriaMenuListByPaged', 'CafeteriaGuid Rows', ({ company, me, args }) => {
-  const room = rooms(company).get(args.CafeteriaGuid);
-  const order = bookingOf(company, room.id, me);
-  const rows = room.menu.map((id) => ({
-    categoryName: categories(company).get(id).name,
-    cateferiaOrderGuid: order?.id ?? null,
-    foodInfoDtos: dishes(company)
-      .all.filter(({ catagoryId, isWaste }) => catagoryId === id && !isWaste)
-      .map((dish) => ({
-        id: dish.id,
-        foodName: dish.name,
-        foodPrice: dish.price,
-        foodImg: dish.imgUrl,
-        limit: most[dish.id] ?? 0,
-        count: order?.foods.find(({ foodId }) => foodId === dish.id)?.count ?? null,
-      })),
-  }));
-  return { enableOrder: !room.noOrders, rows } satisfies RoomMenu;
-});
+main.get(
+  '/api/CafeteriaMenu/AppGetCafeteriaMenuListByPaged',
+  'CafeteriaGuid OperatorGuid Rows',
+  ({ company, me, args }) => {
+    mayBook(me);
+    allow(args.OperatorGuid === me.userGuid);
+    const room = rooms(company).get(args.CafeteriaGuid);
+    const order = bookingOf(company, room.id, me);
+    const rows = room.menu.map((id) => ({
+      categoryName: categories(company).get(id).name,
+      cateferiaOrderGuid: order?.id ?? null,
+      foodInfoDtos: dishes(company)
+        .all.filter(({ catagoryId, isWaste }) => catagoryId === id && !isWaste)
+        .map((dish) => ({
+          id: dish.id,
+          foodName: dish.name,
+          foodPrice: dish.price,
+          foodImg: dish.imgUrl,
+          limit: most[dish.id] ?? 0,
+          count: order?.foods.find(({ foodId }) => foodId === dish.id)?.count ?? null,
+        })),
+    }));
+    return { enableOrder: !room.noOrders, rows } satisfies RoomMenu;
+  },
+);
 
 main.post(
   '/api/CafeteriaOrder/UpdateFoodCount',

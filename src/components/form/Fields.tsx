@@ -71,7 +71,7 @@ const BoxedMoment = (props: FieldProps<'date' | 'time'>) => {
     ...boundsOf(props),
     ...{ label, value, mayChange: () => mayChange(props), onChange: fixed ? undefined : onChange },
   };
-  if (field.kind === 'time') return <MomentBox {...box} time />;
+  if (field.kind === 'time') return <MomentBox {...box} time likely={field.likely?.(props.draft)} />;
   return <MomentBox {...box} precision={field.precision} halves={field.halves} />;
 };
 
@@ -108,7 +108,8 @@ function FieldRow(props: FieldProps) {
       return <PickRow {...props} words={value && valueWords(value)} open={open} />;
     }
     case 'time': {
-      const open = async () => set(await pickTime({ title: label, value, ...boundsOf(of(field)) }));
+      const open = async () =>
+        set(await pickTime({ title: label, value: value || field.likely?.(draft), ...boundsOf(of(field)) }));
       return <PickRow {...props} words={value} open={open} />;
     }
     case 'dateRange':

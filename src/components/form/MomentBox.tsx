@@ -19,6 +19,8 @@ interface MomentBoxProps {
   /** Whether it may be changed now; otherwise the user has been told why not. */
   mayChange: () => boolean;
   time?: boolean;
+  /** The likely time, where the wheels stand while nothing is chosen. */
+  likely?: string;
   precision?: DatePrecision;
   min?: string;
   max?: string;
@@ -29,14 +31,14 @@ const { weekday, dayWords } = DateUtils;
 
 /** One day or time as a box: large what it says, and under it the halves of the day where they are asked for. */
 export function MomentBox(props: MomentBoxProps) {
-  const { label, value, onChange, mayChange, time, precision = 'day', min, max, halves } = props;
+  const { label, value, onChange, mayChange, time, likely, precision = 'day', min, max, halves } = props;
   const [day = '', clock = ''] = time ? ['', value] : (value?.split(' ') ?? []);
   const options = { title: label, min, max };
   const exact = precision === 'minute';
   const open = async () => {
     if (!onChange || !mayChange()) return;
     const picked = time
-      ? await pickTime({ ...options, value })
+      ? await pickTime({ ...options, value: value || likely })
       : exact && !halves
         ? await pickDate({ ...options, value, precision })
         : await pickDay({ ...options, value: day });

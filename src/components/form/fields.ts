@@ -78,7 +78,13 @@ type Kind<Draft> =
       halves?: readonly [morning: string, afternoon: string];
     }
   /** The value is "18:00". */
-  | { kind: 'time'; min?: (draft: Draft) => string | undefined; max?: (draft: Draft) => string | undefined }
+  | {
+      kind: 'time';
+      min?: (draft: Draft) => string | undefined;
+      max?: (draft: Draft) => string | undefined;
+      /** Where the wheels stand while nothing is chosen, if not at the present time. */
+      likely?: (draft: Draft) => string | undefined;
+    }
   /** The value is a pair of days. */
   | { kind: 'dateRange' }
   /** The value lists the names: province, city, district; with `towns` the town or street as well. */

@@ -3,10 +3,12 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
+import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { CrmRefreshEvents, planChanges } from '../events';
+import { changePlan } from '../planForms/changePlan';
 import { travelName } from '../planForms/planDraft';
 import { CUSTOM, getCustomRepeatTimeString } from '../planForms/repeat';
 import { PlanApi } from '../plans/api';
@@ -86,10 +88,11 @@ const PlanPage = ({ plan, day }: { plan: CalendarPlan; day: string }) => {
   const { label, kind } = getPlanStatus(plan);
   const { calPlanRule: rule } = plan;
   const isUntouched = !plan.isClocked && !plan.isVisited && !isClosed(plan);
+  const { press: change } = useOnePress(changePlan);
   useHeader({
     right: isUntouched && {
       label: '计划变更',
-      onPress: () => void push('CrmCalendarWorkPlanEdit', { planItem: plan }),
+      onPress: () => void change('CrmCalendarWorkPlanEdit', plan),
     },
   });
   return (
@@ -110,6 +113,7 @@ const PlanPage = ({ plan, day }: { plan: CalendarPlan; day: string }) => {
             ['参与人员', plan.operNames],
             ['计划工时', plan.hours && `${plan.hours} 小时`],
             !isDesk(plan) && ['出行方式', plan.travelMode && travelName(plan.travelMode)],
+            plan.isLock && ['是否锁定', '已锁定'],
             ['备注', plan.memo],
           ]}
         />

@@ -74,7 +74,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
               text={action.label}
               btnDisabled={!canAct || actions.primary.busy}
               onPress={() => actions.primary.press(plan)}
-              className="flex-1 basis-[7em]"
+              className="flex-[2] basis-[6em]"
             />
             {canRecord && (
               <NorBtn
@@ -83,7 +83,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
                 look="plain"
                 icon={<Mic aria-hidden className="box-20" strokeWidth={1.9} />}
                 onPress={record}
-                className="flex-1 basis-[7em]"
+                className="flex-1 basis-[8em]"
               />
             )}
           </div>

@@ -41,7 +41,10 @@ const tab = (key: string, label: string, belongType: number) => ({
 
 const tones: Record<string, Tone> = { 审批中: 'waiting', 已通过: 'done', 已驳回: 'refused' };
 const span = ({ planStartTime = '', planEndTime = '' }: FollowPlanRow) =>
-  `${planStartTime.slice(0, 16)} ~ ${planEndTime.slice(planEndTime.startsWith(planStartTime.slice(0, 10)) ? 11 : 0, 16)}`;
+  `${planStartTime.slice(0, 16)} ~ ${planEndTime.slice(planEndTime.startsWith(planStartTime.slice(0, 10)) ? 11 : 0, 16)}`.replace(
+    ' 00:00 ~ 23:59',
+    ' 全天',
+  );
 
 /** Plans to follow customers up: one's own, the subordinates', and those in which one takes part. */
 export default function FollowPlan() {

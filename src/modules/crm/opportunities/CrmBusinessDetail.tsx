@@ -1,66 +1,33 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
-import { Status } from '@/components/Status';
 import { navigate } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { SectionedRecord } from '../parts/SectionedRecord';
-import { FollowPlans, FollowRecords, RelatedAnnex, Stakeholders, Team } from '../parts/sections';
+import { PursuitDetail } from '../parts/PursuitDetail';
+import { FollowRecords } from '../parts/sections';
 import type { OpportunityDetail } from '../records';
 
 /** An opportunity: whom it concerns, what was said and planned, and the way to a quotation. */
 export default function CrmBusinessDetail() {
   const { id } = useScreen<'CrmBusinessDetail'>().params;
   return (
-    <SectionedRecord
+    <PursuitDetail
+      id={id}
       load={() => CrmApi.opportunityById({ id })}
-      deps={[id]}
-      events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, CrmRefreshEvents.CONTACT_REFRESH]}
-      head={({ opportunityInfo: { name, stage, customername, principal } }) => (
-        <section className="flex-none px-4 pt-1 pb-2">
-          <h2 className="type-22 leading-snug font-semibold">{name}</h2>
-          <p className="type-13 flex flex-wrap items-center gap-2 text-soft">
-            {stage && <Status tone="running">{stage}</Status>}
-            {[customername, principal && `归属 ${principal}`].filter(Boolean).join(' · ')}
-          </p>
-        </section>
-      )}
-      sections={[
-        {
-          key: 'overview',
-          label: '商机概览',
-          draw: (record) => <Overview record={record} />,
-          actions: (preData) => [
-            { text: '更新商机', run: () => navigate('CrmBusinessAdd', { preData }) },
-            {
-              text: '申请报价',
-              run: () => navigate('CrmOfferRequest', { id, name: preData.opportunityInfo.name }),
-            },
-          ],
-        },
-        {
-          key: 'people',
-          label: '干系人',
-          draw: ({ opportunityInfo }) => <Stakeholders customerId={opportunityInfo.customerid} recordId={id} />,
-          actions: ({ opportunityInfo: item }) => [
-            { text: '添加干系人', run: () => navigate('TrackStakeholderAdd', { selectObjects: 6, item }) },
-          ],
-        },
-        {
-          key: 'plans',
-          label: '跟进计划',
-          draw: () => <FollowPlans relationId={id} />,
-          actions: (item) => [
-            {
-              text: '添加跟进计划',
-              run: () => navigate('FollowPlanAddForClueOrOpportunity', { item, relationBusiness: 5 }),
-            },
-          ],
-        },
-        { key: 'files', label: '相关附件', draw: () => <RelatedAnnex recordId={id} /> },
-        { key: 'team', label: '团队成员', draw: () => <Team recordId={id} /> },
-      ]}
+      events={[CrmRefreshEvents.OPPORTUNITY_REFRESH]}
+      about={({ opportunityInfo: record }) => ({ record, state: record.stage, owner: record.principal })}
+      overview={{
+        label: '商机概览',
+        draw: (record) => <Overview record={record} />,
+        actions: (preData) => [
+          { text: '更新商机', run: () => navigate('CrmBusinessAdd', { preData }) },
+          { text: '申请报价', run: () => navigate('CrmOfferRequest', { id, name: preData.opportunityInfo.name }) },
+        ],
+      }}
+      addPerson="添加干系人"
+      selectObjects={6}
+      relationBusiness={5}
     />
   );
 }

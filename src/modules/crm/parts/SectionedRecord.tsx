@@ -2,6 +2,7 @@ import { Ellipsis } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
+import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { type LoadOptions, useLoad } from '@/components/useLoad';
@@ -19,7 +20,7 @@ export interface Section<Data> {
   key: string;
   label: string;
   draw: (data: Data) => ReactNode;
-  /** Offered under "more" while this section shows. */
+  /** Offered while this section shows: a single one as the main key, several under "more". */
   actions?: (data: Data) => RecordAction[];
 }
 
@@ -41,12 +42,13 @@ export function SectionedRecord<Data>({ load, sections, actions, head, footer, .
   const [opened, setOpened] = useState([current]);
   const section = sections.find(({ key }) => key === current) ?? sections[0]!;
   const offered = data ? [...(actions?.(data) ?? []), ...(section.actions?.(data) ?? [])].filter(({ run }) => run) : [];
+  const only = !footer && offered.length === 1 ? offered[0] : undefined;
   const { press: more } = useOnePress(async () => {
     const choices = offered.map((action) => ({ text: action.text, danger: action.danger, value: action }));
     const picked = await choose(choices, '更多操作');
     if (picked?.run) await picked.run();
   });
-  useHeader({ right: offered.length > 0 && { label: '更多操作', icon: Ellipsis, onPress: () => more() } });
+  useHeader({ right: offered.length > 0 && !only && { label: '更多操作', icon: Ellipsis, onPress: () => more() } });
 
   if (!data) {
     if (failed) return <FailedView error={failed} onRetry={reload} />;
@@ -55,7 +57,7 @@ export function SectionedRecord<Data>({ load, sections, actions, head, footer, .
   return (
     <Page
       onRefresh={reload}
-      footer={footer?.(data)}
+      footer={only ? <NorBtn text={only.text} className="flex-1" onPress={only.run || undefined} /> : footer?.(data)}
       top={
         <>
           {head?.(data)}

@@ -9,6 +9,7 @@ import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../events';
 import { DayChooser } from '../parts/DayChooser';
+import { changePlan } from '../planForms/changePlan';
 import { PlanApi, quiet } from '../plans/api';
 import { getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../plans/planState';
 import type { CalendarPlan } from '../plans/records';
@@ -87,11 +88,7 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
     >
       {!isVisited && isClocked === false && (
         <>
-          <NorBtn
-            text="计划变更"
-            look="plain"
-            onPress={() => push('FollowPlanEditForClueOrOpportunity', { planItem: plan })}
-          />
+          <NorBtn text="计划变更" look="plain" onPress={() => changePlan('FollowPlanEditForClueOrOpportunity', plan)} />
           <NorBtn text="外勤打卡" look="plain" btnDisabled={!canClock} onPress={() => clock(plan, date)} />
         </>
       )}

@@ -1,30 +1,34 @@
 import { Radio } from 'lucide-react';
 import { useState } from 'react';
-import { RetryRow } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
+import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { BottomBar } from '@/components/Page';
-import { useLoad } from '@/components/useLoad';
 import { useScreen } from '@/navigation/useScreen';
 import { appInfo } from '@/web/bridge';
 import { WebContainer } from '@/web/WebContainer';
-import { DCApiService } from '../api';
+import { DCApiService, type LiveRoom } from '../api';
 
 /** Watching the kitchen at work, one room at a time. */
 export default function FSTransparentKitchenLive() {
+  return (
+    <Loaded load={() => DCApiService.GetVideoSettingList()} empty={<EmptyView title="现在没有直播" />}>
+      {(rooms) => <Live rooms={rooms} />}
+    </Loaded>
+  );
+}
+
+function Live({ rooms }: { rooms: LiveRoom[] }) {
   const { params } = useScreen<'FSTransparentKitchenLive'>();
-  const { data: rooms, failed, reload } = useLoad(() => DCApiService.GetVideoSettingList());
   const [place, setPlace] = useState(0);
-  const room = rooms?.[place];
+  const room = rooms[place];
   return (
     <>
-      {!!rooms?.length && (
-        <Tabs
-          tabs={rooms.map(({ name }, index) => ({ key: String(index), label: name }))}
-          current={String(place)}
-          onSelect={(key) => setPlace(Number(key))}
-        />
-      )}
-      {!rooms && failed && <RetryRow error={failed} onRetry={reload} />}
+      <Tabs
+        tabs={rooms.map(({ name }, index) => ({ key: String(index), label: name }))}
+        current={String(place)}
+        onSelect={(key) => setPlace(Number(key))}
+      />
       {room?.url ? (
         <WebContainer
           key={place}

@@ -57,7 +57,7 @@ export default function FSScanBreakRulesTakeFood() {
         <Fields<Check>
           fields={[
             { name: 'mealId', label: '取餐的餐次', kind: 'choice', load: loadMeals },
-            { name: 'department', label: '部门校验', kind: 'department' },
+            { name: 'department', label: '部门校验', kind: 'department', placeholder: 'attendance.please_select' },
           ]}
           draft={check}
           onChange={(name, value) => setCheck((before) => ({ ...before, [name]: value }))}

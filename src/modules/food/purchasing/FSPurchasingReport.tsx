@@ -20,7 +20,9 @@ const lineOf = (line: ChosenIngredient) => {
   const total = lineTotal(line);
   return {
     title: line.name,
-    note: [line.unitName, total !== undefined && `= ${inYuan(total)}`].filter(Boolean).join(' '),
+    note: [line.unitName && `按${line.unitName}计`, total !== undefined && `${inYuan(total)}元`]
+      .filter(Boolean)
+      .join(' '),
     sign: <IngredientPicture url={line.imgUrl} className="box-36 rounded-m" />,
   };
 };

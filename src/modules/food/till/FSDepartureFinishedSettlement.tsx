@@ -12,7 +12,11 @@ export default function FSDepartureFinishedSettlement() {
   const { code = null } = useScreen<'FSDepartureFinishedSettlement'>().params;
   return (
     <RecordDetail
-      load={() => DCApiService.GetMoneyInfo({ code })}
+      load={async () => {
+        const info = await DCApiService.GetMoneyInfo({ code });
+        // Without an account there is nothing to settle.
+        return info?.operatorId ? info : undefined;
+      }}
       empty="没有找到这个账户"
       actions={[
         {

@@ -8,6 +8,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { type ApprovalPerson, BXApiService, type FullApplication } from '../api';
+import { mealEnd } from '../book/slots';
 import { BXEventNames } from '../events';
 import { companionsOf, photosOf } from './ApplicationView';
 
@@ -91,12 +92,19 @@ export default function BXReceptionMealApplyCreate() {
               required: '请选择用餐日期',
               min: () => DateUtils.format(undefined),
             },
-            { name: 'dinnerStartTime', label: 'attendance.start_time', kind: 'time', required: '请选择开始时间' },
+            {
+              name: 'dinnerStartTime',
+              label: 'attendance.start_time',
+              kind: 'time',
+              required: '请选择开始时间',
+              likely: () => '12:00',
+            },
             {
               name: 'dinnerEndTime',
               label: 'attendance.finish_time',
               kind: 'time',
               required: '请选择结束时间',
+              likely: ({ dinnerStartTime }) => mealEnd(dinnerStartTime),
               blocked: ({ dinnerStartTime }) =>
                 dinnerStartTime ? undefined : 'attendance.select_start_time_first_tips',
             },

@@ -15,7 +15,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { BXApiService } from '../api';
 import { DayTimeline } from './DayTimeline';
-import { compareDate, timeOn } from './slots';
+import { compareDate, mealEnd, mealTime, timeOn } from './slots';
 
 const DAYS = 14;
 
@@ -64,10 +64,18 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
           <p className="type-15 px-4 pt-2 text-warm">申请单上的时间订不到了，请另选一个。</p>
         )}
         <MomentBoxes>
-          <MomentBox time label="开始时间" value={start} mayChange={() => true} onChange={change(setStart)} />
+          <MomentBox
+            time
+            likely={data && mealTime(selectedDate, data)}
+            label="开始时间"
+            value={start}
+            mayChange={() => true}
+            onChange={change(setStart)}
+          />
           <MomentBox
             time
             min={start}
+            likely={mealEnd(start)}
             label="结束时间"
             value={end}
             mayChange={() => {

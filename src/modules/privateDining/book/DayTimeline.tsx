@@ -10,15 +10,15 @@ interface DayTimelineProps {
 }
 
 const looks = {
-  open: 'bg-card',
-  booked: 'rounded-s bg-line px-2',
-  chosen: 'left-[45%] rounded-s bg-picked px-2 font-semibold text-link ring-2 ring-select ring-inset',
-  clashing: 'left-[45%] rounded-s bg-[#fdecec] px-2 font-semibold text-alert ring-2 ring-alert ring-inset',
+  open: 'bg-card px-2 text-soft',
+  booked: 'rounded-s bg-line px-2 py-0.5',
+  chosen: 'left-[45%] rounded-s bg-picked px-2 py-0.5 font-semibold text-link ring-2 ring-select ring-inset',
+  clashing: 'left-[45%] rounded-s bg-[#fdecec] px-2 py-0.5 font-semibold text-alert ring-2 ring-alert ring-inset',
 };
 interface Span {
   look: keyof typeof looks;
-  /** Begins what is said of it; the opening hours speak for themselves. */
-  word?: string;
+  /** Begins what is said of it. */
+  word: string;
   start: string;
   end: string;
 }
@@ -32,7 +32,7 @@ const tall = (hours: number) => `calc(${hours * 44}px*var(--font-scale))`;
 
 /** A room's day from its opening to its closing hour: white while it is open, grey where it is taken. */
 export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
-  const of = (wanted: number, look: Span['look'], word?: string): Span[] =>
+  const of = (wanted: number, look: Span['look'], word: string): Span[] =>
     slots
       .filter(({ status }) => status === wanted)
       .map(({ startTime: start, endTime: end }) => ({ look, word, start, end }));
@@ -59,7 +59,7 @@ export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
       </ol>
       <ul
         aria-label="当天的预约"
-        className={`relative box-content flex-1 rounded-s border border-line ${open.length ? 'bg-page' : 'bg-card'}`}
+        className={`relative box-content flex-1 overflow-hidden rounded-s border border-line ${open.length ? 'bg-page' : 'bg-card'}`}
         style={{ height: tall(last - first) }}
       >
         {Array.from({ length: last - first - 1 }, (_, place) => (
@@ -76,7 +76,7 @@ export const DayTimeline = ({ slots, chosen, clashes }: DayTimelineProps) => {
             className={`type-13 absolute inset-x-0 overflow-hidden ${looks[look]} ${look === 'open' ? '' : 'z-20'}`}
             style={{ top: tall(hours(start) - first), height: tall(Math.max(0, hours(end) - hours(start))) }}
           >
-            <span className={look === 'open' ? 'sr-only' : ''}>{`${word} ${clock(start)} ~ ${clock(end)}`}</span>
+            {`${word} ${clock(start)} ~ ${clock(end)}`}
           </li>
         ))}
       </ul>

@@ -40,16 +40,13 @@ export const TimeCard = ({ room: item, booking: { application, time, isTimeErr }
   }, [isTimeErr]);
   if (item.isNeedApply && !time && !isTimeErr) return null;
 
-  const pickDate = isTimeErr ? () => ask(another) : () => ask({ item, dinnerDate: time?.dinnerDate });
+  const pickDate =
+    item.isNeedApply && time ? undefined : () => ask(isTimeErr ? another : { item, dinnerDate: time?.dinnerDate });
   const pickTime = isTimeErr && (() => askAgain(another));
   return (
     <Card className="px-4 py-1">
       <div className="divide-y divide-line">
-        <FormRow
-          label="用餐日期"
-          required={!item.isNeedApply}
-          onPress={item.isNeedApply && time ? undefined : pickDate}
-        >
+        <FormRow label="用餐日期" required={!!pickDate} onPress={pickDate}>
           {time ? (
             DateUtils.format(time.dinnerDate, 'YYYY年MM月DD日')
           ) : (

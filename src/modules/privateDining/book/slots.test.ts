@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { BOOKED, compareDate, instant, OPEN, timeOn } from './slots';
+import { BOOKED, compareDate, instant, mealTime, OPEN, timeOn } from './slots';
 
 const slot = (status: number) => (span: string) => {
   const [startTime = '', endTime = ''] = span.split('-').map((time) => `2020-01-01T${time}:00`);
@@ -32,6 +32,16 @@ it.each([
   ];
   const [start = '', end = ''] = wanted.split('-');
   expect(compareDate(slots, timeOn('2027-03-09', start, end))).toBe(fault);
+});
+
+it.each([
+  // booked, the hour that is proposed
+  ['', '12:00'],
+  ['12:30-13:00', '18:00'],
+  ['12:30-13:00 18:00-20:00', undefined],
+])('booked %s, a meal at %s is proposed', (booked, proposed) => {
+  const slots = booked.split(' ').filter(Boolean).map(slot(BOOKED));
+  expect(mealTime('2999-03-09', [...slots, ...['10:30-14:00', '16:30-21:00'].map(slot(OPEN))])).toBe(proposed);
 });
 
 it('an hour at the company is the same moment on every phone', () => {

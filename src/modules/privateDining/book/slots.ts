@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { AppConfig } from '@/config/AppConfig';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Application, RoomBooking, UseTime } from '../api';
@@ -45,6 +46,16 @@ export function compareDate(
   const fits = open.some(({ startTime, endTime }) => compare(start, startTime) > 0 && compare(end, endTime) < 0);
   return !open.length || fits ? undefined : '不在开放时间内';
 }
+
+/** The first hour at which people usually eat that is still to come and free for a meal. */
+export const mealTime = (day: string, slots: readonly UseTime[]) =>
+  ['12:00', '18:00'].find(
+    (start) =>
+      `${day} ${start}` > DateUtils.formatM(undefined) && !compareDate(slots, timeOn(day, start, mealEnd(start))),
+  );
+/** When a meal that begins at this time of day is usually over. */
+export const mealEnd = (start: string) =>
+  start && DateUtils.format(dayjs(`2027-01-01 ${start}`).add(90, 'minute'), 'HH:mm');
 
 /** A day and hour at the company as an instant, wherever the phone is. */
 export const instant = (moment: string) =>

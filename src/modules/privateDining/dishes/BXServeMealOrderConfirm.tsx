@@ -45,7 +45,7 @@ export default function BXServeMealOrderConfirm() {
       <Card title={cafeteriaItem.name} note={`${portions(selectMap)} 份`}>
         <ul>
           {[...selectMap.values()].map(({ id, name, imgUrl, count, price }) => (
-            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} />
+            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} each />
           ))}
         </ul>
       </Card>

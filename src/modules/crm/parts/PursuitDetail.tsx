@@ -1,0 +1,71 @@
+import { Status } from '@/components/Status';
+import type { LoadOptions } from '@/components/useLoad';
+import { navigate } from '@/navigation/NavigationService';
+import { CrmRefreshEvents } from '../events';
+import type { Lead, LeadDetail, Opportunity, OpportunityDetail } from '../records';
+import { type Section, SectionedRecord } from './SectionedRecord';
+import { FollowPlans, RelatedAnnex, Stakeholders, Team } from './sections';
+
+interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'>> {
+  id: string;
+  load: () => Promise<Detail>;
+  /** The record itself, how it stands, and whose it is. */
+  about: (detail: Detail) => { record: Lead | Opportunity; state?: string; owner?: string };
+  overview: Omit<Section<Detail>, 'key'>;
+  /** The words for adding somebody whom it concerns. */
+  addPerson: string;
+  /** How the server calls its kind: where people are added, and where plans are. */
+  selectObjects: 5 | 6;
+  relationBusiness: 15 | 5;
+}
+
+/** A lead or an opportunity: its overview, whom it concerns, what is planned, its files, and who works on it. */
+export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(props: PursuitDetailProps<Detail>) {
+  const { id, load, events, about, overview, addPerson, selectObjects, relationBusiness } = props;
+  return (
+    <SectionedRecord<Detail>
+      load={load}
+      deps={[id]}
+      events={[...events, CrmRefreshEvents.CONTACT_REFRESH]}
+      head={(detail) => {
+        const { record, state, owner } = about(detail);
+        return (
+          <section className="flex-none px-4 pt-1 pb-2">
+            <h2 className="type-22 leading-snug font-semibold">{record.name}</h2>
+            <p className="type-13 flex flex-wrap items-center gap-2 text-soft">
+              {state && <Status tone="running">{state}</Status>}
+              {[record.customername, owner && `归属 ${owner}`].filter(Boolean).join(' · ')}
+            </p>
+          </section>
+        );
+      }}
+      sections={[
+        { key: 'overview', ...overview },
+        {
+          key: 'people',
+          label: '干系人',
+          draw: (detail) => <Stakeholders customerId={about(detail).record.customerid} recordId={id} />,
+          actions: (detail) => [
+            {
+              text: addPerson,
+              run: () => navigate('TrackStakeholderAdd', { selectObjects, item: about(detail).record }),
+            },
+          ],
+        },
+        {
+          key: 'plans',
+          label: '跟进计划',
+          draw: () => <FollowPlans relationId={id} />,
+          actions: (item) => [
+            {
+              text: '添加跟进计划',
+              run: () => navigate('FollowPlanAddForClueOrOpportunity', { item, relationBusiness }),
+            },
+          ],
+        },
+        { key: 'files', label: '相关附件', draw: () => <RelatedAnnex recordId={id} /> },
+        { key: 'team', label: '团队成员', draw: () => <Team recordId={id} /> },
+      ]}
+    />
+  );
+}
