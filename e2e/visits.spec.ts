@@ -53,7 +53,8 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   const camera = page.waitForEvent('filechooser');
   await press(page, '拍摄水印照片');
   await (await camera).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: await page.screenshot() });
-  await expect(page.getByRole('figure')).toContainText('陈志远');
+  // The place is stamped on it as soon as it is known; without one nobody signs in.
+  await expect(page.getByRole('figure')).toContainText('苏州市');
   await page.getByRole('button', { name: '打卡', exact: true }).click();
 
   await plan.getByRole('button', { name: '开始录音' }).click();

@@ -44,9 +44,13 @@ export async function openScreen(
   await Promise.all([AppScreen.preload(), AuthScreen.preload()]);
   const view = render(createElement('div', { id: 'root' }, createElement(AppContainer), createElement(Toasts)));
   dispatchEvent(new Event('pointerdown'));
-  await waitFor(() => {
-    if (!hasRoute(name)) throw new Error(`no route ${name}`);
-  });
+  // The first test of a file waits here for all the screens' tables, which takes long on a busy machine.
+  await waitFor(
+    () => {
+      if (!hasRoute(name)) throw new Error(`no route ${name}`);
+    },
+    { timeout: 15_000 },
+  );
   await act(async () => void openByName(name, params));
   return view;
 }

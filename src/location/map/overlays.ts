@@ -66,7 +66,7 @@ export function overlaysOf(content: MapContent): Overlay[] {
       const look = chosen >= 0 ? 'selected' : mode === 'employees' ? 'person' : 'place';
       // Pressing a shared marker again chooses the next one there.
       const { id } = group[(chosen + 1) % group.length]!;
-      const names = group.map(({ name }) => name);
+      const names = group.flatMap(({ name }) => name || []);
       const name = names.length > 2 ? `${names.slice(0, 2).join('、')} 等${names.length}个` : names.join('、');
       overlays.push({ kind: 'marker', key, at, look, name, id });
     }

@@ -8,6 +8,8 @@ for (const result of [0, 4]) signs[result] = [Clock, 'bg-[#fff0dc] text-warm'];
 for (const result of [1, 5]) signs[result] = [Check, 'bg-[#e3f5eb] text-good'];
 for (const result of [2, 3, 6]) signs[result] = [X, 'bg-[#fdecec] text-alert'];
 
+export const isWaiting = ({ result }: AuditNode) => result === 0 || result === 4;
+
 /** Who has decided about a document of the CRM, and who is next. */
 export const AuditLogComponent = ({ id }: { id?: string }) => (
   <LoadedCard

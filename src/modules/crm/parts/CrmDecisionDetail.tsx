@@ -1,9 +1,9 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { type EventName, emit } from '@/events/bus';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { AuditLogComponent } from './AuditLog';
+import { AuditLogComponent, isWaiting } from './AuditLog';
 
 interface CrmDecisionDetailProps<Data> {
   /** The document's id, by which the CRM knows its approval. */
@@ -25,17 +25,29 @@ interface CrmDecisionDetailProps<Data> {
  */
 export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
   const { id, isCanBeApproved, load, decided, children } = props;
+  /** Somebody else was faster, or only the answer to one's own word was lost. */
+  const [isLate, setLate] = useState(false);
+  const isOpen = isCanBeApproved && !isLate;
   const decide = (isPass: boolean, otherwise: string) => async (_: Data, opinion: string) => {
-    await CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise });
+    try {
+      await CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise });
+    } catch (error) {
+      const steps = (await CrmApi.auditDetail({ id }, { showError: false }).catch(() => undefined))?.nodes ?? [];
+      if (steps.length && !steps.some(isWaiting)) {
+        setLate(true);
+        emit(CrmRefreshEvents.AUDIT_REFRESH);
+      }
+      throw error;
+    }
     if (decided) emit(decided);
   };
   return (
     <DecisionDetail<Data>
       load={load}
-      withOpinion={isCanBeApproved}
+      withOpinion={isOpen}
       decided={CrmRefreshEvents.AUDIT_REFRESH}
       decisions={
-        isCanBeApproved
+        isOpen
           ? [
               { text: '驳回', look: 'danger', asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
               { text: '通过', done: '审批成功', send: decide(true, '审批通过') },
@@ -46,7 +58,7 @@ export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
       {(data) => (
         <>
           {children(data)}
-          <AuditLogComponent id={id} />
+          <AuditLogComponent key={String(isLate)} id={id} />
         </>
       )}
     </DecisionDetail>
