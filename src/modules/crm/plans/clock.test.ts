@@ -1,10 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { getCurrentLocationWithAddress } from '@/location/LocationUtils';
 import { PlanApi } from './api';
-import { assertCanStartWorkPlanClock, startWorkPlanSignOut } from './clock';
 import type { CalendarPlan } from './records';
 
 vi.mock('@/location/LocationUtils', async (real) => ({ ...(await real()), getCurrentLocationWithAddress: vi.fn() }));
+// Loaded anew: another file's test may have loaded it already, with the phone's real place.
+const { assertCanStartWorkPlanClock, startWorkPlanSignOut } =
+  await vi.importActual<typeof import('./clock')>('./clock?anew');
 const locating = vi.mocked(getCurrentLocationWithAddress);
 const cancel = vi.fn();
 const send = vi.spyOn(PlanApi, 'taskClockFinish');
