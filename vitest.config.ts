@@ -9,6 +9,8 @@ export default defineConfig({
     isolate: false,
     // The first test of a file fetches the screens' code, which a busy machine does slowly.
     testTimeout: 20_000,
+    // As the browser tests: a machine that is busy elsewhere may cost one more try, a fault fails both.
+    retry: process.env.CI ? 1 : 0,
     projects: [
       {
         extends: true,

@@ -18,12 +18,10 @@ export const HomeShortcutWidget = () => {
   const [entries, setEntries] = useState<MenuEntry[]>();
 
   const refreshData = async () => {
-    // Nothing is offered before it is known which screens there are.
-    const [names, { RESULTMENU }] = await Promise.all([
-      homeSelectedFuncMenu.load(),
-      import('@/workspace/tables'),
-      whenRoutesReady,
-    ]);
+    const names = await homeSelectedFuncMenu.load();
+    // Nothing is offered before it is known which screens there are; the tables' many files would delay the first frame.
+    await whenRoutesReady;
+    const { RESULTMENU } = await import('@/workspace/tables');
     const isPermitted = (entry: MenuEntry) => !permissions.length || filterMenu(permissions, entry, true);
     remember(homeSelectedFuncMenu, names);
     setEntries((shown) => names?.flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted) ?? shown ?? []);
