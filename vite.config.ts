@@ -15,6 +15,9 @@ const isIcon = /lucide-react\/dist\/esm\/icons\//;
 /** Icons are shared by screens in every combination: those of the same screens come together. */
 const iconChunks = { name: 'icons', test: isIcon, entriesAware: true, entriesAwareMergeThreshold: 6000 };
 
+/** What so many screens need comes as one file: a screen then waits for some ten files in place of forty. */
+const widgetChunk = { name: 'widgets', minShareCount: 100 };
+
 /** In development the page server also plays the back ends. */
 const backEnds: Plugin = {
   name: 'back-ends',
@@ -52,12 +55,21 @@ export default defineConfig({
   },
   build: {
     target: 'chrome111',
+    // Styles that an iPhone knows by another name keep that name too.
+    cssTarget: ['chrome111', 'safari16.4'],
     chunkSizeWarningLimit: 1500,
+    modulePreload: {
+      // The table of all screens names what each needs, so it leaves out what every page has fetched by then.
+      resolveDependencies: (file, files, { hostType }) =>
+        hostType === 'html'
+          ? files
+          : files.filter((each) => each !== file && !/\/(start|home|next|rolldown)-/.test(each)),
+    },
     rolldownOptions: {
       // Whoever imports one thing from a feature's `public.ts` gets only that.
       treeshake: { moduleSideEffects: [{ test: /\/public\.ts$/, sideEffects: false }] },
       output: {
-        codeSplitting: { groups: [...firstChunks(import.meta.dirname), iconChunks] },
+        codeSplitting: { groups: [...firstChunks(import.meta.dirname), iconChunks, widgetChunk] },
         chunkFileNames: ({ name }) => `assets/${name.startsWith('icons') ? 'icons' : '[name]'}-[hash].js`,
       },
     },

@@ -1,16 +1,19 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
 
+/** Newer versions of Node have a `localStorage` of their own, which would stand in place of the page's. */
+const ownStorage = '--experimental-webstorage';
+const withoutOwnStorage = process.allowedNodeEnvironmentFlags.has(ownStorage) ? ['--no-experimental-webstorage'] : [];
+
 export default defineConfig({
   plugins: [react()],
   resolve: { tsconfigPaths: true },
   test: {
     pool: 'threads',
+    execArgv: withoutOwnStorage,
     isolate: false,
     // The first test of a file fetches the screens' code, which a busy machine does slowly.
     testTimeout: 20_000,
-    // As the browser tests: a machine that is busy elsewhere may cost one more try, a fault fails both.
-    retry: process.env.CI ? 1 : 0,
     projects: [
       {
         extends: true,

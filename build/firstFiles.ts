@@ -9,12 +9,19 @@ const layouts = [
 const door = ['login/AuthScreen.tsx', 'login/Login.tsx'];
 const signedIn = 'app/AppScreen.tsx';
 
-/** The chunks of the first frame: what everybody needs, what the home adds, the sign-in, the other homes. */
+/**
+ * The chunks of the first frame: what everybody needs, what the home adds, the sign-in, the other homes; and what
+ * the home asks for next, the menus of all features and its lower cards.
+ */
 const entries = {
   start: ['app/index.tsx', 'app/App.tsx', 'app/AppContainer.tsx', 'session/AuthContext.ts'],
   home: [signedIn, ...layouts[1]!],
   door,
   homes: [...layouts[0]!, ...layouts[2]!],
+  next: [
+    'workspace/tables.ts',
+    ...['MonthBlock', 'UnreadMessages', 'DispatchedTasks', 'HomeFoodWidget'].map((name) => `home/widgets/${name}.tsx`),
+  ],
 };
 
 interface ModuleGraph {
@@ -56,7 +63,7 @@ export function firstChunks(root: string) {
         if (seen.has(id)) return;
         seen.add(id);
         // What the home and the sign-in share belongs to everybody.
-        found.set(id, found.has(id) && chunk !== 'homes' ? 'start' : (found.get(id) ?? chunk));
+        found.set(id, found.has(id) && chunk === 'door' ? 'start' : (found.get(id) ?? chunk));
         for (const next of needs(id, graph)) add(next);
       };
       for (const file of files) add(`${root}/src/${file}`);
@@ -76,6 +83,15 @@ export function firstChunks(root: string) {
 /** Has the page fetch at once what its first frame needs, in place of file after file; the styles follow its shape. */
 export const firstFiles: Plugin = {
   name: 'first-files',
+  generateBundle: {
+    order: 'post',
+    handler(_, bundle) {
+      // The browser then compiles all of it beside the page's own work, not function after function as each is called.
+      for (const file of Object.values(bundle))
+        if (file.type === 'chunk' && ['start', 'home', 'door'].includes(file.name))
+          file.code = `//# allFunctionsCalledOnLoad\n${file.code}`;
+    },
+  },
   transformIndexHtml: {
     order: 'post',
     handler(html, { bundle }) {

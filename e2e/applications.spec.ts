@@ -5,7 +5,7 @@ import { expect, open, press, test } from './fixtures';
 async function addPicture(page: Page) {
   await press(page, '添加照片');
   const album = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
+  await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/business-license.svg');
   await page.getByRole('button', { name: '查看照片 1' }).waitFor();
 }

@@ -18,13 +18,21 @@ export const filmedBy = (film: string) => ({
   },
 });
 
-/** Writes a film for Chromium's pretended camera: a QR code that is held still. */
-export const filmQrCode = (text: string, path: string) => film(qrCode(text), 9, path);
+/** Writes a film for Chromium's pretended camera: a QR code that is held still, or several that take turns. */
+export const filmQrCode = (texts: string | string[], path: string) => film([texts].flat().map(qrCode), 9, path);
 /** The same of a printed bar code. */
-export const filmBarCode = (text: string, path: string) => film(Array(40).fill(barCode(text)), 5, path);
+export const filmBarCode = (text: string, path: string) => film([Array(40).fill(barCode(text))], 5, path);
 
-/** Films dark and light squares, each so many dots wide. */
-function film(code: boolean[][], dot: number, path: string) {
+/** In pictures, ten a second. */
+const TURN = 15;
+
+/** Films codes of dark and light squares, each so many dots wide. */
+function film(codes: boolean[][][], dot: number, path: string) {
+  const head = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420\n`);
+  writeFileSync(path, Buffer.concat([head, ...codes.flatMap((code) => Array(TURN).fill(picture(code, dot)))]));
+}
+
+function picture(code: boolean[][], dot: number) {
   const left = Math.floor((WIDTH - code[0]!.length * dot) / 2);
   const top = Math.floor((HEIGHT - code.length * dot) / 2);
   const light = Buffer.alloc(WIDTH * HEIGHT, 235);
@@ -35,7 +43,5 @@ function film(code: boolean[][], dot: number, path: string) {
         light.fill(16, start, start + dot);
       }
   const colourless = Buffer.alloc((WIDTH * HEIGHT) / 2, 128);
-  const frame = [Buffer.from('FRAME\n'), light, colourless];
-  const head = Buffer.from(`YUV4MPEG2 W${WIDTH} H${HEIGHT} F10:1 Ip A1:1 C420\n`);
-  writeFileSync(path, Buffer.concat([head, ...frame, ...frame]));
+  return Buffer.concat([Buffer.from('FRAME\n'), light, colourless]);
 }

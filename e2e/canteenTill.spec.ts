@@ -26,6 +26,50 @@ test('the till takes money once from the pass that is held before its camera', a
   await expect(diner.getByRole('listitem').filter({ hasText: /移动收银.*-8$/ })).toHaveCount(1);
 });
 
+test('after a lost answer the till takes no more until the cashier begins anew, though the pass changes its code', async ({
+  page: cashier,
+  phone,
+}) => {
+  test.setTimeout(60_000);
+  const diner = await phone('employee');
+  const codes: string[] = [];
+  for (const _ of [1, 2]) {
+    const shown = diner.waitForResponse(/GetQRCode/);
+    await open(diner, 'MyPassQrCode');
+    codes.push((await (await shown).json()).data.code);
+    await press(diner, '返回');
+  }
+  filmQrCode(codes, film);
+  await cashier.route(
+    /ShoppingPay/,
+    async (route) => {
+      await route.fetch();
+      await route.abort();
+    },
+    { times: 1 },
+  );
+  const payments = diner.getByRole('listitem').filter({ hasText: /移动收银.*-8$/ });
+
+  await signIn(cashier, 'administrator');
+  await open(cashier, 'FSMobileScanRechargeOrPayResult', { type: 2 });
+  await cashier.getByLabel('收银金额').fill('8');
+  await press(cashier, '下一步');
+  await expect(cashier.getByText('没有收到回音')).toBeVisible();
+  // Both codes come into view meanwhile.
+  await cashier.waitForTimeout(3500);
+  await open(diner, 'FSBalanceEWallet');
+  await expect(payments).toHaveCount(1);
+  await press(diner, '返回');
+
+  await press(cashier, '重新扫码');
+  await expect(cashier.getByRole('heading', { name: '支付成功' })).toBeVisible();
+  await press(cashier, '返回');
+  await expect(cashier.getByText('林晓梅，再收一次？')).toBeVisible();
+  await press(cashier, '不用了');
+  await open(diner, 'FSBalanceEWallet');
+  await expect(payments).toHaveCount(2);
+});
+
 test('a diner scans the code of the canteen, pays, and shows the running clock', async ({ page }) => {
   filmQrCode('scanToPay', film);
   await signIn(page);

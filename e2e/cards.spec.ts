@@ -4,7 +4,7 @@ import { expect, open, signIn, test } from './fixtures';
 async function pick(page: Page, side: string, sample: string) {
   await page.getByRole('button', { name: `拍摄${side}` }).click();
   const album = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
+  await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles(`public/samples/${sample}.svg`);
 }
 

@@ -52,7 +52,7 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
   await press(cook, '肉禽水产');
   await press(cook, '添加图片');
   const album = cook.waitForEvent('filechooser');
-  await cook.getByText('从相册选择').click();
+  await cook.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/business-license.svg');
   await finish(cook);
   await press(cook, '返回');

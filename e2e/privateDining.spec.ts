@@ -19,7 +19,7 @@ async function chooseTime(page: Page, box: RegExp, time: string) {
 async function addPhoto(page: Page) {
   await press(page, /^添加照片/);
   const album = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
+  await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/id-card-front.svg');
 }
 async function decide(page: Page, verdict: string, opinion?: string) {

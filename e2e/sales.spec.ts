@@ -31,7 +31,7 @@ test('a company becomes a customer, and a hint about it a deal that somebody sup
   await expect(page.getByText('江苏省 苏州市 望星区')).toBeVisible();
   await press(page, '添加客户照片');
   const album = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
+  await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/business-license.svg');
   await pick(page, /^客户状态/, '潜在客户');
   // The token runs out while somebody types: one more sign-in, and still one customer.

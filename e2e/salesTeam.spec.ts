@@ -22,7 +22,7 @@ test('a salesperson’s documents come to their manager, are decided, and are go
   await fill(page, /^价值/, '128');
   await press(page, '添加照片');
   const album = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
+  await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/business-license.svg');
   await page.getByRole('button', { name: '查看照片 1' }).waitFor();
   await press(page, '提交审批');
@@ -34,17 +34,17 @@ test('a salesperson’s documents come to their manager, are decided, and are go
   // The home that an administrator composes shows the figures of sales.
   await open(manager, 'HomeModeSwitch');
   await manager.getByRole('radio', { name: '自定义工作台' }).click();
-  await press(manager, /^7\s*待审单据/);
+  await press(manager, /^8\s*待审单据/);
   const documents = manager.getByRole('tab', { name: /^待审/ });
-  await expect(documents).toHaveText('待审7');
+  await expect(documents).toHaveText('待审8');
   await press(manager, /^天衡电子 回访/);
   await press(manager, '通过');
-  await expect(documents).toHaveText('待审6');
+  await expect(documents).toHaveText('待审7');
   await press(manager, /^送样机到无锡展厅/);
   await press(manager, '驳回');
   await manager.getByRole('textbox', { name: /驳回/ }).fill('展厅那天不开门');
   await press(manager, '驳回');
-  await expect(documents).toHaveText('待审5');
+  await expect(documents).toHaveText('待审6');
 
   // Both gifts for the same customer in one go; a plan doesn't go with them.
   await press(manager, '批量审批');
@@ -55,9 +55,9 @@ test('a salesperson’s documents come to their manager, are decided, and are go
   await expect(manager.getByText('只能批量操作同一类型单据')).toBeVisible();
   await press(manager, '通过 2 项');
   await press(manager, '通过');
-  await expect(documents).toHaveText('待审3');
+  await expect(documents).toHaveText('待审4');
   await press(manager, '返回');
-  await expect(manager.getByRole('button', { name: /^3\s*待审单据/ })).toBeVisible();
+  await expect(manager.getByRole('button', { name: /^4\s*待审单据/ })).toBeVisible();
 
   await press(page, /碧根果礼盒/);
   await expect(page.getByText('已通过', { exact: true }).last()).toBeVisible();

@@ -1,9 +1,9 @@
 /**
- * Draws the sample film and the sample document that lie in public/samples:
+ * Draws the sample film and the sample documents that lie in public/samples:
  *
  *     npx tsx e2e/samples.ts
  */
-import { writeFileSync } from 'node:fs';
+import { readFileSync, writeFileSync } from 'node:fs';
 import { chromium } from '@playwright/test';
 import { chromiumPath } from './browser';
 
@@ -85,4 +85,12 @@ await page.setContent(rules);
 const edge = '2cm';
 const margin = { top: edge, right: edge, bottom: edge, left: edge };
 await page.pdf({ path: 'public/samples/leave-rules.pdf', format: 'A4', margin, tagged: false });
+await page.setContent(`<style>body { margin: 0 }</style>${readFileSync('public/samples/invoice-hotel.svg')}`);
+await page.pdf({
+  path: 'public/samples/invoice-hotel.pdf',
+  width: 1100,
+  height: 640,
+  printBackground: true,
+  tagged: false,
+});
 await browser.close();

@@ -8,7 +8,7 @@ const fill = (page: Page, label: string, text: string) => page.getByLabel(label)
 async function photographCard(page: Page) {
   await press(page, '拍摄身份证人像面');
   const album = page.waitForEvent('filechooser');
-  await page.getByText('从相册选择').click();
+  await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/id-card-front.svg');
   await expect(page.getByLabel('证件号码')).toHaveValue(/^\d{18}$/);
 }

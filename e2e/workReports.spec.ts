@@ -33,7 +33,7 @@ async function report(worker: Page) {
   await worker.getByRole('textbox', { name: '本次报工数量' }).fill('30');
   await press(worker, '添加照片');
   const album = worker.waitForEvent('filechooser');
-  await worker.getByText('从相册选择').click();
+  await worker.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/business-license.svg');
   await press(worker, '提交报工');
   await worker.getByText('报工成功').waitFor();

@@ -1,11 +1,12 @@
 import type { HttpBindings } from '@hono/node-server';
-import { type Context, Hono } from 'hono';
+import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import { bearerAuth } from 'hono/bearer-auth';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
 import { streamSSE } from 'hono/streaming';
 import { timingSafeEqual } from 'hono/utils/buffer';
+import { isServed } from './addresses';
 import { type BackEnd, backEnds, env, standing } from './backEnds';
 import { forward } from './forward';
 import { type Identity, seal, unseal } from './identity';
@@ -91,18 +92,24 @@ app.use(async (context, next) => {
   return context.json({ error: { message: '请在应用内操作' } }, 403);
 });
 
+/** Answers are data, or files that somebody has uploaded: opened by itself, none of them runs or acts for this site. */
+const harmless: MiddlewareHandler = async (context, next) => {
+  await next();
+  context.header('Content-Security-Policy', "sandbox; frame-ancestors 'self'");
+};
+
 for (const [prefix, backEnd] of Object.entries(backEnds)) {
-  app.use(`/${prefix}/*`, compress(), (context, next) => {
+  app.use(`/${prefix}/*`, harmless, compress(), (context, next) => {
     if (standing(backEnd) !== 'played') return next();
     return callerOf(context) ? readFilm(context, next) : readPhoto(context, next);
   });
   app.all(`/${prefix}/*`, async (context) => {
-    const { open, paths, form } = backEnd;
+    const { open, form } = backEnd;
     const state = standing(backEnd);
     const caller = callerOf(context);
     // The router also knows a prefix with encoded letters, which no phone writes.
     const { pathname } = new URL(context.req.url);
-    if (!pathname.startsWith(`/${prefix}/`) || (paths && !paths.includes(pathname.slice(prefix.length + 1))))
+    if (!pathname.startsWith(`/${prefix}/`) || !isServed(backEnd, pathname.slice(prefix.length + 1)))
       return context.notFound();
     if (isOfAnother(context, caller))
       return context.json({ error: { code: 'OTHER_PERSON', message: '这个浏览器已经登录了另一个账号' } }, 409);

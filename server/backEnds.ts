@@ -1,4 +1,5 @@
 import type { Identity } from './identity';
+import { signUpload } from './objectStore';
 
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
@@ -10,17 +11,22 @@ export interface BackEnd {
   /** Served before anybody has signed in: so many requests a minute from one network. */
   open?: number;
   /** The only paths that are served, where the keys would open more. */
-  paths?: string[];
-  /** The settings with its keys. */
+  paths?: (string | RegExp)[];
+  /** The settings with its keys. Whatever it answers, no phone and no log gets to see them. */
   keys?: string[];
-  /** Headers with the keys that no phone may hold. */
-  headers?: () => Record<string, string>;
+  /** Headers with the keys that no phone may hold, for a path, or all that there are. */
+  headers?: (path?: string) => Record<string, string>;
   /** The query fields with the keys that no phone may hold. */
   query?: () => Record<string, string>;
-  /** It keeps addresses of the file service, which carry that one's key. */
-  namesFiles?: boolean;
-  /** It hands out what people have uploaded: opened by itself, none of it may run a script. */
-  uploads?: boolean;
+  /** For a store that wants requests signed by a key, which itself stays here. */
+  sign?: (request: Request) => Promise<Request>;
+  /** What stands between the address and each path. */
+  folder?: () => string;
+  /**
+   * The back ends whose files it fetches by itself, or keeps the addresses of. It is told the real ones, phones only
+   * know those of this server.
+   */
+  fetchesFrom?: string[];
   /** What is sent for the person who signed in; nothing of the phone's own request goes along. */
   form?: (caller: Identity) => Record<string, string>;
   /** Paths that begin like this have an address of their own, and take their key in the query. */
@@ -30,26 +36,56 @@ export interface BackEnd {
 /** A setting of the server: the environment variable of that name behind "VELKOR_". */
 export const env = (name: string) => process.env[`VELKOR_${name}`] ?? '';
 
+const TOKEN = '/api/iam/oauth2/token';
+/** The identity service of the cost-control or the salary service. It knows the application by a key of its own. */
+const accounts = (key: string, authorization: () => string): Omit<BackEnd, 'address'> => ({
+  keys: [key],
+  paths: [TOKEN, '/api/iam/user/tenant', '/api/iam/user/userDetail'],
+  headers: (path = TOKEN): Record<string, string> => (path === TOKEN ? { Authorization: authorization() } : {}),
+});
+
 export const backEnds: Record<string, BackEnd> = {
   main: { address: 'BASE_URL', open: 600 },
   pictures: { address: 'PIC_URL', open: 600 },
   'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600 },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
-  kanban: { address: 'KANBAN_BASE_URL', namesFiles: true },
+  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'] },
   files: {
     address: 'FILE_SERVICE_BASE_URL',
     keys: ['FILE_SERVICE_ACCESS_KEY'],
     paths: ['/dbfile/allowAnyBase/UploadFormFile', '/dbfile/allowAnyBase/GetBlobByName'],
     query: () => ({ accessKey: env('FILE_SERVICE_ACCESS_KEY') }),
-    namesFiles: true,
-    uploads: true,
+    fetchesFrom: ['files'],
   },
   wxzc: { address: 'WXZC_BASE_URL' },
-  crm: { address: 'CRM_BASE_URL' },
+  crm: { address: 'CRM_BASE_URL', fetchesFrom: ['crm'] },
   identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'] },
-  erp: { address: 'ERP_BASE_URL' },
+  erp: { address: 'ERP_BASE_URL', fetchesFrom: ['erp'] },
   project: { address: 'PROJECT_MANAGEMENT_URL' },
+  'project-files': { address: 'PROJECT_MANAGEMENT_UPLOAD_URL' },
+  'project-pictures': { address: 'PROJECT_MANAGEMENT_PIC_URL' },
+  cost: { address: 'COST_BASE_URL' },
+  'cost-accounts': {
+    address: 'COST_IAM_BASE_URL',
+    ...accounts('COST_IAM_AUTHORIZATION', () => env('COST_IAM_AUTHORIZATION')),
+  },
+  salary: { address: 'PQ_BASE_URL', fetchesFrom: ['objects'] },
+  'salary-accounts': {
+    address: 'PQ_LOGIN_URL',
+    ...accounts('OAUTH_CLIENT_SECRET', () => {
+      const client = `${env('OAUTH_CLIENT_ID')}:${env('OAUTH_CLIENT_SECRET')}`;
+      return `Basic ${Buffer.from(client).toString('base64')}`;
+    }),
+  },
+  objects: {
+    address: 'MINIO_ENDPOINT',
+    keys: ['MINIO_ACCESS_KEY', 'MINIO_SECRET_KEY'],
+    // An object by its name: a folder would list everybody's.
+    paths: [/^\/\w+\/[\w.-]+$/],
+    folder: () => `/${env('MINIO_BUCKET') || 'default-bucket'}`,
+    sign: (request) => signUpload(request, { id: env('MINIO_ACCESS_KEY'), secret: env('MINIO_SECRET_KEY') }),
+  },
   lbs: { address: 'PUBLIC_BASE_URL' },
   map: {
     address: 'HUAWEI_MAP_API_BASE_URL',

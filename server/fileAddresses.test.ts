@@ -1,3 +1,4 @@
+import type { RequestListener } from 'node:http';
 import { text } from 'node:stream/consumers';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { cookie, gateway, server } from './testing';
@@ -6,13 +7,16 @@ const KEY = 'k/ey 1';
 const phone = gateway();
 let arrived: { url?: string; body: string }[];
 let answer: object;
-const backEnd = server(async (received, response) => {
+const keep: RequestListener = async (received, response) => {
   arrived.push({ url: received.url, body: await text(received) });
   response.setHeader('content-type', 'application/json').end(JSON.stringify(answer));
-});
+};
+let respond = keep;
+const backEnd = server((received, response) => respond(received, response));
 
 beforeEach(() => {
   arrived = [];
+  respond = keep;
   answer = {};
   vi.stubEnv('VELKOR_BASE_URL', backEnd());
   vi.stubEnv('VELKOR_KANBAN_BASE_URL', backEnd('/boss'));
@@ -37,7 +41,7 @@ it('fetches a file with the key, whatever key the phone names', async () => {
   const got = await ask(`${own}&accessKey=mine`);
   expect(new URL(arrived[0]!.url!, 'http://x').searchParams.getAll('accessKey')).toEqual([KEY]);
   // A page that somebody uploaded must not act for whoever opens it.
-  expect(got.headers.get('content-security-policy')).toBe('sandbox');
+  expect(got.headers.get('content-security-policy')).toContain('sandbox');
 });
 
 it('lets the back ends know a file by its full address, and the phones without the key', async () => {
@@ -52,9 +56,50 @@ it('lets the back ends know a file by its full address, and the phones without t
   expect(await told.json()).toEqual({
     saved: true,
     signatureUrl: own,
-    list: [{ note: 'key !' }],
+    list: [{ note: 'key ******!' }],
     other: 'https://a.example/?accessKey=2',
   });
+});
+
+it.each([
+  ['crm', 'ImageUrl', '/crm/files/a%201.jpg', '/customers/files/a%201.jpg'],
+  ['crm', 'url', 'here', '/customers/files/a%201.jpg'],
+  ['salary', 'signatureImage', '/objects/signature/17.jpg', '/default-bucket/signature/17.jpg'],
+])(
+  'has the %s service open the picture in %s, and leaves what people typed alone',
+  async (prefix, field, own, real) => {
+    vi.stubEnv('VELKOR_CRM_BASE_URL', backEnd('/customers/'));
+    vi.stubEnv('VELKOR_PQ_BASE_URL', backEnd());
+    vi.stubEnv('VELKOR_MINIO_ENDPOINT', backEnd());
+    const address = own === 'here' ? phone('/crm/files/a%201.jpg') : own;
+    answer = { [field]: backEnd(real), reason: '见附件' };
+    const told = await ask(`/${prefix}/api/x`, { lines: [{ [field]: address }], reason: address, note: own });
+    expect(JSON.parse(arrived[0]!.body)).toEqual({ lines: [{ [field]: backEnd(real) }], reason: address, note: own });
+    expect(await told.json()).toEqual({ [field]: new URL(address, phone()).pathname, reason: '见附件' });
+  },
+);
+
+it('stores a signature under the key of the store, and none over another one', async () => {
+  vi.stubEnv('VELKOR_MINIO_ENDPOINT', backEnd());
+  vi.stubEnv('VELKOR_MINIO_SECRET_KEY', 'secret');
+  const stored = new Set<string>();
+  respond = async (received, response) => {
+    const isSigned = received.headers.authorization?.startsWith('AWS4-HMAC-SHA256 ');
+    if (received.method !== 'PUT') response.statusCode = stored.has(received.url!) ? 200 : 404;
+    else if (isSigned) stored.add(received.url!);
+    response.end(await text(received));
+  };
+  const put = (path: string) =>
+    fetch(phone(`/objects${path}`), {
+      method: 'PUT',
+      headers: { cookie: cookie(), 'content-type': 'image/jpeg', 'x-amz-copy-source': '/other' },
+      body: 'jpeg',
+    });
+  expect((await put('/signature/17.jpg?acl')).status).toBe(200);
+  expect([...stored]).toEqual(['/default-bucket/signature/17.jpg']);
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  expect((await put('/signature/17.jpg')).status).toBe(502);
+  expect((await put('/')).status).toBe(404);
 });
 
 it('serves nothing else of the file service', async () => {

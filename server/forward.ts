@@ -1,6 +1,8 @@
 import { proxy } from 'hono/proxy';
-import { type BackEnd, env } from './backEnds';
-import { withFileKeys, withoutFileKeys } from './fileAddresses';
+import { ownAddress, targetOf, withoutKeyFields } from './addresses';
+import type { BackEnd } from './backEnds';
+import { withOwnAddresses, withRealAddresses } from './fileAddresses';
+import { keysOf } from './keys';
 
 /** Of the phone's headers, those that mean this server, not the one behind it. */
 const ownHeaders = [
@@ -13,69 +15,67 @@ const ownHeaders = [
   'x-forwarded-host',
   'x-velkor-person',
 ];
+/** Of a back end's headers, those that would change what the browser keeps for this site. */
+const forThisSite = ['set-cookie', 'clear-site-data'];
 /** What the way out unpacks by itself. Anything else goes to the phone as it came. */
 const unpacked = /^(x-)?(gzip|deflate|br)$/;
-
-/** The back end's address with the path and query of a request: no path can lead to another host. */
-function targetOf(request: Request, prefix: string, { address, parts = {}, query }: BackEnd) {
-  const { pathname, search, searchParams } = new URL(request.url);
-  const path = pathname.slice(prefix.length + 1);
-  const [, part] = Object.entries(parts).find(([start]) => path.startsWith(start)) ?? [];
-  const keys = part ? { key: env(part.key) } : query?.();
-  for (const [name, value] of Object.entries(keys ?? {})) searchParams.set(name, value);
-  const target = new URL((part && env(part.address)) || env(address));
-  const base = target.pathname.replace(/\/$/, '');
-  target.pathname = base + path;
-  target.search = keys ? searchParams.toString() : search;
-  return { target, base };
-}
 
 /**
  * Where a redirect leads as the phone sees it: on the back end's own address it stays behind the prefix. Another
  * host's is handed on only if the phone has shown no token, which the browser would carry there.
  */
-function redirected(location: string, request: Request, prefix: string, { target, base }: ReturnType<typeof targetOf>) {
-  const next = URL.canParse(location, target.href) && new URL(location, target);
-  if (!next) return undefined;
-  if (next.origin === target.origin && next.pathname.startsWith(`${base}/`))
-    return `/${prefix}${next.pathname.slice(base.length)}${next.search}${next.hash}`;
+function redirected(location: string, request: Request, prefix: string, way: ReturnType<typeof targetOf>) {
+  if (!URL.canParse(location, way.target.href)) return undefined;
+  const next = withoutKeyFields(new URL(location, way.target), way.keyNames);
+  const own = next.protocol === way.target.protocol && ownAddress(next, prefix, way);
+  if (own) return own;
   const anonymous = request.method === 'GET' && !['token', 'authorization'].some((name) => request.headers.has(name));
   return anonymous && /^https?:$/.test(next.protocol) ? next.href : undefined;
 }
 
 /** Passes a request on to a real back end and its answer back, both as they flow. */
 export async function forward(request: Request, prefix: string, backEnd: BackEnd, network = ''): Promise<Response> {
-  const way = targetOf(request, prefix, backEnd);
+  const { pathname, search } = new URL(request.url);
+  const path = pathname.slice(prefix.length + 1);
+  const way = targetOf(backEnd, path, search);
+  const keys = keysOf(backEnd);
+  const isRead = !!keys || !!backEnd.fetchesFrom;
   let encoding: string | null = null;
   const failed = (reason: unknown) => {
-    if (!request.signal.aborted) console.warn(`${prefix}: ${way.target.origin} ${reason}`);
+    const words = `${prefix}: ${way.target.origin} ${reason}`;
+    if (!request.signal.aborted) console.warn(keys?.hide(words) ?? words);
     return Response.json({ error: { message: '服务暂时无法访问' } }, { status: 502 });
   };
   try {
     const answer = await proxy(way.target, {
-      raw: backEnd.namesFiles ? await withFileKeys(request) : request,
+      raw: backEnd.fetchesFrom ? await withRealAddresses(request, backEnd) : request,
       redirect: 'manual',
       customFetch: async (sent) => {
         for (const name of ownHeaders) sent.headers.delete(name);
         // Its answers are read here, so they have to come in a form that can be unpacked.
-        if (backEnd.namesFiles) sent.headers.set('accept-encoding', 'gzip, br');
+        if (isRead) sent.headers.set('accept-encoding', 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);
-        for (const [name, value] of Object.entries(backEnd.headers?.() ?? {})) sent.headers.set(name, value);
-        const received = await fetch(sent);
+        for (const [name, value] of Object.entries(backEnd.headers?.(path) ?? {})) sent.headers.set(name, value);
+        const received = await fetch((await backEnd.sign?.(sent)) ?? sent);
         encoding = received.headers.get('content-encoding');
         return received;
       },
     });
-    if (encoding && !unpacked.test(encoding)) answer.headers.set('content-encoding', encoding);
-    answer.headers.delete('set-cookie');
+    if (encoding && !unpacked.test(encoding)) {
+      if (isRead) return failed(`answers packed by ${encoding}`);
+      answer.headers.set('content-encoding', encoding);
+    }
+    for (const name of forThisSite) answer.headers.delete(name);
     const location = answer.headers.get('location');
     if (location && answer.status >= 300 && answer.status < 400) {
       const next = redirected(location, request, prefix, way);
       if (!next) return failed(`redirects to ${location}`);
       answer.headers.set('location', next);
     }
-    if (backEnd.uploads) answer.headers.set('content-security-policy', 'sandbox');
-    return backEnd.namesFiles ? await withoutFileKeys(answer) : answer;
+    const told = backEnd.fetchesFrom ? await withOwnAddresses(answer, backEnd) : answer;
+    if (!keys) return told;
+    const headers = new Headers([...told.headers].map(([name, value]) => [name, keys.hide(value)]));
+    return new Response(told.body && keys.hideIn(told.body), { status: told.status, headers });
   } catch (error) {
     return failed((error as Error).cause ?? error);
   }

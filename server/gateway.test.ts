@@ -45,6 +45,8 @@ beforeEach(() => {
     PLM_SERVICE_PASSWORD: 'service password',
     OCR_BASE_URL: backEnd(),
     OCR_APP_CODE: 'app code',
+    FILE_SERVICE_BASE_URL: backEnd('/store'),
+    FILE_SERVICE_ACCESS_KEY: 'k/ey 1',
   };
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(`VELKOR_${name}`, value);
 });
@@ -110,11 +112,11 @@ it.each([
 it('asks for no packing that it cannot undo, and leaves one alone that comes nevertheless', async () => {
   answer = async (received, response) => {
     await keep(received);
-    response.writeHead(200, { 'content-type': 'application/json', 'content-encoding': 'zstd' }).end('packed');
+    response.writeHead(200, { 'content-type': 'application/json', 'content-encoding': 'own' }).end('packed');
   };
   const { headers, body } = await raw('GET', '/main/api/People', { 'accept-encoding': 'gzip, br, zstd' });
   expect(arrived[0]!.headers['accept-encoding']).not.toContain('zstd');
-  expect([headers['content-encoding'], body]).toEqual(['zstd', 'packed']);
+  expect([headers['content-encoding'], body]).toEqual(['own', 'packed']);
 });
 
 it('lets a large upload flow through', async () => {
@@ -250,6 +252,52 @@ it.each([
 ])('sends %s on with the key that belongs to it', async (path, target) => {
   await fetch(phone(`/map${path}`), { headers: signedIn() });
   expect(arrived).toMatchObject([{ url: target, headers: { authorization: 'Bearer to/ken' } }]);
+});
+
+const FILE = '/files/dbfile/allowAnyBase/GetBlobByName?fileRecordId=7';
+it.each([
+  ['its own address', FILE, (url: string) => url, FILE],
+  ['another host', FILE, (url: string) => stranger(url), /\/store\/.*\?fileRecordId=7$/],
+  ['another host, by another name', FILE, () => stranger('/x?k=k%2Fey+1#k/ey%201'), /\/x\?k=\*+#\*+$/],
+  ['the host of the map', '/map/mapjs/v1/api/js?callback=x', (url: string) => stranger(url), /\?callback=x$/],
+])('gives no key away with a redirect to %s', async (_, path, location, expected) => {
+  answer = (received, response) => response.writeHead(302, { location: location(received.url!) }).end();
+  const received = await fetch(phone(path), { headers: signedIn(), redirect: 'manual' });
+  expect(received.headers.get('location')).toEqual(
+    typeof expected === 'string' ? expected : expect.stringMatching(expected),
+  );
+});
+
+it.each([
+  ['text/html', '<a href="/store?accessKey=k%2Fey+1&amp;x=k/ey%201">k&#x2f;ey 1</a>'],
+  ['application/json', String.raw`{"error":"accessKey=k\/ey 1, k\u002Fey%201"}`],
+  ['image/png', 'no picture for k%252Fey 1'],
+])('hides a key that a service repeats as %s, also in its headers', async (type, body) => {
+  answer = async (_, response) => {
+    response.writeHead(200, { 'content-type': type, 'x-asked': 'accessKey=k%2fey%201', 'clear-site-data': '"*"' });
+    // The key comes in two parts.
+    response.write(body.slice(0, body.indexOf('ey')));
+    await pause(30);
+    response.end(body.slice(body.indexOf('ey')));
+  };
+  const received = await fetch(phone(FILE), { headers: signedIn() });
+  const text = await received.text();
+  expect(text).toHaveLength(body.length);
+  expect(text).not.toMatch(/ey.{1,3}1/);
+  if (type.includes('json')) expect(JSON.parse(text)).toHaveProperty('error');
+  expect(received.headers.get('x-asked')).toMatch(/^accessKey=\*+$/);
+  expect(received.headers.has('clear-site-data')).toBe(false);
+});
+
+it('hides the keys of a form, of a header and those in its own log', async () => {
+  answer = async (received, response) =>
+    response.end(`${await text(received)} ${received.headers.authorization} ${received.url}`);
+  expect(await (await post('/plm/oauth/token', signedIn())).text()).not.toMatch(/client[ +]secret|service[ +]password/);
+  expect(await (await post('/ocr/rest/160601/ocr/ocr_idcard.json', signedIn())).text()).not.toContain('app code');
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  answer = (received, response) => response.writeHead(302, { location: `app:${received.url}` }).end();
+  expect((await fetch(phone(FILE), { headers: signedIn() })).status).toBe(502);
+  expect(log.mock.calls.join()).toMatch(/redirects to app:.*accessKey=\*+$/);
 });
 
 it('lends the keys to nobody who has not signed in', async () => {

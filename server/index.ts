@@ -44,8 +44,6 @@ for (const path of ['/assets/*', ...answers])
     await next();
     context.header('X-Content-Type-Options', 'nosniff');
     context.header('Cross-Origin-Resource-Policy', 'same-origin');
-    // Anybody may upload a file, and answers are data: what they hold must not run with the rights of this site.
-    if (path !== '/assets/*') context.header('Content-Security-Policy', "script-src 'none'; frame-ancestors 'self'");
   });
 
 // The sample company's hosted pages stand for those of other servers, which are made to be framed.

@@ -1,7 +1,7 @@
 type Send = (notification: object) => void;
 
 /** Whose page it is: the person's guid without "-", and their tenant's number as text. */
-export interface Reader {
+interface Reader {
   alias: string;
   tag: string;
   /** The sample company, where one is played. */

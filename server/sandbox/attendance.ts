@@ -36,8 +36,8 @@ export function placesOf(company: Company, person: Person) {
 
 const workshop = { name: '早班', checkInTime: '08:00', checkOutTime: '17:30' };
 const office = { name: '行政班', checkInTime: '09:00', checkOutTime: '18:00' };
-export type Shift = typeof workshop;
-export const shiftOf = (person: Person): Shift => (person.departmentId.startsWith('D1') ? workshop : office);
+type Shift = typeof workshop;
+const shiftOf = (person: Person): Shift => (person.departmentId.startsWith('D1') ? workshop : office);
 
 export const today = () => dayjs().format('YYYY-MM-DD');
 export const isWorkday = (day: string) => ![0, 6].includes(new Date(day).getUTCDay());

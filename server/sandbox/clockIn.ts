@@ -45,7 +45,7 @@ for (const [path, direction] of [
   });
 
 /** The GPS devices that people carry, and punch against by scanning their code. */
-export interface GpsDevice {
+interface GpsDevice {
   id: string;
   code: string;
   placeName: string;

@@ -2,8 +2,9 @@ import dayjs from 'dayjs';
 import { addPunch, signWay, today } from './attendance';
 import { collection, pageOf } from './collection';
 import type { Company, Person } from './company';
+import { erp } from './erp';
 import { cars, travelModes } from './fieldChoices';
-import { allow, backEnd, bearer, type Call, main, refuse } from './sandbox';
+import { allow, type Call, main, refuse } from './sandbox';
 
 /** Signing in outside the works, and the records of it. */
 const at = (action: string) => `/api/Attendance/${action}`;
@@ -40,10 +41,23 @@ export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
       signInPlace: '昆山华阳模具',
       signInTime: ago(2, '13:40:12'),
       leaveTime: ago(2, '16:22:40'),
+      way: { from: '启衡精密', roadLength: 38.6, elapsedTime: 0.9 },
     },
-    { id: '2', operatorGuid: mine, signInPlace: '国家会展中心', signInTime: ago(9, '09:12:05') },
+    {
+      id: '2',
+      operatorGuid: mine,
+      signInPlace: '国家会展中心',
+      signInTime: ago(9, '09:12:05'),
+      way: { from: '启衡精密', roadLength: 92.4, elapsedTime: 1.6 },
+    },
     { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: ago(9, '17:48:30') },
-    { id: '4', operatorGuid: company.guidOf('30211'), signInPlace: '无锡客户现场', signInTime: ago(1, '10:02:00') },
+    {
+      id: '4',
+      operatorGuid: company.guidOf('30211'),
+      signInPlace: '无锡客户现场',
+      signInTime: ago(1, '10:02:00'),
+      way: { from: '启衡精密', roadLength: 46.2, elapsedTime: 1 },
+    },
     {
       id: '5',
       operatorGuid: company.guidOf('10001'),
@@ -191,8 +205,4 @@ main.post(at('EditAttendanceSign'), 'operatorGuid id leavePlace leaveLongitude l
 });
 
 /** The after-sales service hears of a sign-in at its job. */
-backEnd('erp', {
-  token: bearer,
-  wrap: (data) => data ?? null,
-  refusal: (message) => ({ error: { message } }),
-}).post('/api/ERP/serviceMobile/fieldCheckInForVelkor', 'jobId address tenantId', () => true);
+erp.post('/api/ERP/serviceMobile/fieldCheckInForVelkor', 'jobId address tenantId', () => true);

@@ -6,7 +6,7 @@ import { backEnd, main, refuse } from './sandbox';
 /** What the homes ask for, and the other side of the codes that their scan button reads. */
 
 /** The tenants' short names, which administrators may change. */
-export const abbreviations = (company: Company) =>
+const abbreviations = (company: Company) =>
   company.state('abbreviations', () => new Map(tenants.map(({ tenantID, abbreviation }) => [tenantID, abbreviation])));
 
 main.get('/api/Organization/GetAbbreviationById', '', ({ company, request }) => {

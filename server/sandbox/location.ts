@@ -65,7 +65,7 @@ interface TrackedPoint extends Point {
   deviceId: string;
   positionTime: string;
 }
-export const trackedPoints = collection<TrackedPoint>('trackedPoint', () => []);
+const trackedPoints = collection<TrackedPoint>('trackedPoint', () => []);
 
 main.post('/api/Attendance/ReportVkGpsLocationInfo', 'deviceId positionTime lat lng isGPS', ({ company, me, args }) => {
   const { deviceId, positionTime, lat, lng } = args;

@@ -8,7 +8,7 @@ const ocr = backEnd('ocr', { wrap: (card) => card, refusal: (message) => ({ erro
 
 type Card = 'face' | 'back' | 'licence';
 
-export function readCard(image: string, card: Card): Record<string, string> {
+function readCard(image: string, card: Card): Record<string, string> {
   const picture = Buffer.from(image, 'base64').toString();
   if (!picture.includes(`data-card="${card}"`)) return refuse('没有识别出证件', 400);
   const fields = picture.matchAll(/data-field="(\w+)"[^>]*>([\s\S]*?)<\/text>/g);

@@ -13,7 +13,9 @@ const everybody = `
   RWPaySheetList
   SMProductCatalogueList SMProductOrdersList SMScanCodeConfirmReceipt SMShippingAddressList
   WeChatInvitedKanban InvitationCardBoxList ScanEquipmentCode RepairManReleaseList
-  HealthMonitoringApplyList ReturnRegister ReturnWorkApplyList`;
+  HealthMonitoringApplyList ReturnRegister ReturnWorkApplyList
+  PMSpecialMissionList ErpReimbursementOverview
+  AsmRepairAppointmentAdd AsmMyRepairList AsmCustomerEvaluationList`;
 
 const salesDepartment = `
   SalesWorkbench Customer TrackList CrmBusinessList CrmClueRegister CrmIntentConfirmationForm FollowPlan
@@ -38,14 +40,14 @@ const leaders = `
   PGReportingWorkApprovalRecordsList
   RWReportingWorkAddByAudit RWReportingWorkAuditList RWReportingWorkApprovalRecordsList RWProductionSchedule
   VisitorAuditList VisitorRecordList
-  HealthMonitoringHome HealthMonitoringAuditList ReturnWorkAuditList`;
+  HealthMonitoringHome HealthMonitoringAuditList ReturnWorkAuditList
+  AsmMyAssignedJobList AsmMyCollaborativeJobList`;
 
 const administrators = `
   AttendanceClockPro AttendanceMultiClock AttendanceClockByScanEquipment WorkOutsideSignRedesignWatermark
   WorkOutsideSign DayRecordReListByPage WorkOutsideSignRedesignSupplement WorkOutsideSignRedesignSupplementList
   ApplicationCenter StatisticalCheckCalendarPro FieldContinuousPositioningSwitch RealtimeGPSDeviceQuery
   KQAllCustomerVisitorsList
-  AsmMyAssignedJobList AsmMyCollaborativeJobList AsmRepairAppointmentAdd AsmMyRepairList AsmCustomerEvaluationList
   FSCanteenListForVornak FSOrderMealsGovList FSOrderMealsUserNoList FSOrderMealsSchoolList
   FSMyOrderGroupReservationList FSMyOrderOverdueCancelableList FSSchoolMyOrderList FSBalanceRecharge
   FSTransactionRecordList FSMealSurveyPageList FSHomeSchoolCircle FSSchoolPeiCanDiaryAdd
@@ -54,8 +56,8 @@ const administrators = `
   FSMobileScanRechargeOrPayResult FSScanDepartureAccount FSMenuConfigurationHome FSProcurementPlanList
   FSPurchasingReport FSFoodMaterialsBuyRecordsList FSMealOrderStatistical FSMealOrderStatisticalForCanteen
   FSOrderMealsConfirmData FSTakeFoodProgress FSScanBreakRulesTakeFood FSSettingMealsTimeList
-  PMProjectMonitoringCenter PMSpecialMissionList PMProjectProgressList PMReportWorkApprovalList PMTaskReviewList
-  CEODashboard ScheduleListPage BossTaskList ErpReimbursementOverview AnnouncementList EnterpriseBannerManagement
+  PMProjectMonitoringCenter
+  CEODashboard ScheduleListPage BossTaskList AnnouncementList EnterpriseBannerManagement
   QGWorkbenchConfigScreen QGStaffMobilize QGCompanyFileData SettingEnterpriseShortName EnterpriseMail
   PGReportingWorkAddDirectly PGReportingWorkAddAudit PGReportingWorkAddSupplement PGReportingWorkAddSupplementAuth
   PGReportingWorkAddDirectlySupplement PGSweepCodeAuthorization PGReportingWorkAuditList1 PGReportingWorkAuditList2

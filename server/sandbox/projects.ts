@@ -1,17 +1,22 @@
 import dayjs from 'dayjs';
 import { collection } from './collection';
 import type { Company } from './company';
-import { allow, backEnd, bearer } from './sandbox';
+import { allow, backEnd, bearer, refuse } from './sandbox';
 
 /** Project management: its answers are wrapped like the main back end's, its token is a bearer's. */
 const management = backEnd('project', {
   token: bearer,
 });
 
+/** Its pictures are stored apart; whoever has signed in may send one. Behind `/project-pictures/` stands its key. */
+backEnd('project-files', { token: bearer }).post('/szhfile/allowAny/UploadFormFile', '', ({ files: [file] }) =>
+  file ? { blobFileId: file.path, filePath: file.path, fileName: file.name } : refuse('没有收到图片'),
+);
+
 const guids = (company: Company, numbers: string[]) =>
   company.people.filter(({ number }) => numbers.includes(number)).map(({ userGuid }) => userGuid);
 
-export interface Project {
+interface Project {
   id: string;
   name: string;
   leader: string;
@@ -46,7 +51,7 @@ export interface SpecialTask {
   endTime: string;
   auditStatus: number;
 }
-export const specialTasks = collection<SpecialTask>('specialTask', (company) => {
+const specialTasks = collection<SpecialTask>('specialTask', (company) => {
   const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD 00:00:00');
   const [userId = ''] = guids(company, ['20418']);
   return [

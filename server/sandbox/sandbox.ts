@@ -18,15 +18,16 @@ export interface Call {
 
 type Handler = (call: Call) => unknown;
 
+const methods = ['GET', 'POST', 'PUT', 'DELETE'] as const;
+
 interface Operation {
-  method: 'GET' | 'POST';
   open: boolean;
   required: string[];
   handler: Handler;
 }
 
 /** An answer of the server that isn't a success: its "no" with a message, or a failure status. */
-export class Refusal extends Error {
+class Refusal extends Error {
   constructor(
     message: string,
     readonly status?: number,
@@ -60,6 +61,8 @@ interface Dialect {
   refusal?: (message: string) => unknown;
   /** The status of a refusal; where answers have no envelope, a 200 would pass for a success. */
   refusalStatus?: number;
+  /** Whether somebody uses it at all. */
+  admits?: (me: Person) => boolean;
 }
 
 const played = new Map<string, { operations: Map<string, Operation>; dialect: Required<Dialect> }>();
@@ -70,6 +73,7 @@ const mainDialect: Required<Dialect> = {
   wrap: (data) => ({ success: true, data: data ?? null, message: '' }),
   refusal: (message) => ({ success: false, data: null, message, error: { message } }),
   refusalStatus: 200,
+  admits: () => true,
 };
 
 /**
@@ -85,15 +89,18 @@ export function backEnd(prefix: string, dialect: Dialect = {}) {
   const back = played.get(prefix) ?? { operations: new Map<string, Operation>(), dialect: { ...mainDialect } };
   Object.assign(back.dialect, dialect);
   played.set(prefix, back);
-  const declare = (method: Operation['method'], open: boolean) => (path: string, fields: string, handler: Handler) => {
-    back.operations.set(path, { method, open, required: fields.split(' ').filter(Boolean), handler });
-  };
-  return {
-    get: declare('GET', false),
-    post: declare('POST', false),
-    /** Operations that need no signed-in user. */
-    open: { get: declare('GET', true), post: declare('POST', true) },
-  };
+  const declare =
+    (method: (typeof methods)[number], open: boolean) => (path: string, fields: string, handler: Handler) => {
+      back.operations.set(`${method} ${path}`, { open, required: fields.split(' ').filter(Boolean), handler });
+    };
+  const makers = (open: boolean) => ({
+    get: declare('GET', open),
+    post: declare('POST', open),
+    put: declare('PUT', open),
+    delete: declare('DELETE', open),
+  });
+  /** Those of `open` need no signed-in user. */
+  return { ...makers(false), open: makers(true) };
 }
 
 /** Where most of the other back ends look for the token. The first part of a JSON web token only says how it is signed. */
@@ -156,6 +163,11 @@ async function readFields(company: Company, request: Request) {
     if (name !== '__proto__') args[name] = name in args ? [args[name], value].flat() : value;
   if (request.method === 'GET') return { args, files };
   const type = request.headers.get('content-type') ?? '';
+  if (/^(image|application\/(pdf|octet-stream))/.test(type)) {
+    const name = new URL(request.url).pathname.split('/').at(-1) ?? '';
+    const file = new File([await request.arrayBuffer()], name, { type });
+    return { args, files: [{ field: '', name, path: await company.keepFile(file) }] };
+  }
   if (!type.includes('form')) return { args: Object.assign(args, parse(await request.text())), files };
   for (const [name, value] of await request.formData())
     if (typeof value === 'string') put(args, name, value);
@@ -164,13 +176,13 @@ async function readFields(company: Company, request: Request) {
 }
 
 /** The operation at a path. Where its own path says `:taskId`, any text may stand, which is then the field `taskId`. */
-function operationAt(operations = new Map<string, Operation>(), path: string) {
-  const exact = operations.get(path);
+function operationAt(operations = new Map<string, Operation>(), method: string, path: string) {
+  const exact = operations.get(`${method} ${path}`);
   if (exact) return { operation: exact };
   for (const [declared, operation] of operations) {
     if (!declared.includes(':')) continue;
     const pattern = declared.replace(/:(\w+)/g, '(?<$1>[^/]+)');
-    const { groups } = new RegExp(`^${pattern}$`).exec(path) ?? {};
+    const { groups } = new RegExp(`^${pattern}$`).exec(`${method} ${path}`) ?? {};
     if (!groups) continue;
     const places = Object.entries(groups).map(([name, text]) => [name, decodeURIComponent(text)]);
     return { operation, places: Object.fromEntries(places) as Record<string, string> };
@@ -187,16 +199,19 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   // The other back ends hand out the files that they keep below "/files/".
   const file = prefix.endsWith('pictures') ? path.slice(1) : /^\/files\/(.+)/.exec(path)?.[1];
   if (file) return picture(companyOf(request.headers.get('x-sandbox-company')), file);
-  const { operation, places } = operationAt(back?.operations, path);
-  if (!back || !operation) return context.json({ error: { message: `no operation ${path}` } }, 404);
-  if (operation.method !== request.method)
-    return context.json({ error: { message: `${path} is a ${operation.method}` } }, 405);
+  const { operation, places } = operationAt(back?.operations, request.method, path);
+  if (!back || !operation) {
+    const method = methods.find((each) => operationAt(back?.operations, each, path).operation);
+    const message = method ? `${path} is a ${method}` : `no operation ${path}`;
+    return context.json({ error: { message } }, method ? 405 : 404);
+  }
   const { dialect } = back;
   const answer = (message: string, status: number) => context.json(dialect.refusal(message) as object, status as 400);
 
   const company = companyOf(request.headers.get('x-sandbox-company'));
   const me = personOf(company, dialect.token(request.headers));
   if (!me && !operation.open) return answer('请先登录', 401);
+  if (me && !dialect.admits(me)) return answer('您没有使用这个系统的权限', 403);
   if (mood === 'slow') await new Promise((done) => setTimeout(done, 3000));
   if (mood === 'refuse') return answer('您没有这项权限，请联系管理员', 403);
   if (mood === 'error') return answer('', 500);

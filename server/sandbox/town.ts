@@ -9,10 +9,10 @@ export interface Place {
 }
 
 /** Streets from west to east at a latitude, and from south to north at a longitude; the wide ones are main roads. */
-export const WEST = 120.5695;
-export const EAST = 120.6045;
-export const SOUTH = 31.2845;
-export const NORTH = 31.3135;
+const WEST = 120.5695;
+const EAST = 120.6045;
+const SOUTH = 31.2845;
+const NORTH = 31.3135;
 const across: [name: string, lat: number, wide?: boolean][] = [
   ['北塘路', 31.31],
   ['青石街', 31.3062],

@@ -18,6 +18,8 @@ export class ApiException extends Error {
   readonly refusedToken?: string;
   /** The request surely changed nothing: it never left the phone, or nobody was there to take it. */
   unsent = false;
+  /** It answers a call that changes the server's records. */
+  ofChange = false;
   /** What the user can do about it, as the words of a key that asks again, such as "登录客户系统". */
   remedy?: string;
 
@@ -36,6 +38,14 @@ export class ApiException extends Error {
   get isRefusal() {
     const { ERROR_CONNECT, ERROR_NETWORK, ERROR_PARSE } = ApiException;
     return ![ERROR_CONNECT, ERROR_NETWORK, ERROR_PARSE].includes(this.code);
+  }
+
+  /**
+   * No answer came to something that changes the server's records: it may have been done all the same. The person is
+   * told so, what the screens show is loaded again, and it goes out anew only on purpose.
+   */
+  get mayHaveArrived() {
+    return this.ofChange && !this.isRefusal && !this.unsent;
   }
 
   override toString() {

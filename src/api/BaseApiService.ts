@@ -3,11 +3,13 @@ import { client, type Page } from './client';
 import type { UserInfo } from './session';
 
 const { get, list, load, post } = client();
+const harmless = true;
 
 /** The account, message and company operations of the main back end. */
 export const BaseApiService = {
   login: post<{ credential: string; password: string; deviceId: string | null; tid: number | null }, UserInfo>(
     '/api/Operator/Login',
+    { harmless },
   ),
   SMSLogin: post<
     {
@@ -18,13 +20,13 @@ export const BaseApiService = {
       deviceId: string | null;
     },
     UserInfo
-  >('/api/Operator/SMSLogin'),
+  >('/api/Operator/SMSLogin', { harmless }),
   /** Sends a code by text message and answers the key that belongs to it. */
   SendLoginVerificationCode: post<{ PhoneNumber: string }, string>('/api/Operator/SendLoginVerificationCode'),
   /** The same, for whoever has signed in. */
   SendSMSVerificationCode: post<{ PhoneNumber: string }, string>('/api/Operator/SendSMSVerificationCode'),
   /** The same, for whoever has passed the captcha: its result travels along. */
-  ValidateCaptcha: post<{ phonenumber: string }, string>('/api/Operator/ValidateCaptcha'),
+  ValidateCaptcha: post<{ phonenumber: string }, string>('/api/Operator/ValidateCaptcha', { harmless }),
   CheckIsMainDevice: get<{ deviceId: string | null; credential: string; tenantId: number }, unknown>(
     '/api/Operator/CheckIsMainDevice',
   ),

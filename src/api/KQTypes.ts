@@ -116,14 +116,14 @@ export interface MonthFigures {
   tripResultList?: ApplicationRow[];
 }
 
-export interface AttendancePerson {
+interface AttendancePerson {
   id: string;
   realName: string;
   departmentName?: string;
   position?: string;
   image?: string | null;
 }
-export interface ShiftRule {
+interface ShiftRule {
   name?: string;
   checkInTime?: string;
   checkOutTime?: string;

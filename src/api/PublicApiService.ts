@@ -8,7 +8,7 @@ import { Request, type RequestOptions, withToasts } from './Request';
 import { loginRes } from './session';
 
 /** An address as the location service gives it; the names in `formatted_addresses` and the parts vary by place. */
-export interface LocationName {
+interface LocationName {
   /** 0 when it found one. */
   status: number;
   result?: {
@@ -19,7 +19,7 @@ export interface LocationName {
   };
 }
 
-export interface DrivingRoutes {
+interface DrivingRoutes {
   status: number;
   message?: string;
   /** Metres and minutes. */

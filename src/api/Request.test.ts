@@ -44,7 +44,9 @@ describe('an answer of the main back end', () => {
     ['no connection', () => Promise.reject(new TypeError('failed')), ApiException.ERROR_CONNECT, undefined],
   ])('rejects %s and says so', async (_, answer, code, text) => {
     answerWith(answer);
-    const error = await Request.req('get', '/api/X/Y').catch((fault: ApiException) => fault);
+    const error = await Request.req('get', '/api/X/Y', undefined, undefined, { harmless: true }).catch(
+      (fault: ApiException) => fault,
+    );
     expect(error).toMatchObject({ code });
     expect(toasts()).toEqual([(error as ApiException).message]);
     expect(toasts()[0]).toContain(text ?? '');
@@ -57,9 +59,11 @@ describe('an answer of the main back end', () => {
       (_: string, { signal }: RequestInit) =>
         new Promise((_done, fail) => signal?.addEventListener('abort', () => fail(signal.reason))),
     );
-    const error = await Request.req('get', '/api/X/Y', undefined, undefined, { timeout: 5, showError: false }).catch(
-      String,
-    );
+    const error = await Request.req('get', '/api/X/Y', undefined, undefined, {
+      asks: true,
+      timeout: 5,
+      showError: false,
+    }).catch(String);
     expect(error).toContain('超时');
     expect(toasts()).toEqual([]);
   });

@@ -4,7 +4,7 @@ import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
-import { toastError, toastUnlessOnPage } from './failures';
+import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
 import { cacheClear, loginRes } from './session';
 
@@ -16,20 +16,35 @@ export interface RequestOptions {
   showError?: boolean;
   /** The call changes nothing; `client` sets it. A page may then show the failure in place of a toast. */
   asks?: boolean;
+  /**
+   * Whether it arrived makes no difference to what somebody sees or does next, as with an upload, a sign-in or a reported
+   * position: without an answer it has simply failed.
+   */
+  harmless?: boolean;
   /** Milliseconds. */
   timeout?: number;
 }
 
+/** Without a toast: the screen says itself how it stands. */
+export const quiet = { showLoading: false, showError: false } satisfies RequestOptions;
+
 /** Runs a call under a loading toast and hands a failure to `onError` before the caller sees it. */
 export async function withToasts<Result>(
   call: () => Promise<Result>,
-  { asks = false, showLoading = !asks, loadingMsg, showError = true }: RequestOptions,
+  { asks = false, harmless = asks, showLoading = !asks, loadingMsg, showError = true }: RequestOptions,
   onError: (error: unknown, showError: boolean) => void | Promise<void>,
 ): Promise<Result> {
   const loading = showLoading ? ToastUtils.loading(loadingMsg ?? translate('platform.loading'), 0) : undefined;
   try {
     return await call().finally(() => loading && ToastUtils.remove(loading));
   } catch (error) {
+    if (error instanceof ApiException) {
+      error.ofChange = !harmless;
+      if (error.mayHaveArrived) {
+        error.message = translate('platform.answer_lost');
+        answerLost();
+      }
+    }
     const pageMaySayIt = asks && showError && !(error instanceof ApiException && error.tokenRefused);
     await onError(error, showError && !pageMaySayIt);
     if (pageMaySayIt) toastUnlessOnPage(error);

@@ -53,39 +53,61 @@ export function toPage<Row, More = unknown>(answer: unknown): Page<Row, More> {
   return page([], 0, record);
 }
 
+/** Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent. */
+function placed(path: string, args: unknown): [path: string, rest: unknown] {
+  if (!path.includes('/:')) return [path, args];
+  const rest = { ...(args as Record<string, unknown>) };
+  const named = path.replace(/:(\w+)/g, (_, name: string) => encodeURIComponent(String(rest[name])));
+  for (const [, name = ''] of path.matchAll(/:(\w+)/g)) delete rest[name];
+  return [named, rest];
+}
+
 /**
  * The makers of a back end's operations. A service class is then one typed line for each operation:
  *
- *     const { get, post, list } = client({ baseUrl: AppConfig.CONTACT_BASE_URL });
+ *     const { get, put, list } = client({ baseUrl: AppConfig.CONTACT_BASE_URL });
  *     export const LLApiService = {
  *       GetSheet: get<{ id: string }, Sheet>('/api/Liaison/GetSheet'),
+ *       ChangeReply: put<{ id: string; text: string }>('/api/Liaison/Reply/:id'),
  *     };
+ *
+ * Behind the path may stand options that hold for every call of the operation.
  */
 export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Request.req }: Dialect = {}) {
   const [pageField, sizeField] = pageFields;
   const ask: Send = (method, url, params, data, options) =>
     send(method, baseUrl + url, params, data, { asks: true, ...options });
+  const change: Send = (method, url, params, data, options) => send(method, baseUrl + url, params, data, options);
+  const byQuery =
+    (call: Send, method: HttpRequest['method']) =>
+    <Args extends object | undefined, Result = unknown>(
+      path: string,
+      fixed?: RequestOptions,
+    ): Operation<Args, Result> =>
+    (args, options) => {
+      const [url, query] = placed(path, args);
+      return call(method, url, query as object, undefined, { ...fixed, ...options });
+    };
+  const byBody =
+    (call: Send, method: HttpRequest['method']) =>
+    <Args, Result = unknown>(path: string, fixed?: RequestOptions): Operation<Args, Result> =>
+    (args, options) => {
+      const [url, body] = placed(path, args);
+      return call(method, url, undefined, body, { ...fixed, ...options });
+    };
   return {
     /** Sends what it takes as the query. */
-    get:
-      <Args extends object | undefined, Result>(path: string): Operation<Args, Result> =>
-      (args, options) =>
-        ask('get', path, args, undefined, options),
+    get: byQuery(ask, 'get'),
     /** Changes something: sends what it takes as the body, as JSON, or as a form where it is one. */
-    post:
-      <Args, Result = unknown>(path: string): Operation<Args, Result> =>
-      (args, options) =>
-        send('post', baseUrl + path, undefined, args, options),
-    /** Changes something as well, but sends what it takes as the query of a request without a body. */
-    postQuery:
-      <Args extends object, Result = unknown>(path: string): Operation<Args, Result> =>
-      (args, options) =>
-        send('post', baseUrl + path, args, undefined, options),
+    post: byBody(change, 'post'),
+    put: byBody(change, 'put'),
+    /** Change something as well, but send what they take as the query of a request without a body. */
+    postQuery: byQuery(change, 'post'),
+    putQuery: byQuery(change, 'put'),
+    /** A DELETE, by query. */
+    remove: byQuery(change, 'delete'),
     /** Only asks, but by body. */
-    postGet:
-      <Args, Result>(path: string): Operation<Args, Result> =>
-      (args, options) =>
-        ask('post', path, undefined, args, options),
+    postGet: byBody(ask, 'post'),
     /** Takes nothing but the options. */
     load:
       <Result>(path: string) =>

@@ -10,7 +10,7 @@ interface Refused {
 }
 
 /** The identity service of the CRM, project management, the after-sales service and the expenses. */
-export const TokenApiService = {
+const TokenApiService = {
   /** Fails with the service's own `error`, which may list the tenants to choose from. */
   async login(username: string, password: string, __tenant = ''): Promise<{ access_token: string }> {
     const client = { client_id: AppConfig.ERP_CLIENT_ID, scope: 'TovanAPIs', grant_type: 'password' };

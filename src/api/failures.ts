@@ -1,3 +1,5 @@
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
@@ -5,6 +7,13 @@ import { ApiException } from './ApiException';
 /** What a failure says to the user: the server's words where it gave some. */
 export const failureWords = (error: unknown) =>
   error instanceof ApiException && error.message ? error.message : translate('platform.unknown_abnormal');
+
+let due: ReturnType<typeof setTimeout>;
+/** Lets the screens load again what they show, once for all that failed together. */
+export function answerLost() {
+  clearTimeout(due);
+  due = setTimeout(emit, 0, AppEventNames.ANSWER_LOST);
+}
 
 /** The toast of each failure, and when words were last said. */
 const toasts = new WeakMap<object, number>();
@@ -14,7 +23,7 @@ const said = new Map<string, number>();
 export function toastError(error: unknown) {
   const words = failureWords(error);
   said.set(words, Date.now());
-  const key = ToastUtils.show(words);
+  const key = ToastUtils.show(words, error instanceof ApiException && error.mayHaveArrived ? 4 : 2);
   if (error instanceof Error) toasts.set(error, key);
 }
 

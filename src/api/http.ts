@@ -9,7 +9,7 @@ export interface HttpRequest {
   url: string;
   /** Sent as the query; a field without a value is left out, a list repeats its name. */
   params?: object;
-  /** Sent as JSON, or as it is when it is a form. */
+  /** Sent as JSON, or as it is when it is a form or a file. */
   data?: unknown;
   headers?: Record<string, string>;
   timeout?: number;
@@ -19,6 +19,7 @@ export interface HttpAnswer {
   status: number;
   /** The parsed JSON, or the text where it is none. */
   body: unknown;
+  headers?: Headers;
 }
 
 /** Whom this page shows. Every request says so, since another page may have signed in somebody else meanwhile. */
@@ -31,12 +32,13 @@ function withQuery(url: string, params: object = {}) {
   const query = new URLSearchParams();
   for (const [name, value] of Object.entries(params))
     for (const one of [value].flat()) if (one !== undefined && one !== null) query.append(name, String(one));
-  return query.size ? `${url}${url.includes('?') ? '&' : '?'}${query}` : url;
+  const asked = String(query);
+  return asked ? `${url}${url.includes('?') ? '&' : '?'}${asked}` : url;
 }
 
 /** Sends one request. It fails only when no answer comes; what a status means is the back end's client's to say. */
 export async function send({ method, url, params, data, headers, timeout = 30000 }: HttpRequest): Promise<HttpAnswer> {
-  const isForm = data instanceof FormData || data instanceof URLSearchParams;
+  const isReady = [FormData, URLSearchParams, Blob].some((kind) => data instanceof kind);
   const locale = currentLocale();
   const offline = navigator.onLine === false;
   const address = withQuery(url, params);
@@ -47,12 +49,12 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       // Otherwise Chromium lets a question wait until an equal one, still under way, has its answer.
       cache: 'no-store' as const,
       headers: {
-        ...(isForm ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
+        ...(isReady ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
         ...(locale ? { 'Accept-Language': locale } : {}),
         ...(shownPerson ? { 'x-velkor-person': shownPerson } : {}),
         ...headers,
       },
-      body: data === undefined ? undefined : isForm ? (data as FormData) : JSON.stringify(data),
+      body: data === undefined ? undefined : isReady ? (data as FormData) : JSON.stringify(data),
       signal: AbortSignal.timeout(timeout),
     };
     const response = ahead ?? (await fetch(address, request));
@@ -61,7 +63,7 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       emit(AppEventNames.OTHER_PERSON);
       throw new ApiException(ApiException.ERROR_FORBIDDEN, '这个浏览器已经登录了另一个账号');
     }
-    return { status: response.status, body };
+    return { status: response.status, body, headers: response.headers };
   } catch (error) {
     if (error instanceof ApiException) throw Object.assign(error, { unsent: true });
     const late = error instanceof DOMException && error.name === 'TimeoutError';

@@ -3,7 +3,7 @@ import { shareToken } from '@/platform/sharedToken';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
 import { send, speakFor } from './http';
 
-export interface ServiceAddress {
+interface ServiceAddress {
   code: string;
   serviceUrl: string;
 }

@@ -10,7 +10,7 @@ export interface SideTenant {
 }
 
 /** Who somebody is in one or several side systems: where these share it, one sign-in serves all. */
-export interface SideIdentity {
+interface SideIdentity {
   /** Empty as long as nobody has signed in. */
   token: Setting<string>;
   /** Whom the token speaks for. */

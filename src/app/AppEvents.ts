@@ -1,4 +1,5 @@
 import { KQApiService } from '@/api/KQApiService';
+import { quiet } from '@/api/Request';
 import { loginRes, signedInUser, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, emit, on } from '@/events/bus';
@@ -63,7 +64,7 @@ async function reportPosition({ latitude, longitude }: { latitude: number; longi
   if (!(await loginRes.load())) return;
   const deviceId = await DeviceIdService.getDeviceId();
   const report = { deviceId, positionTime: DateUtils.formatS(new Date()), lat: latitude, lng: longitude, isGPS: 1 };
-  await KQApiService.ReportVkGpsLocationInfo(report, { showLoading: false, showError: false }).catch(() => {});
+  await KQApiService.ReportVkGpsLocationInfo(report, { ...quiet, harmless: true }).catch(() => {});
 }
 
 /** Links into the application: the screen that each opens, and the permission that it needs. */

@@ -31,7 +31,7 @@ const TabBar = ({ current, onSelect }: TabBarProps) => (
           className={`relative flex min-h-14 flex-1 flex-col items-center justify-center gap-0.5 low:min-h-11 low:flex-row low:gap-2 ${here ? 'font-semibold text-ink' : 'text-mute'}`}
         >
           {here && <span className="absolute top-0 h-[3px] w-12 rounded-b-s bg-action" />}
-          <Icon className="box-24" strokeWidth={1.9} fill={here ? 'currentColor' : 'none'} fillOpacity={0.16} />
+          <Icon className="box-24" fill={here ? 'currentColor' : 'none'} fillOpacity={0.16} />
           <span className="type-13">{label}</span>
         </button>
       );

@@ -1,4 +1,4 @@
-import '../app.css';
+import '@/app.css';
 import { createRoot } from 'react-dom/client';
 import { insist, NotFetched, reloadOnce } from '@/navigation/route';
 import { setting } from '@/platform/store';

@@ -24,7 +24,7 @@ export const Card = ({ title, note, more, extra, children, className = 'p-4' }: 
         {more && (
           <button type="button" onClick={more.onPress} className="type-13 -my-2 flex items-center py-2 text-soft">
             {more.label}
-            <ChevronRight className="box-16" strokeWidth={1.9} />
+            <ChevronRight className="box-16" />
           </button>
         )}
         {extra}

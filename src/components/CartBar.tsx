@@ -41,7 +41,7 @@ export const CartBar = (props: CartBarProps) => {
           <span className="type-22 block font-semibold">{sum}</span>
           <span className="type-13 flex items-center gap-0.5 text-soft">
             {note}
-            {onOpen && count > 0 && <ChevronUp aria-hidden className="box-16" strokeWidth={1.9} />}
+            {onOpen && count > 0 && <ChevronUp aria-hidden className="box-16" />}
           </span>
         </span>
       </button>

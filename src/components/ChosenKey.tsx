@@ -17,7 +17,7 @@ export const ChosenKey = ({ text, onPress }: ChosenKeyProps) => (
     className="type-17 flex min-h-11 items-center gap-1 px-1 font-semibold"
   >
     {text}
-    <ChevronDown aria-hidden className="box-20" strokeWidth={1.9} />
+    <ChevronDown aria-hidden className="box-20" />
   </button>
 );
 
@@ -26,15 +26,17 @@ interface MonthKeyProps {
   month: string;
   onMonth: (month: string) => void;
   title?: string;
+  /** In place of the month's name, such as "this month". */
+  text?: string;
   min?: string;
   max?: string;
 }
 
 /** The month that a page is about. */
-export const MonthKey = ({ month, onMonth, title = '选择月份', min, max }: MonthKeyProps) => {
+export const MonthKey = ({ month, onMonth, title = '选择月份', text, min, max }: MonthKeyProps) => {
   const pick = async () => {
     const picked = await pickDate({ title, value: month, precision: 'month', min, max });
     if (picked) onMonth(picked);
   };
-  return <ChosenKey text={DateUtils.valueWords(month)} onPress={pick} />;
+  return <ChosenKey text={text ?? DateUtils.valueWords(month)} onPress={pick} />;
 };

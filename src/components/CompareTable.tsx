@@ -1,6 +1,6 @@
 import type { Key, ReactNode } from 'react';
 
-export interface CompareRow {
+interface CompareRow {
   key: Key;
   name: ReactNode;
   value: number;

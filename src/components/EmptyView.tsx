@@ -18,7 +18,7 @@ interface NoticeProps {
 export const Notice = ({ icon: Icon, hue, title, text, children }: NoticeProps) => (
   <div className="flex flex-1 flex-col items-center justify-center gap-3 px-8 py-16 text-center">
     <span className={`tint tile grid box-64 place-items-center rounded-l ${hue === 'food' ? 'hue-food' : 'hue-flow'}`}>
-      <Icon className="size-1/2" strokeWidth={1.9} />
+      <Icon className="size-1/2" />
     </span>
     <h2 className="type-17 font-semibold">{title}</h2>
     {text && <p className="type-13 text-soft">{text}</p>}

@@ -76,7 +76,7 @@ const Row = ({
             {detail && <span className="type-13 text-mute">{detail}</span>}
           </span>
           <BadgeView badge={badge} />
-          <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+          <ChevronRight aria-hidden className="box-20 text-mute" />
         </span>
       </button>
     </li>

@@ -2,9 +2,15 @@ import type { ReactNode } from 'react';
 import { RelativeImage } from './MyImage';
 
 const hues = ['hue-time', 'hue-flow', 'hue-food', 'hue-site', 'hue-make', 'hue-sales', 'hue-people', 'hue-learn'];
-const boxes = { 64: 'box-64 type-22', 40: 'box-40 type-17', 32: 'box-32 type-15', 24: 'box-24 type-13' };
+const boxes = {
+  112: 'box-112 type-52',
+  64: 'box-64 type-22',
+  40: 'box-40 type-17',
+  32: 'box-32 type-15',
+  24: 'box-24 type-13',
+};
 
-interface FaceProps {
+export interface FaceProps {
   name: string;
   /** Path of the photo, relative to the picture server. */
   url?: string | null;

@@ -29,7 +29,7 @@ export const FormRow = ({ label, required, children, onPress, spoken }: FormRowP
       <Label label={label} required={required} />
       <span className="type-15 flex min-w-0 flex-1 basis-[9em] items-center justify-end gap-2 text-right break-words">
         {children}
-        {onPress && <ChevronRight className="box-20 flex-none text-mute" strokeWidth={1.9} />}
+        {onPress && <ChevronRight className="box-20 flex-none text-mute" />}
       </span>
     </>
   );

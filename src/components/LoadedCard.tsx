@@ -1,8 +1,7 @@
 import type { ReactNode } from 'react';
-import { translate } from '@/translations';
 import { Card, type CardProps } from './Card';
-import { RetryRow } from './EmptyView';
 import { hasContent } from './Loaded';
+import { Missing } from './Missing';
 import { type LoadOptions, useLoad } from './useLoad';
 
 interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extra'>, LoadOptions {
@@ -13,19 +12,12 @@ interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extr
 }
 
 /** A card that loads what it shows, rows or a record; when that fails, it alone offers another try. */
-export function LoadedCard<Data>({ load, deps, events, empty, children, ...card }: LoadedCardProps<Data>) {
-  const { data, loading, failed, reload } = useLoad(load, { deps, events });
+export function LoadedCard<Data>(props: LoadedCardProps<Data>) {
+  const { load, deps, events, reloadOnFocus, empty, children, ...card } = props;
+  const loaded = useLoad(load, { deps, events, reloadOnFocus });
   return (
     <Card {...card}>
-      {hasContent(data) ? (
-        children(data)
-      ) : failed ? (
-        <RetryRow error={failed} onRetry={reload} />
-      ) : loading ? (
-        <div role="status" aria-label={translate('platform.loading')} className="bone h-11 rounded-m" />
-      ) : (
-        <p className="type-15 text-soft">{empty}</p>
-      )}
+      {hasContent(loaded.data) ? children(loaded.data) : <Missing of={loaded} place="card" empty={empty} />}
     </Card>
   );
 }

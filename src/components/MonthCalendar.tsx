@@ -16,11 +16,11 @@ const isTone = (mark: ReactNode): mark is Tone => typeof mark === 'string' && ma
 const words = (options: Intl.DateTimeFormatOptions, day: ConfigType) =>
   new Intl.DateTimeFormat(currentLocale(), options).format(dayjs(day).toDate());
 
-/** The days of a month "2027-03", led by as many gaps as stand between Sunday and its first day. */
+/** The days of a month "2027-03", led by as many gaps as stand between Monday and its first day. */
 export function monthDays(month: string): (string | undefined)[] {
   const first = dayjs(`${month}-01`);
   const days = Array.from({ length: first.daysInMonth() }, (_, day) => first.add(day, 'day').format('YYYY-MM-DD'));
-  return [...Array<undefined>(first.day()).fill(undefined), ...days];
+  return [...Array<undefined>((first.day() + 6) % 7).fill(undefined), ...days];
 }
 
 interface MonthCalendarProps {
@@ -34,10 +34,12 @@ interface MonthCalendarProps {
   mark?: (day: string) => ReactNode | Tone;
   min?: string;
   max?: string;
+  /** Every month takes the room of the longest one, so that nothing moves under the finger. */
+  steady?: boolean;
 }
 
-/** A month, week by week from Sunday. */
-export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, min, max }: MonthCalendarProps) {
+/** A month, week by week from Monday. */
+export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, min, max, steady }: MonthCalendarProps) {
   const touch = useRef(0);
   const chosen = [selected].flat() as string[];
   const [from = '', to = from] = chosen;
@@ -74,7 +76,7 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
           className={`type-17 flex min-h-11 items-center gap-1 rounded-m px-3 font-semibold ${far ? 'bg-picked text-link' : 'bg-fill shadow-edge'}`}
         >
           <span aria-live="polite">{words({ year: 'numeric', month: 'long' }, `${month}-01`)}</span>
-          <Chevron className="box-20" strokeWidth={1.9} />
+          <Chevron className="box-20" />
         </button>
         <span className="flex-1" />
         {!far && arrow(-1)}
@@ -92,8 +94,11 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
           }}
         />
       )}
-      <div hidden={far} className="grid grid-cols-7 gap-y-1 text-center">
-        {[0, 1, 2, 3, 4, 5, 6].map((weekday) => (
+      <div
+        hidden={far}
+        className={`grid grid-cols-7 gap-y-1 text-center ${steady ? 'grid-rows-[auto_repeat(6,minmax(--spacing(11),auto))]' : ''}`}
+      >
+        {[1, 2, 3, 4, 5, 6, 0].map((weekday) => (
           <span key={weekday} aria-hidden className="type-13 py-1 text-mute">
             {words({ weekday: 'narrow' }, dayjs().day(weekday))}
           </span>

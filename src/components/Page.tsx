@@ -26,9 +26,27 @@ export const Page = ({ children, footer, top, onRefresh, className = '' }: PageP
   );
 };
 
+export interface Sum {
+  value: ReactNode;
+  unit?: string;
+  note?: string;
+}
+
+/** A large sum over its quiet remark, at the left of the bottom bar. */
+export const BarSum = ({ value, unit, note }: Sum) => (
+  <span className="flex-1 basis-[7em] pl-1 leading-tight">
+    <span className="type-22 font-semibold">{value}</span>
+    {unit && <span className="type-13"> {unit}</span>}
+    {note && <span className="type-13 block text-soft">{note}</span>}
+  </span>
+);
+
 /** The white bar at the bottom: small buttons left, the orange one right and widest, a sum at its left. One key fills it. */
 export const BottomBar = ({ children }: { children: ReactNode }) => (
-  <footer className="flex flex-none flex-wrap items-center gap-2 bg-card px-3 pt-2 *:only:flex-1 pb-[calc(8px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))] shadow-bar">
+  <footer
+    data-bar
+    className="flex flex-none flex-wrap items-center gap-2 bg-card px-3 pt-2 *:only:flex-1 pb-[calc(8px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))] shadow-bar"
+  >
     {children}
   </footer>
 );

@@ -34,7 +34,7 @@ export const People = ({ people, onAdd, onRemove, onPress, ordered, addLabel = '
   <div className="flex flex-wrap items-center gap-2">
     {people.map((person, place) => (
       <span key={person.id} className="flex max-w-full items-center gap-2">
-        {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" strokeWidth={1.9} />}
+        {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" />}
         <span className="type-15 flex min-h-10 min-w-0 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
           <Who person={person} onPress={onPress && (() => onPress(person))} />
           {onRemove && (
@@ -44,7 +44,7 @@ export const People = ({ people, onAdd, onRemove, onPress, ordered, addLabel = '
               onClick={() => onRemove(person)}
               className="-m-2 p-2"
             >
-              <X className="box-16 text-mute" strokeWidth={1.9} />
+              <X className="box-16 text-mute" />
             </button>
           )}
         </span>
@@ -57,7 +57,7 @@ export const People = ({ people, onAdd, onRemove, onPress, ordered, addLabel = '
         onClick={onAdd}
         className="box-40 grid place-items-center rounded-full border border-dashed border-mute text-link"
       >
-        <Plus className="box-20" strokeWidth={1.9} />
+        <Plus className="box-20" />
       </button>
     )}
   </div>

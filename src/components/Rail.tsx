@@ -1,7 +1,7 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { BadgeView } from './BadgeView';
 
-export interface RailSection {
+interface RailSection {
   key: string;
   title: string;
   /** Grey words beside the title. */

@@ -1,9 +1,12 @@
 import type { ReactNode } from 'react';
 import { Status, type Tone } from './Status';
+import { Yuan } from './Yuan';
 
 interface RecordCardProps {
   /** What and how much: "年假 2 天". */
   title: ReactNode;
+  /** In yuan, at the right of the title; the status then stands under it. */
+  amount?: number;
   /** One line why. */
   text?: ReactNode;
   who?: ReactNode;
@@ -23,8 +26,10 @@ interface RecordCardProps {
 
 /** A record in a list: what it is, why, and who wants it when. A press opens it. */
 export const RecordCard = (props: RecordCardProps) => {
-  const { title, text, who, when, status, sign, onPress, spoken, corner, children } = props;
+  const { title, amount, text, who, when, status, sign, onPress, spoken, corner, children } = props;
   const Tag = onPress ? 'button' : 'div';
+  const state = status && <Status tone={status[0]}>{status[1]}</Status>;
+  const hasAmount = amount !== undefined;
   return (
     <div className="relative flex-none rounded-l bg-card shadow-card">
       <Tag
@@ -35,9 +40,14 @@ export const RecordCard = (props: RecordCardProps) => {
         <span className="min-w-0 flex-1 wrap-anywhere">
           <span className={`flex flex-wrap items-start gap-x-2 ${corner ? 'pr-9' : ''}`}>
             <span className="type-17 min-w-0 flex-1 basis-[6em] font-semibold">{title}</span>
-            {status && <Status tone={status[0]}>{status[1]}</Status>}
+            {hasAmount ? <Yuan value={amount} /> : state}
           </span>
-          {text && <span className="type-15 mt-0.5 block text-soft">{text}</span>}
+          {(text || (hasAmount && state)) && (
+            <span className="type-15 mt-0.5 flex flex-wrap items-start gap-x-2 text-soft">
+              <span className="min-w-0 flex-1 basis-[9em]">{text}</span>
+              {hasAmount && state}
+            </span>
+          )}
           {(who || when) && (
             <span className="type-13 mt-1 flex flex-wrap gap-x-2 text-mute">
               <span className="flex-1 basis-[6em]">{who}</span>

@@ -3,7 +3,7 @@ import { EllipsisVertical } from 'lucide-react';
 import { type ReactNode, useRef } from 'react';
 import { useOnePress } from './useOnePress';
 
-export interface RowAction {
+interface RowAction {
   text: string;
   /** In red: it can't be taken back. */
   danger?: boolean;
@@ -39,7 +39,7 @@ export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; chil
             onClick={() => row.current?.show('right')}
             className="hidden w-9 flex-none cursor-pointer place-items-center text-mute hover:bg-fill pointer-fine:grid"
           >
-            <EllipsisVertical className="box-20" strokeWidth={1.9} />
+            <EllipsisVertical className="box-20" />
           </button>
         )}
       </div>

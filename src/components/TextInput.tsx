@@ -32,7 +32,7 @@ export const TextInput = ({
     <span
       className={`flex min-w-0 items-center gap-3 rounded-m focus-within:bg-card focus-within:ring-2 focus-within:ring-select ${className}`}
     >
-      {Icon && <Icon className={`box-20 ${focused ? 'text-link' : 'text-mute'}`} strokeWidth={1.9} />}
+      {Icon && <Icon className={`box-20 ${focused ? 'text-link' : 'text-mute'}`} />}
       <input
         placeholder={label}
         {...rest}
@@ -58,7 +58,7 @@ export const TextInput = ({
           onClick={() => onChangeText?.('')}
           className="-mx-2 grid min-h-11 min-w-9 place-items-center text-mute"
         >
-          <X className="box-16" strokeWidth={1.9} />
+          <X className="box-16" />
         </button>
       )}
       {isPassword && (
@@ -69,7 +69,7 @@ export const TextInput = ({
           onClick={() => setShown(!shown)}
           className="-mr-2 grid min-h-11 min-w-9 place-items-center text-soft"
         >
-          <Sight className="box-20" strokeWidth={1.9} />
+          <Sight className="box-20" />
         </button>
       )}
       {children}

@@ -27,6 +27,6 @@ export const Tile = ({ icon: Icon, hue, size = 36, solid }: TileProps) => (
     aria-hidden
     className={`grid place-items-center ${solid ? 'bg-[oklch(.56_.13_var(--hue))] text-white shadow-edge' : 'tint tile'} ${hues[hue]} ${boxes[size]}`}
   >
-    <Icon className="size-[58%]" strokeWidth={1.9} />
+    <Icon className="size-[58%]" />
   </span>
 );

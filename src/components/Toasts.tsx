@@ -1,4 +1,5 @@
 import { Check, Info, LoaderCircle, type LucideIcon, X } from 'lucide-react';
+import { useLayoutEffect, useRef } from 'react';
 import { createPortal } from 'react-dom';
 import { type ToastKind, useToasts } from '@/utils/toast';
 
@@ -9,12 +10,30 @@ const signs: Partial<Record<ToastKind, [icon: LucideIcon, look: string]>> = {
   loading: [LoaderCircle, 'animate-spin'],
 };
 
+/** The bar may grow while a toast is open: by the reason that a form writes over its key, by an approver's opinion. */
+function stayAboveBar(toasts: HTMLElement) {
+  const bars = [...document.querySelectorAll<HTMLElement>('[data-bar]')];
+  const place = () => {
+    const height = Math.max(
+      0,
+      ...bars.map((bar) => (bar.checkVisibility?.({ visibilityProperty: true }) ? bar.offsetHeight : 0)),
+    );
+    toasts.style.setProperty('--bar', `${height}px`);
+  };
+  place();
+  const observer = globalThis.ResizeObserver && new ResizeObserver(place);
+  for (const bar of bars) observer?.observe(bar);
+  return () => observer?.disconnect();
+}
+
 /**
  * Draws the open toasts and snackbars; placed once, at the root. A toast stands low, where the thumb was, above the
  * bar with the keys; over a sheet it stands at the top, so that it never covers what it speaks of.
  */
 export const Toasts = () => {
   const open = useToasts();
+  const box = useRef<HTMLDivElement>(null);
+  useLayoutEffect(() => (open.length && box.current ? stayAboveBar(box.current) : undefined), [open]);
   const notes = open.filter((toast) => toast.kind === 'snackbar');
   // Several calls that fail together say so once.
   const toasts = open.filter(
@@ -22,7 +41,7 @@ export const Toasts = () => {
       kind !== 'snackbar' && index === open.findIndex((other) => other.kind === kind && other.content === content),
   );
   return createPortal(
-    <div data-toasts className="pointer-events-none fixed inset-0 z-[1200]">
+    <div ref={box} data-toasts className="pointer-events-none fixed inset-0 z-[1200]">
       {open.some((toast) => toast.mask) && <div className="pointer-events-auto absolute inset-0" />}
       <div className="absolute inset-x-0 top-[calc(64px+env(safe-area-inset-top))] flex flex-col items-center gap-2 px-4">
         {notes.map((note) => (

@@ -1,9 +1,12 @@
+import { StackActions, useNavigation } from '@react-navigation/core';
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { client } from '@/api/client';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
 import { FailedView } from './EmptyView';
@@ -89,4 +92,30 @@ it('a question shows no loading toast, a change does', async () => {
   expect(toasts()).toEqual([]);
   void post('/write')({});
   expect(useToasts.getState().map(({ kind }) => kind)).toEqual(['loading']);
+});
+
+it('asks again when its screen comes back: if it is told to, or if an answer was lost meanwhile', async () => {
+  const load = vi.fn(async () => 'Top');
+  let push = () => {};
+  function Counts({ reloadOnFocus }: { reloadOnFocus: boolean }) {
+    const navigation = useNavigation();
+    push = () => navigation.dispatch(StackActions.push('Below'));
+    useLoad(load, { reloadOnFocus });
+    useLoad(never, {});
+    back = () => navigation.dispatch(StackActions.pop());
+    return null;
+  }
+  const never = vi.fn(async () => '');
+  let back = () => {};
+  renderScreen(() => <Counts reloadOnFocus />);
+  const calls = () => [load.mock.calls.length, never.mock.calls.length];
+  await expect.poll(calls).toEqual([1, 1]);
+  await act(async () => push());
+  await act(async () => back());
+  expect(calls()).toEqual([2, 1]);
+  await act(async () => push());
+  act(() => emit(AppEventNames.ANSWER_LOST));
+  expect(calls()).toEqual([2, 1]);
+  await act(async () => back());
+  expect(calls()).toEqual([3, 2]);
 });

@@ -46,6 +46,21 @@ export const AppConfig = {
   ERP_LOGIN_URL: '/identity',
   ERP_CLIENT_ID: given('ERP_CLIENT_ID', 'velkor072-mobile'),
   PROJECT_MANAGEMENT_URL: '/project',
+  PROJECT_MANAGEMENT_UPLOAD_URL: '/project-files',
+  /** The key or path of a picture of project management is put right behind. */
+  PROJECT_MANAGEMENT_PIC_URL: '/project-pictures/',
+  /** Cost control, and where one signs in to it. */
+  COST_BASE_URL: '/cost',
+  COST_IAM_BASE_URL: '/cost-accounts',
+  /** Salaries and contracts, where one signs in to them, and the store of the signatures. */
+  PQ_BASE_URL: '/salary',
+  PQ_LOGIN_URL: '/salary-accounts',
+  MINIO_ENDPOINT: '/objects',
+  /** What expenses and invoices may be for, each with its code. */
+  EXPENSE_TYPES: given(
+    'EXPENSE_TYPES',
+    '00100001:油费补贴,00100002:出差费,00100003:餐费,00100004:住宿费,00100005:交通费,00100009:其他',
+  ),
   /** The language model. */
   LLM_BASE_URL: '/llm',
 
@@ -53,6 +68,7 @@ export const AppConfig = {
   SUPPLY_CHAIN_MANAGMENT_URL: given('SUPPLY_CHAIN_MANAGMENT_URL', sample('/sandbox/pages/delivery.html')),
   LIFE_URL: given('LIFE_URL', sample('/sandbox/pages/portal.html')),
   RETURN_REGISTER_URL: given('RETURN_REGISTER_URL', sample('/sandbox/pages/return.html')),
+  STATISTICAL_URL: given('STATISTICAL_URL', sample('/sandbox/pages/monitoring.html')),
   TUTORIAL_URL: given('TUTORIAL_URL', '/legal/help.html'),
   /** What visitors open in their own browsers. What names the visitor, or the code of a channel, is put right behind. */
   VISITOR_DETAIL_URL: given('VISITOR_DETAIL_URL', sample('/sandbox/pages/visitor/pass?id=')),
@@ -87,6 +103,7 @@ export const companySites = [
   AppConfig.SUPPLY_CHAIN_MANAGMENT_URL,
   AppConfig.LIFE_URL,
   AppConfig.RETURN_REGISTER_URL,
+  AppConfig.STATISTICAL_URL,
   ...AppConfig.PLM_WEB_URLS,
   ...AppConfig.HOSTED_SITES,
 ];

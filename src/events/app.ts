@@ -24,6 +24,8 @@ export const AppEventNames = {
   MESSAGE_READ: event('messageRead'),
   /** Others may have changed what is shown: a notification came, or the person has come back to the application. */
   CATCH_UP: event('catchUp'),
+  /** Something was sent by a press and no answer came: it may have been done. What the screens load, they load again. */
+  ANSWER_LOST: event('answerLost'),
   SWITCH_TENANT: event('switchTenant'),
   UPDATE_ABBREVIATION: event('updateAbbreviation'),
   /** The person has arranged the widgets of their workbench. */

@@ -1,7 +1,8 @@
 import { ChevronDown, X } from 'lucide-react';
 import { type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
-import { cacheClear, userUtil } from '@/api/session';
-import { navigate } from '@/navigation/NavigationService';
+import { userUtil } from '@/api/session';
+import { switchTenant } from '@/components/signIn/switchTenant';
+import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
@@ -35,19 +36,6 @@ function useEdgeFling(onFling: () => void) {
 const greeting = (hour: number) =>
   hour < 5 ? '夜深了' : hour < 11 ? '早上好' : hour < 13 ? '中午好' : hour < 18 ? '下午好' : '晚上好';
 
-/** Signs out, for the sign-in to ask for another tenant of the same account. */
-async function switchTenant() {
-  const { ask } = await import('@/components/overlay/dialogs');
-  if (
-    !(await ask(translate('platform.switch_the_tenant_message'), {
-      yes: translate('platform.switch_the_tenant_title'),
-    }))
-  )
-    return;
-  useAuth.getState().setSwitchTid(true);
-  await cacheClear();
-}
-
 interface HomeShellProps {
   /** The home that a swipe from the right edge opens on top of this one. */
   swipeTo: 'Home2' | 'Home3';
@@ -65,7 +53,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
   const { data: name, refresh: refreshName } = useKept(companyName);
   const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
   const counted = useAuth((auth) => (auth.policyAgree ? auth.userFeatures : undefined));
-  const fling = useEdgeFling(() => void navigate(swipeTo, { isPushStack: true }));
+  const fling = useEdgeFling(() => void push(swipeTo, { isPushStack: true }));
 
   useOnFocus(() => {
     void attemptRefreshBadge();
@@ -91,7 +79,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
               onClick={back}
               className="-ml-2 grid min-h-11 min-w-11 place-items-center"
             >
-              <X className="box-24" strokeWidth={1.9} />
+              <X className="box-24" />
             </button>
           ) : (
             <>
@@ -105,7 +93,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
                 className="type-13 -mb-2 flex min-h-8 items-center gap-0.5 pb-1 text-left font-semibold text-on-ink"
               >
                 {name ?? translate('platform.velkor')}
-                <ChevronDown className="box-16" strokeWidth={1.9} />
+                <ChevronDown className="box-16" />
               </button>
             </>
           )}

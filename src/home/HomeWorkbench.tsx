@@ -2,7 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { screen } from '@/navigation/route';
 import { HomeShell } from './HomeShell';
 import { useKept, workbench } from './kept';
@@ -55,14 +55,14 @@ export default function HomeWorkbench() {
       {data?.length === 0 && (
         <Card>
           <EmptyView title="还没有给您安排工作台" text="管理员安排以后，组件会显示在这里">
-            <NorBtn look="plain" text="换一种首页" onPress={() => void navigate('HomeModeSwitch')} />
+            <NorBtn look="plain" text="换一种首页" onPress={() => void push('HomeModeSwitch')} />
           </EmptyView>
         </Card>
       )}
       {!!data?.length && (
         <button
           type="button"
-          onClick={() => void navigate('QGWidgetLibraryList')}
+          onClick={() => void push('QGWidgetLibraryList')}
           className="type-13 min-h-11 self-center px-4 text-soft active:opacity-60"
         >
           我的组件

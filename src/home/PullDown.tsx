@@ -49,7 +49,6 @@ export const PullDown = ({ onRefresh, children }: { onRefresh: () => Promise<unk
           >
             <LoaderCircle
               className={`box-24 ${busy ? 'animate-spin' : ''}`}
-              strokeWidth={1.9}
               style={{ rotate: `${pulled * 5}deg`, opacity: busy ? 1 : pulled / ENOUGH }}
             />
           </span>

@@ -40,6 +40,11 @@ function getAndroidLocationService() {
   return service;
 }
 
+/** Begins anew, as each test does: later requests join none that are still open, and nothing found so far counts. */
+export function forgetPositions() {
+  service = undefined;
+}
+
 async function tellFailure({ message }: LocationError) {
   const { tell } = await import('@/components/overlay/dialogs');
   await tell('定位失败', { fact: message || '无法获取当前位置' });

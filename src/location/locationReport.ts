@@ -1,5 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { KQConstants } from '@/api/KQConstants';
+import { quiet } from '@/api/Request';
 import { platform, platformVersion, shellModule } from '@/platform/shell';
 import type { Point } from './coordinates';
 
@@ -58,8 +59,8 @@ export function handleIsMockingLocation(position: Point, sourceType: Source) {
   void verdict(position)
     .then((abnormal) =>
       KQApiService.AddLocationAssistanceInfo(locationReport(position, abnormal, sourceType), {
-        showLoading: false,
-        showError: false,
+        ...quiet,
+        harmless: true,
       }),
     )
     .catch((error: unknown) => console.warn('the position was not reported', error));

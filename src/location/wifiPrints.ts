@@ -4,7 +4,7 @@ import type { LocationSample } from './bestFix';
 import type { PositionFix } from './types';
 
 /** Where a Wi-Fi network was once seen, in WGS-84: good for a first guess before the satellites answer. */
-export interface WifiPrint {
+interface WifiPrint {
   lat: number;
   lng: number;
   accuracy: number;

@@ -38,7 +38,7 @@ export function BiometricSetting({ icons, what }: BiometricSettingProps) {
       <div className="flex gap-6">
         {icons.map((Icon, index) => (
           <span key={index} className="tint tile hue-time box-64 grid place-items-center rounded-l">
-            <Icon className="size-1/2" strokeWidth={1.9} />
+            <Icon className="size-1/2" />
           </span>
         ))}
       </div>

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { shellModule } from '@/platform/shell';
 import { giveConsent } from '@/session/consent';
 
@@ -12,7 +12,7 @@ export const PolicyLinks = () => (
     <button
       type="button"
       className={link}
-      onClick={() => void navigate('GeneralWebViewBrowserForLogin', { page: 'agreement' })}
+      onClick={() => void push('GeneralWebViewBrowserForLogin', { page: 'agreement' })}
     >
       用户协议
     </button>
@@ -20,7 +20,7 @@ export const PolicyLinks = () => (
     <button
       type="button"
       className={link}
-      onClick={() => void navigate('GeneralWebViewBrowserForLogin', { page: 'privacy' })}
+      onClick={() => void push('GeneralWebViewBrowserForLogin', { page: 'privacy' })}
     >
       隐私政策
     </button>

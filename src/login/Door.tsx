@@ -59,7 +59,7 @@ const Signs = () => (
             key={index}
             className={`tint tile grid size-[70px] place-items-center rounded-l ${hue} ${near ? '' : 'opacity-50'}`}
           >
-            <Icon className="size-1/2" strokeWidth={1.9} />
+            <Icon className="size-1/2" />
           </span>
         );
       })}
@@ -89,7 +89,7 @@ export const Door = ({ title, children, onClose, footer }: DoorProps) => (
         onClick={onClose}
         className="absolute top-[env(safe-area-inset-top)] left-1 grid min-h-12 min-w-12 place-items-center"
       >
-        <X className="box-24" strokeWidth={1.9} />
+        <X className="box-24" />
       </button>
     )}
     <div className="flex flex-auto flex-col gap-3 rounded-t-l bg-card px-6 pt-8 pb-[calc(16px+env(safe-area-inset-bottom)+var(--keyboard,0px))] low:gap-2 low:rounded-none low:pt-[calc(8px+env(safe-area-inset-top))]">

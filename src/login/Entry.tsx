@@ -1,5 +1,6 @@
 import { Eye, EyeOff, type LucideIcon, X } from 'lucide-react';
 import { type InputHTMLAttributes, type ReactNode, type Ref, useState } from 'react';
+import { Marked } from '@/components/form/Marked';
 
 interface EntryProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange' | 'value'> {
   ref?: Ref<HTMLInputElement>;
@@ -10,6 +11,8 @@ interface EntryProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChan
   onChangeText: (text: string) => void;
   /** The keyboard's next, go or done key. */
   onSubmitEditing?: () => void;
+  /** What is wrong with it. */
+  fault?: { text: string };
   /** At the right, such as the button that sends a code. */
   children?: ReactNode;
 }
@@ -22,49 +25,60 @@ const Button = ({ label, icon: Icon, onPress }: { label: string; icon: LucideIco
     onClick={onPress}
     className="-mr-2 grid min-h-11 min-w-11 place-items-center text-soft"
   >
-    <Icon className="box-20" strokeWidth={1.9} />
+    <Icon className="box-20" />
   </button>
 );
 
 /** One line to type in: a password can be looked at, everything else can be emptied. */
-export function Entry({ label, icon: Icon, value, onChangeText, onSubmitEditing, children, ...input }: EntryProps) {
+export function Entry({
+  label,
+  icon: Icon,
+  value,
+  onChangeText,
+  onSubmitEditing,
+  fault,
+  children,
+  ...input
+}: EntryProps) {
   const [seen, setSeen] = useState(false);
   const [focused, setFocused] = useState(false);
   const secret = input.type === 'password';
   return (
-    <div className="flex min-h-14 flex-wrap items-center gap-x-3 rounded-m bg-fill px-4 py-1 ring-select ring-inset focus-within:bg-card focus-within:ring-2">
-      <span className="flex min-w-0 flex-1 basis-[12em] items-center">
-        <label className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3">
-          {Icon ? (
-            <Icon className="box-20 text-soft" strokeWidth={1.9} />
+    <Marked fault={fault}>
+      <div className="flex min-h-14 flex-wrap items-center gap-x-3 rounded-m bg-fill px-4 py-1 ring-select ring-inset focus-within:bg-card focus-within:ring-2">
+        <span className="flex min-w-0 flex-1 basis-[12em] items-center">
+          <label className="flex min-w-0 flex-1 flex-wrap items-center gap-x-3">
+            {Icon ? (
+              <Icon className="box-20 text-soft" />
+            ) : (
+              <span className="type-15 w-[4em] flex-none text-soft">{label}</span>
+            )}
+            <input
+              {...input}
+              type={secret && seen ? 'text' : input.type}
+              aria-label={label}
+              placeholder={input.placeholder ?? label}
+              autoCapitalize="none"
+              value={value}
+              onChange={(event) => onChangeText(event.target.value)}
+              onFocus={() => setFocused(true)}
+              onBlur={() => setFocused(false)}
+              onKeyDown={(event) => {
+                if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+                event.preventDefault();
+                onSubmitEditing?.();
+              }}
+              className="type-17 min-w-0 flex-1 basis-[6em] bg-transparent py-2 text-ellipsis outline-none"
+            />
+          </label>
+          {secret ? (
+            <Button label={seen ? '隐藏密码' : '显示密码'} icon={seen ? EyeOff : Eye} onPress={() => setSeen(!seen)} />
           ) : (
-            <span className="type-15 w-[4em] flex-none text-soft">{label}</span>
+            focused && value && <Button label="清空" icon={X} onPress={() => onChangeText('')} />
           )}
-          <input
-            {...input}
-            type={secret && seen ? 'text' : input.type}
-            aria-label={label}
-            placeholder={input.placeholder ?? label}
-            autoCapitalize="none"
-            value={value}
-            onChange={(event) => onChangeText(event.target.value)}
-            onFocus={() => setFocused(true)}
-            onBlur={() => setFocused(false)}
-            onKeyDown={(event) => {
-              if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
-              event.preventDefault();
-              onSubmitEditing?.();
-            }}
-            className="type-17 min-w-0 flex-1 basis-[6em] bg-transparent py-2 text-ellipsis outline-none"
-          />
-        </label>
-        {secret ? (
-          <Button label={seen ? '隐藏密码' : '显示密码'} icon={seen ? EyeOff : Eye} onPress={() => setSeen(!seen)} />
-        ) : (
-          focused && value && <Button label="清空" icon={X} onPress={() => onChangeText('')} />
-        )}
-      </span>
-      {children}
-    </div>
+        </span>
+        {children}
+      </div>
+    </Marked>
   );
 }

@@ -8,7 +8,7 @@ import { RelativeImage } from '@/components/MyImage';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { loadRealName } from './cards/realName';
 
@@ -35,12 +35,12 @@ export default function ImprovementUserInfo() {
             className={`${look} object-cover`}
             fallback={
               <span className={`tint hue-people grid place-items-center ${look}`}>
-                <UserRound className="size-1/2" strokeWidth={1.9} />
+                <UserRound className="size-1/2" />
               </span>
             }
           />
           <span className="absolute -right-2 -bottom-2 grid box-32 place-items-center rounded-full bg-card shadow-card">
-            <Camera className="size-3/5 text-soft" strokeWidth={1.9} />
+            <Camera className="size-3/5 text-soft" />
           </span>
         </button>
         <div className="flex-1 basis-[9em]">
@@ -51,7 +51,7 @@ export default function ImprovementUserInfo() {
       <Card className="px-4">
         <FormRow
           label={translate('platform.real_name_authentication_title')}
-          onPress={() => void navigate('RealNameAuthentication', { item: data })}
+          onPress={() => void push('RealNameAuthentication', { item: data })}
         >
           <span className="text-mute">身份证照片</span>
         </FormRow>

@@ -4,7 +4,7 @@ import { Marked } from '@/components/form/Marked';
 import { NorBtn } from '@/components/NorBtn';
 import { Tick } from '@/components/Tick';
 import { useOnePress } from '@/components/useOnePress';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import { biometrics, canPrompt } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
@@ -109,36 +109,34 @@ export default function Login() {
           title="您好，请登录"
           footer={
             <>
-              <DoorLink text="忘记密码" onPress={() => navigate('ResetPwd')} />
-              <DoorLink text="申请试用" onPress={() => navigate('RegisteredAccount')} />
+              <DoorLink text="忘记密码" onPress={() => push('ResetPwd')} />
+              <DoorLink text="申请试用" onPress={() => push('RegisteredAccount')} />
               <DoorLink text="检查更新" onPress={lookForUpdates} />
             </>
           }
         >
-          <Marked fault={faultAt('account')}>
-            <Entry
-              label="账号"
-              icon={User}
-              autoComplete="username"
-              enterKeyHint="next"
-              value={username}
-              onChangeText={type(setUsername)}
-              onSubmitEditing={() => passwordField.current?.focus()}
-            />
-          </Marked>
-          <Marked fault={faultAt('password')}>
-            <Entry
-              ref={passwordField}
-              label="密码"
-              icon={LockKeyhole}
-              type="password"
-              autoComplete="current-password"
-              enterKeyHint="go"
-              value={password}
-              onChangeText={type(setPassword)}
-              onSubmitEditing={submit}
-            />
-          </Marked>
+          <Entry
+            fault={faultAt('account')}
+            label="账号"
+            icon={User}
+            autoComplete="username"
+            enterKeyHint="next"
+            value={username}
+            onChangeText={type(setUsername)}
+            onSubmitEditing={() => passwordField.current?.focus()}
+          />
+          <Entry
+            fault={faultAt('password')}
+            ref={passwordField}
+            label="密码"
+            icon={LockKeyhole}
+            type="password"
+            autoComplete="current-password"
+            enterKeyHint="go"
+            value={password}
+            onChangeText={type(setPassword)}
+            onSubmitEditing={submit}
+          />
           <Marked fault={faultAt('consent')}>
             <div className="type-13 flex flex-wrap items-center text-soft">
               <button
@@ -159,17 +157,17 @@ export default function Login() {
             <NorBtn
               look="plain"
               text="短信验证码"
-              icon={<MessageSquareText className="box-20" strokeWidth={1.9} />}
+              icon={<MessageSquareText className="box-20" />}
               className="flex-1 whitespace-nowrap"
-              onPress={() => void navigate('VerificationCodeLogin')}
+              onPress={() => void push('VerificationCodeLogin')}
             />
             {hasBiometrics && (
               <NorBtn
                 look="plain"
                 text="指纹登录"
-                icon={<Fingerprint className="box-20" strokeWidth={1.9} />}
+                icon={<Fingerprint className="box-20" />}
                 className="flex-1 whitespace-nowrap"
-                onPress={() => void navigate('LoginByBiometrics')}
+                onPress={() => void push('LoginByBiometrics')}
               />
             )}
           </div>

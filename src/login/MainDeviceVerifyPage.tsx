@@ -12,6 +12,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DeviceIdService } from '@/platform/deviceId';
 import { ToastUtils } from '@/utils/toast';
 import { Entry } from './Entry';
+import { firstOf, useFault } from './useFault';
 
 const LIMIT = { showLoading: false, timeout: 5000 };
 
@@ -28,9 +29,15 @@ export default function MainDeviceVerifyPage() {
     onSent: () => codeField.current?.focus(),
   });
 
+  const { refused, faultAt } = useFault(
+    firstOf([
+      ['code', !code, '请输入验证码'],
+      ['code', !sms.key, '请先获取验证码'],
+    ]),
+  );
+
   const { busy, press } = useOnePress(async () => {
-    if (!code) return void ToastUtils.info('请输入验证码');
-    if (!sms.key) return void ToastUtils.info('请先获取验证码');
+    if (refused() || !sms.key) return;
     const deviceId = await DeviceIdService.getDeviceId();
     if (!deviceId) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
     const proof = { verificationCode: code, verificationKey: sms.key };
@@ -47,13 +54,14 @@ export default function MainDeviceVerifyPage() {
     <>
       <Modal label="主设备验证" onDismiss={back}>
         <span className="tint hue-flow box-64 mx-auto grid place-items-center rounded-full">
-          <Smartphone className="box-32" strokeWidth={1.9} />
+          <Smartphone className="box-32" />
         </span>
         <h1 className="type-22 text-center font-semibold">主设备验证</h1>
         <p className="type-15 text-soft">当前设备非该账号的主设备，为保障账号安全，请完成短信验证</p>
         <p className="type-17 rounded-m bg-page px-4 py-3">{params.maskedPhone}</p>
         <Entry
           ref={codeField}
+          fault={faultAt('code')}
           label="验证码"
           icon={MessageSquareText}
           placeholder="请输入验证码"

@@ -7,7 +7,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { ask } from '@/components/overlay/dialogs';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { CheckBox } from '@/components/Tick';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { PolicyLinks } from './ConsentDialog';
 import type { LicenceItem } from './cards/BusinessLicenseIdentification';
@@ -111,7 +111,7 @@ export default function RegisteredAccount() {
     }
     await BaseApiService.accountTrial({ ...trial, verificationKey: verificationKey.current });
     // The form closes itself below it.
-    await navigate('ApplyForTrialSuccess');
+    await push('ApplyForTrialSuccess');
   };
 
   return (

@@ -5,11 +5,12 @@ import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
 import { translate } from '@/translations';
-import { ValidatePassword } from '@/utils/ComUtils';
+import { passwordFault } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
 import { Entry } from './Entry';
 import { rememberedAccount } from './rememberedAccount';
 import { openLogin } from './signIn';
+import { firstOf, useFault } from './useFault';
 
 export default function ResetPwd() {
   const [mobile, setMobile] = useState('');
@@ -25,18 +26,19 @@ export default function ResetPwd() {
     onSent: next(0),
   });
 
+  const { refused, faultAt } = useFault(
+    firstOf([
+      ['mobile', !mobile, translate('platform.phone_number_empty_tips')],
+      ['code', !code, translate('platform.pwd_empty_tips')],
+      ['pwd', !pwd, translate('platform.new_pwd_empty_empty_tips')],
+      ['rePwd', !rePwd, translate('platform.confirm_pwd_empty_tips')],
+      ['pwd', passwordFault(pwd), passwordFault(pwd)],
+      ['rePwd', pwd !== rePwd, translate('platform.two_pwd_inconsistent_tips')],
+    ]),
+  );
+
   const { press } = useOnePress(async () => {
-    const empty = (
-      [
-        [mobile, 'platform.phone_number_empty_tips'],
-        [code, 'platform.pwd_empty_tips'],
-        [pwd, 'platform.new_pwd_empty_empty_tips'],
-        [rePwd, 'platform.confirm_pwd_empty_tips'],
-      ] as const
-    ).find(([text]) => !text);
-    if (empty) return void ToastUtils.show(translate(empty[1]));
-    if (!ValidatePassword(pwd) || !ValidatePassword(rePwd)) return;
-    if (pwd !== rePwd) return void ToastUtils.show(translate('platform.two_pwd_inconsistent_tips'));
+    if (refused()) return;
     const proof = { verificationCode: code, verificationKey: sms.key };
     await BaseApiService.resetPwd({ phoneNumber: mobile, newPwd: pwd, ...proof });
     ToastUtils.success(translate('platform.retset_pwd_success_tips'));
@@ -46,9 +48,10 @@ export default function ResetPwd() {
 
   return (
     <>
-      <Page footer={<NorBtn text={translate('platform.save_btn')} onPress={press} className="flex-1" />}>
+      <Page footer={<NorBtn text={translate('platform.save_btn')} onPress={press} />}>
         <form className="flex flex-col gap-3 rounded-l bg-card p-4 shadow-card">
           <Entry
+            fault={faultAt('mobile')}
             label={translate('platform.phone_title')}
             placeholder={translate('platform.phone_placeholder')}
             inputMode="tel"
@@ -60,6 +63,7 @@ export default function ResetPwd() {
           />
           <Entry
             ref={fields[0]}
+            fault={faultAt('code')}
             label={translate('platform.sms_code_title')}
             placeholder={translate('platform.sms_code_placeholder')}
             inputMode="numeric"
@@ -73,6 +77,7 @@ export default function ResetPwd() {
           </Entry>
           <Entry
             ref={fields[1]}
+            fault={faultAt('pwd')}
             label={translate('platform.new_pwd_title')}
             placeholder={translate('platform.new_pwd_placeholder')}
             type="password"
@@ -84,6 +89,7 @@ export default function ResetPwd() {
           />
           <Entry
             ref={fields[2]}
+            fault={faultAt('rePwd')}
             label={translate('platform.confirm_new_pwd_title')}
             placeholder={translate('platform.confirm_new_pwd_placeholder')}
             type="password"

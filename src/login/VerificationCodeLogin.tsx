@@ -5,10 +5,10 @@ import { NorBtn } from '@/components/NorBtn';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { Door, DoorLink } from './Door';
 import { Entry } from './Entry';
 import { openLogin, signIn, ways } from './signIn';
+import { firstOf, useFault } from './useFault';
 
 export default function VerificationCodeLogin() {
   const [mobile, setMobile] = useState('');
@@ -20,9 +20,15 @@ export default function VerificationCodeLogin() {
     onSent: () => codeField.current?.focus(),
   });
 
+  const { refused, faultAt } = useFault(
+    firstOf([
+      ['mobile', !mobile, translate('platform.phone_number_empty_tips')],
+      ['code', !code, translate('platform.pwd_empty_tips')],
+    ]),
+  );
+
   const { press } = useOnePress(async () => {
-    if (!mobile) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
-    if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
+    if (refused()) return;
     const proof = { credential: mobile, verificationCode: code, verificationKey: sms.key };
     await signIn(
       { credential: mobile, ask: (tenantId, deviceId) => BaseApiService.SMSLogin({ ...proof, tenantId, deviceId }) },
@@ -41,6 +47,7 @@ export default function VerificationCodeLogin() {
       }
     >
       <Entry
+        fault={faultAt('mobile')}
         label="手机号"
         icon={Smartphone}
         inputMode="tel"
@@ -55,6 +62,7 @@ export default function VerificationCodeLogin() {
       </Entry>
       <Entry
         ref={codeField}
+        fault={faultAt('code')}
         label="验证码"
         icon={MessageSquareText}
         inputMode="numeric"

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { loginRes } from '@/api/session';
@@ -14,18 +14,19 @@ const press = (name: string) => fireEvent.click(screen.getByRole('button', { nam
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } });
 
 it.each([
-  { old: '', next: '', again: '', told: '请输入当前密码' },
-  { old: PASSWORD, next: 'office#2028', again: 'office#2028', told: '密码必须包含大写字母' },
-  { old: PASSWORD, next: 'Office#2028', again: 'Office#28', told: '两次输入的新密码不一致' },
+  { old: '', next: '', again: '', told: '请输入当前密码', at: '当前密码' },
+  { old: PASSWORD, next: 'office#2028', again: 'office#2028', told: '密码必须包含大写字母', at: '新密码' },
+  { old: PASSWORD, next: 'Office#2028', again: 'Office#28', told: '两次输入的新密码不一致', at: '确认新密码' },
   { old: 'Wrong#2027', next: 'Office#2028', again: 'Office#2028', told: '当前密码不正确' },
-])('keeps the password: $told', async ({ old, next, again, told }) => {
+])('keeps the password: $told', async ({ old, next, again, told, at }) => {
   await openScreen('ChangePwd');
   await screen.findByLabelText('当前密码');
   type('当前密码', old);
   type('新密码', next);
   type('确认新密码', again);
   press('提交');
-  expect(await screen.findByText(told)).toBeTruthy();
+  const fault = await screen.findByText(told);
+  if (at) expect(within(fault.parentElement!).getByLabelText(at)).toBeTruthy();
   expect(screen.getByLabelText('新密码')).toHaveProperty('value', next);
   expect(company().people[0]!.password).toBe(PASSWORD);
 });

@@ -73,8 +73,11 @@ it('signs in on another phone only after that phone has been verified', async ()
   await waitFor(() => expect(screen.queryByText('主设备验证')).toBeNull());
   expect(await loginRes.load()).toBeUndefined();
 
+  await screen.findByRole('button', { name: '登录' });
   press('登录');
   await screen.findByText('主设备验证');
+  press('确认验证');
+  expect(screen.getByRole('alert').textContent).toBe('请输入验证码');
   await passCaptcha();
   type('验证码', smsCodes(company()).all[0]!.code);
   press('确认验证');

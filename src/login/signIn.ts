@@ -1,6 +1,7 @@
 import { CommonActions } from '@react-navigation/core';
 import { ApiException } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
+import { quiet } from '@/api/Request';
 import { loginRes, realName, sessionWiped, type UserInfo, userUtil } from '@/api/session';
 import { AppConfig } from '@/config/AppConfig';
 import { on } from '@/events/bus';
@@ -86,7 +87,7 @@ export async function signIn(proof: Proof, way: Way) {
       answerWaiting = answer;
     });
     const params = { credential, phone: credential, maskedPhone: maskPhoneNumber(credential), tid: tenantId };
-    await NavigationService.navigate('MainDeviceVerifyPage', params);
+    await NavigationService.push('MainDeviceVerifyPage', params);
     if (!(await verified)) return;
   }
   await enter(userinfo, proof, way, deviceId);
@@ -110,7 +111,7 @@ async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, w
   push.bind(userinfo);
   if (way.registerTerminal) {
     const terminal = { terminalType: '手机', terminalMac: 'N/A', terminalIP: null, firmwareVersion: 'N/A' };
-    const quietly = { showLoading: false, showError: false };
+    const quietly = { ...quiet, harmless: true };
     void BaseApiService.TerminalReg({ ...terminal, terminalNo: deviceId }, quietly).catch(() => {});
   }
   await useAuth.getState().setIsSignedIn(true);

@@ -28,10 +28,10 @@ export const APPLICATION_CENTER_DESCRIPTION_KEYS: Record<string, string> = {
   AdministrativeOfficeSupplyRequest: 'attendance.application_center_supply_hint',
 };
 
-export const APPLICATION_CENTER_MENU_NAMES: readonly string[] = APPLICATION_CENTER_GROUPS.flatMap(
+const APPLICATION_CENTER_MENU_NAMES: readonly string[] = APPLICATION_CENTER_GROUPS.flatMap(
   ({ menuNames }) => menuNames,
 );
-export const APPROVAL_CENTER_MENU_NAMES: readonly string[] = [
+const APPROVAL_CENTER_MENU_NAMES: readonly string[] = [
   'ApprovalTransferPending',
   'ApprovalApplicationNodePending',
   'KaoQinAudit',
@@ -43,7 +43,7 @@ type Tiles = (MenuEntry | MenuFolder)[];
  * Gathers the named entries into a folder, which stands where the first of them stood and replaces an entry of its own
  * name. A single one stays as it is: a folder would only cost a press.
  */
-export function aggregateMenus(tiles: Tiles, name: string, text: string, memberNames: readonly string[]): Tiles {
+function aggregateMenus(tiles: Tiles, name: string, text: string, memberNames: readonly string[]): Tiles {
   const isMember = (tile: Tiles[number]): tile is MenuEntry =>
     !('items' in tile) && memberNames.includes(tile.name ?? '');
   const items = tiles.filter(isMember);

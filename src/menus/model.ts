@@ -42,7 +42,7 @@ export function filterMenu(permissions: readonly Permission[] | undefined, entry
 }
 
 /** Which count an entry shows, by the entry's name. */
-export const menuToBadgeMap: ReadonlyMap<string, BadgeField> = new Map([
+const menuToBadgeMap: ReadonlyMap<string, BadgeField> = new Map([
   ['KaoQinAudit', 'myAuditCount'],
   ['GuaranteeList', 'myGuaranteeCount'],
   ['PGReportingWorkAuditList1', 'cxAuditCount'],

@@ -10,7 +10,7 @@ const Button = ({ label, icon: Icon, onPress, disabled }: HeaderButton) => (
     onClick={onPress}
     className="type-15 flex min-h-11 min-w-11 items-center justify-center px-2 text-link active:opacity-40 disabled:text-mute"
   >
-    {Icon ? <Icon className="box-24 text-ink" strokeWidth={1.9} /> : label}
+    {Icon ? <Icon className="box-24 text-ink" /> : label}
   </button>
 );
 

@@ -53,11 +53,12 @@ function showsAnother(name: string, params: object = {}) {
   return top?.name === name && JSON.stringify(top.params ?? {}) !== JSON.stringify(params);
 }
 
-/** Opens a screen by whatever name; screens use `navigate`, `push`, or `useAsk`. */
-export const open = async (name: string, params: object | undefined, push = false) => {
+/** Opens a screen by whatever name; screens use `push` or `useAsk`. */
+export const open = async (name: string, params?: object) => {
   if (!hasRoute(name) && navigationRef.getRootState()?.routes[0]?.name === 'AppScreen') await whenRoutesReady;
-  const isNew = push || showsAnother(name, params);
-  navigationRef.dispatch(isNew ? StackActions.push(name, params) : CommonActions.navigate(name, params));
+  navigationRef.dispatch(
+    showsAnother(name, params) ? StackActions.push(name, params) : CommonActions.navigate(name, params),
+  );
 };
 
 const stands = (name: string, state: AnyState | undefined = navigationRef.getRootState()): boolean =>
@@ -76,10 +77,8 @@ export const whenClosed = (name: string) =>
 /** Moves between screens from anywhere. "Back" is not here: it belongs to the screen that calls it (`useScreen`). */
 export const NavigationService = {
   navigationRef,
-  /** Opens a screen on top of the current one; a second press finds it open. */
-  navigate: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object),
-  /** Opens a screen even when one of the same name is on top. */
-  push: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object, true),
+  /** Opens a screen on top of the current one, another record of the same kind too; a second press finds it open. */
+  push: <Name extends RouteName>(name: Name, ...[params]: ParamArgs<Name>) => open(name, params as object),
   /** Opens a screen whose name is data: a menu entry, a server's link. False when this build has no such screen. */
   openByName(name: string, params?: object): boolean {
     if (!hasRoute(name)) return false;
@@ -90,4 +89,4 @@ export const NavigationService = {
   reset: () => navigationRef.resetRoot({ index: 0, routes: [{ name: 'AppScreen' }] }),
   currentRoute: () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined),
 };
-export const { navigate, push, openByName } = NavigationService;
+export const { push, openByName } = NavigationService;

@@ -6,12 +6,13 @@ import {
   TabRouter,
   useNavigationBuilder,
 } from '@react-navigation/core';
-import { type ReactNode, useLayoutEffect, useReducer, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Header } from './Header';
+import { isShownByBrowser } from './history';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { HeaderOptions } from './useScreen';
 
-export interface ScreenOptions extends HeaderOptions {
+interface ScreenOptions extends HeaderOptions {
   header?: false;
 }
 
@@ -46,7 +47,8 @@ interface LayerProps {
 /** One screen of a stack or a tab: those that are covered stay alive, but can't be seen, read out or pressed. */
 const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
   const layer = useRef<HTMLDivElement>(null);
-  const motion = onGone ? 'screen-out' : slides ? 'screen-in' : '';
+  const [stoodAtOnce] = useState(isShownByBrowser);
+  const motion = onGone ? 'screen-out' : slides && !stoodAtOnce ? 'screen-in' : '';
   const isLeaving = !!onGone;
   useLayoutEffect(() => {
     // Whoever wants no motion sees none.
@@ -81,7 +83,7 @@ function useLeaving(screens: Drawn[]) {
   const [top, before] = [screens.at(-1), last.screens.at(-1)];
   if (before && top?.key !== before.key) {
     const isBack = last.screens.some(({ key }) => key === top?.key) && !screens.some(({ key }) => key === before.key);
-    last.leaving = isBack ? before : undefined;
+    last.leaving = isBack && !isShownByBrowser() ? before : undefined;
   }
   last.screens = screens;
   const onGone = () => {

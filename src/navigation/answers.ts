@@ -40,11 +40,7 @@ export function useAsk<Name extends RouteName>(name: Name, onAnswer: (answer: An
   const latest = useRef(onAnswer);
   latest.current = onAnswer;
   useEffect(() => hear(key, (answer) => latest.current(answer as Answer<Name>)), [key]);
-  return useCallback(
-    // A screen that asks its own kind opens a second one; otherwise a second press finds the first one open.
-    (...[params]: ParamArgs<Name>) => void open(name, { ...params, answerTo: key }, route.name === name),
-    [key],
-  );
+  return useCallback((...[params]: ParamArgs<Name>) => void open(name, { ...params, answerTo: key }), [key]);
 }
 
 /**

@@ -11,11 +11,30 @@ import { navigationRef, whenRoutesReady } from './NavigationService';
 type AnyState = NavigationState | PartialState<NavigationState>;
 
 const STORE = 'navigation';
+/** So near to the window's side a swipe begins. */
+const EDGE = 30;
 const sheets: (() => void)[] = [];
 /** The screens as they stood at each depth, for the forward key. */
 const visited: NavigationState[] = [];
 let depth = 0;
 let moving = false;
+
+/** Safari, and every other browser on an iPhone. */
+const isApple = /^Apple/.test(globalThis.navigator?.vendor);
+/** Started from the home screen: no other page lies before this one. */
+const standsAlone = () => !!globalThis.matchMedia?.('(display-mode: standalone)').matches;
+/**
+ * An iPhone's back key skips an entry that was written long after the last touch, together with the one below. What
+ * opened by itself gets its entry with the next press. Until then the back key leaves the entry below, and that closes
+ * the screen just as well; unless there is none below.
+ */
+const mayWrite = () => !isApple || navigator.userActivation.isActive || (!depth && standsAlone());
+
+/** Where the last finger came down: a swipe from an edge moves through the history. */
+let touchedAt = Number.NaN;
+let shownByBrowser = false;
+/** Whether the browser has just shown a move itself, as an iPhone does under the finger: then the screens don't slide. */
+export const isShownByBrowser = () => shownByBrowser;
 
 const screenDepth = (state?: AnyState): number =>
   state
@@ -33,7 +52,7 @@ function sync() {
   const wanted = screens + sheets.length;
   if (!sheets.length) visited[screens] = root;
   if (wanted > depth) visited.length = wanted + 1;
-  while (depth < wanted) {
+  while (depth < wanted && mayWrite()) {
     depth++;
     write('pushState');
   }
@@ -59,6 +78,11 @@ function travel(steps: number) {
 
 function onPopState(event: PopStateEvent) {
   const target = (event.state as { depth?: number } | null)?.depth ?? 0;
+  const isSwipe = isApple && (touchedAt < EDGE || touchedAt > innerWidth - EDGE);
+  shownByBrowser = event.hasUAVisualTransition ?? isSwipe;
+  setTimeout(() => {
+    shownByBrowser = false;
+  });
   const from = depth;
   depth = target;
   if (moving) moving = false;
@@ -77,11 +101,17 @@ function onPopState(event: PopStateEvent) {
 
 const isPlain = (value: unknown): boolean =>
   value === null ||
+  (value instanceof Map && [...value].every(isPlain)) ||
   ['string', 'number', 'boolean', 'undefined'].includes(typeof value) ||
   (Array.isArray(value) && value.every(isPlain)) ||
   (typeof value === 'object' &&
     Object.getPrototypeOf(value) === Object.prototype &&
     Object.values(value as object).every(isPlain));
+
+/** Maps, such as a cart, are kept as a list of their entries. */
+const packMap = (_: string, value: unknown) => (value instanceof Map ? { entriesOfMap: [...value] } : value);
+const unpackMap = (_: string, value: { entriesOfMap?: [unknown, unknown][] } | null) =>
+  value?.entriesOfMap ? new Map(value.entriesOfMap) : value;
 
 /** The state up to the first screen that a page reload could not rebuild: functions and live records stay in memory. */
 function rebuildable(state: AnyState): PartialState<NavigationState> {
@@ -106,7 +136,7 @@ export function onNavigation() {
   sync();
   const root = navigationRef.getRootState();
   try {
-    if (root) sessionStorage.setItem(STORE, JSON.stringify({ ...rebuildable(root), person: shownPerson }));
+    if (root) sessionStorage.setItem(STORE, JSON.stringify({ ...rebuildable(root), person: shownPerson }, packMap));
   } catch {}
 }
 
@@ -115,7 +145,9 @@ export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<Na
   depth = (history.state as { depth?: number } | null)?.depth ?? 0;
   if (!depth) write('replaceState');
   try {
-    const { person, ...state } = JSON.parse(sessionStorage.getItem(STORE) ?? '') as ReturnType<typeof rebuildable> & {
+    const { person, ...state } = JSON.parse(sessionStorage.getItem(STORE) ?? '', unpackMap) as ReturnType<
+      typeof rebuildable
+    > & {
       person: string;
     };
     // At the start of the page the code is chosen before it is known who looks at it.
@@ -131,9 +163,18 @@ export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<Na
 export const isDeep = (state?: AnyState) => screenDepth(state) > 0;
 
 export function startHistory() {
-  addEventListener('popstate', onPopState);
+  const whileStarted = new AbortController();
+  const { signal } = whileStarted;
+  addEventListener('popstate', onPopState, { signal });
+  if (isApple) {
+    for (const press of ['click', 'keydown']) addEventListener(press, sync, { signal, capture: true });
+    const onTouch = ({ touches }: TouchEvent) => {
+      touchedAt = touches[0]?.clientX ?? Number.NaN;
+    };
+    addEventListener('touchstart', onTouch, { signal, passive: true });
+  }
   void whenRoutesReady.then(sync);
-  return () => removeEventListener('popstate', onPopState);
+  return () => whileStarted.abort();
 }
 
 /** While `open`, the phone's back key calls `close` instead of leaving the screen. */

@@ -5,7 +5,7 @@ import { ScreenBones } from './ScreenBones';
 // biome-ignore lint/suspicious/noExplicitAny: a screen takes what its own hook reads; the table only draws it
 type AnyScreen = ComponentType<any>;
 
-export interface LazyScreen {
+interface LazyScreen {
   (): ReactNode;
   preload(): Promise<void>;
 }

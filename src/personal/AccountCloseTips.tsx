@@ -23,7 +23,7 @@ export default function AccountCloseTips() {
     if (agreed) await signOut({ report: true });
   };
   return (
-    <Page footer={<NorBtn look="plain" text={translate('platform.logout')} onPress={leave} className="flex-1" />}>
+    <Page footer={<NorBtn look="plain" text={translate('platform.logout')} onPress={leave} />}>
       <Card title="账号由企业管理员注销">
         <p className="type-15 text-soft">
           这里不能直接注销账号。请联系您所在企业的管理员或人事行政部门，由他们为您办理。办理之前，您可以照常使用。

@@ -89,7 +89,7 @@ export default function Me() {
               onClick={() => scan()}
               className="grid min-h-11 min-w-11 place-items-center"
             >
-              <ScanLine className="box-24" strokeWidth={1.9} />
+              <ScanLine className="box-24" />
             </button>
           )}
         </header>

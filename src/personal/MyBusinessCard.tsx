@@ -19,12 +19,7 @@ export default function MyBusinessCard() {
   return (
     <Page
       footer={
-        <NorBtn
-          icon={<Share2 aria-hidden className="box-20" strokeWidth={1.9} />}
-          text="分享名片"
-          onPress={goShare}
-          className="flex-1"
-        />
+        <NorBtn icon={<Share2 aria-hidden className="box-20" />} text="分享名片" onPress={goShare} className="flex-1" />
       }
     >
       <section className="flex flex-none flex-col gap-4 rounded-l bg-card p-6 shadow-card">

@@ -4,7 +4,7 @@ import { changeUser } from '@/api/session';
 import { Face } from '@/components/Face';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
 import { useOnePress } from '@/components/useOnePress';
-import { hasRoute, navigate } from '@/navigation/NavigationService';
+import { hasRoute, push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 
 export type Profile = NonNullable<MyDe['operatorModel']>;
@@ -31,7 +31,7 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
       <button type="button" aria-label="更换头像" onClick={changePhoto} className="relative flex-none">
         <Face name={realName} url={image} size={64} />
         <span className="absolute -right-1 -bottom-1 grid box-24 place-items-center rounded-full bg-card shadow-card">
-          <Camera className="size-3/5 text-soft" strokeWidth={1.9} />
+          <Camera className="size-3/5 text-soft" />
         </span>
       </button>
       <div className="min-w-0 flex-1">
@@ -45,10 +45,10 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
         <button
           type="button"
           aria-label="我的通行码"
-          onClick={() => void navigate('MyPassQrCode')}
+          onClick={() => void push('MyPassQrCode')}
           className="grid box-44 place-items-center rounded-m bg-fill shadow-edge"
         >
-          <QrCode className="box-24" strokeWidth={1.9} />
+          <QrCode className="box-24" />
         </button>
       )}
     </section>

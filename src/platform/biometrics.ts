@@ -2,7 +2,7 @@ import { shellModule } from './shell';
 import { setting } from './store';
 
 /** The phone's own check of its owner (finger, face, or the code of its lock screen), and the application's key for it. */
-export interface Biometrics {
+interface Biometrics {
   isAvailable(): Promise<boolean>;
   keysExist(): Promise<boolean>;
   /** Makes the key pair and answers its public half. */

@@ -2,7 +2,7 @@ import { shellModule } from './shell';
 import { stored } from './store';
 
 /** Keeps secrets such as the account's password, out of reach of anybody who only copies the phone's storage. */
-export interface Credentials {
+interface Credentials {
   get(name: string): Promise<string | undefined>;
   set(name: string, secret: string): Promise<void>;
   remove(name: string): Promise<void>;

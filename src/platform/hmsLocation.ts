@@ -36,7 +36,7 @@ function withNumericTime(position: KitPosition): KitPosition {
 }
 
 /** The position in an event of the kit: the plain one, with what only the kit's own form of the same fix knows. */
-export function positionOf(event: FusedLocationEvent, coordinateType: number): KitPosition | undefined {
+function positionOf(event: FusedLocationEvent, coordinateType: number): KitPosition | undefined {
   const plain = [event.lastLocation, ...(event.locations ?? [])].find(hasPlace);
   const own = [event.lastHWLocation, ...(event.hwLocationList ?? [])].find(
     (each): each is KitPosition =>

@@ -7,9 +7,13 @@ export function keepFieldInSight() {
   addEventListener('resize', () => requestAnimationFrame(show));
   // An iPhone lays its keyboard over the page: what sticks to the bottom keeps clear of it by this measure.
   const { visualViewport: seen } = window;
-  seen?.addEventListener('resize', () => {
+  const measure = () => {
+    if (!seen) return;
     const hidden = seen.scale > 1 ? 0 : Math.max(0, innerHeight - seen.height - seen.offsetTop);
     document.documentElement.style.setProperty('--keyboard', `${Math.round(hidden)}px`);
     document.documentElement.toggleAttribute('data-keyboard', hidden > 100);
-  });
+  };
+  seen?.addEventListener('resize', measure);
+  // It also moves the part that is seen, without another size.
+  seen?.addEventListener('scroll', measure);
 }

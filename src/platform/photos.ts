@@ -1,5 +1,5 @@
 /** Takes photos, or picks some from the album. Resolves with an empty list when the user gives up. */
-export interface PhotoOptions {
+interface PhotoOptions {
   from: 'camera' | 'album';
   many?: boolean;
   /** Anything but pictures too, such as "application/pdf". */
@@ -10,8 +10,15 @@ export const pickFiles = ({ from, many, accept = 'image/*' }: PhotoOptions) =>
   new Promise<File[]>((resolve) => {
     const input = Object.assign(document.createElement('input'), { type: 'file', accept, multiple: !!many });
     if (from === 'camera') input.setAttribute('capture', 'environment');
-    input.onchange = () => resolve([...(input.files ?? [])]);
-    input.oncancel = () => resolve([]);
+    const end = (files: File[]) => {
+      input.remove();
+      resolve(files);
+    };
+    input.onchange = () => end([...(input.files ?? [])]);
+    input.oncancel = () => end([]);
+    // An iPhone forgets an input that stands nowhere in the page, and with it what is being chosen.
+    input.hidden = true;
+    document.body.append(input);
     input.click();
   });
 

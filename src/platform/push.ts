@@ -12,7 +12,7 @@ export interface PushEvent {
 }
 
 /** The person whom notifications are for. */
-export interface PushUser {
+interface PushUser {
   userGuid: string;
   tenantID?: number;
 }

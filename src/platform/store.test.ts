@@ -38,3 +38,30 @@ it('gives the fallback for a damaged setting, and survives a full store', () => 
   scale.set(1.5);
   expect(scale.get()).toBe(1.5);
 });
+
+it('keeps photos where the database takes no files, and the newest of several drafts', async () => {
+  const database = new Map<string, unknown>();
+  vi.resetModules();
+  vi.stubGlobal('indexedDB', {});
+  vi.doMock('idb-keyval', () => ({
+    createStore: () => ({}),
+    get: async (id: string) => database.get(id),
+    set: async (id: string, entry: object) => {
+      if (JSON.stringify(entry, (_, value) => (value instanceof File ? 'a file' : value)).includes('a file'))
+        throw new DOMException('no files in private browsing', 'DataCloneError');
+      database.set(id, entry);
+    },
+    del: async (id: string) => database.delete(id),
+  }));
+  const open = async () => (await import('./store')).stored<{ why: string; photos: File[] }>('draft', 'device');
+  const photo = new File(['snow'], 'door.jpg', { type: 'image/jpeg' });
+  const draft = await open();
+  await Promise.all([draft.save({ why: '扫', photos: [photo] }), draft.save({ why: '扫雪', photos: [photo] })]);
+  // The page was thrown away meanwhile.
+  vi.resetModules();
+  const found = await (await open()).load();
+  expect([found?.why, found?.photos[0]?.name, await found?.photos[0]?.text()]).toEqual(['扫雪', 'door.jpg', 'snow']);
+  vi.doUnmock('idb-keyval');
+  vi.unstubAllGlobals();
+  vi.resetModules();
+});

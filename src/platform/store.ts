@@ -1,4 +1,5 @@
 import { createStore, del, entries, get, set } from 'idb-keyval';
+import { filesIn, withBytes, withFiles } from './fileBytes';
 
 /**
  * Everything the application keeps on the phone. Each key is declared once, with the one it belongs to:
@@ -27,6 +28,8 @@ interface Entry {
   /** Whose unfinished work it is. */
   owner?: string;
   expires?: number;
+  /** Its files stand there as their bytes. */
+  hasBytes?: boolean;
 }
 
 const memory = new Map<string, Entry>();
@@ -43,14 +46,24 @@ const attempt = async <Result>(work: () => Promise<Result>) => {
 async function read(id: string): Promise<Entry | undefined> {
   const held = memory.get(id);
   if (held || !database) return held;
-  return attempt(() => get<Entry>(id, database));
+  const entry = await attempt(() => get<Entry>(id, database));
+  return entry?.hasBytes ? { ...entry, data: withFiles(entry.data) } : entry;
 }
 
 async function write(id: string, entry: Entry) {
   memory.delete(id);
   if (database)
     try {
-      return await set(id, entry, database);
+      const files = filesIn(entry.data);
+      if (!files.length) return await set(id, entry, database);
+      // Safari takes no files in private browsing. Until their bytes are read the entry waits in memory; what is written
+      // or erased meanwhile counts.
+      memory.set(id, entry);
+      const data = await withBytes(entry.data, files);
+      if (memory.get(id) !== entry) return;
+      await set(id, { ...entry, data, hasBytes: true }, database);
+      if (memory.get(id) === entry) memory.delete(id);
+      return;
     } catch (error) {
       console.warn('storage is full or damaged', id, error);
     }

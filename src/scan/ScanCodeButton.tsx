@@ -31,7 +31,7 @@ export const ScanCodeButton = ({ onEquipmentBound, className = '' }: ScanCodeBut
       onClick={() => scan()}
       className={`grid min-h-11 min-w-11 flex-none place-items-center rounded-m active:opacity-60 ${className}`}
     >
-      <ScanLine className="box-24" strokeWidth={1.9} />
+      <ScanLine className="box-24" />
     </button>
   );
 };

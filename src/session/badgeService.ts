@@ -46,7 +46,7 @@ const rows: Row[] = [
   row('rw', 'RWReportingWorkAuditList', 'rwAllAuditCount', 'allAuditCount'),
 ];
 
-export type FetchBadges = (options: RequestOptions, context: { operatorID: string }) => Promise<unknown>;
+type FetchBadges = (options: RequestOptions, context: { operatorID: string }) => Promise<unknown>;
 
 interface Options {
   api: Record<BadgeSource, FetchBadges>;
@@ -62,14 +62,14 @@ interface Ticket {
   messageVersion: number;
 }
 
-export interface MessageTicket {
+interface MessageTicket {
   generation: number;
   operatorID: string;
   version: number;
 }
 
 /** A whole number from 0 on, also when it comes as a text; anything else is no count. */
-export function countValue(value: unknown): number | undefined {
+function countValue(value: unknown): number | undefined {
   if (typeof value !== 'number' && !(typeof value === 'string' && value.trim())) return undefined;
   const count = Number(value);
   return Number.isSafeInteger(count) && count >= 0 ? count : undefined;

@@ -1,3 +1,5 @@
+import { forgetPositions } from '@/location/LocationUtils';
+
 /**
  * The phone's positioning in a test: it says nothing until the test does.
  *
@@ -5,6 +7,7 @@
  *     phone.move({ latitude: 31.2989, longitude: 120.5853 });
  */
 export function fakePhone() {
+  forgetPositions();
   type Listener = { hear: PositionCallback; fail?: PositionErrorCallback | null; once: boolean };
   const listeners = new Map<number, Listener>();
   let last = 0;

@@ -1,5 +1,6 @@
 import { act, type RenderResult, render, waitFor } from '@testing-library/react';
 import { createElement } from 'react';
+import { vi } from 'vitest';
 import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
 import { hasRoute, knownRoutes, openByName, routesReady } from '@/navigation/NavigationService';
@@ -25,6 +26,17 @@ export const requestHeaders = (): Record<string, string> => ({
   'x-sandbox-company': `test-${count}`,
   ...(mood ? { 'x-sandbox-mood': mood } : {}),
 });
+
+/** The server does what is sent next to this operation, but its answer doesn't come. */
+export function loseAnswer(operation: string) {
+  const real = fetch;
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await real(url, init);
+    if (!url.includes(operation)) return answer;
+    vi.stubGlobal('fetch', real);
+    throw new TypeError('network');
+  });
+}
 
 /** The sample people by what they may do. */
 export const accounts = { employee: '20418', leader: '20107', administrator: '10001' } as const;

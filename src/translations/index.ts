@@ -8,7 +8,7 @@ const tables = {
   'zh-CN': [() => import('./zh'), () => import('./features/zh')],
   ja: [() => import('./ja'), () => import('./features/ja')],
 } as const;
-export type Locale = keyof typeof tables;
+type Locale = keyof typeof tables;
 
 /** What keys begin with; a file's or a customer's name may hold a dot too. */
 const keyPrefix = /^(?:platform|attendance|food|health|management)\.(.)/;
@@ -56,4 +56,14 @@ export function translate(key: string, options?: Record<string, string | number>
   const text = table[key];
   if (!options) return text ?? key.replace(keyPrefix, (_, first: string) => first.toUpperCase());
   return text?.replace(/\{\{(\w+)\}\}/g, (_, name) => String(options[name] ?? '')) ?? `[missing "${key}" translation]`;
+}
+
+/** A day such as "1月1日星期五". The first use of `Intl`, which could say it too, holds up a slow phone for 90 ms. */
+export function dayInWords(day: Date): string {
+  const [months, weekdays] = ['attendance.months', 'attendance.weekdays'].map((key) => translate(key).split(' '));
+  return translate('attendance.day_in_words', {
+    month: months?.[day.getMonth()] ?? '',
+    day: day.getDate(),
+    weekday: weekdays?.[day.getDay()] ?? '',
+  });
 }

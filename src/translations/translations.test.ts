@@ -3,7 +3,7 @@ import en from './en';
 import featuresEn from './features/en';
 import featuresJa from './features/ja';
 import featuresZh from './features/zh';
-import { currentLocale, featureTexts, translate, updateI18n } from './index';
+import { currentLocale, dayInWords, featureTexts, translate, updateI18n } from './index';
 import ja from './ja';
 import zh from './zh';
 
@@ -49,4 +49,10 @@ it.each([
   ['food.total_of_nothing', { orderCount: 3 }, '[missing "food.total_of_nothing" translation]'],
 ])('translates %j with %j to %j', (key, options, text) => {
   expect(translate(key, options)).toBe(text);
+});
+
+it.each(['zh-CN', 'en', 'ja'])('says a day as the phone itself would, in %s', async (language) => {
+  await updateI18n([language]);
+  const { format } = new Intl.DateTimeFormat(language, { month: 'long', day: 'numeric', weekday: 'long' });
+  for (let day = 1; day <= 365; day++) expect(dayInWords(new Date(2027, 0, day))).toBe(format(new Date(2027, 0, day)));
 });

@@ -1,6 +1,5 @@
 import { expect, it } from 'vitest';
-import { compareVersion, FormatFileSize, flatObject, object2FormData, ValidatePassword } from './ComUtils';
-import { useToasts } from './toast';
+import { compareVersion, FormatFileSize, flatObject, object2FormData, passwordFault } from './ComUtils';
 
 it.each([
   ['2.0', '2.0', 0],
@@ -46,8 +45,7 @@ it.each([
   ['Abcdef1 ', undefined],
   ['Abcdef1\\', undefined],
 ])('the password %j lacks: %s', (password, fault) => {
-  expect(ValidatePassword(password)).toBe(!fault);
-  expect(useToasts.getState()[0]?.content).toBe(fault);
+  expect(passwordFault(password)).toBe(fault);
 });
 
 it.each([

@@ -48,12 +48,8 @@ const passwordRules = [
   [/.{8}/, '密码长度必须大于等于 8 位'],
 ] as const;
 
-/** Whether a new password is strong enough; if not, a toast says what it lacks. */
-export function ValidatePassword(password: string): boolean {
-  const broken = passwordRules.find(([rule]) => !rule.test(password));
-  if (broken) ToastUtils.fail(broken[1]);
-  return !broken;
-}
+/** What a new password lacks; nothing where it is strong enough. */
+export const passwordFault = (password: string) => passwordRules.find(([rule]) => !rule.test(password))?.[1];
 
 /** A text of which only the first and the last letters can be read. */
 export const replaceIdCardChars = (text: string, first: number, last: number) =>

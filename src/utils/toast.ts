@@ -2,7 +2,7 @@ import { create } from 'zustand';
 
 export type ToastKind = 'show' | 'info' | 'success' | 'fail' | 'loading' | 'snackbar';
 
-export interface Toast {
+interface Toast {
   key: number;
   kind: ToastKind;
   content: string;

@@ -2,7 +2,7 @@ import { Ellipsis, EllipsisVertical, ExternalLink, House, type LucideIcon, Rotat
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useBackCloses } from '@/navigation/history';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 
 /** How long the button stays whole before it withdraws to the edge, and how far a finger moves until it drags it. */
@@ -86,14 +86,14 @@ export function FloatingControl({ title = '网页', url, onReload }: ControlProp
         onClick={press}
         className={`fixed z-10 grid touch-none place-items-center text-ink ${look}`}
       >
-        <Dots aria-hidden className="box-20" strokeWidth={1.9} />
+        <Dots aria-hidden className="box-20" />
       </button>
       <Sheet visible={open} title={title} onClose={() => setOpen(false)}>
         <div className="divide-y divide-line px-4">
           <Row icon={Undo2} label="后退一页" onPress={choose(pageBack)} />
           <Row icon={RotateCw} label="重新加载" onPress={choose(onReload)} />
           {url && <Row icon={ExternalLink} label="在新标签页打开" onPress={choose(() => openTab(url))} />}
-          <Row icon={House} label="回到首页" onPress={choose(() => navigate('TabScreen', { screen: 'Home' }))} />
+          <Row icon={House} label="回到首页" onPress={choose(() => push('TabScreen', { screen: 'Home' }))} />
           <Row icon={X} label="关闭网页" danger onPress={choose(back)} />
         </div>
       </Sheet>
@@ -109,7 +109,7 @@ const Row = (props: { icon: LucideIcon; label: string; danger?: boolean; onPress
     onClick={props.onPress}
     className={`type-15 flex min-h-13 w-full items-center gap-3 text-left active:opacity-60 ${props.danger ? 'text-alert' : ''}`}
   >
-    <props.icon aria-hidden className="box-24" strokeWidth={1.9} />
+    <props.icon aria-hidden className="box-24" />
     {props.label}
   </button>
 );

@@ -5,7 +5,7 @@ import { Notice } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { BottomBar } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { navigate, push } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { openApp } from '@/platform/apps';
 import { platform } from '@/platform/shell';
@@ -17,7 +17,7 @@ import { RUNNING, useSight } from './useSight';
 
 type CommonCommand = 'go_home' | 'back' | 'goto' | 'injectedJavaScript';
 
-export interface HostedPage {
+interface HostedPage {
   /** Where the page is, or what finds it out. */
   address: string | undefined | (() => Promise<string>);
   /** Without one the head says what the page calls itself, or which site it is from. */
@@ -64,7 +64,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   const isLoaded = useRef(false);
   const offerRecord = () => isLoaded.current && !commands.includes('injectedJavaScript') && sendRecord();
   const common: Record<CommonCommand, (payload: unknown) => unknown> = {
-    go_home: () => navigate('TabScreen', { screen: 'Home' }),
+    go_home: () => push('TabScreen', { screen: 'Home' }),
     back,
     goto: (payload) => {
       const { url, title } = (payload ?? {}) as { url?: unknown; title?: unknown };
@@ -181,7 +181,7 @@ const OwnTab = ({ url }: { url: URL }) => (
     rel="noreferrer"
     className="type-15 inline-flex min-h-11 items-center justify-center gap-2 rounded-m bg-fill px-4 py-1.5 font-semibold shadow-edge active:opacity-90"
   >
-    <ExternalLink aria-hidden className="box-20" strokeWidth={1.9} />
+    <ExternalLink aria-hidden className="box-20" />
     在新标签页打开
   </a>
 );

@@ -27,7 +27,7 @@ export function isCompanyPage(address: URL): boolean {
 export const mayRunScripts = ({ origin, pathname }: URL) =>
   origin !== location.origin || /^\/(legal|sandbox\/pages)\//.test(pathname);
 
-export interface Command {
+interface Command {
   command: string;
   payload?: unknown;
 }

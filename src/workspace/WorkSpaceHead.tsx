@@ -1,6 +1,6 @@
 import { Search } from 'lucide-react';
 import { MenuBones } from '@/menus/MenuTile';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 
 /** The dark head of the workspace, with the way to the search. */
@@ -9,10 +9,10 @@ export const WorkSpaceHead = () => (
     <h1 className="type-22 pl-1 font-semibold text-white">{translate('platform.velkor_work_space_nav_title')}</h1>
     <button
       type="button"
-      onClick={() => navigate('SearchMenu')}
+      onClick={() => push('SearchMenu')}
       className="type-15 flex min-h-10 flex-1 basis-[9em] items-center gap-2 rounded-m bg-white/15 px-3 text-left text-on-ink"
     >
-      <Search className="box-20" strokeWidth={1.9} />
+      <Search className="box-20" />
       搜功能，如“请假”
     </button>
   </header>

@@ -20,7 +20,7 @@ import { translate } from '@/translations';
 import { sjzlMenu, wwMenu } from '@/web/menu';
 
 /** A family of features with its section title. */
-export interface MenuFamily {
+interface MenuFamily {
   /** The family's short name, one of `MENU_TYPE`. */
   moduleName: MenuType;
   /** A translation key. */

@@ -9,9 +9,6 @@ files.open.post('/dbfile/allowAnyBase/UploadFormFile', '', ({ files: [file] }) =
   return { success: true, data: { blobFileId: file.path, fileName: file.name } };
 });
 
-files.open.get('/dbfile/allowAnyBase/GetBlobByName', 'fileRecordId', ({ company, args }) => {
-  const file = picture(company, args.fileRecordId);
-  // Opened by itself, an uploaded page may not run its scripts here.
-  file.headers.set('content-security-policy', 'sandbox');
-  return file;
-});
+files.open.get('/dbfile/allowAnyBase/GetBlobByName', 'fileRecordId', ({ company, args }) =>
+  picture(company, args.fileRecordId),
+);

@@ -70,7 +70,7 @@ const supplies = collection<SupplyItem>('supply', () =>
   })),
 );
 
-export interface Attachment {
+interface Attachment {
   id: string;
   fileName: string;
   fileSize: number;

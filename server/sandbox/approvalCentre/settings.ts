@@ -147,7 +147,9 @@ for (const [path, type, rules, fields, record, check] of [
     thresholds,
     'approverId businessType singleLimit monthlyLimit overLimitAction',
     thresholdRecord,
-    (args: Call['args']) => {
+    (args: Call['args'], me: Person, company: Company) => {
+      const approver = company.person(args.approverId) ?? refuse('没有这位审批人');
+      allow(approver === me || company.leads(me, approver), '只能设置自己和下属的审批上限');
       if (!(args.singleLimit > 0 && args.monthlyLimit >= args.singleLimit)) refuse('月度累计上限不能小于单次审批上限');
     },
   ],
@@ -173,14 +175,14 @@ for (const [path, type, rules, fields, record, check] of [
   const contentOf = ({ expectedVersion, operatorId, operatorName, id, ...content }: Call['args']) => content;
 
   kanban.post(at(`settings/${path}`), fields, ({ company, me, args }) => {
-    check(args, me);
+    check(args, me, company);
     const rule = rules(company).add({ ...contentOf(args), version: 1, enabled: true, keeperId: me.userGuid });
     return change(company, me, 'CREATE', rule);
   });
   kanban.post(at(`settings/${path}/:id`), `${fields} expectedVersion`, (call) => {
     const { company, me, args } = call;
     const rule = mine(call);
-    check(args, me);
+    check(args, me, company);
     checkVersion(rule, args.expectedVersion);
     const before = JSON.stringify(rule);
     Object.assign(rule, contentOf(args), { version: rule.version + 1 });

@@ -1,5 +1,6 @@
 import type { Company, Person } from '../company';
 import { erpToken } from '../erpIdentity';
+import { may } from '../permissions';
 import { backEnd } from '../sandbox';
 
 /** The CRM: bare answers, and the token of the shared identity. */
@@ -8,6 +9,8 @@ export const crm = backEnd('crm', {
   wrap: (data) => data ?? null,
   refusal: (message) => ({ error: { message } }),
   refusalStatus: 403,
+  // Everybody in the company has an account of the shared identity.
+  admits: (me) => may(me, 'SalesWorkbench'),
 });
 
 export const at = (path: string) => `/api/CRM/${path}`;

@@ -29,7 +29,7 @@ export const industries = [
   { id: '4', code: 'M', name: '科学研究' },
 ];
 
-export const tagGroups = [
+const tagGroups = [
   { id: 'g1', groupName: '客户等级', isMultiple: false, colorName: '#D9262B', tags: ['重点', '普通', '观察'] },
   { id: 'g2', groupName: '采购特点', isMultiple: true, colorName: '#0B6BDB', tags: ['价格敏感', '交期急', '要求定制'] },
   { id: 'g3', groupName: '合作意愿', isMultiple: true, colorName: '#0B7F47', tags: ['长期合作', '可转介绍'] },

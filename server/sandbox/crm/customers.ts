@@ -8,6 +8,7 @@ import { tagsOf } from './choices';
 import { customerSamples } from './customerSamples';
 import { tell } from './messages';
 import { enterprises } from './register';
+import { allowChanging, allowReading, guard, mayReadRecord } from './rights';
 
 export interface CustomerRecord extends Customer {
   /** Nobody's: whoever is quick may take it. */
@@ -16,7 +17,7 @@ export interface CustomerRecord extends Customer {
   /** When its owner took it out of a pool to follow it up. */
   claimTime?: string;
 }
-export interface ContactRecord extends Contact {
+interface ContactRecord extends Contact {
   customerId: string;
   /** The lead or opportunity whose stakeholder this is. */
   associationId?: string;
@@ -63,7 +64,17 @@ export const asRow = (company: Company, { pool, ...customer }: CustomerRecord): 
   return { ...customer, ...contact, intentionStatusStr: statusNames[customer.intentionStatus ?? 0] };
 };
 
-/** The four scopes of the customer list. */
+guard((company, me, id) => {
+  const customer = customers(company).find(id);
+  if (!customer) return undefined;
+  const change = !!customer.pool || mayActFor(company, me, customer.chargeId);
+  const helps = members(company).all.some(
+    ({ customerId, operatorId }) => customerId === id && operatorId === me.userGuid,
+  );
+  return { read: change || helps, change };
+});
+
+/** The four scopes of the customer list; without one it holds all that somebody may read. */
 const scopes: Record<string, (company: Company, me: Person, customer: CustomerRecord) => boolean> = {
   1: (_, me, { chargeId }) => chargeId === me.userGuid,
   10: (company, me, { chargeId }) => chargeId !== me.userGuid && mayActFor(company, me, chargeId),
@@ -72,7 +83,7 @@ const scopes: Record<string, (company: Company, me: Person, customer: CustomerRe
 };
 
 crm.get(at('customer/getCustomerInfoListPaged'), '', ({ company, me, args }) => {
-  const inScope = scopes[args.targetStatus] ?? (() => true);
+  const inScope = scopes[args.targetStatus] ?? ((_, __, { id }) => mayReadRecord(company, me, id));
   const any = (wanted: unknown, value: unknown) => !listed(wanted).length || listed(wanted).includes(String(value));
   const found = customers(company).all.filter(
     (customer) =>
@@ -91,7 +102,8 @@ crm.get(at('customer/getCustomerInfoListPaged'), '', ({ company, me, args }) => 
   return args.pagingSearchClose === 'true' ? { rows, total: rows.length } : pageOf(rows, args);
 });
 
-crm.get(at('customer/customerInfoFirst'), 'id', ({ company, args }) => {
+crm.get(at('customer/customerInfoFirst'), 'id', ({ company, me, args }) => {
+  allowReading(company, me, customers(company).get(args.id).id);
   const { pool, ...customer } = customers(company).get(args.id);
   return {
     customerInfoListOutputDto: { ...customer, intentionStatusStr: statusNames[customer.intentionStatus ?? 0] },
@@ -99,12 +111,19 @@ crm.get(at('customer/customerInfoFirst'), 'id', ({ company, args }) => {
   };
 });
 
+/** Customers go to colleagues of one's own department and to people whom one leads. */
+function newOwner(company: Company, me: Person, id: string) {
+  const person = company.person(id) ?? refuse('没有这位员工');
+  allow(person.departmentId === me.departmentId || company.leads(me, person), '只能分配给本部门的同事');
+  return person;
+}
+
 /** What the customer form sends: the customer with its contacts. */
 export function createCustomer({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['args']) {
   const edit = body.customerInfoEdit ?? refuse('缺少客户信息');
   if (!edit.name || !edit.area || !edit.address) refuse('客户名称、地区和地址不能为空');
   if (customers(company).all.some(({ name }) => name === edit.name)) refuse(`客户「${edit.name}」已存在`);
-  const owner = (edit.chargeId && company.person(edit.chargeId)) || me;
+  const owner = edit.chargeId ? newOwner(company, me, edit.chargeId) : me;
   const customer = customers(company).add({
     ...edit,
     code: `KH-${1001 + customers(company).all.length}`,
@@ -122,11 +141,14 @@ crm.post(at('customer/customerInfo'), 'customerInfoEdit pcOrApp', (call) => crea
 
 crm.post(at('customer/customerInfo2'), 'customerInfoEdit pcOrApp', ({ company, me, args }) => {
   const { id, ...edit } = args.customerInfoEdit;
-  const customer = customers(company).get(id);
-  allow(customer.pool || mayActFor(company, me, customer.chargeId), '只能修改自己和下属的客户');
+  allowChanging(company, me, customers(company).get(id).id);
+  if (edit.chargeId && edit.chargeId !== customers(company).get(id).chargeId) newOwner(company, me, edit.chargeId);
+  const edits: ContactRecord[] = args.customerContactEditDtos ?? [];
+  const isForeign = (contactId: string) => contacts(company).get(contactId).customerId !== id;
+  if (edits.some((contact) => contact.id && isForeign(contact.id))) refuse('联系人不属于这位客户');
   customers(company).change(id, edit);
-  for (const { id: contactId, ...contact } of args.customerContactEditDtos ?? [])
-    if (contactId) contacts(company).change(contactId, contact);
+  for (const { id: contactId, ...contact } of edits)
+    if (contactId) contacts(company).change(contactId, { ...contact, customerId: id });
     else contacts(company).add({ ...contact, customerId: id });
 });
 
@@ -184,13 +206,13 @@ const ownerships = collection<{
       startTime: creationTime,
     })),
 );
-crm.get(at('customer/chargeLogList'), 'id', ({ company, args }) =>
-  ownerships(company).all.filter(({ customerId }) => customerId === args.id),
-);
+crm.get(at('customer/chargeLogList'), 'id', ({ company, me, args }) => {
+  allowReading(company, me, args.id);
+  return ownerships(company).all.filter(({ customerId }) => customerId === args.id);
+});
 
 crm.post(at('customer/customerDistribution'), 'customerIds chargeId chargeName', ({ company, me, args }) => {
-  const person = company.person(args.chargeId) ?? refuse('没有这位员工');
-  allow(person.departmentId === me.departmentId || company.leads(me, person), '只能分配给本部门的同事');
+  const person = newOwner(company, me, args.chargeId);
   const ids = listed(args.customerIds);
   const names = ids.map((id) => customers(company).get(id).name).join('、');
   if (person !== me) tell(company, person, '分配给您的客户', `${me.realName}把${names}分配给您，请尽快联系。`);
@@ -224,9 +246,10 @@ const members = collection<SalesMember & { id: string; customerId: string }>('cr
     },
   ];
 });
-crm.get(at('customer/relationSales'), 'relationId', ({ company, args }) =>
-  members(company).all.filter(({ customerId }) => customerId === args.relationId),
-);
+crm.get(at('customer/relationSales'), 'relationId', ({ company, me, args }) => {
+  allowReading(company, me, args.relationId);
+  return members(company).all.filter(({ customerId }) => customerId === args.relationId);
+});
 crm.post(at('customer/returnHighSeas'), '', ({ company, me, args }) => {
   for (const { relationId, operatorId, realName, deptId, deptTitle } of elements<Record<string, string>>(args)) {
     allow(mayActFor(company, me, customers(company).get(relationId!).chargeId), '只能给自己和下属的客户添加成员');
@@ -254,7 +277,10 @@ crm.get(at('customer/affiliateCompanies'), 'id', ({ company, args }) => {
 
 /** How often a customer should be visited. */
 const frequencies = collection<{ id: string; intervalDays: number; remindDays: number }>('crmFrequency', () => []);
-crm.get(at('customer/visitFrequency'), 'id', ({ company, args }) => frequencies(company).find(args.id));
+crm.get(at('customer/visitFrequency'), 'id', ({ company, me, args }) => {
+  allowReading(company, me, args.id);
+  return frequencies(company).find(args.id);
+});
 crm.post(at('customer/setVisitFrequency'), 'id intervalDays remindDays', ({ company, me, args }) => {
   allow(mayActFor(company, me, customers(company).get(args.id).chargeId), '只能设置自己和下属的客户');
   frequencies(company).remove(args.id);
@@ -266,30 +292,48 @@ crm.post(at('customer/setVisitFrequency'), 'id intervalDays remindDays', ({ comp
 });
 
 // Contacts and stakeholders
-crm.get(at('contact/customerContactSelect'), 'customerId', ({ company, args }) => ({
-  rows: contacts(company).all.filter((each) => each.customerId === args.customerId && !each.associationId),
-}));
-/** With the customer itself as the association these are its contacts. */
-crm.get(at('contact/customerContactStakeholderSelect'), 'customerId associationId', ({ company, args }) => ({
-  rows: contacts(company)
-    .all.filter(({ customerId, associationId }) =>
-      args.associationId === args.customerId
-        ? customerId === args.customerId && !associationId
-        : associationId === args.associationId,
-    )
-    .map((contact) => ({ ...contact, stakeholderId: contact.id })),
-}));
-crm.post(at('contact/customerContactAdd'), 'name phone customerId associationId selectObjects', ({ company, args }) => {
-  const { customerId, associationId, tagIds, uploadFiles, ...contact } = args;
-  if (customerId && contact.isMain)
-    for (const each of contacts(company).all) if (each.customerId === customerId && !associationId) each.isMain = false;
-  contacts(company).add({
-    ...(contact as Omit<ContactRecord, 'id'>),
-    customerId,
-    associationId: associationId === customerId ? undefined : associationId,
-    tags: tagsOf(...listed(tagIds)),
-  });
+crm.get(at('contact/customerContactSelect'), 'customerId', ({ company, me, args }) => {
+  allowReading(company, me, args.customerId);
+  return {
+    rows: contacts(company).all.filter((each) => each.customerId === args.customerId && !each.associationId),
+  };
 });
-crm.post(at('contact/batchStakeholder'), '', ({ company, args }) =>
-  contacts(company).remove(...elements<string>(args)),
+/** With the customer itself as the association these are its contacts. */
+crm.get(
+  at('contact/customerContactStakeholderSelect'),
+  'customerId associationId',
+  ({ company, me, args: { customerId, associationId } }) => {
+    allowReading(company, me, associationId);
+    const found = contacts(company).all.filter((contact) =>
+      associationId === customerId
+        ? contact.customerId === customerId && !contact.associationId
+        : contact.associationId === associationId,
+    );
+    return { rows: found.map((contact) => ({ ...contact, stakeholderId: contact.id })) };
+  },
 );
+crm.post(
+  at('contact/customerContactAdd'),
+  'name phone customerId associationId selectObjects',
+  ({ company, me, args }) => {
+    const { customerId, associationId, tagIds, uploadFiles, ...contact } = args;
+    allowChanging(company, me, associationId || customerId);
+    if (customerId && contact.isMain)
+      for (const each of contacts(company).all)
+        if (each.customerId === customerId && !associationId) each.isMain = false;
+    contacts(company).add({
+      ...(contact as Omit<ContactRecord, 'id'>),
+      customerId,
+      associationId: associationId === customerId ? undefined : associationId,
+      tags: tagsOf(...listed(tagIds)),
+    });
+  },
+);
+crm.post(at('contact/batchStakeholder'), '', ({ company, me, args }) => {
+  const ids = elements<string>(args);
+  for (const id of ids) {
+    const { associationId, customerId } = contacts(company).get(id);
+    allowChanging(company, me, associationId ?? customerId);
+  }
+  contacts(company).remove(...ids);
+});

@@ -1,19 +1,14 @@
 import dayjs from 'dayjs';
-import type { StoredFile } from '../../../src/modules/crm/records';
-import { collection } from '../collection';
-import type { Company } from '../company';
-import { refuse } from '../sandbox';
+import { fileGroups } from '../fileGroups';
 import { at, crm } from './backEnd';
+import { allowReading } from './rights';
 import { worksPicture } from './works';
 
-/** A stored file, filed under a temporary group until the record that names the group is saved. */
-interface GroupedFile extends StoredFile {
-  group: string;
-}
-export const files = collection<GroupedFile>('crmFile', (company) => {
+const groups = fileGroups('crmFile', (company) => {
   const notes = new File(['报价有效期 30 天，交期 45 天。\n'], 'quotation.txt', { type: 'text/plain;charset=utf-8' });
   const common = {
     group: 'c1',
+    creatorId: company.guidOf('30211'),
     creatorName: '陈志远',
     creationTime: dayjs().subtract(6, 'day').format('YYYY-MM-DD HH:mm'),
   };
@@ -39,42 +34,14 @@ export const files = collection<GroupedFile>('crmFile', (company) => {
   ];
 });
 
-/** A new temporary group, known to whoever asked for it. */
-crm.get(at('file/controlId'), '', ({ company }) => `group-${company.nextId()}`);
+export const { files, filesOf, keepFiles } = groups;
 
-crm.post(at('file/uploadFileInfos'), 'FKId Status FileSource GroupName', ({ company, me, args, files: uploaded }) =>
-  uploaded
-    .map(({ path, name }) => {
-      const { group, ...file } = files(company).add({
-        group: args.FKId,
-        filePath: `files/${path}`,
-        fileName: name,
-        suffix: /\.[^.]+$/.exec(name)?.[0] ?? '',
-        categoryName: '附件',
-        byteLength: company.file(path)?.size,
-        creatorName: me.realName,
-        creationTime: dayjs().format('YYYY-MM-DD HH:mm'),
-      });
-      return file;
-    })
-    .reverse(),
+crm.get(at('file/controlId'), '', groups.newGroup);
+crm.post(at('file/uploadFileInfos'), 'FKId Status FileSource GroupName', groups.upload);
+crm.post(at('file/delayFileInfo'), 'id tmpId', ({ company, me, args }) =>
+  groups.drop(company, me, args.id, args.tmpId),
 );
-
-crm.post(at('file/delayFileInfo'), 'id tmpId', ({ company, args }) => {
-  if (files(company).get(args.id).group !== args.tmpId) refuse('文件不在这个分组里');
-  files(company).remove(args.id);
+crm.get(at('file/fileInfos'), 'id', ({ company, me, args }) => {
+  allowReading(company, me, args.id);
+  return filesOf(company, args.id);
 });
-
-export const filesOf = (company: Company, ...groups: string[]): StoredFile[] =>
-  files(company)
-    .all.filter(({ group }) => groups.includes(group))
-    .map(({ group, ...file }) => file)
-    .reverse();
-
-crm.get(at('file/fileInfos'), 'id', ({ company, args }) => filesOf(company, args.id));
-
-/** The saved record takes over the files of the group that it names. */
-export function keepFiles(company: Company, recordId: string, filesRoot?: { oldFkId?: string }) {
-  for (const file of files(company).all)
-    if (filesRoot?.oldFkId && file.group === filesRoot.oldFkId) file.group = recordId;
-}

@@ -5,9 +5,10 @@ import { refuse } from '../sandbox';
 import { at, crm } from './backEnd';
 import { customers } from './customers';
 import { filesOf, keepFiles } from './files';
+import { allowReading, mayReadRecord } from './rights';
 
 /** What was talked about with a customer, or about a lead or an opportunity. */
-export const followRecords = collection<FollowRecord & { relationId: string }>('crmFollowRecord', (company) => {
+const followRecords = collection<FollowRecord & { relationId: string }>('crmFollowRecord', (company) => {
   const person = company.people.find(({ number }) => number === '30211')!;
   const day = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
   const by = { operName: person.realName, image: undefined };
@@ -47,16 +48,17 @@ export const followRecords = collection<FollowRecord & { relationId: string }>('
   ];
 });
 
-crm.get(at('androidFollowPlan/androidGetPlanRecordPage'), 'relationId relationType', ({ company, args }) => ({
-  rows: followRecords(company)
-    .all.filter(({ relationId }) => relationId === args.relationId)
-    .map((record) => ({ ...record, files: filesOf(company, record.id) })),
-}));
+crm.get(at('androidFollowPlan/androidGetPlanRecordPage'), 'relationId relationType', ({ company, me, args }) => {
+  allowReading(company, me, args.relationId);
+  const found = followRecords(company).all.filter(({ relationId }) => relationId === args.relationId);
+  return { rows: found.map((record) => ({ ...record, files: filesOf(company, record.id) })) };
+});
 
 crm.post(
   at('androidFollowPlan/androidCreateRelateRecord'),
   'customerId relationId relationType followResult recentlyFollowWay contactList isNextRemind',
   ({ company, me, args }) => {
+    allowReading(company, me, args.relationId);
     if (args.isNextRemind && !(args.nextRemindTime && args.nextRemindContent)) refuse('请填写下次提醒');
     const record = followRecords(company).add({
       relationId: args.relationId,
@@ -66,7 +68,7 @@ crm.post(
       followResult: args.followResult,
     });
     keepFiles(company, record.id, args.filesRoot);
-    if (customers(company).find(args.customerId))
+    if (mayReadRecord(company, me, args.customerId) && customers(company).find(args.customerId))
       customers(company).change(args.customerId, { finalFollowTime: dayjs().format('YYYY-MM-DD HH:mm') });
   },
 );

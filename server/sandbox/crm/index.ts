@@ -1,4 +1,5 @@
 import './choices';
+import './expenses';
 import './files';
 import './follow';
 import './intentForms';

@@ -2,9 +2,10 @@ import dayjs from 'dayjs';
 import type { IntentForm } from '../../../src/modules/crm/records';
 import { collection } from '../collection';
 import { allow, refuse } from '../sandbox';
-import { approverOf, documentKind, submit } from './audits';
+import { approverOf, audits, documentKind, submit } from './audits';
 import { at, crm, holds, listed, mayActFor } from './backEnd';
 import { opportunities } from './opportunities';
+import { rewardOf } from './people';
 
 interface IntentRecord extends IntentForm {
   initiatorId: string;
@@ -65,20 +66,29 @@ const finds = (args: Record<string, string>) => (form: IntentRecord) =>
 crm.get(at('letterOfIntent/getPaged'), 'page rows', ({ company, me, args }) =>
   intentForms(company).page(args, (form) => mayActFor(company, me, form.initiatorId) && finds(args)(form)),
 );
-crm.get(at('letterOfIntent/letterOfIntentInfo'), 'id', ({ company, args }) => intentForms(company).get(args.id));
+crm.get(at('letterOfIntent/letterOfIntentInfo'), 'id', ({ company, me, args }) => {
+  const form = intentForms(company).get(args.id);
+  const decides = audits(company).find(form.id)?.approverId === me.userGuid;
+  allow(decides || form.sqUserId === me.userGuid || mayActFor(company, me, form.initiatorId), '没有权限查看这份确认单');
+  return form;
+});
 
 crm.post(
   at('letterOfIntent/letterOfIntentCreate'),
   'customerId opportunityId opportunityName launchDate amount isSumbit',
   ({ company, me, args }) => {
-    const { launchDate, initiatorId, initiator, isSumbit, customerId, opportunityId, ...rest } = args;
+    const { launchDate, initiatorId, initiator, isSumbit, customerId, opportunityId, rewardAmount, ...rest } = args;
     allow(!initiatorId || initiatorId === me.userGuid, '只能以自己的名义发起');
+    const { principalId } = opportunities(company).get(opportunityId);
+    allow(mayActFor(company, me, principalId), '只能为自己和下属的商机发起');
     if (!(Number(args.amount) >= 0)) refuse('预成交额不正确');
     const form = intentForms(company).add({
       ...rest,
       strLaunchDate: launchDate,
       initiatorId: me.userGuid,
       initiator: me.realName,
+      // The form shows what the person gets for a sale; it doesn't decide it.
+      rewardAmount: rewardOf(me),
       auditStatusName: states.waiting,
     });
     submit(company, me, asDocument(form));

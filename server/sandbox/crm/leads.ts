@@ -6,8 +6,9 @@ import { allow, type Call, refuse } from '../sandbox';
 import { at, crm, elements, holds, listed, mayActFor, within } from './backEnd';
 import { leadStatuses, sources, tagsOf } from './choices';
 import { contacts, createCustomer, customers, mainContactOf, own } from './customers';
+import { allowChanging, allowReading, guard } from './rights';
 
-export interface LeadRecord extends Lead {
+interface LeadRecord extends Lead {
   creationTime: string;
   /** In the lead pool: nobody's. */
   isFree?: boolean;
@@ -89,6 +90,13 @@ const registered = (company: Company): LeadRecord[] =>
 
 export const leads = collection<LeadRecord>('crmLead', (company) => [...leadSamples(company), ...registered(company)]);
 
+guard((company, me, id) => {
+  const lead = leads(company).find(id);
+  if (!lead) return undefined;
+  const change = !!lead.isFree || mayActFor(company, me, lead.chargeId);
+  return { read: change || mayActFor(company, me, lead.providerId), change };
+});
+
 /** The lead's own contact, else its customer's. */
 export const contactOf = (company: Company, recordId: string, customerId?: string): MainContact | null =>
   contacts(company).all.find(({ associationId, isMain }) => associationId === recordId && isMain) ??
@@ -99,8 +107,12 @@ export const contactOf = (company: Company, recordId: string, customerId?: strin
 export function keepContact(company: Company, recordId: string, dto?: Record<string, string> & { id?: string }) {
   if (!dto) return;
   const { id, associationId, selectObjects, ...contact } = dto;
-  if (id && contacts(company).find(id)) contacts(company).change(id, contact);
-  else if (contact.name)
+  const known = contacts(company).find(id ?? '');
+  if (known?.associationId === recordId) return void contacts(company).change(known.id, contact);
+  const isAsKnown =
+    known && Object.entries(contact).every(([name, value]) => !value || known[name as 'name'] === value);
+  if (isAsKnown && !known.associationId) return;
+  if (contact.name)
     contacts(company).add({
       ...(contact as { name: string; customerId: string }),
       associationId: recordId,
@@ -135,8 +147,9 @@ crm.post(at('clue/getPagedTypeCount'), '', (call) => [
   { targetStatusName: '潜在信息', total: findPotential(call).length },
 ]);
 
-crm.get(at('clue/crmClueDetailById'), 'id', ({ company, args }) => {
+crm.get(at('clue/crmClueDetailById'), 'id', ({ company, me, args }) => {
   const clueInfo = leads(company).get(args.id);
+  allowReading(company, me, clueInfo.id);
   return { clueInfo, customerContactStakeholderDto: contactOf(company, clueInfo.id, clueInfo.customerid) };
 });
 
@@ -154,7 +167,8 @@ function saveLead({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['arg
     deptName: edit.deptName ?? company.departmentName(owner),
     lastModificationTime: now,
   };
-  if (id) allow(leads(company).get(id).isFree || mayActFor(company, me, leads(company).get(id).chargeId));
+  if (id) allowChanging(company, me, leads(company).get(id).id);
+  allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
   const lead = id ? leads(company).change(id, change) : leads(company).add({ ...change, creationTime: now });
   keepContact(company, lead.id, body.customerContactEditDto);
   return lead;
@@ -177,7 +191,7 @@ crm.post(at('customer/customerReceive'), '', ({ company, me, args }) => {
 });
 
 // Potential information
-export const potentials = collection<PotentialInfo & { isInvalid?: boolean; isUsed?: boolean }>('crmPotential', () =>
+const potentials = collection<PotentialInfo & { isInvalid?: boolean; isUsed?: boolean }>('crmPotential', () =>
   [
     ['新渡汽修中心', '田文清', '13862145501 / 13862145502', '想了解小型举升机', 0, undefined],
     ['启锐精密科技有限公司', '贺敏', '13862149001', '展会上问过零件代工', 1, undefined],
@@ -233,8 +247,9 @@ crm.get(at('clueRegister/getPaged'), 'page rows', ({ company, me, args }) =>
       isRegistered && holds(name, args.name) && mayActFor(company, me, providerId),
   ),
 );
-crm.get(at('clueRegister/getClueRegisterDetail'), 'id', ({ company, args }) => {
+crm.get(at('clueRegister/getClueRegisterDetail'), 'id', ({ company, me, args }) => {
   const clueInfo = leads(company).get(args.id);
+  allowReading(company, me, clueInfo.id);
   return { clueInfo, customerContactStakeholderDto: contactOf(company, clueInfo.id) };
 });
 crm.post(at('clueRegister/create'), 'clueEdit', ({ company, me, args }) => {

@@ -7,8 +7,9 @@ import { at, crm, elements, holds, listed, mayActFor, within } from './backEnd';
 import { leadStatuses, sources, stages } from './choices';
 import { customers } from './customers';
 import { contactOf, keepContact, leads } from './leads';
+import { allowChanging, allowReading, guard, mayReadRecord } from './rights';
 
-export interface OpportunityRecord extends Opportunity {
+interface OpportunityRecord extends Opportunity {
   creationTime: string;
   isFree?: boolean;
 }
@@ -58,6 +59,13 @@ export const opportunities = collection<OpportunityRecord>('crmOpportunity', (co
   }),
 );
 
+guard((company, me, id) => {
+  const record = opportunities(company).find(id);
+  if (!record) return undefined;
+  const change = !!record.isFree || mayActFor(company, me, record.principalId);
+  return { read: change, change };
+});
+
 const scopes: Record<string, (company: Company, me: Person, record: OpportunityRecord) => boolean> = {
   0: (_, me, { principalId }) => principalId === me.userGuid,
   1: (company, me, { principalId }) => principalId !== me.userGuid && mayActFor(company, me, principalId),
@@ -80,8 +88,9 @@ crm.get(at('opportunity/getOpportunityPage'), 'status', ({ company, me, args }) 
   return args.pagingSearchClose === 'true' ? { rows: found, total: found.length } : pageOf(found, args);
 });
 
-crm.get(at('opportunity/opportunityById'), 'id', ({ company, args }) => {
+crm.get(at('opportunity/opportunityById'), 'id', ({ company, me, args }) => {
   const record = opportunities(company).get(args.id);
+  allowReading(company, me, record.id);
   const principalUser = record.principalId && { id: record.principalId, name: record.principal };
   return {
     opportunityInfo: { ...record, principalUser },
@@ -100,7 +109,9 @@ crm.post(at('opportunity/opportunityCreateOrUpdate'), 'opportunityEdit', ({ comp
     lastFollowerTime: time(0),
     isFree: false,
   };
-  if (id) allow(mayActFor(company, me, opportunities(company).get(id).principalId), '只能修改自己和下属的商机');
+  if (id) allowChanging(company, me, opportunities(company).get(id).id);
+  if (clueId) allowChanging(company, me, leads(company).get(clueId).id);
+  allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
   const converted = clueId && leads(company).get(clueId);
   const done = leadStatuses[3]!;
   if (converted?.statusName === done.text) refuse('该线索已转为商机');
@@ -135,11 +146,11 @@ crm.post(at('opportunity/submitOfferStatus'), 'infos offerTime', ({ company, me,
 });
 
 /** A customer's leads and opportunities. */
-crm.get(at('customer/clueInfoForCustomer'), 'id', ({ company, args }) =>
-  leads(company).all.filter(({ customerid }) => customerid === args.id),
+crm.get(at('customer/clueInfoForCustomer'), 'id', ({ company, me, args }) =>
+  leads(company).all.filter(({ id, customerid }) => customerid === args.id && mayReadRecord(company, me, id)),
 );
-crm.get(at('customer/opportunityInfoForCustomer'), 'id', ({ company, args }) =>
-  opportunities(company).all.filter(({ customerid }) => customerid === args.id),
+crm.get(at('customer/opportunityInfoForCustomer'), 'id', ({ company, me, args }) =>
+  opportunities(company).all.filter(({ id, customerid }) => customerid === args.id && mayReadRecord(company, me, id)),
 );
 
 /** One search over customers, leads and opportunities: what a plan or a visit is about. */
@@ -163,7 +174,8 @@ crm.get(at('customer/getCustomerInfoPageOutput'), '', ({ company, me, args }) =>
 });
 
 /** Who works on a lead or an opportunity. */
-crm.get(at('relation/team'), 'relationId', ({ company, args }) => {
+crm.get(at('relation/team'), 'relationId', ({ company, me, args }) => {
+  allowReading(company, me, args.relationId);
   const lead = leads(company).find(args.relationId);
   const opportunity = opportunities(company).find(args.relationId);
   const person = company.person(lead?.chargeId ?? opportunity?.principalId ?? '');

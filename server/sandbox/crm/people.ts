@@ -5,7 +5,7 @@ import { at, crm, SALES } from './backEnd';
 /** The CRM's users: everybody but the workshop's operators. */
 const users = (company: Company) => company.people.filter(({ position }) => position !== '操作工');
 
-export const asCrmPerson = (company: Company, person: Person) => ({
+const asCrmPerson = (company: Company, person: Person) => ({
   id: person.userGuid,
   realName: person.realName,
   phoneNumber: person.phoneNumber,
@@ -66,8 +66,11 @@ const tree = (company: Company, parentId: string | undefined, withPeople: boolea
 crm.get(at('operator/deptOperatorTree'), '', ({ company }) => tree(company, undefined, true));
 crm.get(at('operator/deptNormalTree'), '', ({ company }) => tree(company, undefined, false));
 
+/** What a sale brings the salesperson, in yuan. */
+export const rewardOf = ({ departmentId }: Person) => (departmentId === SALES ? 800 : undefined);
+
 crm.get(at('operator/operatorHeadInfo'), 'id', ({ company, me, args }) => {
   const person = company.person(args.id);
   allow(person && (person === me || company.leads(me, person)), '只能查看自己的资料');
-  return { ...asCrmPerson(company, person!), amount: person!.departmentId === SALES ? 800 : undefined };
+  return { ...asCrmPerson(company, person!), amount: rewardOf(person!) };
 });

@@ -121,7 +121,9 @@ main.post(at('AuditWorkData'), 'workId', (call) => {
     ...(args.badNumber !== undefined && {
       badNumber: figure(args.badNumber || 0, '不良数量', { whole: true, zero: true }),
     }),
-    ...(args.badPrice !== undefined && { badPrice: figure(args.badPrice || 0, '不良扣款', { zero: true }) }),
+    ...(args.badPrice !== undefined && {
+      badPrice: figure(args.badPrice || 0, '不良扣款', { money: true, zero: true }),
+    }),
     ...(args.workTimeType !== undefined && { workTimeType: Number(args.workTimeType) }),
     state: APPROVED,
     checkerId: me.userGuid,

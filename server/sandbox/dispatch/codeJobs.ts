@@ -9,7 +9,7 @@ import { sum } from './records';
 
 /** Production by bar code: orders run through the shop in lots, and each step of a lot is a job with a code. */
 
-export interface ProductionOrder {
+interface ProductionOrder {
   id: string;
   taskCode: string;
   orderCode: string;

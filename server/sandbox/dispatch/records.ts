@@ -236,8 +236,9 @@ export const amountOf = (job: Job, { number, badPrice }: Pick<Report, 'number' |
 export const reportsOn = (company: Company, jobId: string) =>
   reports(company).all.filter((report) => report.jobId === jobId && report.state !== VOID);
 
-/** Sums that stay exact: hours have two decimals at most. */
-export const sum = (numbers: number[]) => numbers.reduce((all, each) => all + Math.round(each * 100), 0) / 100;
+/** Sums that stay exact, also of shares such as 4.125. */
+export const sum = (numbers: number[]) =>
+  numbers.reduce((all, each) => all + Math.round(each * 1_000_000), 0) / 1_000_000;
 
 export const leftOf = (company: Company, job: Job) =>
   sum([job.max, ...reportsOn(company, job.id).map(({ number }) => -number)]);
@@ -247,10 +248,10 @@ export const nameOf = (company: Company, id?: string | null) => (id && company.p
 export const jobTypes = ['计件任务', '计时任务', '特殊任务'];
 
 /** A figure as somebody typed it. */
-export function figure(typed: unknown, name: string, { whole = false, zero = false } = {}): number {
+export function figure(typed: unknown, name: string, { whole = false, money = false, zero = false } = {}): number {
   const text = String(typed ?? '').trim();
   if (!text) refuse(`请填写${name}`);
-  const pattern = whole ? /^\d+$/ : /^\d+(\.\d{1,2})?$/;
+  const pattern = whole ? /^\d+$/ : money ? /^\d+(\.\d{0,2})?$/ : /^\d+(\.\d*)?$/;
   if (!pattern.test(text)) refuse(`${name}格式不正确`);
   const value = Number(text);
   return value || zero ? value : refuse(`${name}不能为0`);
@@ -262,7 +263,7 @@ export const defects = (
   whole = true,
 ) => ({
   badNumber: figure(badNumber || 0, '不良数量', { whole, zero: true }),
-  badPrice: figure(badPrice || 0, '不良扣款', { zero: true }),
+  badPrice: figure(badPrice || 0, '不良扣款', { money: true, zero: true }),
 });
 
 /** What somebody has done on an order, if that much is left. */
@@ -285,7 +286,7 @@ export function jobFrom(company: Company, me: Person, args: Work & { auditUserGu
     proId,
     proName: product?.proName ?? null,
     proType: isSpecial ? SPECIAL : (args.proType ?? product?.proType ?? PIECES),
-    proPrice: isSpecial ? 0 : figure(args.proPrice, '单价', { zero: true }),
+    proPrice: isSpecial ? 0 : figure(args.proPrice, '单价', { money: true, zero: true }),
     jobName: args.jobName,
     isAve,
     aveNumber: isAve ? figure(args.aveNumber, '均分人数', { whole: true }) : null,

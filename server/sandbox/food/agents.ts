@@ -80,5 +80,5 @@ main.post(at('OrderMealDelegate'), 'clients mealId foods', ({ company, me, args 
   placeOrders(company, clientsOf(company, me, args.clients), { menu: menus(company).get(mealId), foods, canteenId });
 });
 main.post(at('CancelMealBatch'), 'clients mealId', ({ company, me, args }) =>
-  cancelOrders(company, clientsOf(company, me, args.clients), args.mealId, '部门批量退餐'),
+  cancelOrders(company, me, clientsOf(company, me, args.clients), args.mealId, '部门批量退餐'),
 );

@@ -1,7 +1,9 @@
 import dayjs from 'dayjs';
+import type { OrderedFood } from '../../../src/modules/food/api';
 import type { Canteen } from '../../../src/modules/food/public';
 import { collection } from '../collection';
 import type { Company } from '../company';
+import { refuse } from '../sandbox';
 import { dishPicture } from './dishPictures';
 import { type BoundIngredient, recipeOf } from './ingredients';
 
@@ -35,7 +37,7 @@ export const categories = collection<Category>('foodCategory', () => [
   { id: '13', catagoryType: 2, name: '粮油调料' },
 ]);
 
-export interface FoodRecord {
+interface FoodRecord {
   id: string;
   name: string;
   price: number;
@@ -155,6 +157,16 @@ export const settingsOf = (company: Company, day: string) =>
   mealSettings(company).all.filter(
     ({ weekdays, isWaste }) => !isWaste && (weekdays?.includes(dayjs(day).day()) ?? true),
   );
+
+/** How many portions of each dish, also where one is named in several lines. */
+export function portionsByDish(lines: OrderedFood[]): OrderedFood[] {
+  const counts = new Map<string, number>();
+  for (const { foodId, count } of lines) {
+    if (!Number.isInteger(count) || count < 1) refuse('份数不对');
+    counts.set(String(foodId), (counts.get(String(foodId)) ?? 0) + count);
+  }
+  return [...counts].map(([foodId, count]) => ({ foodId, count }));
+}
 
 /** Why a menu can't be ordered from any more. */
 export function closed(

@@ -3,7 +3,7 @@ import type { Coupon } from '../../../src/modules/food/api';
 import { collection } from '../collection';
 
 /** A coupon in somebody's hands. */
-export interface OwnedCoupon extends Coupon {
+interface OwnedCoupon extends Coupon {
   userGuid: string;
   /** The order that it was used for. */
   usedFor?: string;

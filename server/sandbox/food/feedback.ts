@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import type { LiveRoom, MealSurvey, Moment } from '../../../src/modules/food/api';
+import type { LiveRoom, MealSurvey } from '../../../src/modules/food/feedback/api';
+import type { Moment } from '../../../src/modules/food/school/api';
 import { collection } from '../collection';
 import { departments } from '../company';
 import { allow, main, refuse } from '../sandbox';

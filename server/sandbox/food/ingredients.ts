@@ -3,7 +3,7 @@ import { ingredientPicture } from './dishPictures';
 
 /** What the kitchen cooks with, and what goes into its dishes. */
 
-export interface IngredientRecord {
+interface IngredientRecord {
   id: string;
   name: string;
   catagoryId: string;

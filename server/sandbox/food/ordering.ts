@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import type { Menu, MenuDay } from '../../../src/modules/food/api';
+import type { MenuDay } from '../../../src/modules/food/api';
+import type { Menu } from '../../../src/modules/food/order/api';
 import { pageOf } from '../collection';
 import type { Company } from '../company';
 import { allow, main } from '../sandbox';
@@ -93,9 +94,12 @@ main.get(at('GetFoodEvaluation'), '', ({ company }) =>
 main.get(at('MyCouponeList'), 'coupStatus page rows', ({ company, me, args }) => {
   const { userGuid } = clientOf(company, me, args.userId);
   const now = dayjs().format('YYYY-MM-DD HH:mm:ss');
+  // Another order for the same meal takes the present one's place, and can have its coupon.
+  const replaced = orderOf(company, userGuid, args.mealId)?.id;
   return coupons(company).page(
     args,
-    (coupon) => coupon.userGuid === userGuid && !coupon.usedFor && coupon.expiryDate > now,
+    (coupon) =>
+      coupon.userGuid === userGuid && (!coupon.usedFor || coupon.usedFor === replaced) && coupon.expiryDate > now,
   );
 });
 
@@ -131,13 +135,13 @@ main.get(at('GetDinnerAppMyMealOrders'), 'page rows', ({ company, me, args }) =>
 main.post(at('CancelDinnerAppMeal'), 'id', ({ company, me, args }) => {
   const order = orders(company).get(args.id);
   allow(order.userGuid === clientOf(company, me, args.clientId).userGuid, '这不是您的订单');
-  cancelOrder(company, order, args.reason ?? '');
+  cancelOrder(company, me, order, args.reason ?? '');
 });
 main.post(at('CancelMealByedge'), 'id clientId', ({ company, me, args }) => {
   const order = orders(company).get(args.id);
   const owner = company.person(order.userGuid);
   allow(order.userGuid === args.clientId && owner && company.leads(me, owner), '只能取消本部门人员的订单');
-  cancelOrder(company, order, args.reason ?? '');
+  cancelOrder(company, me, order, args.reason ?? '');
 });
 
 main.post(at('TransferOrder'), 'orderId salePrice', ({ company, me, args }) =>

@@ -58,16 +58,28 @@ describe('an order', () => {
     expect(() => placeOrder(company, by('20419'), lunch({ foods: [{ foodId: '2', count: 1 }] }))).toThrow('余额不足');
     expect(() => placeOrder(company, friend, lunch({ foods: [{ foodId: '2', count: -3 }] }))).toThrow('份数不对');
     expect([money(friend), money(by('20419'))]).toEqual([100, 3.5]);
+    // In several lines it is still the same dish.
+    menu().foods[0]!.limit = 2;
+    const twice = [1, 2].map(() => ({ foodId: '1', count: 1 }));
+    expect(() => placeOrder(company, friend, lunch({ foods: twice }))).toThrow('只剩 1 份');
     // One's own portion counts as free: it gives way to the new order.
     placeOrder(company, diner, lunch());
   });
 
   it('gives the money and the coupon back when it is cancelled, once', () => {
     const order = placeOrder(company, diner, lunch({ couponId: '20418-5' }));
-    cancelOrder(company, order, '临时有事');
+    cancelOrder(company, diner, order, '临时有事');
     expect(money(diner)).toBe(168.5);
-    expect(() => cancelOrder(company, order, '临时有事')).toThrow('已经取消');
+    expect(() => cancelOrder(company, diner, order, '临时有事')).toThrow('已经取消');
     placeOrder(company, diner, lunch({ couponId: '20418-5' }));
+  });
+
+  it('comes back after its day only by those who may cancel what is overdue', () => {
+    const order = placeOrder(company, diner, lunch());
+    menu().day = dayFromNow(-1);
+    expect(() => cancelOrder(company, diner, order, '')).toThrow('已逾期');
+    cancelOrder(company, by('10001'), order, '');
+    expect(money(diner)).toBe(168.5);
   });
 });
 
@@ -87,7 +99,7 @@ describe('an order on offer', () => {
     const { id } = placeOrder(company, diner, lunch());
     offerOrder(company, diner, id, '99');
     buyOffer(company, leader, id);
-    cancelOrder(company, orders(company).get(id), '');
+    cancelOrder(company, diner, orders(company).get(id), '');
     expect(money(leader)).toBe(320 - 99 + 15);
   });
 
@@ -95,10 +107,10 @@ describe('an order on offer', () => {
     const order = placeOrder(company, diner, lunch());
     offerOrder(company, diner, order.id, '10');
     expect(() => placeOrder(company, diner, lunch())).toThrow('正在转单');
-    expect(() => cancelOrder(company, order, '')).toThrow('正在转让');
+    expect(() => cancelOrder(company, diner, order, '')).toThrow('正在转让');
     expect(() => withdrawOffer(company, leader, order.id)).toThrow('自己的转单');
     withdrawOffer(company, diner, order.id);
-    cancelOrder(company, order, '');
+    cancelOrder(company, diner, order, '');
   });
 });
 
@@ -117,7 +129,7 @@ describe('ordering for others', () => {
   it('takes back all of their meals or none', () => {
     placeOrders(company, [diner, leader], lunch());
     lunchOf(leader)!.fetched = '2027-03-09 12:05:00';
-    expect(() => cancelOrders(company, [diner, leader], menu().id, '')).toThrow('周建国：已取餐');
+    expect(() => cancelOrders(company, leader, [diner, leader], menu().id, '')).toThrow('周建国：已取餐');
     expect(lunchOf(diner)).toBeDefined();
   });
 

@@ -1,12 +1,14 @@
 import dayjs from 'dayjs';
-import type { OrderedFood, OrderRecord, TransferOffer } from '../../../src/modules/food/api';
+import type { OrderedFood, OrderRecord } from '../../../src/modules/food/api';
 import { saving } from '../../../src/modules/food/order/coupons';
+import type { TransferOffer } from '../../../src/modules/food/orders/api';
 import { cents } from '../../../src/utils/money';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
+import { may } from '../permissions';
 import { refuse } from '../sandbox';
 import { balanceOf, book } from './accounts';
-import { canteens, closed, dishes, type MenuRecord, mealSettings, menus, today } from './canteen';
+import { canteens, closed, dishes, type MenuRecord, mealSettings, menus, portionsByDish, today } from './canteen';
 import { coupons } from './coupons';
 import { sampleOrders } from './sampleOrders';
 
@@ -62,7 +64,6 @@ interface Cart {
   couponId?: string | null;
 }
 
-const count = (value: unknown) => (Number.isInteger(value) && Number(value) > 0 ? Number(value) : refuse('份数不对'));
 const mealName = (company: Company, { settingId, day }: MenuRecord) =>
   `${dayjs(day).format('M月D日')}${mealSettings(company).get(settingId).name}`;
 
@@ -71,13 +72,13 @@ function price(company: Company, { userGuid }: Person, { menu, foods, couponId }
   const no = closed(company, menu);
   if (no) return refuse(no);
   if (!foods.length) return refuse('请先选择菜品');
-  const chosen = foods.map((food) => {
+  const chosen = portionsByDish(foods).map((food) => {
     const offer = menu.foods.find(({ foodId }) => foodId === food.foodId) ?? refuse('菜单已更新，请重新选择');
     const dish = dishes(company).get(food.foodId);
     const left = offer.limit - portionsGone(company, menu.id, dish.id, userGuid);
-    if (offer.limit && count(food.count) * people > left)
+    if (offer.limit && food.count * people > left)
       refuse(left > 0 ? `「${dish.name}」只剩 ${left} 份` : `「${dish.name}」已经订完了`);
-    return { ...dish, count: count(food.count) };
+    return { ...dish, count: food.count };
   });
   const setting = mealSettings(company).get(menu.settingId);
   const total = chosen.reduce((sum, dish) => sum + cents(dish.price) * dish.count, cents(setting.serviceFee));
@@ -112,7 +113,7 @@ export function placeOrder(company: Company, person: Person, cart: Cart): Order 
     userGuid: person.userGuid,
     menuId: menu.id,
     canteenId,
-    foods: foods.map(({ foodId, count }) => ({ foodId, count })),
+    foods: portionsByDish(foods),
     paid,
     couponId: couponId ?? undefined,
     createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
@@ -138,29 +139,30 @@ function giveBack(company: Company, order: Order, feeTypeName: string) {
   if (order.couponId) coupons(company).change(order.couponId, { usedFor: undefined });
 }
 
-/** Why an order can't be cancelled. */
-function bound(company: Company, order: Order): string | undefined {
+/** Why somebody can't cancel an order. */
+function bound(company: Company, me: Person, order: Order): string | undefined {
   if (order.cancelled) return '订单已经取消了';
   if (order.fetched) return '已取餐的订单不能取消';
+  if (statusOf(company, order) === OVERDUE && !may(me, 'FSMyOrderOverdueCancelableList')) return '订单已逾期，不能取消';
   const isOffered = order.offered !== undefined && statusOf(company, order) === TO_RECEIVE;
   return isOffered ? '订单正在转让，请先取消转单' : undefined;
 }
 
-export function cancelOrder(company: Company, order: Order, reason: string) {
-  const no = bound(company, order);
+export function cancelOrder(company: Company, me: Person, order: Order, reason: string) {
+  const no = bound(company, me, order);
   if (no) refuse(no);
   giveBack(company, order, '退餐');
   order.cancelled = { reason };
 }
 
 /** The same meal of several people: all of them give it back, or nobody. */
-export function cancelOrders(company: Company, people: Person[], menuId: string, reason: string) {
+export function cancelOrders(company: Company, me: Person, people: Person[], menuId: string, reason: string) {
   const given = people.map(({ userGuid, realName }) => {
     const order = orderOf(company, userGuid, menuId) ?? refuse(`${realName}没有订这一餐`);
-    const no = bound(company, order);
+    const no = bound(company, me, order);
     return no ? refuse(`${realName}：${no}`) : order;
   });
-  for (const order of given) cancelOrder(company, order, reason);
+  for (const order of given) cancelOrder(company, me, order, reason);
 }
 
 /** Orders that wait for somebody else to take them over. */

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { PeriodSetting } from '../../../src/modules/food/api';
+import type { PeriodSetting } from '../../../src/modules/food/periods/api';
 import { collection } from '../collection';
 import { type Company, departments, type Person } from '../company';
 import { may } from '../permissions';

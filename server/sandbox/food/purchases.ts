@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
-import type { ReceivingSheet, SheetLine } from '../../../src/modules/food/api';
+import type { ReceivingSheet } from '../../../src/modules/food/api';
+import type { SheetLine } from '../../../src/modules/food/purchasing/api';
 import { cents } from '../../../src/utils/money';
 import { collection } from '../collection';
 import type { Person } from '../company';

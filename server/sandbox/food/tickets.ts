@@ -1,4 +1,5 @@
-import type { MealTicket, TicketBatch } from '../../../src/modules/food/api';
+import type { MealTicket } from '../../../src/modules/food/api';
+import type { TicketBatch } from '../../../src/modules/food/tickets/api';
 import { collection } from '../collection';
 import { type Company, departments, type Person } from '../company';
 import { tree } from '../directory';

@@ -1,4 +1,5 @@
-import type { CashFlow, MoneyInfo } from '../../../src/modules/food/api';
+import type { MoneyInfo } from '../../../src/modules/food/till/api';
+import type { CashFlow } from '../../../src/modules/food/wallet/api';
 import { cents, inYuan } from '../../../src/utils/money';
 import { seal, unseal } from '../../identity';
 import { collection, pageOf } from '../collection';
@@ -18,7 +19,7 @@ const holderOf = (company: Company, code: string) =>
 /** A typed amount in cents. What is no whole cent can't be paid. */
 function amount(typed: unknown) {
   const value = Number(typed) * 100;
-  if (!(value > 0)) return refuse('金额不对');
+  if (!(value > 0) || !Number.isSafeInteger(Math.round(value))) return refuse('金额不对');
   if (Math.abs(value - Math.round(value)) > 1e-6) refuse('金额最多两位小数');
   return Math.round(value);
 }

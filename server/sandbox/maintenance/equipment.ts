@@ -81,7 +81,7 @@ const samples: Sample[] = [
   ],
 ];
 
-export const equipmentTypes = collection<EquipmentType>('equipmentType', (company) =>
+const equipmentTypes = collection<EquipmentType>('equipmentType', (company) =>
   samples.map(([name, picture, memo], place) => ({
     id: `T${place + 1}`,
     name,

@@ -5,7 +5,7 @@ import { compareDate } from '../../../src/modules/privateDining/book/slots';
 import { PASSED } from '../../../src/modules/privateDining/states';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
-import { categories, dishes, today } from '../food/canteen';
+import { categories, dishes, portionsByDish, today } from '../food/canteen';
 import { may } from '../permissions';
 import { allow, main, refuse } from '../sandbox';
 import { applications, asRow } from './applications';
@@ -136,10 +136,9 @@ main.post(
     const order = openOrder(company, me, args.cafeteriaOrderId);
     const room = rooms(company).get(order.roomId);
     if (room.noOrders || room.id !== args.cafeteriaId) refuse('这个包厢不能点餐');
-    const foods = (args.cafeteriaOrderDetailInputDtos as OrderedDish[]).map(({ foodId, count }) => {
+    const foods = portionsByDish(args.cafeteriaOrderDetailInputDtos as OrderedDish[]).map(({ foodId, count }) => {
       const { name, catagoryId, isWaste } = dishes(company).get(foodId);
       if (isWaste || !room.menu.includes(catagoryId)) refuse(`「${name}」已经下架`);
-      if (!Number.isInteger(count) || count < 1) refuse('份数不对');
       if (count > (most[foodId] ?? count)) refuse(`「${name}」最多点 ${most[foodId]} 份`);
       return { foodId, count };
     });

@@ -1,6 +1,6 @@
 import { collection } from '../collection';
 
-export interface RoomRecord {
+interface RoomRecord {
   id: string;
   code: string;
   name: string;

@@ -85,7 +85,7 @@ export const rowOf = (visit: Visit) => ({
   imageUrl: null,
   createTime: visit.createTime,
 });
-export const bookEntry = (visit: Visit): BookEntry => ({
+const bookEntry = (visit: Visit): BookEntry => ({
   ...rowOf(visit),
   companyName: visit.company,
   isRead: visit.isRead,
@@ -135,9 +135,11 @@ main.get('/api/Visitor/GetVisitorRecordMemberList', 'id', ({ company, me, args }
 
 main.post('/api/Visitor/EditVisitorRecordMember', 'id visitorRecordGuid isOCR', ({ company, me, args }) => {
   allow(may(me, seesRecords));
-  const { members } = visits(company).get(args.visitorRecordGuid);
-  const member = members.find(({ id }) => id === args.id) ?? refuse('没有这位来访人员');
+  const visit = visits(company).get(args.visitorRecordGuid);
+  const member = visit.members.find(({ id }) => id === args.id) ?? refuse('没有这位来访人员');
   const { userName, phoneNumber, role, idCard, idCardImg } = args;
   if (!userName || !phoneNumber) refuse('请填写姓名和手机');
   Object.assign(member, { userName, phoneNumber, role, idCard, idCardImg });
+  // The last card that was missing lets the party in.
+  visit.passed ||= visit.members.every(isKnown);
 });

@@ -1,4 +1,5 @@
-import type { InvitationBody, InvitationRow } from '../../../src/modules/visitor/api';
+import type { InvitationRow } from '../../../src/modules/visitor/api';
+import type { InvitationBody } from '../../../src/modules/visitor/invite/api';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { may } from '../permissions';

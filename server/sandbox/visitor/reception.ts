@@ -1,4 +1,6 @@
-import type { BookRecord, BusinessRow, Reception, ReceptionRow } from '../../../src/modules/visitor/api';
+import type { BusinessRow, ReceptionRow } from '../../../src/modules/visitor/api';
+import type { BookRecord } from '../../../src/modules/visitor/book/api';
+import type { Reception } from '../../../src/modules/visitor/receive/api';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { may } from '../permissions';

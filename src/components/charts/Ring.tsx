@@ -12,6 +12,8 @@ interface RingProps {
   shares: Share[];
   /** What the full circle stands for; without it the shares fill the circle. */
   whole?: number;
+  /** Its width, before it grows with the letters in its middle. */
+  size?: number;
   /** Stands in the middle: the main figure. */
   children?: ReactNode;
 }
@@ -19,7 +21,7 @@ interface RingProps {
 const GAP = 1;
 
 /** A ring whose parts are as long as their shares. */
-export const Ring = ({ shares, whole, children }: RingProps) => {
+export const Ring = ({ shares, whole, size = 160, children }: RingProps) => {
   const sum = shares.reduce((total, { value }) => total + value, 0);
   const full = Math.max(whole ?? 0, sum);
   const gap = shares.filter(({ value }) => value).length > 1 ? GAP : 0;
@@ -27,11 +29,11 @@ export const Ring = ({ shares, whole, children }: RingProps) => {
   return (
     <figure
       aria-label={shares.map(({ label, value }) => `${label} ${value}`).join('，')}
-      // Grows with the letters in its middle.
-      className="relative m-0 aspect-square w-[calc(160px*var(--font-scale))] max-w-full flex-none"
+      className="relative m-0 aspect-square max-w-full flex-none"
+      style={{ width: `calc(${size}px * var(--font-scale))` }}
     >
       <svg aria-hidden="true" viewBox="0 0 100 100" className="size-full -rotate-90">
-        <circle cx="50" cy="50" r="43" fill="none" strokeWidth="12" className="stroke-fill" />
+        <circle cx="50" cy="50" r="43" fill="none" strokeWidth="12" className="stroke-current opacity-10" />
         {shares.map(({ label, value, colour }) => {
           const length = full ? (value / full) * 100 : 0;
           const offset = -start;
@@ -53,7 +55,9 @@ export const Ring = ({ shares, whole, children }: RingProps) => {
           );
         })}
       </svg>
-      <div className="absolute inset-0 grid place-content-center text-center">{children}</div>
+      <div className="absolute inset-0 grid place-content-center justify-items-center text-center text-balance">
+        {children}
+      </div>
     </figure>
   );
 };

@@ -1,7 +1,8 @@
 import { act, screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { refusal, taken } from '@/api/ApiException';
+import { ApiException, refusal, taken } from '@/api/ApiException';
+import { answerLost } from '@/api/failures';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { tell } from '@/navigation/answers';
@@ -79,4 +80,38 @@ it('asks for a reason, ready-made or one’s own, and keeps it when the decision
   await expect.poll(told).toBe('已经处理过了');
   await act(async () => {});
   expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '缺少附件');
+});
+
+it('keeps the opinion in sight until a key has sent it, and takes it for sent when only the answer was lost', async () => {
+  const lost = Object.assign(new ApiException(ApiException.ERROR_CONNECT), { ofChange: true });
+  const agree = vi.fn(async (_data: string, _opinion: string) => {
+    throw lost;
+  });
+  const remind = vi.fn(async (_data: string, _opinion: string) => {});
+  const load = vi.fn(async (): Promise<string | null> => 'leave');
+  renderScreen(() => (
+    <DecisionDetail
+      load={load}
+      decisions={[
+        { text: '催办', stays: true, send: remind },
+        { text: '同意', withOpinion: true, send: agree },
+      ]}
+      decided={AppEventNames.CATCH_UP}
+    >
+      {(data) => <p>{data}</p>}
+    </DecisionDetail>
+  ));
+  const opinion = await screen.findByRole('textbox', { name: '审批意见' });
+  await userEvent.type(opinion, '早去早回');
+  await press('催办');
+  expect(remind).toHaveBeenCalledExactlyOnceWith('leave', '', []);
+  await expect.poll(() => load.mock.calls.length).toBe(2);
+  expect(opinion).toHaveProperty('value', '早去早回');
+
+  load.mockResolvedValue(null);
+  await press('同意');
+  expect(agree).toHaveBeenCalledExactlyOnceWith('leave', '早去早回', []);
+  await act(async () => answerLost());
+  await expect.poll(() => screen.queryByRole('button', { name: '同意' })).toBeNull();
+  expect(screen.queryByText('没有发送')).toBeNull();
 });

@@ -1,4 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
 import type { PickedPerson } from '@/api/people';
 import type { EventName } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -24,8 +25,10 @@ interface Reason {
  * second opinion.
  */
 export interface Decision<Data> extends Pick<DetailAction<Data>, 'text' | 'look' | 'when' | 'people'> {
-  /** Asks for the opinion first, in a window with this title. */
+  /** Asks for the opinion first, in a window with this title. It holds what the bar holds already. */
   asks?: string | Reason;
+  /** Sends the opinion as it stands in the bar, if there is one; nobody is asked for it. */
+  withOpinion?: boolean;
   /** Sends it. An empty answer counts as done: wrap it in `taken(…)` where it means that nothing was decided. */
   send: (data: Data, opinion: string, people: PickedPerson[]) => Promise<unknown>;
   /** The short word afterwards, such as "已退回"; by default what the key says. A function gives the server's own. */
@@ -45,8 +48,6 @@ interface DecisionDetailProps<Data> {
   decisions: Decision<Data>[];
   /** What is decided about, such as "林晓梅的请假": the short word afterwards names it. */
   about?: (data: Data) => string | undefined;
-  /** Agreeing sends the opinion too, so it can be written on the page. */
-  withOpinion?: boolean;
   /** Emitted after a decision, before the screen closes. */
   decided: EventName | EventName[];
   /** The events after which the record is loaded again. */
@@ -59,11 +60,20 @@ interface Shown<Data> {
   mine: boolean;
 }
 
-/** A record that waits for an approver's word. What they have written stays until it is sent. */
+/**
+ * A record that waits for an approver's word. The opinion stands in the bar with the keys, where everybody sees what goes
+ * out, and stays until it is sent.
+ */
 export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
-  const { load, notMine, children, decisions, about, withOpinion, decided, events } = props;
+  const { load, notMine, children, decisions, about, decided, events } = props;
   const { back } = useScreen();
   const [opinion, setOpinion] = useState('');
+  /** No answer came to it: where nothing is left to decide, it has arrived. */
+  const [mayBeSent, setMayBeSent] = useState(false);
+  const write = (words: string) => {
+    setOpinion(words);
+    setMayBeSent(false);
+  };
   const shown = useRef<Data>(undefined);
 
   /** A record that is on the screen stays there, with the opinion under it, even if it is no longer the approver's. */
@@ -73,14 +83,15 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     else if (!shown.current && notMine) ToastUtils.info(notMine, 2, back);
     return shown.current && { data: shown.current, mine: !!data };
   };
-  const decide = async ({ text, asks, look, send }: Decision<Data>, data: Data, people: PickedPerson[]) => {
-    if (!asks) return send(data, opinion.trim(), people);
+  const decide = async (decision: Decision<Data>, data: Data, people: PickedPerson[]) => {
+    const { text, asks, withOpinion, look, send } = decision;
+    if (!asks) return send(data, withOpinion ? opinion.trim() : '', people);
     const { title, ...reason } = typeof asks === 'string' ? { title: asks } : asks;
     const words = await askText(title, {
       placeholder: reason.required ? '写给申请人的话' : '写给申请人的话（选填）',
       ...reason,
       initial: opinion,
-      onChange: setOpinion,
+      onChange: write,
       yes: translate(text),
       danger: look === 'danger',
     });
@@ -96,37 +107,52 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       people,
       when: ({ data, mine }) => mine && (!when || when(data)),
       run: async ({ data }, chosen) => {
-        if ((await decide(decision, data, chosen)) === false) return false;
-        setOpinion('');
+        const sendsOpinion = decision.asks || decision.withOpinion;
+        try {
+          if ((await decide(decision, data, chosen)) === false) return false;
+        } catch (error) {
+          setMayBeSent(!!sendsOpinion && error instanceof ApiException && error.mayHaveArrived);
+          throw error;
+        }
+        if (sendsOpinion) write('');
       },
       toast: ({ data }) => told() || `${word}${about?.(data) ?? ''}`,
       emit: decided,
       close: stays ? 0 : (next ?? 1),
     };
   });
+  const isOpen = (record: Shown<Data>) => actions.some(({ when }) => when?.(record));
+  const isAsked = ({ data, mine }: Shown<Data>) =>
+    mine && decisions.some(({ withOpinion, when }) => withOpinion && (!when || when(data)));
   return (
-    <RecordDetail<Shown<Data>> load={loadRecord} events={events} actions={actions}>
-      {(record) => {
-        const isAsked = withOpinion && actions.some(({ when }) => when?.(record));
-        return (
-          <>
-            {children(record.data)}
-            {(opinion || isAsked) && (
-              <Card title="审批意见" note={isAsked ? '选填' : '还没有发送'}>
-                <textarea
-                  aria-label="审批意见"
-                  rows={2}
-                  maxLength={200}
-                  placeholder="写审批意见"
-                  value={opinion}
-                  onChange={({ target }) => setOpinion(target.value)}
-                  className="type-15 block w-full resize-none bg-transparent outline-none placeholder:text-mute"
-                />
-              </Card>
-            )}
-          </>
-        );
-      }}
+    <RecordDetail<Shown<Data>>
+      load={loadRecord}
+      events={events}
+      actions={actions}
+      bar={(record) =>
+        (isAsked(record) || (!!opinion && isOpen(record))) && (
+          <textarea
+            aria-label="审批意见"
+            rows={1}
+            maxLength={200}
+            placeholder="写审批意见"
+            value={opinion}
+            onChange={({ target }) => write(target.value)}
+            className="type-15 field-sizing-content block max-h-[5lh] min-h-11 basis-full resize-none rounded-m bg-fill px-3 py-2.5 outline-none placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
+          />
+        )
+      }
+    >
+      {(record) => (
+        <>
+          {children(record.data)}
+          {opinion && !mayBeSent && !isOpen(record) && (
+            <Card title="审批意见" note="没有发送">
+              <p className="type-15 whitespace-pre-wrap select-text">{opinion}</p>
+            </Card>
+          )}
+        </>
+      )}
     </RecordDetail>
   );
 }

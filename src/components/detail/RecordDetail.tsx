@@ -1,4 +1,4 @@
-import type { DependencyList, ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
 import type { PickedPerson } from '@/api/people';
@@ -7,12 +7,12 @@ import type { RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { Bones, EmptyView, FailedView } from '../EmptyView';
+import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
 import { Page } from '../Page';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
-import { useLoad } from '../useLoad';
+import { type LoadOptions, useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
 
 /** Something that can be done with the record: its button, its question, and what follows. */
@@ -38,30 +38,40 @@ export interface DetailAction<Data> {
   close?: number | (() => void);
 }
 
-interface RecordDetailProps<Data> {
+interface RecordDetailProps<Data> extends LoadOptions {
   /** Answers nothing when there is no such record. */
   load: () => Promise<Data | null | undefined>;
-  deps?: DependencyList;
-  events?: EventName<unknown>[];
   children: (data: Data, reload: () => Promise<void>) => ReactNode;
   actions?: DetailAction<Data>[];
+  /** Stands over the keys in the bottom bar. */
+  bar?: (data: Data) => ReactNode;
   empty?: string;
 }
 
+const MAY_BE_DONE = '刚才没有收到回音，可能已经成功';
+
 /** A record with what can be done to it. */
-export function RecordDetail<Data>({ load, deps, events, children, actions = [], empty }: RecordDetailProps<Data>) {
+export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
+  const { load, children, actions = [], bar, empty, ...options } = props;
   const { close } = useScreen();
-  const { data, loading, failed, reload } = useLoad(load, { deps, events });
+  const loaded = useLoad(load, options);
+  const { data, reload } = loaded;
+  /** The record for which an answer was lost, until it has been loaded again. */
+  const unsure = useRef<Data>(undefined);
   const act = async (action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
     const { question, fact, text, look, toast } = action;
-    const words = { fact, yes: translate(text), danger: look === 'danger' };
-    if (question && !(await ask(translate(question), words))) return;
+    const isUnsure = unsure.current === record;
+    const words = { fact: isUnsure ? MAY_BE_DONE : fact, yes: translate(text), danger: look === 'danger' };
+    const asked = question ?? (isUnsure && '再发送一次？');
+    if (asked && !(await ask(translate(asked), words))) return;
     try {
       if ((await action.run(record, people)) === false) return;
     } catch (error) {
       tellFailure(error);
-      // Somebody else may have been faster, or only the answer was lost: the record shows it.
-      if (error instanceof ApiException) await reload();
+      if (!(error instanceof ApiException)) return;
+      // Somebody else may have been faster: the record shows it. After a lost answer it is loaded again by itself.
+      if (!error.mayHaveArrived) return reload();
+      unsure.current = record;
       return;
     }
     if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record, people) : toast));
@@ -72,20 +82,21 @@ export function RecordDetail<Data>({ load, deps, events, children, actions = [],
   };
   // One for all buttons, so that nobody agrees and refuses in one breath.
   const { press } = useOnePress(act);
-  if (!data) {
-    if (failed) return <FailedView error={failed} onRetry={reload} />;
-    return loading ? <Bones className="p-3" /> : <EmptyView title={empty ?? '记录不存在或已被删除'} />;
-  }
+  if (!data) return <Missing of={loaded} empty={empty ?? '记录不存在或已被删除'} />;
   const open = actions.filter((action) => !action.when || action.when(data));
   return (
     <Page
       onRefresh={reload}
       footer={
-        open.length > 0 &&
-        open.map((action) => {
-          const Button = action.people ? PeopleKey : Key;
-          return <Button key={action.text} action={action} onPress={(people) => press(action, data, people)} />;
-        })
+        open.length > 0 && (
+          <>
+            {bar?.(data)}
+            {open.map((action) => {
+              const Button = action.people ? PeopleKey : Key;
+              return <Button key={action.text} action={action} onPress={(people) => press(action, data, people)} />;
+            })}
+          </>
+        )
       }
     >
       {children(data, reload)}

@@ -21,7 +21,7 @@ export const CardPhoto = ({ name, icon: Icon, retake, photo, onPress }: CardPhot
     <span className="tint hue-people flex aspect-[1/0.63] w-full flex-col items-center justify-center gap-3 rounded-m">
       <Icon className="box-64" strokeWidth={1.4} />
       <span className="type-15 flex items-center gap-2 font-semibold">
-        <Camera className="box-20" strokeWidth={1.9} />
+        <Camera className="box-20" />
         {name}
       </span>
     </span>

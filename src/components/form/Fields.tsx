@@ -10,7 +10,7 @@ import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { ChoiceField, RecordField } from './ChoiceField';
 import { FilesField, PhotosField } from './FileFields';
-import { visibleFields } from './faults';
+import { isFixed, visibleFields } from './faults';
 import { type Field, isEmpty } from './fields';
 import { Marked } from './Marked';
 import { MomentBox, MomentBoxes } from './MomentBox';
@@ -18,6 +18,7 @@ import { Block, type FieldProps, type FieldsProps, labelOf, mayChange, PickRow }
 import { pickRegion } from './RegionSheet';
 import { RowsField } from './RowsField';
 import { MemoField, TextField } from './TextField';
+import { misfit } from './typing';
 
 /** The rows of a form, by their description. With `readOnly` empty rows stay away and nothing opens. */
 export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
@@ -34,7 +35,7 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
       field: field as Field,
       value: values[field.name],
       draft,
-      fixed: !!readOnly || (typeof field.readOnly === 'function' ? field.readOnly(draft) : !!field.readOnly),
+      fixed: !!readOnly || isFixed(field, draft),
       onChange: (value, { option, fill } = {}) =>
         onChange(field.name, value, (next, now) => ({ ...fill, ...field.also?.(next, now, option) }) as Partial<Draft>),
       hold,
@@ -44,7 +45,12 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
       inner: (inside) => <Fields {...inside} hold={hold} />,
     };
     return (
-      <Marked key={field.name} fault={wrong?.line === undefined ? wrong : undefined} boxed={boxed}>
+      <Marked
+        key={field.name}
+        fault={wrong?.line === undefined ? wrong : undefined}
+        typed={drawn.fixed ? undefined : misfit(field.kind, drawn.value)}
+        boxed={boxed}
+      >
         {boxed ? <BoxedMoment {...(drawn as FieldProps<'date' | 'time'>)} /> : <FieldRow {...drawn} />}
       </Marked>
     );
@@ -66,10 +72,10 @@ const boundsOf = ({ field, draft }: FieldProps<'date' | 'time'>) => ({
 
 const BoxedMoment = (props: FieldProps<'date' | 'time'>) => {
   const { field, value, fixed, onChange } = props;
-  const { label } = labelOf(props);
   const box = {
     ...boundsOf(props),
-    ...{ label, value, mayChange: () => mayChange(props), onChange: fixed ? undefined : onChange },
+    ...labelOf(props),
+    ...{ value, mayChange: () => mayChange(props), onChange: fixed ? undefined : onChange },
   };
   if (field.kind === 'time') return <MomentBox {...box} time likely={field.likely?.(props.draft)} />;
   return <MomentBox {...box} precision={field.precision} halves={field.halves} />;
@@ -178,7 +184,7 @@ function PeopleField(props: FieldProps<'people'>) {
             onClick={() => onChange(undefined)}
             className="-mr-2 grid min-h-11 min-w-9 place-items-center active:opacity-60"
           >
-            <X aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+            <X aria-hidden className="box-20 text-mute" />
           </button>
         )}
       </div>

@@ -4,11 +4,12 @@ import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { Face } from '../Face';
+import { misfitIn } from './faults';
 import { Marked } from './Marked';
 import type { FieldProps } from './parts';
 import type { Picked } from './pickedOn';
 import type { Column, ColumnKind, Line } from './rows';
-import { typing } from './TextField';
+import { asKept, typing } from './typing';
 
 export type Row = Record<string, unknown> & { id?: string };
 
@@ -42,29 +43,29 @@ export function LineRow({
   inner,
   hold,
 }: LineRowProps) {
-  const { columns, fields, on, allOn } = field;
+  const { columns, fields, add } = field;
   const line = field.line(row, place);
   const isCell = columns?.some(({ name }) => name === fault?.cell);
-  const opensAll = !!allOn && !columns && !fixed;
+  const opensAll = add?.by === 'listScreen' && !columns && !fixed;
   const removable = !fixed && !field.fixed && !field.actions && !opensAll;
   const remove = () => onEdit(() => undefined);
   const name = (press?: () => void, opens?: ReactNode) => (
     <Name {...line} small={!!columns} onPress={press} opens={opens} />
   );
   return (
-    <Marked fault={isCell ? fault : undefined}>
+    <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row)?.text}>
       <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
         <span className="flex min-w-0 flex-1 basis-[6em] items-center">
-          {on && !fixed ? (
-            <Asked on={on} path={`${path}/${place}`} of={row} onAnswer={(next: Row) => onEdit(() => next)}>
-              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
+          {add?.by === 'lineScreen' && !fixed ? (
+            <Asked on={add.on} path={`${path}/${place}`} of={row} onAnswer={(next: Row) => onEdit(() => next)}>
+              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" />)}
             </Asked>
           ) : opensAll ? (
-            <Asked on={allOn} path={`${path}/${place}`} of={{ rows, place }} onAnswer={onAll}>
-              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />)}
+            <Asked on={add.on} path={`${path}/${place}`} of={{ rows, place }} onAnswer={onAll}>
+              {(ask) => name(ask, <ChevronRight className="box-20 text-mute" />)}
             </Asked>
           ) : fields ? (
-            name(onToggle, <ChevronDown className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} strokeWidth={1.9} />)
+            name(onToggle, <ChevronDown className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} />)
           ) : (
             name(fixed ? undefined : onPress)
           )}
@@ -75,7 +76,7 @@ export function LineRow({
               onClick={remove}
               className="-mr-1 grid min-h-11 min-w-8 place-items-center"
             >
-              <X className="box-16 text-mute" strokeWidth={1.9} />
+              <X className="box-16 text-mute" />
             </button>
           )}
         </span>
@@ -191,16 +192,15 @@ interface CellProps {
 }
 
 const Cell = ({ kind = 'number', label, value, fixed, onChange }: CellProps) => {
-  const { allows, keyboard } = typing[kind];
   return (
     <input
       aria-label={label}
-      inputMode={keyboard}
+      inputMode={typing[kind].keyboard}
       placeholder={kind === 'text' ? '' : '0'}
       readOnly={fixed}
       value={String(value ?? '')}
       onFocus={({ target }) => target.select()}
-      onChange={({ target }) => allows?.test(target.value) !== false && onChange(target.value)}
+      onChange={({ target }) => onChange(asKept(kind, target.value))}
       className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
     />
   );

@@ -12,6 +12,7 @@ export const MomentBoxes = ({ children }: { children: ReactNode }) => (
 
 interface MomentBoxProps {
   label: string;
+  required?: boolean;
   /** "2027-03-15", "2027-03-15 08:00", or "08:00" for a `time`. */
   value?: string;
   /** Without it the box only shows. */
@@ -31,7 +32,7 @@ const { weekday, dayWords } = DateUtils;
 
 /** One day or time as a box: large what it says, and under it the halves of the day where they are asked for. */
 export function MomentBox(props: MomentBoxProps) {
-  const { label, value, onChange, mayChange, time, likely, precision = 'day', min, max, halves } = props;
+  const { label, required, value, onChange, mayChange, time, likely, precision = 'day', min, max, halves } = props;
   const [day = '', clock = ''] = time ? ['', value] : (value?.split(' ') ?? []);
   const options = { title: label, min, max };
   const exact = precision === 'minute';
@@ -55,6 +56,7 @@ export function MomentBox(props: MomentBoxProps) {
       <button type="button" disabled={!onChange} onClick={open} className="block w-full text-left active:opacity-60">
         <span className="type-13 block text-soft">
           {label}
+          {required && <span className="text-alert"> *</span>}
           {day && ` · ${weekday(day)}`}
         </span>
         <span className={words ? 'type-22 font-semibold' : 'type-17 text-mute'}>

@@ -79,7 +79,7 @@ export const PhotoStrip = ({ photos, onChange, max, source, video, label = 'ç…§ç
                   preload="metadata"
                   className="box-64 rounded-m bg-fill object-cover"
                 />
-                <CirclePlay aria-hidden className="box-24 absolute top-1 left-1 text-white" strokeWidth={1.9} />
+                <CirclePlay aria-hidden className="box-24 absolute top-1 left-1 text-white" />
               </>
             ) : (
               <MyImage
@@ -109,7 +109,7 @@ export const PhotoStrip = ({ photos, onChange, max, source, video, label = 'ç…§ç
           onClick={add}
           className="box-64 grid place-items-center rounded-m bg-fill"
         >
-          <Camera className="box-24 text-soft" strokeWidth={1.9} />
+          <Camera className="box-24 text-soft" />
         </button>
       )}
     </div>

@@ -57,7 +57,7 @@ it('says at the field what is missing or wrong, until it is mended', async () =>
   await submit();
   expect(said()).toBe('最多 3 天');
   fill('天数', '2天');
-  expect(said()).toBe('最多 3 天');
+  expect(said()).toBe('请输入数字');
   fill('天数', '2');
   expect(said()).toBeUndefined();
   expect(send).not.toHaveBeenCalled();

@@ -4,7 +4,7 @@ import { translate } from '@/translations';
 import { Card } from '../Card';
 import { Bones, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
-import { Page } from '../Page';
+import { BarSum, Page, type Sum } from '../Page';
 import { Fields } from './Fields';
 import type { FieldGroup } from './fields';
 import { type Patch, useDraft } from './useDraft';
@@ -31,7 +31,7 @@ interface RecordFormProps<Draft> extends Way<Draft> {
   top?: Part<Draft>;
   bottom?: Part<Draft>;
   /** Stands in the bottom bar, beside the keys. */
-  sum?: (draft: Draft) => { value: string | number; unit?: string; note?: string } | undefined;
+  sum?: (draft: Draft) => Sum | undefined;
 }
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
@@ -52,13 +52,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
           <>
             {fault && !fault.field && <Reason>{fault.text}</Reason>}
             {unsure && !fault && <Reason>没有收到回音，可能已经提交成功。请先看一看，没有的话再提交</Reason>}
-            {sum && (
-              <span className="flex-1 basis-[7em] pl-1 leading-tight">
-                <span className="type-22 font-semibold">{sum.value}</span>
-                {sum.unit && <span className="type-13"> {sum.unit}</span>}
-                {sum.note && <span className="type-13 block text-soft">{sum.note}</span>}
-              </span>
-            )}
+            {sum && <BarSum {...sum} />}
             {others.map((other) => (
               <NorBtn
                 key={other.text}

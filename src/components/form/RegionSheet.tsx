@@ -2,7 +2,7 @@ import { CircleAlert } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { translate } from '@/translations';
 import { type Divisions, divisionsBelow, knownRegion, LEVELS, loadDivisions, regionFault } from '@/utils/regions';
-import { Bones, FailedView } from '../EmptyView';
+import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { type OverlayProps, show } from '../overlay/overlay';
 import { Sheet } from '../overlay/Sheet';
@@ -22,7 +22,8 @@ export const pickRegion = (options: RegionOptions) =>
 
 const RegionSheet = ({ visible, answer, ...options }: RegionOptions & OverlayProps<string[]>) => {
   const { title, value = [], towns = false } = options;
-  const { data: table, failed, reload } = useLoad(() => loadDivisions(towns));
+  const divisions = useLoad(() => loadDivisions(towns));
+  const table = divisions.data;
   const [picked, setPicked] = useState<string[]>();
   const [fault, setFault] = useState<string>();
   const names = picked ?? (table ? knownRegion(table, value, towns ? 4 : 3) : []);
@@ -38,7 +39,7 @@ const RegionSheet = ({ visible, answer, ...options }: RegionOptions & OverlayPro
       title={title}
       high
       onClose={() => answer()}
-      footer={<NorBtn text={translate('platform.confirm')} onPress={take} className="min-h-12 flex-1" />}
+      footer={<NorBtn text={translate('platform.confirm')} onPress={take} className="min-h-12" />}
     >
       {fault && (
         <p role="alert" className="type-15 flex flex-none items-center gap-1.5 px-4 pb-2 font-semibold text-alert">
@@ -64,10 +65,8 @@ const RegionSheet = ({ visible, answer, ...options }: RegionOptions & OverlayPro
             />
           ))}
         </div>
-      ) : failed ? (
-        <FailedView error={failed} onRetry={reload} />
       ) : (
-        <Bones className="px-4" />
+        <Missing of={divisions} />
       )}
     </Sheet>
   );

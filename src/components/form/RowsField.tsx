@@ -1,10 +1,12 @@
 import { Plus } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
+import type { PickedPerson } from '@/api/people';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
 import type { Fault } from './faults';
 import { Asked, Headings, LineRow, type Row } from './LineRow';
 import { type FieldProps, labelOf } from './parts';
+import type { Adding } from './rows';
 
 /** A line stays itself while it is changed, and whatever is added or removed around it. */
 const keys = new WeakMap<Row, number>();
@@ -17,8 +19,8 @@ function keyOf(row: Row) {
 
 /** Records as lines: their figures are typed in place, further fields open under the line. */
 export function RowsField(props: FieldProps<'rows'>) {
-  const { field, fixed, onChange, title, fault, path } = props;
-  const { line, columns, fields, on, allOn, blank, person, choose, press } = field;
+  const { field, fixed, onChange, title, fault } = props;
+  const { columns, fields, press } = field;
   const { label, required } = labelOf(props);
   const rows: Row[] = props.value ?? [];
   const latest = useRef(rows);
@@ -44,26 +46,16 @@ export function RowsField(props: FieldProps<'rows'>) {
         return next ? [next] : [];
       }),
     );
-  const add = (row: Row) => {
+  const addLine = (row: Row) => {
     set([...latest.current, row]);
     if (fields) setOpen(keyOf(row));
   };
-  const takePeople = (people: { id: string; realName: string }[]) => {
-    latest.current = people.map((one) => latest.current.find(({ id }) => id === one.id) ?? (person!(one) as Row));
-    onChange(latest.current, { fill: field.onPeople?.(latest.current as never, props.draft) });
-  };
-  const pickPeople = usePeoplePicker(takePeople, { field: path, from: field.from });
-  const addPeople = () => {
-    const chosen = latest.current.map((row, place) => ({ id: row.id!, realName: line(row, place).title }));
-    pickPeople({ many: true, chosen });
-  };
-
   const takeAll = (all: Iterable<Row> & { values(): Iterable<Row> }) => set([...all.values()]);
 
   const isTitle = field.label === title;
-  const grows = !fixed && !field.fixed && (person || blank || choose || on || allOn);
+  const add = !fixed && !field.fixed && field.add;
   // A table that doesn't grow needs one line of headings, not two.
-  const inTable = !isTitle && !grows && !!columns && rows.length > 0;
+  const inTable = !isTitle && !add && !!columns && rows.length > 0;
   const name = label && (
     <h2 className={isTitle ? 'type-17 font-semibold' : inTable ? undefined : 'type-15 text-soft'}>
       {label}
@@ -77,24 +69,12 @@ export function RowsField(props: FieldProps<'rows'>) {
           {name}
           {rows.length > 1 && (
             <span className="type-13 text-soft">
-              共 {rows.length} {person ? '人' : '项'}
+              共 {rows.length} {field.add?.by === 'people' ? '人' : '项'}
             </span>
           )}
           <span className="flex-1" />
-          {grows && person && <Add label={label} onPress={addPeople} />}
-          {grows && choose && (
-            <Add label={label} onPress={() => void choose(latest.current).then((next) => next && set(next as Row[]))} />
-          )}
-          {grows && blank && <Add label={label} onPress={() => add(blank())} />}
-          {grows && on && (
-            <Asked on={on} path={`${path}/new`} of={undefined} onAnswer={add}>
-              {(ask) => <Add label={label} onPress={ask} />}
-            </Asked>
-          )}
-          {grows && allOn && (
-            <Asked on={allOn} path={`${path}/all`} of={{ rows }} onAnswer={takeAll}>
-              {(ask) => <Add label={label} onPress={ask} />}
-            </Asked>
+          {add && (
+            <AddKey {...props} add={add} rows={rows} latest={() => latest.current} onLine={addLine} onAll={takeAll} />
           )}
         </div>
       )}
@@ -141,6 +121,65 @@ export function RowsField(props: FieldProps<'rows'>) {
   );
 }
 
+interface AddKeyProps extends FieldProps<'rows'> {
+  add: Adding;
+  rows: Row[];
+  /** The lines as they are when it is asked. */
+  latest: () => Row[];
+  onLine: (row: Row) => void;
+  onAll: (rows: Row[]) => void;
+}
+
+/** Adds lines in the one way that the field has for it. */
+function AddKey({ add, rows, latest, onLine, onAll, ...props }: AddKeyProps) {
+  const { path } = props;
+  const { label } = labelOf(props);
+  const key = (press: () => void) => <Add label={label} onPress={press} />;
+  switch (add.by) {
+    case 'blank':
+      return key(() => onLine(add.line()));
+    case 'people':
+      return (
+        <AddPeople {...props} add={add} latest={latest}>
+          {key}
+        </AddPeople>
+      );
+    case 'dialog':
+      return key(() => void add.choose(latest()).then((next) => next && onAll(next)));
+    case 'lineScreen':
+      return (
+        <Asked on={add.on} path={`${path}/new`} of={undefined} onAnswer={onLine}>
+          {key}
+        </Asked>
+      );
+    case 'listScreen':
+      return (
+        <Asked on={add.on} path={`${path}/all`} of={{ rows }} onAnswer={onAll}>
+          {key}
+        </Asked>
+      );
+  }
+}
+
+interface AddPeopleProps extends FieldProps<'rows'> {
+  add: Extract<Adding, { by: 'people' }>;
+  latest: () => Row[];
+  children: (press: () => void) => ReactNode;
+}
+
+/** Who stands there already keeps their line. */
+function AddPeople({ field, draft, path, onChange, add, latest, children }: AddPeopleProps) {
+  const take = (people: PickedPerson[]) => {
+    const rows = people.map((person) => latest().find(({ id }) => id === person.id) ?? add.line(person));
+    onChange(rows, { fill: add.also?.(rows, draft) });
+  };
+  const pickPeople = usePeoplePicker(take, { field: path, from: add.from });
+  return children(() => {
+    const chosen = latest().map((row, place) => ({ id: row.id!, realName: field.line(row, place).title }));
+    pickPeople({ many: true, chosen });
+  });
+}
+
 const Add = ({ label, onPress }: { label: string; onPress: () => void }) => (
   <button
     type="button"
@@ -148,7 +187,7 @@ const Add = ({ label, onPress }: { label: string; onPress: () => void }) => (
     onClick={onPress}
     className="type-15 -my-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
   >
-    <Plus className="box-20" strokeWidth={1.9} />
+    <Plus className="box-20" />
     添加
   </button>
 );

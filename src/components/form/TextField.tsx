@@ -3,24 +3,13 @@ import { translate } from '@/translations';
 import { FormRow, Label } from '../FormRow';
 import type { Suggestion } from './fields';
 import { Block, type FieldProps, labelOf } from './parts';
-
-type TextKind = 'text' | 'phone' | 'number' | 'amount' | 'count';
-
-/** What may be typed where not every character makes sense, and the keyboard for it. */
-export const typing: Record<TextKind, { allows?: RegExp; keyboard?: 'tel' | 'decimal' | 'numeric' }> = {
-  text: {},
-  phone: { allows: /^[\d+ -]*$/, keyboard: 'tel' },
-  number: { allows: /^-?\d*\.?\d*$/, keyboard: 'decimal' },
-  amount: { allows: /^\d*(\.\d{0,2})?$/, keyboard: 'decimal' },
-  count: { allows: /^\d*$/, keyboard: 'numeric' },
-};
+import { asKept, type TypedKind, typing } from './typing';
 
 /** One line to type in. */
-export function TextField(props: FieldProps<TextKind>) {
+export function TextField(props: FieldProps<TypedKind>) {
   const { field, value, draft, fixed, onChange } = props;
   const id = useId();
   const [typed, setTyped] = useState('');
-  const { allows, keyboard } = typing[field.kind];
   const label = labelOf(props);
   if (fixed) return <FormRow {...label}>{`${value ?? ''}${field.unit ?? ''}`}</FormRow>;
   const suggest = field.kind === 'text' ? field.suggest : undefined;
@@ -31,13 +20,12 @@ export function TextField(props: FieldProps<TextKind>) {
         <span className="flex min-w-0 flex-1 basis-[9em] items-center gap-x-3">
           <input
             id={id}
-            inputMode={keyboard}
+            inputMode={typing[field.kind].keyboard}
             maxLength={field.max}
             placeholder={field.placeholder ? translate(field.placeholder) : `请输入${label.label}`}
             value={value ?? ''}
             onChange={({ target }) => {
-              if (allows?.test(target.value) === false) return;
-              onChange(target.value);
+              onChange(asKept(field.kind, target.value));
               setTyped(target.value.trim());
             }}
             onBlur={() => setTyped('')}

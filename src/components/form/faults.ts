@@ -1,5 +1,7 @@
 import { translate } from '@/translations';
 import { type Field, type FieldGroup, isEmpty } from './fields';
+import type { Column } from './rows';
+import { misfit } from './typing';
 
 /** What is wrong in a line: which one, in which column, and what. */
 export type LineFault = Pick<Fault, 'text' | 'line' | 'cell'>;
@@ -26,23 +28,39 @@ export const visibleFields = <Draft>(fields: Field<Draft>[], draft: Draft) =>
 export const shownFields = <Draft>(groups: FieldGroup<Draft>[], draft: Draft) =>
   groups.filter((group) => !group.when || group.when(draft)).flatMap((group) => visibleFields(group.fields, draft));
 
+/** Whether the form only shows this field. */
+export const isFixed = <Draft>({ readOnly }: Field<Draft>, draft: Draft) =>
+  typeof readOnly === 'function' ? readOnly(draft) : !!readOnly;
+
 const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, before = '') =>
   typeof required === 'string' ? translate(required) : `${before}${translate(label)}不能为空`;
 
 const worded = (fault: string | LineFault): LineFault =>
   typeof fault === 'string' ? { text: translate(fault) } : { ...fault, text: translate(fault.text) };
 
-/** The first thing that is missing in the lines of a field. */
-function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[]): Fault | undefined {
+/** The first text in a line's columns that doesn't fit its kind. */
+export function misfitIn(columns: Column[] = [], row: object) {
+  for (const { name, kind = 'number' } of columns) {
+    const text = misfit(typeof kind === 'function' ? kind(row) : kind, (row as Record<string, unknown>)[name]);
+    if (text) return { cell: name, text };
+  }
+}
+
+/** The first thing that is wrong in the lines of a field, or missing where they have to be complete. */
+function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[], complete: boolean): Fault | undefined {
   for (const [line, row] of rows.entries()) {
     const { title } = field.line(row, line);
     const values = row as Record<string, unknown>;
-    const column = field.columns?.find(
-      ({ name, required }) => isEmpty(values[name]) && (typeof required === 'function' ? required(row) : required),
-    );
+    const odd = misfitIn(field.columns, row);
+    if (odd) return { field: field.name, line, ...odd };
+    const column =
+      complete &&
+      field.columns?.find(
+        ({ name, required }) => isEmpty(values[name]) && (typeof required === 'function' ? required(row) : required),
+      );
     if (column)
       return { field: field.name, line, cell: column.name, text: `${title}的${translate(column.label)}不能为空` };
-    const inner = field.fields && firstFault([{ fields: field.fields }], row);
+    const inner = field.fields && firstFault([{ fields: field.fields }], row, undefined, complete);
     if (inner) return { text: inner.text, field: field.name, line, cell: inner.field };
   }
 }
@@ -60,11 +78,14 @@ export function firstFault<Draft extends object>(
   const values = draft as Record<string, unknown>;
   for (const field of shownFields(groups, draft)) {
     const { name, required } = field;
+    const fixed = isFixed(field, draft);
+    const odd = !fixed && misfit(field.kind, values[name]);
+    if (odd) return { field: name, text: odd };
     const own = wrong[name];
     if (own) return { field: name, ...worded(own) };
-    if (!complete) continue;
-    if (required && isEmpty(values[name])) return { field: name, text: emptyText(field) };
-    const fault = field.kind === 'rows' && lineFault(field, (values[name] as object[] | undefined) ?? []);
+    if (complete && required && isEmpty(values[name])) return { field: name, text: emptyText(field) };
+    const rows = field.kind === 'rows' && !fixed && (values[name] as object[] | undefined);
+    const fault = rows && lineFault(field as Extract<Field, { kind: 'rows' }>, rows, complete);
     if (fault) return fault;
   }
   // What is wrong doesn't show as a field.

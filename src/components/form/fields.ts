@@ -118,6 +118,12 @@ export type Set = (value: any) => void;
 
 export type Field<Draft = AnyDraft> = Common<Draft> & Kind<Draft>;
 
+/**
+ * What a helper returns that gets the field's name from outside. The field keeps that name, so that a misspelt one is
+ * refused where the form is described.
+ */
+export type NamedField<Name extends string, Of extends Field['kind']> = Extract<Field, { kind: Of }> & { name: Name };
+
 /** The fields that belong together, drawn as one card. */
 export interface FieldGroup<Draft = AnyDraft> {
   /** A large field with the same label, such as a memo, doesn't repeat it. */

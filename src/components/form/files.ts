@@ -1,7 +1,7 @@
 import { ToastUtils } from '@/utils/toast';
 
 /** What the server holds of a photo or film; `type` is its content type. Other fields may stand beside them. */
-export interface StoredPhoto {
+interface StoredPhoto {
   url: string;
   type?: string;
 }

@@ -47,6 +47,9 @@ it('lines are typed in place, added up, and asked for what they lack', async () 
   await press('提交');
   expect(screen.getByRole('alert').textContent).toBe('宋磊的报工不能为空');
   await type('宋磊 报工', '3a8');
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toBe('请输入数字');
+  await type('宋磊 报工', '38');
   screen.getByText('80');
   await press('提交');
   expect(send).toHaveBeenCalledExactlyOnceWith({ members: [members[0], { ...members[1], count: '38' }] });
@@ -64,7 +67,7 @@ it('a new line opens its fields, and opens again where one of them is missing', 
       kind: 'rows',
       required: true,
       line: ({ what, price }, place) => ({ title: what || `第 ${place + 1} 笔`, value: price }),
-      blank: () => ({ what: '', price: '' }),
+      add: { by: 'blank', line: () => ({ what: '', price: '' }) },
       fields: [
         { name: 'what', label: '用途', kind: 'text', required: true },
         { name: 'price', label: '金额', kind: 'amount' },
@@ -74,7 +77,7 @@ it('a new line opens its fields, and opens again where one of them is missing', 
   await press('提交');
   expect(screen.getByRole('alert').textContent).toBe('费用不能为空');
   await press('添加费用');
-  await type('金额', '12.345');
+  await type('金额', '12.34');
   await press(/^第 1 笔/);
   expect(screen.queryByRole('textbox')).toBeNull();
   await press('提交');
@@ -82,6 +85,26 @@ it('a new line opens its fields, and opens again where one of them is missing', 
   await type('用途 *', '打车');
   await press('提交');
   expect(send).toHaveBeenCalledExactlyOnceWith({ costs: [{ what: '打车', price: '12.34' }] });
+});
+
+it.each<['count' | 'number' | 'amount' | 'phone', string, string | undefined]>([
+  ['count', '1.5', '请输入整数'],
+  ['count', ' 15 ', undefined],
+  ['number', '12.345', undefined],
+  ['number', '3,5', '请输入数字'],
+  ['amount', '12.345', '请输入金额，最多两位小数'],
+  ['amount', '.5', undefined],
+  ['phone', '+86 138-0000', undefined],
+  ['phone', '转 8001', '电话号码只能有数字'],
+])('keeps what was pasted into a %s field: "%s"', async (kind, text, wrong) => {
+  open({ figure: '2.1' }, [{ name: 'figure', label: '数', kind }]);
+  const box = screen.getByRole<HTMLInputElement>('textbox', { name: '数' });
+  await userEvent.clear(box);
+  await userEvent.paste(text);
+  expect(box.value).toBe(text.trim());
+  expect(screen.queryByRole('alert')?.textContent).toBe(wrong);
+  await press('提交');
+  expect(send).toHaveBeenCalledTimes(wrong ? 0 : 1);
 });
 
 it('options load by themselves, again for another question, and after a failure on request', async () => {

@@ -34,35 +34,42 @@ export interface Line {
   sign?: ReactNode;
 }
 
-/** Lines in a form: people with their figures, or entries that open in place. Several of these may go together. */
+/** The one way in which lines are added to a list. */
+export type Adding<Row = AnyRow> =
+  /** An empty line, which is filled in where it stands. */
+  | { by: 'blank'; line: () => Row }
+  /** People, chosen from the directory, or from another one's picker; a line's `id` is the person's. */
+  | {
+      by: 'people';
+      line: (person: PickedPerson) => Row;
+      from?: RouteName;
+      /** What choosing people fills in besides, such as how many they are; taking one out of the list doesn't. */
+      also?: (people: Row[], draft: AnyRow) => object;
+    }
+  /** A dialog, which gets the lines that there are and answers those that there are then. */
+  | { by: 'dialog'; choose: (rows: Row[]) => Promise<Row[] | undefined> }
+  /** Another screen makes one line at a time. A press on a line changes it there. */
+  | { by: 'lineScreen'; on: Picked<Row | undefined> }
+  /**
+   * Another screen gets all lines and answers those that there are then, as a list or a map. A line without columns opens
+   * it too, as the one at `place`, and is changed or removed there.
+   */
+  | { by: 'listScreen'; on: Picked<{ rows: Row[]; place?: number }> };
+
+/** Lines in a form: figures that are typed in place, entries that open under their line, or both. */
 export interface Rows<Row = AnyRow> {
   line: (row: Row, place: number) => Line;
   columns?: Column<Row>[];
   /** Further fields of a line; a press on the line opens them in place. */
   fields?: Field<Row>[];
-  /** Lines are made and changed on another screen, which gets what `params` makes of the line, if there is one. */
-  on?: Picked<Row | undefined>;
-  /**
-   * All lines come from another screen, which gets those that there are and answers those that there are then, as a
-   * list or a map. A line without columns opens it too, as the one at `place`, and is changed or removed there.
-   */
-  allOn?: Picked<{ rows: Row[]; place?: number }>;
+  /** Without this no lines are added. */
+  add?: Adding<Row>;
+  /** The lines there are must stay, and no others come; a screen that makes lines still changes them. */
+  fixed?: boolean;
   /** A press on a line's name; it answers all lines where that changes them. */
   press?: (row: Row, rows: Row[]) => Promise<Row[] | undefined>;
   /** What pulling a line to the left offers, in place of the cross that removes it. `run` answers all lines as they are then. */
   actions?: (row: Row) => { text: string; danger?: boolean; run: (rows: Row[]) => Row[] | undefined }[];
-  /** What a new line holds. Without this, `person`, `choose`, `on` or `allOn`, no lines are added. */
-  blank?: () => Row;
-  /** New lines are people, chosen from the directory; a line's `id` is the person's. */
-  person?: (person: PickedPerson) => Row;
-  /** What choosing people fills in besides, such as how many they are; taking one out of the list doesn't. */
-  onPeople?: (people: Row[], draft: AnyRow) => object;
-  /** New lines are ticked in a dialog, which answers all there are then. */
-  choose?: (rows: Row[]) => Promise<Row[] | undefined>;
-  /** Another directory's picker for them. */
-  from?: RouteName;
-  /** The lines there are must stay. */
-  fixed?: boolean;
 }
 
 /** Of each list in the record, its lines. */

@@ -70,7 +70,7 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
         onClick={openAll}
         className="type-15 -mr-3 flex min-h-11 flex-none items-center gap-1 border-l border-line px-3 text-link"
       >
-        <SlidersHorizontal aria-hidden className="box-20" strokeWidth={1.9} />
+        <SlidersHorizontal aria-hidden className="box-20" />
         筛选
       </button>
     ),
@@ -146,7 +146,7 @@ const Chip = ({ words, set, onChange, onClear }: ChipProps) => {
         className={`type-13 relative flex min-h-11 max-w-60 items-center gap-1 pl-3 ${clears ? '' : 'pr-3'} ${set ? 'font-semibold text-link' : 'text-soft'}`}
       >
         <span className="truncate">{words}</span>
-        {!clears && <ChevronDown aria-hidden className="box-16 flex-none" strokeWidth={1.9} />}
+        {!clears && <ChevronDown aria-hidden className="box-16 flex-none" />}
       </button>
       {clears && (
         <button
@@ -155,7 +155,7 @@ const Chip = ({ words, set, onChange, onClear }: ChipProps) => {
           onClick={onClear}
           className="relative grid min-h-11 place-items-center pr-3 pl-1 text-link"
         >
-          <X className="box-16" strokeWidth={1.9} />
+          <X className="box-16" />
         </button>
       )}
     </span>

@@ -1,22 +1,25 @@
 import { type ReactNode, useState } from 'react';
+import { tellFailure } from '@/api/failures';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { NorBtn } from '../NorBtn';
-import { BottomBar } from '../Page';
+import { BarSum, BottomBar, type Sum } from '../Page';
 import { Tick } from '../Tick';
 
-export interface BatchAction<Row> {
+interface BatchAction<Row> {
   text: (count: number) => string;
   look?: 'main' | 'danger' | 'plain';
   /**
    * "false" means that the user gave up on the way: the ticks stay. Rows that it returns have failed and stay ticked;
-   * `forEachRow` tells the user of them.
+   * `forEachRow` tells the user of them. When it fails, all stay ticked that are still listed.
    */
   run: (rows: Row[]) => Promise<Row[] | false | undefined> | Promise<void>;
 }
 
 export interface Batch<Row> {
   actions: BatchAction<Row>[];
+  /** What the ticked rows come to, beside 全选: `{ value: <Yuan value={…} className="type-22" /> }`. */
+  sum?: (ticked: Row[]) => Sum;
   /** The screen is only there to tick rows. */
   always?: boolean;
   /** Why a row can't be ticked; nothing if it can. */
@@ -61,7 +64,10 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
     setTicked(next);
   };
   const run = async (action: BatchAction<Row>) => {
-    const failed = await action.run(chosen);
+    const failed = await action.run(chosen).catch((error) => {
+      tellFailure(error);
+      return chosen;
+    });
     if (failed === false) return;
     setRefused(!!failed?.length);
     setTicked(failed?.length ? keyed(failed) : none);
@@ -103,6 +109,7 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
           <Tick checked={isAll} />
           全选
         </button>
+        {batch?.sum && <BarSum {...batch.sum(chosen)} />}
         {batch?.actions.map((action, index) => (
           <NorBtn
             key={index}
@@ -128,7 +135,7 @@ interface TickRowProps {
 /** No button: the row may hold some of its own. They are at rest meanwhile, and so is what they say. */
 const TickRow = ({ checked, reason, onPress, children }: TickRowProps) => (
   <div
-    ref={(box) => box?.setAttribute('aria-label', box.textContent)}
+    ref={(box) => box?.setAttribute('aria-label', box.textContent ?? '')}
     role="checkbox"
     tabIndex={0}
     aria-checked={checked && !reason}

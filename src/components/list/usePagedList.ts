@@ -1,9 +1,9 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
 import type { Page } from '@/api/client';
-import { type EventName, useEvent } from '@/events/bus';
-import { useOnFocus } from '@/navigation/useScreen';
+import type { EventName } from '@/events/bus';
 import { asError } from '../useLoad';
 import { useQuestion } from '../useQuestion';
+import { useReloads } from '../useReloads';
 
 export interface ListSource<Row, More = unknown> {
   /** One page, counted from 1. An answer that is a plain list of rows is the whole list. */
@@ -95,11 +95,7 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
       latest.current.request++;
     };
   }, [question]);
-  useEvent((source.events ?? []) as EventName[], () => void reload());
-  const visits = useRef(0);
-  useOnFocus(() => {
-    if (visits.current++ && latest.current.source.reloadOnFocus) void reload();
-  });
+  useReloads(reload, source);
 
   return { ...question.known, question, reload, retry, loadMore };
 }

@@ -1,5 +1,5 @@
 import { type ReactNode, useState } from 'react';
-import { Bones, RetryRow } from '../EmptyView';
+import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { TextInput } from '../TextInput';
 import { Tick } from '../Tick';
@@ -41,12 +41,13 @@ function Loading<Value>({
   load,
   ...props
 }: Omit<ChoiceSheetProps<Value>, 'choices'> & { load: Extract<Choices<Value>, () => unknown> }) {
-  const { data, failed, loading, reload } = useLoad(load);
+  const loaded = useLoad(load);
+  const { data } = loaded;
   if (data) return <Rows {...props} choices={data} />;
   return (
     <Sheet visible={props.visible} title={props.title} onClose={props.onClose}>
       <div className="px-4 pb-4">
-        {failed && !loading ? <RetryRow error={failed} onRetry={reload} /> : <Bones count={3} />}
+        <Missing of={loaded} place="card" empty="暂无数据" />
       </div>
     </Sheet>
   );
@@ -73,9 +74,7 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
       onClose={onClose}
       high={searches}
       footer={
-        many && (
-          <NorBtn text={`选定 ${chosen.length} 项`} onPress={() => onDone([...chosen])} className="min-h-12 flex-1" />
-        )
+        many && <NorBtn text={`选定 ${chosen.length} 项`} onPress={() => onDone([...chosen])} className="min-h-12" />
       }
     >
       {searches && (

@@ -25,12 +25,12 @@ export const Sheet = ({ visible, title, children, onClose, footer, high }: Sheet
           {title}
         </h2>
         <button type="button" aria-label="关闭" onClick={onClose} className="grid min-h-11 min-w-11 place-items-center">
-          <X className="box-24" strokeWidth={1.9} />
+          <X className="box-24" />
         </button>
       </header>
       <div className="flex min-h-0 flex-1 flex-col overflow-y-auto overscroll-contain">{children}</div>
       {footer ? (
-        <footer className="flex flex-none flex-wrap items-center gap-2 px-4 pt-3 pb-[calc(20px+env(safe-area-inset-bottom))]">
+        <footer className="flex flex-none flex-wrap items-center gap-2 px-4 pt-3 *:only:flex-1 pb-[calc(20px+env(safe-area-inset-bottom))]">
           {footer}
         </footer>
       ) : (

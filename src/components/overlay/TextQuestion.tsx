@@ -86,7 +86,7 @@ export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title
       </label>
       {fault && (
         <p role="alert" className="type-15 mt-2 flex items-center gap-1.5 font-semibold text-alert">
-          <CircleAlert className="box-20" strokeWidth={1.9} />
+          <CircleAlert className="box-20" />
           {fault}
         </p>
       )}

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
+import { monthDays } from '../MonthCalendar';
 import { pickDate, pickDay, pickDays } from './dialogs';
 import { Overlays } from './overlay';
 
@@ -35,4 +36,10 @@ it('takes two taps as a span, and begins anew with an earlier day', async () => 
 it('keeps a time inside its bounds', async () => {
   const open = () => pickDate({ value: '2027-03-12 08:30', precision: 'minute', min: '2027-03-09 10:00' });
   expect(await answerOf(open, '3月9日星期二', '选定')).toBe('2027-03-09 10:00');
+});
+
+it('begins every week on Monday', () => {
+  // The 1st of March 2027 is a Monday, the 1st of August a Sunday.
+  expect(monthDays('2027-03').indexOf('2027-03-01')).toBe(0);
+  expect(monthDays('2027-08').indexOf('2027-08-01')).toBe(6);
 });

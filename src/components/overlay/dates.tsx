@@ -82,6 +82,7 @@ const Days = ({
         onSelect={onSelect}
         min={min?.slice(0, 10)}
         max={max?.slice(0, 10)}
+        steady
       />
     </div>
   );
@@ -193,19 +194,25 @@ const MomentSheet = ({
           { label: '时间', value: clock.join(':'), here: turning, onPress: () => setTurning(true) },
         ]}
       />
-      {turning ? (
-        <Wheels value={clock} onChange={setClock} />
-      ) : (
-        <Days
-          value={day}
-          min={min}
-          max={max}
-          onSelect={(next) => {
-            setDay(next);
-            setTurning(true);
-          }}
-        />
-      )}
+      {/* The days keep their room: in a sheet that shrinks, the next press would fall beside it and lose the day. */}
+      <div className="grid *:[grid-area:1/1]">
+        <div inert={turning} className={turning ? 'invisible' : undefined}>
+          <Days
+            value={day}
+            min={min}
+            max={max}
+            onSelect={(next) => {
+              setDay(next);
+              setTurning(true);
+            }}
+          />
+        </div>
+        {turning && (
+          <div className="self-center">
+            <Wheels value={clock} onChange={setClock} />
+          </div>
+        )}
+      </div>
     </Sheet>
   );
 };

@@ -30,7 +30,7 @@ export const ChoiceRow = ({ checked, onPress, many, disabled, sign, note, childr
         <span className={`type-15 block ${checked ? 'font-semibold text-link' : ''}`}>{children}</span>
         {note && <span className="type-13 block text-soft">{note}</span>}
       </span>
-      {(checked || (many && !disabled)) && <Tick checked={checked} />}
+      {(checked || !disabled) && <Tick checked={checked} />}
     </button>
   );
 };

@@ -3,7 +3,7 @@ import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
-import { Bones, EmptyView, FailedView } from '../EmptyView';
+import { Missing } from '../Missing';
 import { Page } from '../Page';
 import { useLoad } from '../useLoad';
 import { DepartmentTree } from './DepartmentTree';
@@ -19,16 +19,15 @@ interface DepartmentPageProps {
 
 /** A screen that lets the user mark one department, or a node of any other tree, and save the choice. */
 export const DepartmentPage = ({ load, marked, onMark, onSave, empty = '没有部门' }: DepartmentPageProps) => {
-  const { data, loading, failed, reload } = useLoad(load);
+  const loaded = useLoad(load);
   useHeader({
     right: onSave && {
       label: translate('platform.save_btn'),
       onPress: () => (marked ? onSave(marked) : ToastUtils.show('请选择部门', 1)),
     },
   });
-  if (failed && !data) return <FailedView error={failed} onRetry={reload} />;
-  if (loading && !data) return <Bones className="p-3" />;
-  if (!data?.length) return <EmptyView title={empty} />;
+  const { data } = loaded;
+  if (!data?.length) return <Missing of={loaded} empty={empty} />;
   return (
     <Page>
       <Card className="overflow-hidden">

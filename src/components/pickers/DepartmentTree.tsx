@@ -37,7 +37,7 @@ const Branch = ({ node, opened, marked, onMark }: BranchProps) => {
           onClick={() => hasChildren && setOpen(!open)}
           className="type-15 flex min-h-12 flex-1 items-center gap-2 pl-4 text-left"
         >
-          {hasChildren ? <Arrow className="box-20 text-mute" strokeWidth={1.9} /> : <span className="box-20" />}
+          {hasChildren ? <Arrow className="box-20 text-mute" /> : <span className="box-20" />}
           {node.text}
         </button>
         <button

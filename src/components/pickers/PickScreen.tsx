@@ -40,7 +40,7 @@ type From<Row, Values extends object> = Pick<
   'load' | 'tabs' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'empty'
 >;
 
-export type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row> & (One<Row> | Many<Row>);
+type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row> & (One<Row> | Many<Row>);
 
 /**
  * A screen to choose one or several rows of a list. Those chosen before stand first. What it answers goes to the screen

@@ -24,9 +24,7 @@ export function StayingList<Row>({ rows, rowKey, text, note, sign, empty, unit, 
   if (!rows.length) return <EmptyView title={empty} />;
   const staying = rows.filter((row) => !dropped.includes(row));
   return (
-    <Page
-      footer={<NorBtn text={`保留 ${staying.length} ${unit}`} className="flex-1" onPress={() => onDone(staying)} />}
-    >
+    <Page footer={<NorBtn text={`保留 ${staying.length} ${unit}`} onPress={() => onDone(staying)} />}>
       <Card className="divide-y divide-line overflow-hidden">
         {rows.map((row) => {
           const stays = staying.includes(row);

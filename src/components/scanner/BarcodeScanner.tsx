@@ -8,6 +8,7 @@ export default function BarcodeScanner() {
   const answered = useRef(false);
   return (
     <ScanView
+      once="stay"
       onCode={(data) => {
         if (answered.current) return;
         answered.current = true;

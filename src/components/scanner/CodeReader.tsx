@@ -1,9 +1,7 @@
 import { Flashlight, FlashlightOff, Image, Keyboard, type LucideIcon } from 'lucide-react';
-import { useCodeReader } from './useCodeReader';
+import { type CodeUse, useCodeReader } from './useCodeReader';
 
-interface CodeReaderProps {
-  /** Runs for each code that comes into the picture; the next one waits until what this returns has ended. */
-  onCode: (code: string) => unknown;
+interface CodeReaderProps extends CodeUse {
   /** What to hold before the camera: "扫描取餐码". */
   hint?: string;
   /** Its height; it is as wide as there is room. */
@@ -16,14 +14,14 @@ const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; 
     onClick={() => void onPress()}
     className="type-13 flex min-h-11 items-center gap-1.5 rounded-m bg-white/12 px-3 font-semibold active:opacity-60"
   >
-    <Icon className="box-20" strokeWidth={1.9} />
+    <Icon className="box-20" />
     {label}
   </button>
 );
 
 /** The camera as a part of a screen, for a till, a gate, a counter: it reads code after code. */
-export const CodeReader = ({ onCode, hint, className = 'min-h-56' }: CodeReaderProps) => {
-  const reader = useCodeReader(onCode);
+export const CodeReader = ({ hint, className = 'min-h-56', ...use }: CodeReaderProps) => {
+  const reader = useCodeReader(use);
   const { fault, lit, isOpen, switchLight } = reader;
   return (
     <section
@@ -39,7 +37,11 @@ export const CodeReader = ({ onCode, hint, className = 'min-h-56' }: CodeReaderP
         {fault && `${fault}。可以从照片识别，或手动输入编码。`}
       </p>
       <div className="relative flex flex-wrap items-center justify-center gap-2 bg-ink/60 p-2">
-        {hint && !fault && <span className="type-15 flex-1 basis-[7em] px-1 font-semibold">{hint}</span>}
+        {hint && !fault && (
+          <span role="status" className="type-15 flex-1 basis-[7em] px-1 font-semibold">
+            {reader.tip ?? hint}
+          </span>
+        )}
         {switchLight && (
           <Key icon={lit ? FlashlightOff : Flashlight} label={lit ? '关灯' : '开灯'} onPress={switchLight} />
         )}

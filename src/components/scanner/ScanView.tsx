@@ -1,18 +1,16 @@
 import { ChevronLeft, Flashlight, FlashlightOff, Image, Keyboard, type LucideIcon } from 'lucide-react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { useCodeReader } from './useCodeReader';
+import { type CodeUse, useCodeReader } from './useCodeReader';
 
 const Action = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
   <button type="button" onClick={onPress} className="type-13 flex min-h-16 min-w-16 flex-col items-center gap-1">
-    <Icon className="box-32" strokeWidth={1.9} />
+    <Icon className="box-32" />
     {label}
   </button>
 );
 
-interface ScanViewProps {
-  /** Runs for each code that comes into the picture; the next one waits until what this returns has ended. */
-  onCode: (code: string) => unknown;
+interface ScanViewProps extends CodeUse {
   title?: string;
   /** In place of the usual words under the frame, such as why the last code wasn't taken. */
   tip?: string;
@@ -21,9 +19,9 @@ interface ScanViewProps {
 }
 
 /** The camera as a whole screen, with a frame for the code. */
-export function ScanView({ onCode, title = '扫码', tip, photos = true }: ScanViewProps) {
+export function ScanView({ title = '扫码', tip, photos = true, ...use }: ScanViewProps) {
   const { back } = useScreen();
-  const reader = useCodeReader(onCode);
+  const reader = useCodeReader(use);
   const { fault, lit, isOpen, switchLight } = reader;
 
   return (
@@ -31,7 +29,7 @@ export function ScanView({ onCode, title = '扫码', tip, photos = true }: ScanV
       <video ref={reader.video} muted playsInline className="absolute inset-0 size-full object-cover" />
       <header className="relative z-10 flex min-h-12 w-full items-center pt-[env(safe-area-inset-top)]">
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
-          <ChevronLeft className="box-24" strokeWidth={1.9} />
+          <ChevronLeft className="box-24" />
         </button>
         <h1 className="type-17 font-semibold">{title}</h1>
       </header>
@@ -47,6 +45,7 @@ export function ScanView({ onCode, title = '扫码', tip, photos = true }: ScanV
       <div className="relative z-10 flex w-full flex-col items-center gap-4 px-8 pb-[calc(24px+env(safe-area-inset-bottom))]">
         <p role="status" className="type-15 text-center whitespace-pre-line">
           {tip ??
+            reader.tip ??
             (fault ? `也可以${photos ? '从照片识别，或' : ''}手动输入编码。` : translate('platform.scan_code_tips'))}
         </p>
         <div className="flex w-[70%] max-w-80 justify-around">

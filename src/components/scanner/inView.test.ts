@@ -1,16 +1,27 @@
 import { expect, it } from 'vitest';
-import { newInView } from './inView';
+import { comeBack, type Once, type ReadCodes, unreadIn } from './inView';
 
 const nothing = (pictures: number) => Array<string>(pictures).fill('');
+/** Another screen was in front meanwhile. */
+const BACK = 'back';
 
-it.each([
+it.each<[string, string[], string, Once?]>([
   ['held still', ['A', 'A', 'A'], 'A'],
   ['blurred for a moment', ['A', ...nothing(5), 'A'], 'A'],
   ['taken away and shown again', ['A', ...nothing(6), 'A'], 'A A'],
+  ['taken away and shown again where it counts once a stay', ['A', ...nothing(9), 'A'], 'A', 'stay'],
+  ['held until the screen is back', ['A', BACK, 'A', 'A'], 'A'],
+  ['shown again once the screen is back', ['A', BACK, '', 'A'], 'A A'],
+  ['shown again once the screen is back for another stay', ['A', ...nothing(9), BACK, '', 'A'], 'A A', 'stay'],
   ['another one in between', ['A', 'B', 'A'], 'A B'],
   ['two side by side', ['A,B', 'A,B'], 'A B'],
-])('a code that is %s', (_, pictures, read) => {
-  const inView = new Map<string, number>();
-  const codes = pictures.flatMap((picture) => newInView(inView, picture.split(',').filter(Boolean)));
-  expect(codes.join(' ')).toBe(read);
+])('a code that is %s', (_, pictures, expected, once = 'showing') => {
+  const read: ReadCodes = new Map();
+  const codes = pictures.flatMap((picture) => {
+    if (picture === BACK) return comeBack(read) ?? [];
+    const code = unreadIn(picture.split(','), read, once);
+    if (code) read.set(code, 0);
+    return code ?? [];
+  });
+  expect(codes.join(' ')).toBe(expected);
 });

@@ -1,14 +1,28 @@
+/**
+ * For how long the same code isn't read again: while it is held before the camera, so that whoever shows it again is
+ * read again; or for the whole stay of the screen in front. What is still held when the screen comes back has been read.
+ */
+export type Once = 'showing' | 'stay';
+
+/** The codes that were read, and for how many pictures each has been missing since. */
+export type ReadCodes = Map<string, number>;
+
 /** So many pictures in a row without a code mean that it has left; one alone may only have been blurred. */
 const GONE = 6;
+/** The screen has come back, and nobody knows yet whether the code is still there. */
+const UNKNOWN = Number.POSITIVE_INFINITY;
 
-/** Tells which codes of a picture have newly come into view. `inView` counts for how many pictures each was missing. */
-export function newInView(inView: Map<string, number>, codes: readonly string[]): string[] {
-  for (const [code, missing] of inView) {
-    if (codes.includes(code)) inView.set(code, 0);
-    else if (missing + 1 >= GONE) inView.delete(code);
-    else inView.set(code, missing + 1);
+/** The screen has come back to the front. */
+export function comeBack(read: ReadCodes) {
+  for (const code of read.keys()) read.set(code, UNKNOWN);
+}
+
+/** Notes what a sharp picture shows. Answers its first code that is still to be read. */
+export function unreadIn(picture: readonly string[], read: ReadCodes, once: Once): string | undefined {
+  for (const [code, missing] of read) {
+    if (picture.includes(code)) read.set(code, 0);
+    else if (missing + 1 < GONE) read.set(code, missing + 1);
+    else if (once === 'showing' || missing === UNKNOWN) read.delete(code);
   }
-  const fresh = codes.filter((code, place) => code && !inView.has(code) && codes.indexOf(code) === place);
-  for (const code of fresh) inView.set(code, 0);
-  return fresh;
+  return picture.find((code) => code && !read.has(code));
 }

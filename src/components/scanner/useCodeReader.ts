@@ -1,37 +1,54 @@
 import { useEffect, useRef, useState } from 'react';
+import { useOnFocus } from '@/navigation/useScreen';
 import { readBarcodes } from '@/platform/barcodes';
 import { type Camera, openCamera, willAskForCamera } from '@/platform/camera';
 import { pickFiles } from '@/platform/photos';
 import { SnackbarUtils, ToastUtils } from '@/utils/toast';
 import { askText } from '../overlay/dialogs';
-import { newInView } from './inView';
+import { comeBack, type Once, type ReadCodes, unreadIn } from './inView';
 import { useAwake } from './useAwake';
 
 const PAUSE = 120;
-/** A camera that has just been opened may be blurred for so long: what it doesn't see yet hasn't left the picture. */
-const SHARP_AFTER = 2000;
+/** A camera that has just been opened may be blurred for so long: what it doesn't see yet may still be there. */
+const SHARP_AFTER = 1000;
+/** So many pictures in a row with nothing new in them: whoever holds the code up waits for something to happen. */
+const WAITING = 12;
 /** Before the decoder is fetched again when it didn't arrive. */
 const LONG_PAUSE = 3000;
 
-/**
- * Reads the QR and bar codes that the camera sees, each once until it has left the picture. The next one waits until
- * what `onCode` returns has ended, such as a question about it. The camera rests while nobody sees the screen.
- */
-export function useCodeReader(onCode: (code: string) => unknown) {
+export interface CodeUse {
+  /** Runs for each code; the next one waits until what this returns has ended. Whoever hears of it tells the user. */
+  onCode: (code: string) => unknown;
+  /** For how long the camera doesn't read the same code again. What is typed or chosen as a photo always counts. */
+  once: Once;
+}
+
+/** Why a code isn't read that is held before the camera. */
+const readBefore: Record<Once, string> = {
+  showing: '这个码刚扫过，移开后可以再扫',
+  stay: '这个码已经扫过，返回后可以再扫',
+};
+
+/** Reads the QR and bar codes that the camera sees. It rests while nobody sees the screen. */
+export function useCodeReader({ onCode, once }: CodeUse) {
   const video = useRef<HTMLVideoElement>(null);
-  const inView = useRef(new Map<string, number>());
-  const latest = useRef(onCode);
-  latest.current = onCode;
+  const read = useRef<ReadCodes>(new Map()).current;
+  const latest = useRef({ onCode, once });
+  latest.current = { onCode, once };
   const [camera, setCamera] = useState<Camera>();
   const [fault, setFault] = useState('');
   const [lit, setLit] = useState(false);
+  const [waits, setWaits] = useState(false);
   const awake = useAwake();
-  /** Whoever hears of a code tells the user what became of it. */
+  const work = useRef<Promise<unknown>>(undefined);
   const hear = async (code: string) => {
-    try {
-      await latest.current(code);
-    } catch {}
+    while (work.current) await work.current;
+    read.set(code, 0);
+    work.current = (async () => latest.current.onCode(code))().catch(() => {});
+    await work.current;
+    work.current = undefined;
   };
+  useOnFocus(() => comeBack(read));
 
   useEffect(() => {
     if (!awake) return;
@@ -51,15 +68,17 @@ export function useCodeReader(onCode: (code: string) => unknown) {
       shown.srcObject = open.picture;
       await shown.play();
       const opened = Date.now();
+      let idle = 0;
       while (!over) {
         const codes = await readBarcodes(shown).catch(() => undefined);
         if (over) return;
         setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
+        // What leaves the picture meanwhile is noted, so that it counts when it is shown again.
         const isSharp = codes?.length || Date.now() - opened > SHARP_AFTER;
-        for (const code of codes && isSharp ? newInView(inView.current, codes) : []) {
-          if (over) return;
-          await hear(code);
-        }
+        const next = codes && isSharp ? unreadIn(codes, read, latest.current.once) : undefined;
+        idle = codes?.length && !next && !work.current ? idle + 1 : 0;
+        setWaits(idle > WAITING);
+        if (next && !work.current) void hear(next);
         await new Promise((done) => setTimeout(done, codes ? PAUSE : LONG_PAUSE));
       }
     };
@@ -69,6 +88,7 @@ export function useCodeReader(onCode: (code: string) => unknown) {
       open?.close();
       setCamera(undefined);
       setLit(false);
+      setWaits(false);
     };
   }, [awake]);
 
@@ -78,6 +98,8 @@ export function useCodeReader(onCode: (code: string) => unknown) {
     isOpen: !!camera,
     /** Why nothing can be read. */
     fault,
+    /** Said to somebody who holds up a code that was read before. */
+    tip: waits ? readBefore[once] : undefined,
     lit,
     /** Absent where the phone has no lamp. */
     switchLight:

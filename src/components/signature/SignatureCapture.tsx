@@ -23,7 +23,7 @@ export default function SignatureCapture() {
       <div className="absolute inset-0 flex flex-col gap-2 p-3 portrait:inset-auto portrait:top-0 portrait:left-full portrait:h-[100cqw] portrait:w-[100cqh] portrait:origin-top-left portrait:rotate-90">
         <div className="flex items-center gap-2">
           <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
-            <ChevronLeft className="box-24" strokeWidth={1.9} />
+            <ChevronLeft className="box-24" />
           </button>
           <h1 className="type-17 flex-1 font-semibold">签名</h1>
           <NorBtn text="清屏" look="plain" onPress={() => pad.current!.clear()} />

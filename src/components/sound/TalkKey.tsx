@@ -7,23 +7,29 @@ interface TalkKeyProps {
   onRecorded: (recording: Recording) => unknown;
   /** In seconds. */
   max?: number;
+  /** Written on the key, which is then wide: "按住说日程". */
+  text?: string;
+  /** What one could say, under the text. */
+  example?: string;
+  look?: 'main' | 'plain';
 }
 
 /** So far up, the finger takes back what was said. */
 const AWAY = 60;
 
 /** Records while it is held; with a keyboard one press begins and the next one ends it. */
-export const TalkKey = ({ onRecorded, max }: TalkKeyProps) => {
+export const TalkKey = ({ onRecorded, max, text, example, look = 'plain' }: TalkKeyProps) => {
   const { seconds, start, stop, drop } = useRecorder({ onRecorded, max });
   const [dropping, setDropping] = useState(false);
   const isAway = ({ clientY, currentTarget }: PointerEvent) =>
     clientY < currentTarget.getBoundingClientRect().top - AWAY;
+  const isRecording = seconds !== undefined;
   return (
     <>
       <button
         type="button"
-        aria-label="按住说话"
-        aria-pressed={seconds !== undefined}
+        aria-label={text ? undefined : '按住说话'}
+        aria-pressed={isRecording}
         onPointerDown={(event) => {
           event.currentTarget.setPointerCapture?.(event.pointerId);
           setDropping(false);
@@ -33,12 +39,18 @@ export const TalkKey = ({ onRecorded, max }: TalkKeyProps) => {
         onPointerUp={(event) => void (isAway(event) ? drop() : stop())}
         onPointerCancel={() => void drop()}
         onContextMenu={(event) => event.preventDefault()}
-        onClick={({ detail }) => void (!detail && (seconds === undefined ? start() : stop()))}
-        className={`grid min-h-11 min-w-11 touch-none place-items-center rounded-m shadow-edge select-none ${seconds === undefined ? 'bg-fill' : 'bg-action text-on-action'}`}
+        onClick={({ detail }) => void (!detail && (isRecording ? stop() : start()))}
+        className={`flex touch-none items-center justify-center gap-3 rounded-m shadow-edge select-none ${text ? 'min-h-14 px-4 py-1.5 text-left' : 'min-h-11 min-w-11'} ${example ? 'flex-1 basis-[13em]' : ''} ${isRecording || look === 'main' ? 'bg-action text-on-action' : 'bg-fill'} ${isRecording ? 'ring-4 ring-action/35' : ''}`}
       >
-        <Mic className="box-24" strokeWidth={1.9} />
+        <Mic aria-hidden className="box-24" />
+        {text && (
+          <span className="leading-tight">
+            <span className={`block font-semibold ${example ? 'type-17' : 'type-15'}`}>{text}</span>
+            {example && <span className="type-13 block">“{example}”</span>}
+          </span>
+        )}
       </button>
-      {seconds !== undefined && (
+      {isRecording && (
         <p
           role="status"
           className="type-15 pointer-events-none fixed inset-x-0 bottom-[calc(96px+env(safe-area-inset-bottom))] z-[1000] mx-auto w-max max-w-[90%] rounded-l bg-ink px-5 py-3 text-center text-white"

@@ -59,7 +59,7 @@ export const VoiceMessage = ({ src, seconds, className = 'bg-picked', silent }: 
           setShare(currentTime / (Number.isFinite(duration) ? duration : seconds || currentTime || 1))
         }
       />
-      <Icon aria-hidden className="box-20 fill-current text-link" strokeWidth={1.9} />
+      <Icon aria-hidden className="box-20 fill-current text-link" />
       <span aria-hidden className="flex items-center gap-[3px]">
         {bars.map((height, place) => (
           <span

@@ -63,10 +63,10 @@ export default function ImageViewerScreen() {
       />
       <div className="absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="p-3">
-          <ChevronLeft className="box-24" strokeWidth={1.9} />
+          <ChevronLeft className="box-24" />
         </button>
         <button type="button" aria-label="保存图片" onClick={save} className="p-3">
-          <Download className="box-24" strokeWidth={1.9} />
+          <Download className="box-24" />
         </button>
       </div>
     </div>

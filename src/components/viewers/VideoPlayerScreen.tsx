@@ -60,7 +60,7 @@ export default function VideoPlayerScreen() {
             onClick={full ? toggleFull : back}
             className={button}
           >
-            <ChevronLeft className="box-24" strokeWidth={1.9} />
+            <ChevronLeft className="box-24" />
           </button>
           <h1 className="type-17 truncate pr-3 font-semibold">{params.title}</h1>
         </header>

@@ -27,8 +27,8 @@ export default function VideoViewerScreen() {
           onClick={toggle}
           className="absolute inset-0 grid place-items-center"
         >
-          {phase === 'paused' && <Play className={sign} strokeWidth={1.9} />}
-          {phase === 'ended' && <RotateCcw className={sign} strokeWidth={1.9} />}
+          {phase === 'paused' && <Play className={sign} />}
+          {phase === 'ended' && <RotateCcw className={sign} />}
         </button>
       )}
       <span

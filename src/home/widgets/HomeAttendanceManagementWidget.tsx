@@ -2,7 +2,7 @@ import { Card } from '@/components/Card';
 import { useLoad } from '@/components/useLoad';
 import { KQEvents } from '@/events/kq';
 import { loadFigures, loadTeam, TeamCounts } from '@/modules/attendance/public';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { FailedCard } from './parts';
 import { useRefreshData } from './refresh';
@@ -18,7 +18,7 @@ export default function HomeAttendanceManagementWidget() {
   const { data, failed, reload } = useLoad(loadFirst, { events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT] });
   useRefreshData(reload);
   if (failed && !data) return <FailedCard error={failed} title="考勤数据" onRetry={reload} />;
-  const open = () => void navigate('AttendanceManagement');
+  const open = () => void push('AttendanceManagement');
   return (
     <Card title="考勤数据" more={{ label: '查看', onPress: open }}>
       <button type="button" onClick={open} className="mb-3 flex w-full flex-wrap items-baseline gap-x-3 text-left">

@@ -1,13 +1,13 @@
 import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
 import { Nearness, usePunch } from '@/modules/attendance/public';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { HomePunchKey } from './HomePunchKey';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 
-const openMonth = () => void navigate('StatisticalList');
+const openMonth = () => void push('StatisticalList');
 
 /** Today's clocking in with its key, and the month's figures. */
 export default function HomeAttendanceWidget() {

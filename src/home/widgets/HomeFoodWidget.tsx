@@ -48,7 +48,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
           className="-my-2 flex min-h-11 flex-none items-center active:opacity-60"
         >
           {status === FETCHED ? <Status tone="done">已取餐</Status> : <Status tone="waiting">未取餐</Status>}
-          {open && <ChevronRight className="box-16 text-mute" strokeWidth={1.9} />}
+          {open && <ChevronRight className="box-16 text-mute" />}
         </button>
       </div>
       <ul
@@ -66,7 +66,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
               className="box-40 rounded-s object-cover"
               fallback={
                 <span className="tint hue-food box-40 grid place-items-center rounded-s">
-                  <Soup className="size-1/2" strokeWidth={1.9} />
+                  <Soup className="size-1/2" />
                 </span>
               }
             />

@@ -22,7 +22,7 @@ export default function HomeMessageWidget() {
         >
           <span aria-hidden className="size-1.5 flex-none rounded-full bg-action" />
           <span className="min-w-0 flex-1">{text}</span>
-          <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />
+          <ChevronRight className="box-20 text-mute" />
         </button>
       ))}
     </Card>

@@ -1,5 +1,5 @@
 import { Card } from '@/components/Card';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { notice, useKept } from '../kept';
 import { CardBones, Cards } from './parts';
@@ -12,7 +12,7 @@ export const HomeNoticeWidget = ({ fresh }: { fresh?: boolean }) => {
   if (!latest?.message) return loading ? <CardBones of="notice" heights={[74]} /> : <Cards of="notice">{null}</Cards>;
   const open = () => {
     const isShowPublishBtn = useAuth.getState().userFeatures.some(({ name }) => name === 'AnnouncementList');
-    void navigate('AnnouncementList', { isShowPublishBtn });
+    void push('AnnouncementList', { isShowPublishBtn });
   };
   return (
     <Cards of="notice">

@@ -37,7 +37,7 @@ export const HomeShortcutWidget = () => {
   const coming = entries ? 0 : (remembered(homeSelectedFuncMenu)?.length ?? 0);
   const sign = (
     <span className="grid box-44 place-items-center rounded-m border border-dashed border-mute text-soft">
-      <Plus className="box-24" strokeWidth={1.9} />
+      <Plus className="box-24" />
     </span>
   );
   if (!entries?.length && !coming)
@@ -53,7 +53,7 @@ export const HomeShortcutWidget = () => {
             <strong className="type-15 block font-semibold">{translate('platform.add')}</strong>
             <span className="type-13 block text-soft">把常用的功能放在这里，一按就到</span>
           </span>
-          <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />
+          <ChevronRight className="box-20 text-mute" />
         </button>
       </Card>
     );

@@ -1,11 +1,11 @@
 import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { CardBones, Cards } from './parts';
 import { useRefreshData } from './refresh';
 import { useMonth } from './useMonth';
 
-const openMonth = () => void navigate('StatisticalList');
+const openMonth = () => void push('StatisticalList');
 
 /** The person's month so far; nothing before its first day of work. */
 export default function MonthBlock() {

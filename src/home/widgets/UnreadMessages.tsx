@@ -3,13 +3,13 @@ import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { usePagedList } from '@/components/list/usePagedList';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { badgeService } from '@/session/badges';
 import { momentWords } from '@/utils/momentWords';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
-const openMessages = () => void navigate('Message');
+const openMessages = () => void push('Message');
 
 /** The messages that the person hasn't read yet, a few at a time. Their number is the badge's too. */
 export default function UnreadMessages() {

@@ -5,7 +5,7 @@ interface LatLng {
   lat: number;
   lng: number;
 }
-export interface SdkMap {
+interface SdkMap {
   setCenter(center: LatLng): void;
   setZoom(zoom: number): void;
   on(type: 'click', listener: (event: { coordinate: [number, number] }) => void): void;
@@ -14,7 +14,7 @@ export interface SdkOverlay {
   /** Null takes it off the map. */
   setMap(map: SdkMap | null): void;
 }
-export interface SdkMarker extends SdkOverlay {
+interface SdkMarker extends SdkOverlay {
   setPosition(position: LatLng): void;
   addListener(type: 'click', listener: () => void): void;
 }

@@ -12,7 +12,7 @@ import type { Point } from '../coordinates';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPoint } from '../map/MapPathUtils';
 import { DEFAULT_CENTER } from '../map/overlays';
-import { barePlace, isSamePlace, nearestOf, type PickedPlace, placeAt, toAddress } from './places';
+import { barePlace, isSamePlace, type PickedPlace, placeAt, toAddress } from './places';
 
 const PlaceRow = ({ place, chosen, onPress }: { place: PickedPlace; chosen: boolean; onPress: () => void }) => (
   <button
@@ -40,7 +40,10 @@ function useSettled(text: string) {
   return settled;
 }
 
-/** Lets the user choose a place on the map or from a list, and hands it to the screen that asked. */
+/**
+ * Lets the user choose a place on the map or from a list, and hands it to the screen that asked. The start point is only
+ * where the map begins, and may be no more than a guess: nothing is chosen before somebody chooses.
+ */
 export default function WorkOutsideSignAddress2() {
   const { params } = useScreen<'WorkOutsideSignAddress2'>();
   const answer = useAnswer<'WorkOutsideSignAddress2'>();
@@ -92,24 +95,15 @@ export default function WorkOutsideSignAddress2() {
     setPicked(place);
   };
 
-  const here = start && (loc?.name || loc?.address);
-  const startPlace: PickedPlace | undefined = here
-    ? { name: here, address: loc.address ?? '', city: loc.city ?? '', ...start }
-    : undefined;
-  const found = places.data ?? [];
-  const withStart = startPlace && !query && !tapped && !found.some(({ name }) => name === startPlace.name);
-  const listed = withStart ? [startPlace, ...found] : found;
-  // Until the person decides, the nearest place is meant.
-  const chosen = picked ?? (start && !tapped && !query ? nearestOf(listed, start) : undefined);
-  const marked = chosen ?? tapped ?? start ?? DEFAULT_CENTER;
+  const listed = places.data ?? [];
+  const marked = picked ?? tapped ?? start ?? DEFAULT_CENTER;
 
   useHeader({
     right: {
       label: '确定',
-      disabled: !chosen,
+      disabled: !picked,
       onPress: () => {
-        if (!chosen) return;
-        answer(chosen);
+        if (picked) answer(picked);
       },
     },
   });
@@ -125,8 +119,8 @@ export default function WorkOutsideSignAddress2() {
         onMapPress={pick}
       />
       <div role="status" className="flex-none border-b border-line bg-card px-4 py-3">
-        <p className="type-17 font-semibold">{resolving ? '正在查找地址…' : (chosen?.name ?? '还没有选择地点')}</p>
-        <p className="type-13 text-soft">{chosen?.address || '点地图上的位置，或从下面的列表中选择'}</p>
+        <p className="type-17 font-semibold">{resolving ? '正在查找地址…' : (picked?.name ?? '还没有选择地点')}</p>
+        <p className="type-13 text-soft">{picked?.address || '点地图上的位置，或从下面的列表中选择'}</p>
       </div>
       <h2 className="type-13 flex-none px-4 pt-3 pb-1 text-soft">{query ? '搜索结果' : '附近地点'}</h2>
       <div role="radiogroup" aria-label="地点" className="min-h-0 flex-1 divide-y divide-line overflow-y-auto bg-card">
@@ -135,7 +129,7 @@ export default function WorkOutsideSignAddress2() {
           <PlaceRow
             key={place.siteId ?? index}
             place={place}
-            chosen={!!chosen && isSamePlace(chosen, place)}
+            chosen={!!picked && isSamePlace(picked, place)}
             onPress={() => choose(place)}
           />
         ))}

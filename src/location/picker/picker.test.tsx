@@ -47,10 +47,15 @@ it('hands back the place of the last tap, whichever address comes first', async 
   );
 });
 
-it('proposes the nearest place', async () => {
+it('takes the point where the map begins for nobody’s choice', async () => {
   const returnData = vi.fn();
-  await openScreen('WorkOutsideSignAddress2', { loc: start, ...listenTo('WorkOutsideSignAddress2', returnData) });
-  const [nearest] = await screen.findAllByRole('radio', { checked: true });
+  const loc = { name: '苏州市工业园区', ...start };
+  await openScreen('WorkOutsideSignAddress2', { loc, ...listenTo('WorkOutsideSignAddress2', returnData) });
+  const place = await screen.findByRole('radio', { name: /启衡精密苏州展厅/ });
+  expect(screen.queryByRole('radio', { name: /^苏州市工业园区/ })).toBeNull();
   act(() => screen.getByRole('button', { name: '确定' }).click());
-  expect(nearest?.textContent).toContain(returnData.mock.lastCall?.[0].name);
+  expect(returnData).not.toHaveBeenCalled();
+  act(() => place.click());
+  act(() => screen.getByRole('button', { name: '确定' }).click());
+  expect(returnData).toHaveBeenCalledExactlyOnceWith(expect.objectContaining({ name: '启衡精密苏州展厅' }));
 });

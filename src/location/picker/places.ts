@@ -1,6 +1,5 @@
 import type { MapSite } from '@/api/HuaweiMapApiService';
 import type { Point } from '../coordinates';
-import { calculateDistance } from '../distance';
 import { toMapPoint } from '../map/MapPathUtils';
 
 /** A place that somebody chose on the map, in GCJ-02. */
@@ -36,9 +35,6 @@ export function placeAt({ latitude, longitude }: Point, sites: readonly MapSite[
   const place = site && toAddress({ ...site, location: { lat: latitude, lng: longitude } });
   return place ?? barePlace({ latitude, longitude });
 }
-
-export const nearestOf = (places: PickedPlace[], point: Point) =>
-  places.toSorted((one, other) => calculateDistance(one, point) - calculateDistance(other, point))[0];
 
 export const isSamePlace = (a: PickedPlace, b: PickedPlace) =>
   a.siteId && b.siteId

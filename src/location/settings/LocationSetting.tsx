@@ -54,7 +54,7 @@ export default function LocationSetting() {
   };
 
   return (
-    <Page footer={<NorBtn text="测试定位" onPress={testLocationService} className="flex-1" />}>
+    <Page footer={<NorBtn text="测试定位" onPress={testLocationService} />}>
       <Card title="定位方式">
         <div role="radiogroup" aria-label="定位方式" className="flex flex-col gap-2">
           {LocationModes.map((each) => (

@@ -3,7 +3,7 @@ import type { LocationError, LocationOptions, PositionFix, ProviderStatus } from
 
 type Status = 'idle' | 'running' | 'completed' | 'failed' | 'cancelled';
 
-export interface Stage extends ProviderStatus {
+interface Stage extends ProviderStatus {
   elapsedMs: number;
 }
 
@@ -63,7 +63,7 @@ const outcomeLabels: Record<string, string> = {
   invalid: '位置数据无效',
 };
 const outcomeLabel = ({ outcome }: ProviderStatus) => outcomeLabels[outcome ?? ''] ?? '检查位置结果';
-export const diagnosticStageLabel = (stage: string) => stageLabels[stage] ?? stage;
+const diagnosticStageLabel = (stage: string) => stageLabels[stage] ?? stage;
 
 const known = (value: unknown, unit = '') => (isNumber(value) ? `${value}${unit}` : '未知');
 

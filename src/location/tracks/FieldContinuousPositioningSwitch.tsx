@@ -65,7 +65,6 @@ export default function FieldContinuousPositioningSwitch() {
           text={enabled ? '停止定位' : '开始定位'}
           look={enabled ? 'danger' : 'main'}
           onPress={enabled ? LocationManager.disable : LocationManager.enable}
-          className="flex-1"
         />
       }
     >
@@ -90,7 +89,7 @@ export default function FieldContinuousPositioningSwitch() {
           </p>
         )}
         <div className="type-13 flex gap-2 px-1 text-warm">
-          <TriangleAlert className="box-16 mt-0.5" strokeWidth={1.9} />
+          <TriangleAlert className="box-16 mt-0.5" />
           <div>
             <p>持续定位将增加耗电量，建议在必要时开启</p>
             {!tracksInBackground() && <p>在浏览器中，只有打开并看着本应用时才会定位；锁屏或切换到其他应用后会暂停。</p>}

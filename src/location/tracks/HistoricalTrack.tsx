@@ -11,7 +11,7 @@ import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
 import { KQEvents } from '@/events/kq';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { dayKind, wasOutside } from './fieldStaff';
 
@@ -83,13 +83,13 @@ export default function HistoricalTrack() {
               <button
                 type="button"
                 onClick={() =>
-                  navigate('HistoricalTrackDetail', { item: person, title: `${person.operatorName}的历史轨迹` })
+                  push('HistoricalTrackDetail', { item: person, title: `${person.operatorName}的历史轨迹` })
                 }
                 className="flex min-h-14 w-full items-center gap-3 px-3 py-2 text-left active:opacity-60"
               >
                 <Face name={person.operatorName} url={person.operatorHeadImgUrl} />
                 <span className="type-15 flex-1 font-semibold">{person.operatorName}</span>
-                <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />
+                <ChevronRight className="box-20 text-mute" />
               </button>
             </li>
           ))}

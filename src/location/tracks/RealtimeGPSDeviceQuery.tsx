@@ -39,7 +39,7 @@ const Row = ({ row, selected, onPress }: RowProps) => (
         onClick={() => GoPhoneCall(row.phoneNumber!)}
         className="type-13 flex min-h-11 items-center gap-1 px-2 text-link"
       >
-        <Phone className="box-16" strokeWidth={1.9} />
+        <Phone className="box-16" />
         {row.phoneNumber}
       </button>
     )}

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { CardPhoto } from '@/components/form/CardPhoto';
+import { Marked } from '@/components/form/Marked';
 import { askSource } from '@/components/form/PhotoStrip';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -9,6 +10,7 @@ import { useStillOpen } from '@/components/useStillOpen';
 import { base64Of, pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { type Fault, useFault } from '../useFault';
 import type { CardSide, SideKind } from './sides';
 
 interface CardScreenProps {
@@ -19,12 +21,14 @@ interface CardScreenProps {
   initial?: CardSide[];
   /** Fetches what is known of them; it fills only the sides that the user hasn't photographed meanwhile. */
   load?: () => Promise<CardSide[]>;
+  /** What is still wrong, by the name of the side. */
+  check?: (sides: CardSide[]) => Fault<string> | undefined;
   submitText: string;
   submit: (sides: CardSide[]) => unknown;
 }
 
 /** Has the sides of a card photographed, shows what the recognition reads on them, and hands both on. */
-export function CardScreen({ guide, note, sides, initial, load, submitText, submit }: CardScreenProps) {
+export function CardScreen({ guide, note, sides, initial, load, check, submitText, submit }: CardScreenProps) {
   const [cards, setCards] = useState<(CardSide & { reading?: boolean })[]>(
     sides.map((_, side) => initial?.[side] ?? {}),
   );
@@ -54,6 +58,7 @@ export function CardScreen({ guide, note, sides, initial, load, submitText, subm
     if (!data) ToastUtils.fail('识别失败，请再次尝试');
   };
 
+  const { refused, faultAt } = useFault(check?.(cards));
   const reading = cards.some((card) => card.reading);
   return (
     <Page
@@ -62,8 +67,7 @@ export function CardScreen({ guide, note, sides, initial, load, submitText, subm
         <NorBtn
           text={reading ? '识别中…' : submitText}
           btnDisabled={reading}
-          onPress={() => submit(cards)}
-          className="flex-1"
+          onPress={() => !refused() && submit(cards)}
         />
       }
     >
@@ -73,7 +77,9 @@ export function CardScreen({ guide, note, sides, initial, load, submitText, subm
       </div>
       {sides.map((kind, side) => (
         <Card key={kind.name} className="p-3">
-          <CardPhoto {...kind} photo={cards[side]?.photo} onPress={() => take(side)} />
+          <Marked fault={faultAt(kind.name)}>
+            <CardPhoto {...kind} photo={cards[side]?.photo} onPress={() => take(side)} />
+          </Marked>
           {cards[side]?.data && (
             <div className={`divide-y divide-line px-1 ${cards[side].reading ? 'opacity-40' : ''}`}>
               {kind.rows(cards[side].data).map(([label, value]) => (

@@ -2,7 +2,6 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { CardScreen } from './CardScreen';
 import { cardFault, loadRealName, realNameForm, sidesOf } from './realName';
 import { type CardSide, emblem, portrait } from './sides';
@@ -10,8 +9,6 @@ import { type CardSide, emblem, portrait } from './sides';
 export default function RealNameAuthentication() {
   const { params, back } = useScreen<'RealNameAuthentication'>();
   const submit = async (sides: CardSide[]) => {
-    const fault = cardFault(sides);
-    if (fault) return void ToastUtils.show(fault);
     const { userGuid } = await me();
     await BaseApiService.RealNameAuth(realNameForm(userGuid, sides), { showLoading: false });
     back();
@@ -22,6 +19,7 @@ export default function RealNameAuthentication() {
       sides={[portrait, emblem]}
       initial={sidesOf(params.item)}
       load={async () => sidesOf(await loadRealName())}
+      check={cardFault}
       submitText="提交"
       submit={submit}
     />

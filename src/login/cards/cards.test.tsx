@@ -46,7 +46,7 @@ it.each([
   [sidesOf({ realName: '', realID: '' }), '请先选择清晰正确的人像面'],
   [[{ data: read }, {}], '请先选择清晰正确的国徽面'],
   [[{ data: read }, { data: {} }], undefined],
-])('files no card without %#', (sides, fault) => expect(cardFault(sides)).toBe(fault));
+])('files no card without %#', (sides, fault) => expect(cardFault(sides)?.text).toBe(fault));
 
 it('hands back what it read, and nothing of a side that it could not read', async () => {
   const returnData = vi.fn();

@@ -1,5 +1,6 @@
 import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
 import { me } from '@/api/me';
+import { firstOf } from '../useFault';
 import type { CardSide } from './sides';
 
 /** The signed-in person's own record. */
@@ -17,11 +18,12 @@ export function sidesOf(record?: RealNameRecord | null): CardSide[] {
   return [{ photo: photo(idCardFrontUrl), data }, { photo: photo(idCardBackUrl) }];
 }
 
-/** Why a card can't be filed yet. */
-export function cardFault([front, rear]: CardSide[]): string | undefined {
-  if (!front?.data?.name || !front.data.num) return '请先选择清晰正确的人像面';
-  if (!rear?.data) return '请先选择清晰正确的国徽面';
-}
+/** Why a card can't be filed yet, and on which side of it. */
+export const cardFault = ([front, rear]: CardSide[]) =>
+  firstOf([
+    ['人像面', !front?.data?.name || !front.data.num, '请先选择清晰正确的人像面'],
+    ['国徽面', !rear?.data, '请先选择清晰正确的国徽面'],
+  ]);
 
 /** A picture that the server already has travels as its path. */
 export function realNameForm(userGuid: string, [front, rear]: CardSide[]): FormData {

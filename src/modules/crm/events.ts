@@ -22,6 +22,10 @@ export const CrmRefreshEvents = {
   FOLLOW_RECORD_REFRESH: event('crmFollowRecordRefresh'),
   /** A present to a customer was registered or changed. */
   GIFT_REFRESH: event('crmGiftRefresh'),
+  /** An expense claim or one of its invoices was changed. */
+  EXPENSE_EDIT_REFRESH: event('expenseEditRefresh'),
+  /** Expense claims were submitted. */
+  BATCH_COMMIT_EXPENSE_REFRESH: event('batchCommitExpenseRefresh'),
   /** What visits earn is another amount now. */
   RULE_REFRESH: event('crmRuleRefresh'),
 };

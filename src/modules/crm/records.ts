@@ -1,5 +1,7 @@
 /** What the CRM back end keeps, as far as its screens read it. */
 
+export type { AuditNode } from '@/components/claims/ApprovalLog';
+
 /** An entry of a choice list. */
 export interface Choice {
   id: string;
@@ -288,18 +290,6 @@ export interface Product {
   category?: string;
   productClass?: string;
   industry?: string;
-}
-
-/** A document's way through its approvers. */
-export interface AuditNode {
-  /** 2 waits for its handlers. */
-  state: number;
-  /** 0 and 4 waiting, 1 and 5 agreed, 2, 3 and 6 refused. */
-  result: number;
-  resultStr: string;
-  /** Everybody must agree; otherwise any one decides. */
-  isNeedAllAgree: boolean;
-  handlers: { stateStr: string; userName: string; finishTime?: string; remark?: string }[];
 }
 
 export interface CrmMessage {

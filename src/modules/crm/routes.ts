@@ -1,6 +1,7 @@
 import { route } from '@/navigation/route';
+import { expenseRoutes } from './expenses/routes';
 import type { Relation } from './parts/relation';
-import { planRoutes } from './planRoutes';
+import { planRoutes } from './plans/routes';
 import type {
   Customer,
   CustomerRow,
@@ -141,6 +142,7 @@ export const routes = {
   }),
 
   ...planRoutes,
+  ...expenseRoutes,
   ...salesRoutes,
 
   CrmMessageCenter: route({ title: '销售消息', screen: () => import('./messages/CrmMessageCenter') }),

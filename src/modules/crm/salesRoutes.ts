@@ -9,6 +9,8 @@ const person: EmployeeDynamicRecord = { userId: seller, name: '陈志远', latit
 
 /** What a salesperson works with beside customers and plans, and what their leader approves and supervises. */
 export const salesRoutes = {
+  SalesWorkbench: route({ title: '销售工作台', screen: () => import('./workbench/SalesWorkbench') }),
+
   // What is sold, and what is known
   SalesProductLearning: route({ title: '学习更多产品', screen: () => import('./products/SalesProductLearning') }),
   SalesProductDetail: route<{ product: SalesProduct; entryId?: string }>({
@@ -52,54 +54,54 @@ export const salesRoutes = {
   }),
 
   // The team's plans, hours and customers
-  CrmEmployeePlanInquiry: route({ title: '员工计划', screen: () => import('./team/CrmEmployeePlanInquiry') }),
+  CrmEmployeePlanInquiry: route({ title: '员工计划', screen: () => import('./team/months/CrmEmployeePlanInquiry') }),
   CrmEmployeePlanInquiryDetail: route<{ item: MonthRow & { month: string } }>({
     title: '员工计划',
-    screen: () => import('./team/CrmEmployeePlanInquiryDetail'),
+    screen: () => import('./team/months/CrmEmployeePlanInquiryDetail'),
     example: { item: { operId: seller, operName: '陈志远', month: '2027-01' } },
   }),
-  CrmIntentSearch: route({ title: '意向查询', screen: () => import('./team/CrmIntentSearch') }),
+  CrmIntentSearch: route({ title: '意向查询', screen: () => import('./team/intentions/CrmIntentSearch') }),
   CrmIntentSearchDetail: route<{ item: IntentionCustomer; time: string }>({
     title: '意向客户计划',
-    screen: () => import('./team/CrmIntentSearchDetail'),
+    screen: () => import('./team/intentions/CrmIntentSearchDetail'),
     example: { item: { id: 'c1', name: '恒越机电有限公司' }, time: '2027-01' },
   }),
-  CrmManHourStatistics: route({ title: '工时统计', screen: () => import('./team/CrmManHourStatistics') }),
+  CrmManHourStatistics: route({ title: '工时统计', screen: () => import('./team/hours/CrmManHourStatistics') }),
   CrmManHourStatisticsDetail: route<{ id: string; searchCustomer?: string; beginDate: string; endDate: string }>({
     title: '工时明细',
-    screen: () => import('./team/CrmManHourStatisticsDetail'),
+    screen: () => import('./team/hours/CrmManHourStatisticsDetail'),
     example: { id: seller, beginDate: '2026-12-01', endDate: '2030-12-31' },
   }),
   CrmPotentialCustomersStatisticsList: route({
     title: '意向客户',
-    screen: () => import('./team/CrmPotentialCustomersStatisticsList'),
+    screen: () => import('./team/intentions/CrmPotentialCustomersStatisticsList'),
   }),
   CrmPotentialCustomersStatisticsDetail: route<{ item: ProspectRow }>({
     title: '意向客户',
-    screen: () => import('./team/CrmPotentialCustomersStatisticsDetail'),
+    screen: () => import('./team/intentions/CrmPotentialCustomersStatisticsDetail'),
     example: { item: { id: seller, userId: seller, realName: '陈志远' } },
   }),
 
   // Targets and sales
   CrmTargetResultStatisticsList: route({
     title: '目标达成',
-    screen: () => import('./targets/CrmTargetResultStatisticsList'),
+    screen: () => import('./team/sales/CrmTargetResultStatisticsList'),
   }),
   CrmTargetResultStatisticsDetail: route<{ preData: { deptId: string; deptTitle: string } }>({
     title: '目标达成',
-    screen: () => import('./targets/CrmTargetResultStatisticsDetail'),
+    screen: () => import('./team/sales/CrmTargetResultStatisticsDetail'),
     example: { preData: { deptId: 'D2', deptTitle: '销售一部' } },
   }),
   CrmgYearlyMonthlySalesAmount: route({
     title: '销售业绩',
-    screen: () => import('./team/CrmgYearlyMonthlySalesAmount'),
+    screen: () => import('./team/sales/CrmgYearlyMonthlySalesAmount'),
   }),
 
   // A day of the team
-  CrmTodayFieldPlanList: route({ title: '外勤计划', screen: () => import('./team/CrmTodayFieldPlanList') }),
+  CrmTodayFieldPlanList: route({ title: '外勤计划', screen: () => import('./team/today/CrmTodayFieldPlanList') }),
   CrmTodayFieldPlanViewLocationDetail: route<{ preData?: DayAnswer }>({
     title: '查看位置',
-    screen: () => import('./team/CrmTodayFieldPlanViewLocationDetail'),
+    screen: () => import('./team/today/CrmTodayFieldPlanViewLocationDetail'),
     example: {
       preData: { visitList: [{ id: 'd2', customerName: '恒越机电', latitude: 31.3085, longitude: 120.5921 }] },
     },
@@ -108,7 +110,7 @@ export const salesRoutes = {
   // Where everybody is
   CrmEmployeeDynamicmMonitoringList: route({
     title: '员工动态',
-    screen: () => import('./team/CrmEmployeeDynamicmMonitoringList'),
+    screen: () => import('./team/whereabouts/CrmEmployeeDynamicmMonitoringList'),
   }),
   CrmEmployeeDynamicmMonitoringDetail: route<{
     selectedUserItem: EmployeeDynamicRecord;
@@ -120,12 +122,12 @@ export const salesRoutes = {
     innerTabIndex?: number;
   }>({
     title: '员工动态',
-    screen: () => import('./team/CrmEmployeeDynamicmMonitoringDetail'),
+    screen: () => import('./team/whereabouts/CrmEmployeeDynamicmMonitoringDetail'),
     example: { selectedUserItem: person, employeeList: [person], currentIndex: 0 },
   }),
   CrmEmployeeDynamicmMonitoringPlanDetail: route<{ item: CalendarPlan }>({
     title: '计划详情',
-    screen: () => import('./team/CrmEmployeeDynamicmMonitoringPlanDetail'),
+    screen: () => import('./team/whereabouts/CrmEmployeeDynamicmMonitoringPlanDetail'),
     example: { item: { planId: 'd2', dispatchId: 'd2-30211', content: '恒越机电 供货条款确认' } },
   }),
 };

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { hasContent } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
@@ -43,7 +43,7 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
     events: [AppEventNames.CATCH_UP],
   });
   /** What the page waits for. */
-  const { failed, loading, reload } = meal ? told : plan;
+  const awaited = meal ? told : plan;
   const step = (days: number) => setDay(dayjs(day).add(days, 'day').format('YYYY-MM-DD'));
   const arrow = (label: string, days: number, Icon: typeof ChevronLeft) => (
     <button
@@ -52,7 +52,7 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
       onClick={() => step(days)}
       className="grid min-h-11 min-w-11 place-items-center"
     >
-      <Icon className="box-24" strokeWidth={1.9} />
+      <Icon className="box-24" />
     </button>
   );
   return (
@@ -81,12 +81,8 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
     >
       {hasContent(told.data) ? (
         children(told.data)
-      ) : failed ? (
-        <FailedView error={failed} onRetry={reload} />
-      ) : loading ? (
-        <Bones count={2} />
       ) : (
-        <EmptyView title={meal ? empty : '这一天没有菜单'} />
+        <Missing of={awaited} place="page" empty={meal ? empty : '这一天没有菜单'} />
       )}
     </Page>
   );

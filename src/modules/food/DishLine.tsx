@@ -18,7 +18,7 @@ export const DishPicture = ({ url, className = 'box-44 rounded-m', icon: Icon = 
     className={`flex-none object-cover ${className}`}
     fallback={
       <span aria-hidden className={`tint tile hue-food grid flex-none place-items-center ${className}`}>
-        <Icon className="size-1/2" strokeWidth={1.9} />
+        <Icon className="size-1/2" />
       </span>
     }
   />

@@ -52,7 +52,7 @@ import {
   Warehouse,
 } from 'lucide-react';
 import { menu, openEntry } from '@/menus/model';
-import { selectedCanteen } from './public';
+import { selectedCanteen } from './canteen';
 
 /** A list of people to order for; the same screen also shows what was ordered for them. */
 const forOthers = (route: string, [order, orderIcon]: [string, LucideIcon], [records, icon]: [string, LucideIcon]) => [

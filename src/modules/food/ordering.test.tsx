@@ -1,13 +1,14 @@
-import { act, screen, waitFor, within } from '@testing-library/react';
+import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 
-import { company, openScreen } from '@/test/sandbox';
+import { Overlays } from '@/components/overlay/overlay';
+import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
 
 import { menus, today } from '../../../server/sandbox/food/canteen';
-import { orderOf } from '../../../server/sandbox/food/orders';
+import { offerOrder, orderOf, placeOrder } from '../../../server/sandbox/food/orders';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const tab = async (name: string | RegExp) => userEvent.click(await screen.findByRole('tab', { name }));
@@ -63,6 +64,37 @@ it('a refused order costs nothing and keeps the cart', async () => {
   expect(balanceOf(company(), guid('20418'))).toBe(16850);
   await userEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
   await screen.findByText('已选 1 份');
+});
+
+it('an order that is changed keeps its coupon', async () => {
+  await openScreen('FSOrderMealsList');
+  await tab('午餐');
+  await press('增加红烧肉');
+  const paid = async () => {
+    await press('去下单');
+    const words = (await screen.findByText(/^预计支付，已减/)).textContent;
+    await press('去支付');
+    await waitFor(() => expect(screen.queryByText(/^预计支付/)).toBeNull());
+    await screen.findByText('已选 1 份');
+    return words;
+  };
+  expect(await paid()).toBe(await paid());
+});
+
+it('a meal that was taken over without an answer is not offered again', async () => {
+  const order = placeOrder(company(), company().person(guid('20420'))!, {
+    menu: menus(company()).get(lunch()),
+    foods: [{ foodId: '2', count: 1 }],
+  });
+  offerOrder(company(), company().person(guid('20420'))!, order.id, '5');
+  await openScreen('FSTransferOrderPublicAreas');
+  render(<Overlays />);
+  loseAnswer('BuyTransOrder');
+  const offers = (await screen.findAllByRole('button', { name: '转入' })).length;
+  await userEvent.click(screen.getAllByRole('button', { name: '转入' })[0]!);
+  await press('确认转入');
+  await screen.findByText(/没有收到回音，可能已经成功/);
+  await waitFor(() => expect(screen.queryAllByRole('button', { name: '转入' })).toHaveLength(offers - 1));
 });
 
 it('a leader orders for those who can be ordered for, and takes some of it back', async () => {

@@ -212,7 +212,9 @@ export const routes = {
     title: '移动充值',
     screen: () => import('./till/FSMobileScanRechargeOrPayResult'),
   }),
-  FSMobileScanRechargeOrPay: route<{ type: TillType; price: string }>({
+  // `served` are the people whose money has moved. Being no plain value, it keeps the scanner from opening again after
+  // a page reload, when nobody knows whether the last payment arrived.
+  FSMobileScanRechargeOrPay: route<{ type: TillType; price: string; served?: Set<string> }>({
     title: '扫码',
     header: false,
     screen: () => import('./till/FSMobileScanRechargeOrPay'),

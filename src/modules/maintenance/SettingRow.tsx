@@ -26,7 +26,7 @@ export const Row = ({ title, note, path, icon, onPress }: RowProps) => {
         <span className="type-15 block font-semibold">{title}</span>
         {note && <span className="type-13 block text-soft">{note}</span>}
       </span>
-      {onPress && <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />}
+      {onPress && <ChevronRight aria-hidden className="box-20 text-mute" />}
     </Tag>
   );
 };

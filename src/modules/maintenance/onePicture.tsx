@@ -4,7 +4,7 @@ import { askSource } from '@/components/form/PhotoStrip';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
 import { MyImage, pictureUrl } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { pickPhotos } from '@/platform/photos';
 
 const pickOne = async () => {
@@ -25,7 +25,7 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
   const url = picture ? taken : pictureUrl(stored);
   const none = (
     <span className="grid box-64 place-items-center rounded-m bg-fill text-mute">
-      <ImageOff aria-hidden className="box-24" strokeWidth={1.9} />
+      <ImageOff aria-hidden className="box-24" />
     </span>
   );
   return (
@@ -34,7 +34,7 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
         <button
           type="button"
           aria-label="查看图片"
-          onClick={() => void navigate('ImageViewerScreen', { images: [{ url }] })}
+          onClick={() => void push('ImageViewerScreen', { images: [{ url }] })}
         >
           <MyImage source={url} className="box-64 rounded-m object-cover" fallback={none} />
         </button>

@@ -1,6 +1,6 @@
 import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen, setMood } from '@/test/sandbox';
@@ -11,7 +11,6 @@ let phone: ReturnType<typeof fakePhone>;
 beforeEach(() => {
   phone = fakePhone();
 });
-afterEach(() => void vi.useRealTimers());
 const whenAsked = () => waitFor(() => expect(phone.listening).toBeGreaterThan(0));
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const here = { longitude: 120.5853, latitude: 31.2989 };
@@ -22,8 +21,6 @@ const conversation = (id: string, isRepairMan?: boolean) =>
   });
 
 it('without a position nothing is taken, and a press asks for it again', async () => {
-  // What another test has found is forgotten by now.
-  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 3_600_000 });
   await openScreen('NewMaintenanceList', undefined, 'leader');
   await whenAsked();
   phone.fail(1);

@@ -39,7 +39,7 @@ export interface FullApplication extends Application {
 }
 
 /** Under which rule somebody may apply; it says who approves. */
-export interface ApprovalRule {
+interface ApprovalRule {
   id: string;
   title: string;
 }
@@ -96,7 +96,7 @@ interface NewBooking {
   cafeteriaApprovalRuleId?: string;
 }
 
-export interface RoomDish {
+interface RoomDish {
   id: string;
   foodName: string;
   foodPrice: number | string;

@@ -4,10 +4,12 @@ import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { openByName } from '@/navigation/NavigationService';
-import { company, openScreen } from '@/test/sandbox';
+import { company, openScreen, signIn } from '@/test/sandbox';
+import { useToasts } from '@/utils/toast';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
 import { applications } from '../../../server/sandbox/privateDining/applications';
 import { bookingsOf, roomOrders } from '../../../server/sandbox/privateDining/orders';
+import { BXApiService } from './api';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -135,11 +137,21 @@ it('an application waits for one approver after the other', async () => {
   const application = applications(company()).get('8');
   application.steps[0]!.auditStatus = 0;
   await open('BXReceptionMealAuditDetail', { item: { id: '8' } }, 'administrator');
-  await screen.findByText('审批进度');
-  expect(screen.queryByRole('button', { name: '通过' })).toBeNull();
+  // Whose turn it is, the server says: two people may have the same name.
+  await press('通过');
+  await waitFor(() => expect(useToasts.getState().at(-1)?.content).toBe('这份申请现在不由您审批'));
+  expect(application.status).toBe(0);
   application.steps[0]!.auditStatus = 1;
   await act(async () => void openByName('BXReceptionMealAuditList'));
   await press(/^郑卫东的申请/);
   await press('通过');
   await waitFor(() => expect(application.status).toBe(1));
+});
+
+it('the most of a dish holds for the whole order, in however many lines it is named', async () => {
+  await signIn('leader');
+  const order = roomOrders(company()).all.find(({ id, roomId }) => mine(roomId).some((own) => own.id === id))!;
+  const twice = [1, 2].map(() => ({ foodId: '4', count: 2 }));
+  const body = { cafeteriaOrderId: order.id, cafeteriaId: order.roomId, cafeteriaOrderDetailInputDtos: twice };
+  await expect(BXApiService.UpdateFoodCountCafeteriaOrder(body)).rejects.toThrow('最多点 3 份');
 });

@@ -28,7 +28,7 @@ export default function PLMLogin() {
   };
 
   return (
-    <Page footer={<NorBtn text="授权并登录" onPress={onClickLogin} className="flex-1" />}>
+    <Page footer={<NorBtn text="授权并登录" onPress={onClickLogin} />}>
       <section className="flex flex-1 flex-col items-center justify-center gap-3 px-6 text-center">
         <Tile icon={KeyRound} hue="flow" size={44} />
         <h2 className="type-22 font-semibold">登录产品数据系统</h2>

@@ -61,7 +61,7 @@ export const PGApiService = {
   GetProTaskJobUserList: get<{ JobId: string }, TaskWorker[]>(at('GetProTaskJobUserList')),
 
   // Reports
-  UploadImgService: post<FormData, StoredImage[]>(at('UploadImgService')),
+  UploadImgService: post<FormData, StoredImage[]>(at('UploadImgService'), { harmless: true }),
   AddWorkData: post<NewReport>(at('AddWorkData')),
   GetGroupWorkDataList: get<{ Date: string }, GroupTask[]>(at('GetGroupWorkDataList')),
   GetGroupWorkData: get<{ JobId: string }, GroupMember[]>(at('GetGroupWorkData')),

@@ -36,7 +36,7 @@ it('an approver corrects a report, but not beyond what is left', async () => {
   await openScreen('PGReportingWorkAuditDetail', { item: { workId: '3' } }, 'leader');
   const quantity = await screen.findByRole('textbox', { name: /^报工数量/ });
   await userEvent.clear(quantity);
-  await userEvent.type(quantity, '1.80');
+  await userEvent.type(quantity, '180');
   await press('确认审核');
   // 30 of 200 are another's.
   expect((await screen.findByRole('alert')).textContent).toContain('只剩 170 件，不能报 180 件');

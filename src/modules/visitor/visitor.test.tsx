@@ -8,7 +8,7 @@ import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
-import { FKApiService } from './api';
+import { GateApi } from './gate/api';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -36,6 +36,7 @@ it('a card fills in its own visitor: what could not be read, or is late, stays a
   await photograph();
   await photograph();
   await waitFor(() => expect(value('姓名 *')).toBe('林晓梅'));
+  screen.getByText('姓名已按身份证改为“林晓梅”，原来填的是“别人”');
   await act(async () => late({ name: '别人', num: '1' }));
   await press('保存');
   await screen.findByText('请输入手机');
@@ -80,7 +81,7 @@ it('the gate is asked about a code again when it was not reached; a refused one 
     await userEvent.type(await screen.findByRole('textbox'), 'ABCDEFGHJK');
     await press('查找');
   };
-  const asked = vi.spyOn(FKApiService, 'CheckVisitorRecordDoorer');
+  const asked = vi.spyOn(GateApi, 'CheckVisitorRecordDoorer');
   asked.mockRejectedValueOnce(new ApiException(ApiException.ERROR_NETWORK, '没有网络'));
   await read();
   await screen.findByText('没有网络');
@@ -89,6 +90,16 @@ it('the gate is asked about a code again when it was not reached; a refused one 
   await read();
   expect(asked).toHaveBeenCalledTimes(2);
   expect(screen.queryByText('接待等级')).toBeNull();
+});
+
+it('the last identity card that was missing lets the visitors in', async () => {
+  const visit = visits(company()).get('1');
+  const [member] = visit.members;
+  Object.assign(visit, { passed: false, members: [{ ...member, idCardImg: '' }] });
+  const item = { ...member, idCard: '320505199003090000', idCardImg: '/card.jpg' };
+  await open('FKSupplementInfoVisitor', { item }, 'administrator');
+  await press('保存');
+  await waitFor(() => expect(visit.passed).toBe(true));
 });
 
 it('a new interviewee comes from the departments', async () => {

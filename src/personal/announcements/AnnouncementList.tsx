@@ -6,7 +6,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
@@ -40,18 +40,14 @@ export default function AnnouncementList() {
       events={[AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH]}
       footer={
         manages && (
-          <NorBtn
-            text={translate('management.send_announcement_title')}
-            onPress={() => navigate('SendAnnouncement')}
-            className="flex-1"
-          />
+          <NorBtn text={translate('management.send_announcement_title')} onPress={() => push('SendAnnouncement')} />
         )
       }
       row={(item) =>
         manages ? (
           <SwipeableRow
             actions={[
-              { text: translate('platform.edit'), onPress: () => navigate('SendAnnouncement', { item }) },
+              { text: translate('platform.edit'), onPress: () => push('SendAnnouncement', { item }) },
               { text: translate('platform.delete'), danger: true, onPress: () => remove(item) },
             ]}
           >
@@ -68,7 +64,7 @@ export default function AnnouncementList() {
 const AnnouncementCard = ({ item }: { item: Announcement }) => (
   <button
     type="button"
-    onClick={() => navigate('AnnouncementDetail', { item })}
+    onClick={() => push('AnnouncementDetail', { item })}
     className="block w-full rounded-l bg-card p-3 text-left shadow-card active:opacity-60"
   >
     <span className="type-15 block font-semibold break-words">{item.title || item.message}</span>
@@ -77,7 +73,7 @@ const AnnouncementCard = ({ item }: { item: Announcement }) => (
       {momentWords(item.createTime)}
       {item.sortNo === 0 && (
         <span className="flex items-center gap-1 text-warm">
-          <Pin aria-hidden className="box-16" strokeWidth={1.9} />
+          <Pin aria-hidden className="box-16" />
           {translate('management.has_been_placed_at_the_top')}
         </span>
       )}

@@ -12,7 +12,7 @@ interface Draft {
 }
 
 /** What is missing, by field. */
-export const announcementFault = ({ title, message }: Draft) => ({
+const announcementFault = ({ title, message }: Draft) => ({
   ...(!title.trim() && { title: '请填写公告标题' }),
   ...(!message.trim() && { message: '请填写公告正文' }),
 });

@@ -126,7 +126,7 @@ const AlbumPicture = ({ photo, onPick }: { photo?: Photo; onPick: (photo: File) 
         <img src={url} alt="" className={pictureLook} />
       ) : (
         <span className={`type-15 grid place-content-center justify-items-center gap-2 text-soft ${pictureLook}`}>
-          <ImagePlus className="box-32" strokeWidth={1.9} />
+          <ImagePlus className="box-32" />
           从相册选择
         </span>
       )}

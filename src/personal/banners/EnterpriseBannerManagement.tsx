@@ -1,14 +1,15 @@
 import { ImagePlus, Images } from 'lucide-react';
 import { useState } from 'react';
 import { type Banner, BaseApiService } from '@/api/BaseApiService';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { RelativeImage } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 
@@ -22,22 +23,23 @@ async function remove({ id }: Banner) {
 
 /** The pictures at the top of everybody's home. */
 export default function EnterpriseBannerManagement() {
-  const { data, failed, reload } = useLoad(() => BaseApiService.GetBannerListByMobile({ showError: false }), {
+  const loaded = useLoad(() => BaseApiService.GetBannerListByMobile({ showError: false }), {
     events: [AppEventNames.CREATE_OR_UPDATE_BANNER],
   });
   // All are as high as the first one wants to be.
   const [shape, setShape] = useState('3');
+  const { data, reload } = loaded;
+  if (data === undefined) return <Missing of={loaded} />;
   const banners = data ?? [];
-  if (data === undefined) return failed ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
   return (
     <Page
       onRefresh={reload}
       footer={
         <NorBtn
-          icon={<ImagePlus aria-hidden className="box-20" strokeWidth={1.9} />}
+          icon={<ImagePlus aria-hidden className="box-20" />}
           text={`${translate('management.add_the_cover_btn')}（${banners.length}/${MOST}）`}
           btnDisabled={banners.length >= MOST}
-          onPress={() => navigate('EnterpriseAddBannerInfo')}
+          onPress={() => push('EnterpriseAddBannerInfo')}
           className="flex-1"
         />
       }
@@ -68,7 +70,7 @@ export default function EnterpriseBannerManagement() {
               <NorBtn
                 look="plain"
                 text={translate('platform.edit_btn')}
-                onPress={() => navigate('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
+                onPress={() => push('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
               />
             </span>
           </div>

@@ -12,7 +12,6 @@ export default function EldersModeSetting() {
           text={elderMode ? '关闭关怀模式' : '开启'}
           look={elderMode ? 'plain' : 'main'}
           onPress={() => setElderMode(!elderMode)}
-          className="flex-1"
         />
       }
     >

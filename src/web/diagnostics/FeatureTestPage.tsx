@@ -1,5 +1,5 @@
 import { Page } from '@/components/Page';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { platform, platformVersion } from '@/platform/shell';
 import { canRecogniseSpeech } from '@/platform/speech';
 
@@ -36,7 +36,7 @@ export default function FeatureTestPage() {
           <li key={route} className="flex min-w-0">
             <button
               type="button"
-              onClick={() => navigate(route)}
+              onClick={() => push(route)}
               className="flex flex-1 flex-col items-start gap-2 min-w-0 rounded-l bg-card p-4 text-left shadow-card active:opacity-60"
             >
               <span className={`type-15 tint box-32 grid place-items-center rounded-full font-semibold ${hue}`}>

@@ -81,7 +81,7 @@ export function VoicePage({ labels, example, tag, fail, use, onStart, children }
               onClick={() => setTyping(!typing)}
               className="grid min-h-11 min-w-11 place-items-center text-soft"
             >
-              <Other className="box-24" strokeWidth={1.9} />
+              <Other className="box-24" />
             </button>
           )}
           {typing ? (
@@ -109,7 +109,7 @@ export function VoicePage({ labels, example, tag, fail, use, onStart, children }
               onContextMenu={(event) => event.preventDefault()}
               className="mx-auto grid size-18 touch-none place-items-center rounded-full bg-action text-on-action shadow-edge select-none active:scale-105"
             >
-              <Mic aria-hidden className="box-32" strokeWidth={1.9} />
+              <Mic aria-hidden className="box-32" />
             </button>
           )}
           {canRecogniseSpeech() && !typing && <span aria-hidden className="min-w-11" />}

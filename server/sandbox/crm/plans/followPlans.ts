@@ -7,6 +7,7 @@ import { approverOf, audits, documentKind, submit } from '../audits';
 import { at, crm, holds, listed, mayActFor, within } from '../backEnd';
 import { filesOf, keepFiles } from '../files';
 import { tell } from '../messages';
+import { allowReading } from '../rights';
 import { asParticipant } from './parts';
 import { dispatchesOn, mayRead, type PlanRecord, plans, progress, stateOf, visitsOf } from './plans';
 
@@ -26,7 +27,7 @@ const stateWords = (company: Company, plan: PlanRecord) => {
   return dispatch ? stateOf(company, dispatch).words : auditWords[plan.auditStatus];
 };
 
-const asRow = (plan: PlanRecord) => ({
+const asRow = ({ since, before, ...plan }: PlanRecord) => ({
   ...plan,
   auditStatusName: auditWords[plan.auditStatus],
   operNames: names(plan.operList),
@@ -67,11 +68,12 @@ crm.get(at('androidFollowPlan/followPlanPage'), 'page rows belongType', ({ compa
   );
   return pageOf(found.sort(newestFirst).map(asRow), args);
 });
-crm.get(at('androidFollowPlan/followPlanByRelationId'), 'relationId', ({ company, args }) =>
-  plans(company)
+crm.get(at('androidFollowPlan/followPlanByRelationId'), 'relationId', ({ company, me, args }) => {
+  allowReading(company, me, args.relationId);
+  return plans(company)
     .all.filter(({ relationId, auditStatus }) => relationId === args.relationId && auditStatus !== 0)
-    .map(asRow),
-);
+    .map(asRow);
+});
 crm.get(at('androidFollowPlan/androidGetPlanDetailInfo'), 'id', ({ company, me, args }) => {
   const plan = plans(company).get(args.id);
   const isApprover = audits(company).find(plan.id)?.approverId === me.userGuid;
@@ -84,6 +86,21 @@ const isStarted = (company: Company, plan: PlanRecord) =>
   progress(company).all.some(
     ({ id, clockTime, isFinished }) => id.startsWith(`${plan.id}-`) && (clockTime || isFinished),
   );
+
+/**
+ * What a change leaves as it was: of a plan that comes again the days that have been, with today's once it has begun.
+ * Nothing when none has.
+ */
+function kept(company: Company, plan: PlanRecord): Pick<PlanRecord, 'since' | 'before'> | undefined {
+  const today = dayjs().format('YYYY-MM-DD');
+  const hasBegun = progress(company).all.some(
+    ({ id }) => id.startsWith(`${plan.id}-`) && id.endsWith(`-${today.replaceAll('-', '')}`),
+  );
+  const since = hasBegun ? dayjs().add(1, 'day').format('YYYY-MM-DD') : today;
+  if (!plan.rule || plan.planStartTime.slice(0, 10) >= since) return;
+  // Changed twice on a day, it stood in between for no day at all.
+  return { since, before: plan.since === since ? plan.before : { ...plan } };
+}
 
 const dated = (time: unknown) => (dayjs(String(time)).isValid() ? String(time) : refuse('时间格式不正确'));
 const spanOf = ({ planStartTime, planEndTime }: { planStartTime: string; planEndTime?: string }) => {
@@ -155,7 +172,7 @@ crm.post(
   ({ company, me, args }) => {
     const { rule, operList, isLock, ...fields } = args as PlanRecord;
     if (!fields.content.trim()) refuse('请输入计划内容');
-    allow(mayActFor(company, me, fields.chargeOperId) || fields.relationBusiness, '只能为自己或下属制定计划');
+    allow(mayActFor(company, me, fields.chargeOperId), '只能为自己或下属制定计划');
     // A plan that says whether it takes the whole day was made in the calendar; it needs no approval.
     const kind = 'isFullDay' in fields ? 'calendar' : 'follow';
     const plan = plans(company).add({
@@ -185,10 +202,13 @@ crm.post(at('androidFollowPlan/androidPlanChange'), 'planId content operIds', ({
   if (!String(fields.content).trim()) refuse('请输入计划内容');
   plans(company).change(planId, {
     ...fields,
+    ...kept(company, plan),
     ...spanOf({ planStartTime: fields.planStartTime ?? plan.planStartTime, planEndTime: fields.planEndTime }),
     operList: invite(company, me, listed(operIds), plan.operList),
     // The calendar's form sends a rule or means none; the other form doesn't speak of it.
-    ...((isLock === undefined || repeatRule) && { rule: repeatRule && { ...plan.rule, ...repeatRule } }),
+    ...((isLock === undefined || repeatRule) && {
+      rule: repeatRule && { ...repeatRule, id: plan.rule?.id ?? company.nextId(), isActive: true },
+    }),
     ...(isLock !== undefined && { isLock, lockOperName: isLock ? (plan.lockOperName ?? me.realName) : undefined }),
     ...(followPlanState !== undefined && { isCancelled: followPlanState === 6 }),
   });

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { occursOn } from '../../../../src/modules/crm/plans/occursOn';
 import type { CalendarPlan, Participant, RepeatRule, VisitLog } from '../../../../src/modules/crm/plans/records';
 import { collection } from '../../collection';
 import type { Company, Person } from '../../company';
@@ -8,7 +9,6 @@ import { customers } from '../customers';
 import { filesOf } from '../files';
 import { dispatchId } from './parts';
 import { planSamples, progressSamples } from './planSamples';
-import { occursOn } from './repeat';
 
 /** A plan: one's own of the calendar, a follow plan, or a special mission for somebody else. The last two are approved. */
 export interface PlanRecord {
@@ -51,6 +51,9 @@ export interface PlanRecord {
   isCancelled?: boolean;
   specialStartTime?: string;
   specialEndTime?: string;
+  /** The day from which it stands like this, and how it stood before. */
+  since?: string;
+  before?: PlanRecord;
 }
 
 /** What somebody has done about a plan on one of its days; its id is the dispatch's. */
@@ -89,13 +92,21 @@ const dispatchOf = (plan: PlanRecord, person: Person, day: string): Dispatch => 
   day,
 });
 
+/** A plan as it stood on a day: a change doesn't reach back. */
+const asOf = (plan: PlanRecord, day: string): PlanRecord =>
+  plan.before && day < plan.since! ? asOf(plan.before, day) : plan;
+
+/** A plan with all that it was before. */
+const allOf = (plan: PlanRecord): PlanRecord[] => [plan, ...(plan.before ? allOf(plan.before) : [])];
+
 export function dispatchBy(company: Company, id: string): Dispatch {
   const [planId = '', account, digits = ''] = String(id).split('-');
   const plan = plans(company).find(planId);
   const person = company.people.find(({ number }) => number === account);
   if (!plan || !person) return refuse('计划不存在或已被删除');
   const day = digits.replace(/^(\d{4})(\d{2})(\d{2})$/, '$1-$2-$3') || plan.planStartTime.slice(0, 10);
-  return occursOn(plan.planStartTime, plan.rule, day) ? dispatchOf(plan, person, day) : refuse('计划当天没有安排');
+  const then = digits ? asOf(plan, day) : plan;
+  return occursOn(then.planStartTime, then.rule, day) ? dispatchOf(then, person, day) : refuse('计划当天没有安排');
 }
 
 /** Whether a plan stands in somebody's calendar: it is theirs, or they take part. A mission does so once it is approved. */
@@ -105,18 +116,20 @@ export function concerns({ kind, auditStatus, chargeOperId, operList }: PlanReco
   return kind === 'mission' ? takesPart && auditStatus === 3 : takesPart || chargeOperId === userGuid;
 }
 
+/** How many days it takes after the first one. */
+const lengthOf = ({ planStartTime: start, planEndTime: end = start }: PlanRecord) =>
+  dayjs(end.slice(0, 10)).diff(start.slice(0, 10), 'day');
+
 /** Somebody's plans on a day; one that takes several days stands on each of them. */
 export const dispatchesOn = (company: Company, person: Person, day: string): Dispatch[] =>
   plans(company)
-    .all.filter((plan) => concerns(plan, person))
-    .flatMap((plan) => {
-      const length = Math.min(
-        dayjs(plan.planEndTime?.slice(0, 10)).diff(plan.planStartTime.slice(0, 10), 'day') || 0,
-        31,
-      );
-      for (let ago = 0; ago <= length; ago++) {
+    .all.flatMap((now) => allOf(now).map((plan) => ({ plan, now })))
+    .filter(({ plan }) => concerns(plan, person))
+    .flatMap(({ plan, now }) => {
+      for (let ago = 0; ago <= Math.min(lengthOf(plan), 31); ago++) {
         const first = dayjs(day).subtract(ago, 'day').format('YYYY-MM-DD');
-        if (occursOn(plan.planStartTime, plan.rule, first)) return [dispatchOf(plan, person, first)];
+        if (asOf(now, first) === plan && occursOn(plan.planStartTime, plan.rule, first))
+          return [dispatchOf(plan, person, first)];
       }
       return [];
     })
@@ -144,10 +157,7 @@ const WEEK = 7;
 /** Where a plan stands on one of its days. */
 export function stateOf(company: Company, { id, plan, day }: Dispatch) {
   const done = progress(company).find(id);
-  const last = dayjs(day).add(
-    dayjs(plan.planEndTime?.slice(0, 10)).diff(plan.planStartTime.slice(0, 10), 'day') || 0,
-    'day',
-  );
+  const last = dayjs(day).add(lengthOf(plan), 'day');
   const state = plan.isCancelled
     ? 6
     : done?.isVisited || done?.isFinished
@@ -176,7 +186,7 @@ export function visitsOf(company: Company, id: string): VisitLog[] {
 /** A plan on a day of somebody's calendar, with all that was done about it. */
 export function asCalendarPlan(company: Company, dispatch: Dispatch, viewDate = dispatch.day): CalendarPlan {
   const { id, plan, day } = dispatch;
-  const { rule, isCancelled, kind, auditStatus, chargeOperId, chargeOperName, ...fields } = plan;
+  const { rule, isCancelled, kind, auditStatus, chargeOperId, chargeOperName, since, before, ...fields } = plan;
   const customer = customers(company).find(plan.customerId ?? '');
   const done = progress(company).find(id);
   const { state, words } = stateOf(company, dispatch);

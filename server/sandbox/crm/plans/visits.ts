@@ -5,6 +5,7 @@ import type { Company, Person } from '../../company';
 import { refuse } from '../../sandbox';
 import { at, crm, holds, listed } from '../backEnd';
 import { asRow, type CustomerRecord, customers } from '../customers';
+import { mayReadRecord } from '../rights';
 import { plans, progress } from './plans';
 
 /** Whom somebody visits, and who else lives nearby. */
@@ -65,7 +66,12 @@ crm.get(at('androidFollowPlan/androidPlanCustomerPage'), 'page rows HandleType',
   };
 });
 
-function around(company: Company, centre: { latitude: number; longitude: number }, args: Record<string, unknown>) {
+function around(
+  company: Company,
+  me: Person,
+  centre: { latitude: number; longitude: number },
+  args: Record<string, unknown>,
+) {
   if (!Number.isFinite(centre.latitude) || !Number.isFinite(centre.longitude)) refuse('位置不正确');
   return customers(company)
     .all.map((customer) => ({ customer, distanceKm: calculateDistance(centre, pointOf(customer)) }))
@@ -76,12 +82,16 @@ function around(company: Company, centre: { latitude: number; longitude: number 
       const { contactName, phone, intentionStatusStr, ...row } = asRow(company, customer);
       const { id, name, latitude, longitude, address, area, chargeName, industryName } = row;
       const words = { address, area, chargeName, industryName, statusName: intentionStatusStr };
-      return { id, name, latitude, longitude, distanceKm, contactName, contactPhone: phone, ...words };
+      // Whose neighbour it is everybody may know; how to reach it, only those who may read it.
+      const contact = mayReadRecord(company, me, id) && { contactName, contactPhone: phone };
+      return { id, name, latitude, longitude, distanceKm, ...contact, ...words };
     });
 }
-crm.get(at('customer/getNearbyCustomers'), 'customerId radiusKm maxCount', ({ company, args }) =>
-  around(company, pointOf(customers(company).get(args.customerId)), args).filter(({ id }) => id !== args.customerId),
+crm.get(at('customer/getNearbyCustomers'), 'customerId radiusKm maxCount', ({ company, me, args }) =>
+  around(company, me, pointOf(customers(company).get(args.customerId)), args).filter(
+    ({ id }) => id !== args.customerId,
+  ),
 );
-crm.get(at('customer/getNearbyCustomersByLocation'), 'latitude longitude radiusKm maxCount', ({ company, args }) =>
-  around(company, pointOf(args), args),
+crm.get(at('customer/getNearbyCustomersByLocation'), 'latitude longitude radiusKm maxCount', ({ company, me, args }) =>
+  around(company, me, pointOf(args), args),
 );

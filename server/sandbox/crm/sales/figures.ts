@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { MonthTarget, TargetResult } from '../../../../src/modules/crm/targets/records';
+import type { MonthTarget, TargetResult } from '../../../../src/modules/crm/team/sales/records';
 import { type Company, departments, type Person } from '../../company';
 import { allow } from '../../sandbox';
 import { at, crm, holds, listed, mayActFor, SALES } from '../backEnd';
@@ -16,7 +16,7 @@ export const sellers = (company: Company) => company.people.filter(({ department
 export const teamOf = (company: Company, me: Person) =>
   sellers(company).filter((person) => mayActFor(company, me, person.userGuid));
 
-export function soldIn({ number }: Person, month: string) {
+function soldIn({ number }: Person, month: string) {
   if (month > dayjs().format('YYYY-MM')) return 0;
   const wave = Number(month.slice(0, 4)) + Number(month.slice(5)) * 1.7 + Number(number) * 0.9;
   return cents((levels[number] ?? 0) * (1 + 0.32 * Math.sin(wave)));

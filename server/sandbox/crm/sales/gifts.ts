@@ -1,12 +1,13 @@
 import dayjs from 'dayjs';
 import type { Gift } from '../../../../src/modules/crm/gifts/records';
 import { collection } from '../../collection';
-import type { Company } from '../../company';
+import type { Company, Person } from '../../company';
 import { allow, refuse } from '../../sandbox';
 import { approverOf, audits, documentKind, submit } from '../audits';
 import { at, crm, holds, mayActFor, within } from '../backEnd';
-import { contacts, customers } from '../customers';
+import { contacts, customers, mainContactOf } from '../customers';
 import { files, filesOf, keepFiles } from '../files';
+import { allowReading, guard } from '../rights';
 import { worksPicture } from '../works';
 
 /** Presents to customers, from the salesperson's note to the approver's word. */
@@ -30,11 +31,12 @@ const samples: Sample[] = [
 export const gifts = collection<Gift>('crmGift', (company) =>
   samples.map(([account, daysAgo, customerId, giftName, giftValue, auditStatus], index) => {
     const person = company.people.find(({ number }) => number === account)!;
-    const contact = contacts(company).all.find((each) => each.customerId === customerId)!;
+    const contact = mainContactOf(company, customerId);
     files(company).add({
       group: `gift${index + 1}`,
       filePath: worksPicture(company, index + 2),
       fileName: '现场照片.svg',
+      creatorId: person.userGuid,
       suffix: '.svg',
     });
     return {
@@ -42,8 +44,8 @@ export const gifts = collection<Gift>('crmGift', (company) =>
       givDate: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
       customerId,
       customerName: customers(company).get(customerId).name,
-      debitContactIds: contact.id,
-      debitContactNames: contact.name,
+      debitContactIds: contact?.id,
+      debitContactNames: contact?.name,
       sendOperId: person.userGuid,
       sendOperName: person.realName,
       sendDeptId: person.departmentId,
@@ -73,9 +75,14 @@ crm.get(at('gift/getGiftRegistrationPaged'), 'page rows', ({ company, me, args }
   );
   return { rows: rows.map(withWords), total };
 });
+guard((company, me, id) => {
+  const gift = gifts(company).find(id);
+  const decides = audits(company).find(id)?.approverId === me.userGuid;
+  return gift && { read: decides || mayActFor(company, me, gift.sendOperId) };
+});
 crm.get(at('gift/giftRegistrationById'), 'id', ({ company, me, args }) => {
   const gift = gifts(company).get(args.id);
-  allow(mayActFor(company, me, gift.sendOperId) || audits(company).find(gift.id)?.approverId === me.userGuid);
+  allowReading(company, me, gift.id);
   return { ...withWords(gift), giftPictures: filesOf(company, gift.id).map(({ filePath }) => filePath) };
 });
 
@@ -94,9 +101,12 @@ const asDocument = (gift: Gift) => ({
 /** What the form sends, checked. */
 function typed(
   company: Company,
+  me: Person,
   { id, uploadFiles, isCommit, ...gift }: Record<string, string | undefined>,
 ): Omit<Gift, 'id'> {
+  allow(!gift.sendOperId || mayActFor(company, me, gift.sendOperId), '只能为自己和下属登记伴手礼');
   if (!customers(company).find(gift.customerId ?? '')) refuse('请选择客户');
+  allowReading(company, me, gift.customerId);
   const receivers = (gift.debitContactIds ?? '').split(',');
   if (receivers.some((contactId) => contacts(company).find(contactId)?.customerId !== gift.customerId))
     refuse('收方不是这个客户的联系人');
@@ -105,8 +115,7 @@ function typed(
 }
 const fields = 'givDate customerId debitContactIds debitContactNames giftName giftQuantity giftValue isCommit';
 crm.post(at('gift/giftRegistrationAdd'), fields, ({ company, me, args }) => {
-  allow(!args.sendOperId || company.person(args.sendOperId), '没有这位送方人员');
-  const gift = gifts(company).add(typed(company, args));
+  const gift = gifts(company).add(typed(company, me, args));
   keepFiles(company, gift.id, args.uploadFiles);
   submit(company, me, asDocument(gift));
   return gift.id;
@@ -115,7 +124,7 @@ crm.post(at('gift/giftRegistrationEdit'), `id ${fields}`, ({ company, me, args }
   const before = gifts(company).get(args.id);
   allow(mayActFor(company, me, before.sendOperId), '只能修改自己登记的伴手礼');
   if (before.auditStatus !== 4) refuse('只有被驳回的登记可以修改');
-  const gift = gifts(company).change(args.id, typed(company, args));
+  const gift = gifts(company).change(args.id, typed(company, me, args));
   keepFiles(company, gift.id, args.uploadFiles);
   submit(company, me, asDocument(gift));
 });

@@ -34,7 +34,7 @@ import { sellers, soldThisYear, teamOf } from './figures';
 /** What leaders read of their people: it is all made of the plans, visits and hours that those have written. */
 
 /** The person asked about: oneself, or somebody whom one leads. */
-export function memberAsked(company: Company, me: Person, id: unknown) {
+function memberAsked(company: Company, me: Person, id: unknown) {
   const person = id ? company.person(String(id)) : me;
   allow(person && mayActFor(company, me, person.userGuid), '没有权限查看该员工');
   return person!;

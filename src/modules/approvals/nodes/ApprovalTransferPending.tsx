@@ -26,7 +26,7 @@ const TransferCard = ({ record }: { record: Raw }) => {
         <>
           <span className="flex flex-wrap items-center gap-1 text-soft">
             {transferorName}
-            <ArrowRight aria-hidden className="box-16" strokeWidth={1.9} />
+            <ArrowRight aria-hidden className="box-16" />
             {transfereeName}
           </span>
           <span className="block">{`申请人 ${[applicantName || '未提供', applicantDept].filter(Boolean).join(' · ')}`}</span>

@@ -3,9 +3,9 @@ import type { ReactNode } from 'react';
 import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { Notice as NoticePage } from '@/components/EmptyView';
-import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
+import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { useOnePress } from '@/components/useOnePress';
@@ -95,14 +95,9 @@ const Head = ({ view }: { view: ApprovalView }) => {
   const { person, dept, type, time, title, amount, status, purpose, code, risk, owner } = view;
   return (
     <Card>
-      <div className="flex flex-wrap items-center gap-x-3 gap-y-1">
-        <Face name={person} />
-        <span className="min-w-0 flex-1 basis-[8em]">
-          <span className="type-15 block font-semibold">{person}</span>
-          <span className="type-13 block text-soft">{dept}</span>
-        </span>
+      <PersonLine name={person} note={dept}>
         <Status tone={status[0]}>{status[1]}</Status>
-      </div>
+      </PersonLine>
       <h2 className="type-22 mt-3 leading-snug font-semibold wrap-anywhere">{title}</h2>
       {amount !== 0 ? (
         <Yuan value={amount} className="type-28" />
@@ -120,7 +115,7 @@ const Head = ({ view }: { view: ApprovalView }) => {
 export const RiskStrip = ({ risk, note }: { risk: string; note?: string }) => (
   <p className="type-13 mt-2 flex flex-wrap gap-x-2 rounded-m bg-[#fdecec] px-3 py-2 text-left text-[#c41f24]">
     <span className="flex flex-1 basis-[10em] gap-1.5">
-      <CircleAlert aria-hidden className="box-16 mt-px" strokeWidth={1.9} />
+      <CircleAlert aria-hidden className="box-16 mt-px" />
       {risk}
     </span>
     {note && <span className="font-semibold">{note}</span>}
@@ -129,7 +124,7 @@ export const RiskStrip = ({ risk, note }: { risk: string; note?: string }) => (
 
 const Notice = ({ text }: { text: string }) => (
   <p role="status" className="type-15 flex flex-none gap-2 rounded-l bg-[#fff0dc] px-4 py-3 text-warm">
-    <Info aria-hidden className="box-20" strokeWidth={1.9} />
+    <Info aria-hidden className="box-20" />
     {text}
   </p>
 );

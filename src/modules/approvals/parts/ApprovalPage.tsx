@@ -4,8 +4,8 @@ import { tellFailure } from '@/api/failures';
 import { JKApiService } from '@/api/JKApiService';
 import { Card } from '@/components/Card';
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
-import { Face } from '@/components/Face';
 import { ask } from '@/components/overlay/dialogs';
+import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
@@ -16,7 +16,7 @@ import { ApprovalBody } from './ApprovalBody';
 import type { Preview } from './attachments';
 import type { ApprovalView } from './view';
 
-export type ApprovalAction = 'AGREE' | 'REJECT' | 'RETURN';
+type ApprovalAction = 'AGREE' | 'REJECT' | 'RETURN';
 
 /** Where a document comes from, and what is told to its back end. */
 export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
@@ -40,6 +40,9 @@ export interface ApprovalSource<View extends ApprovalView = ApprovalView> {
   /** Where an agreement leads. */
   afterAgreeing?: () => void;
 }
+
+/** Ready-made, since the back end insists on a reason. */
+const REASONS = ['信息不完整', '附件不清楚', '金额或日期有误'];
 
 const whose = ({ person, type }: ApprovalView) => `${person}的${type}`;
 
@@ -100,14 +103,14 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
         text: '退回',
         look: 'plain',
         when: ({ can }) => can.return,
-        asks: { title: '退回给申请人', required: '请填写退回原因', placeholder },
+        asks: { title: '退回给申请人', required: '请填写退回原因', choices: REASONS, placeholder },
       }),
     decide &&
       decision('REJECT', {
         text: refuseText,
         look: 'danger',
         when: ({ can }) => can.reject,
-        asks: { title: `${refuseText}这份申请`, required: '请填写驳回原因', placeholder },
+        asks: { title: `${refuseText}这份申请`, required: '请填写驳回原因', choices: REASONS, placeholder },
       }),
     decide && {
       text: '扫码核对',
@@ -119,7 +122,11 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       },
     },
     decide && {
-      ...decision('AGREE', { text: '同意', when: (view) => view.can.agree && (!view.needScan || isRecognised(view)) }),
+      ...decision('AGREE', {
+        text: '同意',
+        withOpinion: true,
+        when: (view) => view.can.agree && (!view.needScan || isRecognised(view)),
+      }),
       next: afterAgreeing,
     },
   ];
@@ -128,7 +135,6 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
     <DecisionDetail<View>
       load={load}
       about={whose}
-      withOpinion
       decided={ApprovalEvents.CHANGED}
       events={[ApprovalEvents.TRANSFERRED, AppEventNames.CATCH_UP]}
       decisions={decisions.filter((one) => !!one)}
@@ -148,13 +154,10 @@ const FaceToFace = ({ view, isRecognised }: { view: ApprovalView; isRecognised: 
     <p className="type-15 text-soft">
       {isRecognised ? '已识别员工二维码' : '请员工出示个人审批二维码，扫码核对身份与请假单。'}
     </p>
-    <p className="type-15 mt-3 flex flex-wrap items-center gap-x-3 gap-y-1 rounded-m bg-page p-3">
-      <Face name={view.person} size={32} />
-      <span className="min-w-0 flex-1 basis-[8em]">
-        <span className="block font-semibold">{view.person}</span>
-        <span className="type-13 block text-soft">{[view.dept, view.title].filter(Boolean).join(' · ')}</span>
-      </span>
-      <Status tone={isRecognised ? 'done' : 'waiting'}>{isRecognised ? '身份匹配' : '等待扫码'}</Status>
+    <p className="mt-3 rounded-m bg-page p-3">
+      <PersonLine name={view.person} size={32} note={[view.dept, view.title].filter(Boolean).join(' · ')}>
+        <Status tone={isRecognised ? 'done' : 'waiting'}>{isRecognised ? '身份匹配' : '等待扫码'}</Status>
+      </PersonLine>
     </p>
   </Card>
 );

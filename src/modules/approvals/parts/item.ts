@@ -74,10 +74,6 @@ export function mapWorkbenchItem(raw: Raw): ApprovalItem {
 export const itemOfId = (id: string): Raw =>
   id.startsWith(EXTERNAL) ? { sourceSystem: 'AI_APPROVAL', externalTaskId: id.slice(EXTERNAL.length) } : { taskId: id };
 
-/** What an amount is called on a document of that type. */
-export const amountLabel = (type: string) =>
-  type.includes('合同') ? '合同金额' : type.includes('订单') ? '交付金额' : '申请金额';
-
 /** Where a decided document stands. While anything can still be done with it, it isn't decided. */
 export function outcomeOf({ summary, actions, actionHistory }: Raw): 'approved' | 'reject' | 'return' | undefined {
   const status = [summary?.status, summary?.statusText].filter(Boolean).join(' ');

@@ -15,7 +15,7 @@ export function getApprovalTaskId(item: Raw | string | number): string {
   return item.externalTaskId;
 }
 
-export const getApprovalSource = (item: Raw): string => item.sourceSystem || 'MASTER';
+const getApprovalSource = (item: Raw): string => item.sourceSystem || 'MASTER';
 
 const requireId = (value: unknown): string => {
   const id = String(value ?? '');

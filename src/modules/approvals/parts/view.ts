@@ -182,7 +182,8 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
   const type = pick(record, 'businessTypeText typeText', normalizeApprovalTitle(record.businessType)) || '审批申请';
   const actions: Raw = record.actions ?? {};
   const known = node?.preview ?? node;
-  const isOpen = (name: string) => !!node && (actions[name] ?? record[name] ?? known?.[name] ?? false) === true;
+  const told = (name: string) => actions[name] ?? record[name] ?? known?.[name];
+  const isOpen = (name: string) => !!node && told(name) === true;
   const facts = normalizeApprovalFacts(record);
   const person = pick(record, 'applicantName creatorName', '申请人');
   const time = pick(record, 'submittedTime createTime applyTime');
@@ -209,7 +210,8 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
       ...nothingAllowed,
       agree: isOpen('canAgree'),
       reject: isOpen('canReject'),
-      return: isOpen('canReturn'),
+      // Whoever may decide may return it, unless the answer says otherwise.
+      return: (isOpen('canAgree') || isOpen('canReject')) && told('canReturn') !== false,
     },
     raw: record,
   };

@@ -6,7 +6,7 @@ export const APPROVAL_APPLICATION_KINDS = [
 ] as const;
 
 /** The form for requests of a type, if there is one. */
-export const getApprovalRequestPage = (businessType?: string | null) =>
+const getApprovalRequestPage = (businessType?: string | null) =>
   APPROVAL_APPLICATION_KINDS.find((kind) => kind.businessType === businessType?.toUpperCase())?.form;
 
 /** The form in which a rejected request starts anew, if its kind has one. */

@@ -195,7 +195,7 @@ export const OFFICE_SUPPLY: RequestKind = {
             note: join(item.specification, priceOf(item), stockOf(item)),
           }),
           columns: [{ name: 'quantity', label: '数量', unit: '件', kind: 'count' }],
-          choose: (lines: SupplyRow[]) => chooseSupplies(offers, lines),
+          add: { by: 'dialog', choose: (lines: SupplyRow[]) => chooseSupplies(offers, lines) },
         },
       ],
     },

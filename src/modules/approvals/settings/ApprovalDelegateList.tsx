@@ -23,7 +23,7 @@ const states: Record<string, readonly [Tone, string]> = {
   DISABLED: ['withdrawn', '已停用'],
 };
 /** A rule that was stopped is stopped, whatever else is said of it. */
-export const delegateState = ({ enabled, status }: Pick<ApprovalDelegate, 'enabled' | 'status'>) =>
+const delegateState = ({ enabled, status }: Pick<ApprovalDelegate, 'enabled' | 'status'>) =>
   states[enabled === false ? 'DISABLED' : (status ?? 'PENDING')] ?? (['waiting', status ?? ''] as const);
 
 async function stop(rule: ApprovalDelegate) {
@@ -80,7 +80,7 @@ export default function ApprovalDelegateList() {
         row={(rule) => <DelegateCard rule={rule} options={options} />}
         events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="出差或休假时，可以请一位同事代您审批，到期自动失效。" />}
-        footer={<NorBtn text="新增授权" className="flex-1" onPress={() => push('ApprovalDelegateForm', {})} />}
+        footer={<NorBtn text="新增授权" onPress={() => push('ApprovalDelegateForm', {})} />}
       />
     </WorkbenchText>
   );

@@ -39,7 +39,7 @@ export default function ApprovalExpenseScan() {
       ) : view === 'results' ? (
         <ExpenseResults onOpen={setView} />
       ) : (
-        <Page footer={<NorBtn text="模拟扫码识别" onPress={() => setView('results')} className="flex-1" />}>
+        <Page footer={<NorBtn text="模拟扫码识别" onPress={() => setView('results')} />}>
           <SampleNote />
           <Card title="扫描费用单据" note="费用单据核验">
             <p className="type-15 text-soft">扫描员工或财务提供的费用二维码，自动打开费用列表并核对发票附件。</p>
@@ -84,7 +84,7 @@ const ExpenseResults = ({ onOpen }: { onOpen: (expense: SampleExpense) => void }
 );
 
 const ExpenseDetail = ({ expense, onDone }: { expense: SampleExpense; onDone: () => void }) => (
-  <Page footer={<NorBtn text="完成核验" onPress={onDone} className="flex-1" />}>
+  <Page footer={<NorBtn text="完成核验" onPress={onDone} />}>
     <SampleNote />
     <Card title={expense.type} extra={<Yuan value={expense.amount} />}>
       <p className="type-15 text-soft">{`${expense.date} · ${expense.person}`}</p>

@@ -17,7 +17,7 @@ import { FileService } from '../parts/FileService';
 import { WorkbenchText } from '../workbench/display';
 
 /** Stores a drawn signature and has it registered; answers where it is. */
-export async function persistApprovalSignature(drawing: File): Promise<string> {
+async function persistApprovalSignature(drawing: File): Promise<string> {
   const { url } = await FileService.uploadFile(drawing);
   const quiet = { showLoading: false, showError: false };
   const answer = await BossKanbanService.SaveApprovalSignature({ signatureUrl: url }, quiet);

@@ -16,7 +16,7 @@ interface Draft {
 }
 
 /** What is wrong with the limits, by the field. */
-export function limitFaults({ singleLimit, monthlyLimit }: Pick<Draft, 'singleLimit' | 'monthlyLimit'>) {
+function limitFaults({ singleLimit, monthlyLimit }: Pick<Draft, 'singleLimit' | 'monthlyLimit'>) {
   const text = '请选择审批人，并填写正确的金额上限';
   if (!(Number(singleLimit) > 0)) return { singleLimit: text };
   if (!(Number(monthlyLimit) > 0)) return { monthlyLimit: text };

@@ -18,7 +18,7 @@ import { RuleCard } from './RuleCard';
 import type { ApprovalThreshold, CodedOption } from './rules';
 
 /** How much of the month's limit is used, in whole percent. */
-export const usedShare = ({ currentMonthApprovedAmount = 0, monthlyLimit }: Partial<ApprovalThreshold>) =>
+const usedShare = ({ currentMonthApprovedAmount = 0, monthlyLimit }: Partial<ApprovalThreshold>) =>
   monthlyLimit ? Math.min(100, Math.round((currentMonthApprovedAmount / monthlyLimit) * 100)) : 0;
 
 async function loadThresholds() {
@@ -76,7 +76,7 @@ export default function ApprovalThresholdList() {
         row={(rule) => <ThresholdCard rule={rule} actions={options?.thresholdActions} />}
         events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="单笔或当月累计超过金额时，可以自动转给别人审批。" />}
-        footer={<NorBtn text="新增门槛" className="flex-1" onPress={() => push('ApprovalThresholdForm', {})} />}
+        footer={<NorBtn text="新增门槛" onPress={() => push('ApprovalThresholdForm', {})} />}
       />
     </WorkbenchText>
   );

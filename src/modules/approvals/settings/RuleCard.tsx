@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
-import { Face } from '@/components/Face';
 import { NorBtn } from '@/components/NorBtn';
+import { PersonLine } from '@/components/PersonLine';
 
 interface RuleCardProps {
   /** Whom the rule is about. */
@@ -20,13 +20,10 @@ interface RuleCardProps {
 /** A rule of an approver; it can be changed and stopped as long as it isn't stopped. */
 export const RuleCard = ({ name, place, status, noun, isStopped, onStop, onEdit, children }: RuleCardProps) => (
   <Card>
-    <div className="mb-3 flex flex-wrap items-center gap-x-3 gap-y-1">
-      <Face name={name} />
-      <span className="min-w-0 flex-1 basis-[8em]">
-        <span className="type-17 block font-semibold">{name}</span>
-        <span className="type-13 block text-soft">{place}</span>
-      </span>
-      {status}
+    <div className="mb-3">
+      <PersonLine name={name} note={place}>
+        {status}
+      </PersonLine>
     </div>
     {children}
     {!isStopped && (

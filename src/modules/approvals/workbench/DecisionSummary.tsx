@@ -6,7 +6,7 @@ import { riskStages } from '../parts/flow';
 import type { ApprovalView } from '../parts/view';
 
 /** Whether everybody before the current approver has looked at it and found nothing. */
-export const isReviewed = ({ risk, steps }: Pick<ApprovalView, 'risk' | 'steps'>) => {
+const isReviewed = ({ risk, steps }: Pick<ApprovalView, 'risk' | 'steps'>) => {
   const current = steps.findIndex(({ state }) => state !== 'done');
   const before = steps.slice(0, current < 0 ? undefined : current).filter(({ word }) => word !== '提交申请');
   return !risk && before.length > 0 && steps.every(({ state }) => state !== 'refused');

@@ -6,6 +6,7 @@ import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { People } from '@/components/People';
+import { PersonLine } from '@/components/PersonLine';
 import { Status, type Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
@@ -46,12 +47,10 @@ export const ApplicationBody = ({ application }: { application: Application }) =
     <>
       <Card>
         {operatorName && (
-          <div className="mb-3 flex flex-wrap items-center gap-3">
-            <Face name={operatorName} url={image}>
-              <Tile icon={kinds[kind].icon} hue="time" size={20} />
-            </Face>
-            <span className="type-15 flex-1 font-semibold">{operatorName}</span>
-            {stamp && <Status tone={stamp[1]}>{translate(stamp[0])}</Status>}
+          <div className="mb-3">
+            <PersonLine name={operatorName} url={image} sign={<Tile icon={kinds[kind].icon} hue="time" size={20} />}>
+              {stamp && <Status tone={stamp[1]}>{translate(stamp[0])}</Status>}
+            </PersonLine>
           </div>
         )}
         <h2 className="type-28 mb-3 font-semibold break-words">{headline(application)}</h2>

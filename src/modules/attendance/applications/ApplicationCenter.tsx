@@ -76,7 +76,7 @@ const ApplicationCard = ({ entry }: { entry: MenuEntry }) => {
       </span>
       <span className="type-13 flex items-center text-link">
         {translate('attendance.application_center_start')}
-        <ChevronRight aria-hidden className="box-16" strokeWidth={1.9} />
+        <ChevronRight aria-hidden className="box-16" />
       </span>
     </button>
   );

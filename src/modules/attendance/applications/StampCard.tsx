@@ -68,7 +68,7 @@ export const WorkOrderItem = ({ item, title, own, state = item.auditStatus, onPr
             onClick={onCode}
             className="grid min-h-11 min-w-11 place-items-center text-soft"
           >
-            <QrCode className="box-20" strokeWidth={1.9} />
+            <QrCode className="box-20" />
           </button>
         )
       }
@@ -93,7 +93,7 @@ function linesOf(application: Application): string[] {
   return [[about, periodWords(application), reason].filter(Boolean).join('，')];
 }
 
-export interface WorkReturnAuditItemProps {
+interface WorkReturnAuditItemProps {
   realName: string;
   createTime?: string;
   returnWorkDate?: string;

@@ -12,7 +12,7 @@ import { asPeople } from './application';
 import { friends } from './draft';
 import { makeUpFault } from './faults';
 
-export interface MakeUpDraft {
+interface MakeUpDraft {
   operatorGuid: string;
   date: string;
   startTime?: string;

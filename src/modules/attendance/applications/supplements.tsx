@@ -43,7 +43,7 @@ export function SupplementList({ type, load, title, onPress }: SupplementListPro
           className="type-15 flex min-h-11 flex-none items-center gap-1 self-start rounded-full bg-card px-4 text-soft shadow-card"
         >
           {dayWords(StartTime)} — {dayWords(Endtime)}
-          <ChevronDown aria-hidden className="box-16" strokeWidth={1.9} />
+          <ChevronDown aria-hidden className="box-16" />
         </button>
       }
       row={(item) => {

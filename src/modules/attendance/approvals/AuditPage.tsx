@@ -26,7 +26,6 @@ export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Au
         return application ? { me: userGuid, application } : null;
       }}
       notMine={item && notMine}
-      withOpinion={withOpinion}
       about={({ application: { operatorName, kind } }) => whose({ operatorName, typeName: kinds[kind].name })}
       decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}
       decisions={
@@ -54,6 +53,7 @@ export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Au
               },
               {
                 text: 'attendance.pass_status',
+                withOpinion,
                 when: waits('decision'),
                 send: async ({ me }, opinion) => taken(await decide(item, 'Passed', opinion, me)),
               },

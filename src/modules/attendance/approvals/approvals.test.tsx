@@ -107,7 +107,8 @@ describe('an approver', () => {
     await press('拒绝');
     expect(await screen.findByText('这份申请已经处理过了')).toBeTruthy();
     expect(await screen.findByText('已作废')).toBeTruthy();
-    expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '月底赶货');
+    screen.getByText('没有发送');
+    screen.getByText('月底赶货', { selector: 'p' });
     expect(screen.queryByRole('button', { name: '同意' })).toBeNull();
   });
 

@@ -1,9 +1,9 @@
 import { Factory } from 'lucide-react';
-import { type ReactNode, useEffect, useMemo, useRef } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { Tile } from '@/components/Tile';
-import { currentLocale, translate } from '@/translations';
+import { dayInWords, translate } from '@/translations';
 import { stampOf } from './day';
 import { Nearness } from './Nearness';
 import { useServerClock } from './serverClock';
@@ -12,25 +12,19 @@ import type { Direction, Punch } from './usePunch';
 const tones = { good: 'text-good', warm: 'text-warm', soft: 'text-soft' };
 
 /** The server's day, and its time of day as the hero figure. Without room for them the seconds go. */
-export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => {
-  const date = useMemo(() => {
-    const format = new Intl.DateTimeFormat(currentLocale(), { month: 'long', day: 'numeric', weekday: 'long' });
-    return format.format(new Date(dtTime.replace(' ', 'T')));
-  }, [dtTime]);
-  return (
-    <>
-      <p className="type-13 text-soft">{date}</p>
-      <p
-        role="timer"
-        aria-label={now.slice(0, 5)}
-        className="type-52 flex h-[1.15em] max-[359px]:text-[min(calc(52px*var(--font-scale)),29vw)] flex-wrap items-baseline overflow-hidden leading-[1.15] font-semibold"
-      >
-        {now.slice(0, 5)}
-        <span className="type-17 ml-1 font-normal text-mute">{now.slice(6)}</span>
-      </p>
-    </>
-  );
-};
+export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => (
+  <>
+    <p className="type-13 text-soft">{dayInWords(new Date(dtTime.replace(' ', 'T')))}</p>
+    <p
+      role="timer"
+      aria-label={now.slice(0, 5)}
+      className="type-52 flex h-[1.15em] max-[359px]:text-[min(calc(52px*var(--font-scale)),29vw)] flex-wrap items-baseline overflow-hidden leading-[1.15] font-semibold"
+    >
+      {now.slice(0, 5)}
+      <span className="type-17 ml-1 font-normal text-mute">{now.slice(6)}</span>
+    </p>
+  </>
+);
 
 /** The hero of clocking in: the time, how near the place is, the key (`children`), and the day's two stamps. */
 export const ClockCard = ({

@@ -24,7 +24,7 @@ export const Nearness = ({ punch }: { punch: Punch }) => {
         className={`type-15 flex items-start gap-1 font-semibold ${inRange ? 'text-good' : fix ? 'text-warm' : 'text-soft'}`}
       >
         <span className="flex h-[1lh] items-center">
-          <MapPin className="box-16" strokeWidth={1.9} />
+          <MapPin className="box-16" />
         </span>
         {words}
       </p>

@@ -25,7 +25,7 @@ export const Plate = ({ icon: Icon, tone, title, text, turning, children }: Plat
     role="status"
     className={`flex min-h-18 flex-wrap items-center gap-x-3 gap-y-2 rounded-l py-2 pr-3 pl-4 ${tones[tone]}`}
   >
-    <Icon className={`box-24 ${turning ? 'animate-spin' : ''}`} strokeWidth={1.9} />
+    <Icon className={`box-24 ${turning ? 'animate-spin' : ''}`} />
     <span className="flex-[999_1_8em]">
       <strong className="type-17 block leading-snug font-semibold">{title}</strong>
       {text && <span className="type-13 block text-soft">{text}</span>}

@@ -6,7 +6,7 @@ import { EmptyView, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
 import { Page } from '@/components/Page';
 import { useAsk } from '@/navigation/answers';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ClockBones, ClockCard } from './ClockCard';
@@ -55,7 +55,7 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
   const { checkInTime, checkOutTime, auditStates, auditReason } = today.dayRecord ?? {};
   const makeUp = () => {
     setReplacing(undefined);
-    void navigate('SupplementCheckIn', {
+    void push('SupplementCheckIn', {
       time: dayjs().format('YYYY-MM-DD'),
       CheckInTime: checkInTime ?? undefined,
       CheckOutTime: checkOutTime ?? undefined,

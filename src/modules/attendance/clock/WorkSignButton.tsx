@@ -30,7 +30,7 @@ export const WorkSignButton = ({ InOrOutAction, label, byScan, busy, onPress }: 
       onClick={() => void onPress()}
       className={`type-22 flex min-h-18 w-full items-center justify-center gap-3 rounded-l bg-action px-4 py-3 font-semibold max-[359px]:gap-2 max-[359px]:px-2 text-on-action shadow-[inset_0_-4px_0_rgb(20_33_46/.14),0_12px_16px_-12px_var(--color-action)] active:translate-y-0.5 ${busy ? 'opacity-60' : ''}`}
     >
-      <Icon className="box-32" strokeWidth={1.9} />
+      <Icon className="box-32" />
       {label ?? translate(InOrOutAction ? punchLabels[InOrOutAction] : '')}
     </button>
   );

@@ -1,5 +1,5 @@
 import { KQApiService } from '@/api/KQApiService';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { VisitList } from './VisitList';
 
 /** Everybody's contacts with customers, to read. */
@@ -8,7 +8,7 @@ export default function KQAllCustomerVisitorsList() {
     <VisitList
       byWriter
       load={() => KQApiService.GetCustomerInfoList({ StartTime: null, EndTime: null })}
-      onPress={(item) => void navigate('KQCustomerVisitorsDetail', { item, title: item.createUserName })}
+      onPress={(item) => void push('KQCustomerVisitorsDetail', { item, title: item.createUserName })}
     />
   );
 }

@@ -4,7 +4,7 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 
 const moment = (time?: string | null) => time && dayjs(time).format('YYYY年MM月DD日 HH:mm:ss');
@@ -18,7 +18,7 @@ export default function KQCustomerVisitorsDetail() {
       load={() => KQApiService.GetCustomerInfo({ guid: item.id })}
       deps={[item.id]}
       actions={[
-        { text: '编辑', when: () => isMySelf, run: (record) => navigate('KQCustomerVisitReminder', { item: record }) },
+        { text: '编辑', when: () => isMySelf, run: (record) => push('KQCustomerVisitReminder', { item: record }) },
       ]}
     >
       {(record) => (

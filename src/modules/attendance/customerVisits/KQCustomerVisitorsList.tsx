@@ -1,7 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
 import { EmptyView } from '@/components/EmptyView';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { VisitList } from './VisitList';
 
 /** One's own contacts with customers. */
@@ -13,7 +13,7 @@ export default function KQCustomerVisitorsList() {
         return KQApiService.GetCustomerInfoList({ Id, StartTime: null, EndTime: null });
       }}
       empty={<EmptyView title="还没有拜访记录" text="登记的客户拜访会出现在这里。" />}
-      onPress={(item) => void navigate('KQCustomerVisitorsDetail', { item, isMySelf: true })}
+      onPress={(item) => void push('KQCustomerVisitorsDetail', { item, isMySelf: true })}
     />
   );
 }

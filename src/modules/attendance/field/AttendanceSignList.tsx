@@ -6,7 +6,7 @@ import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 
 const format = (time: string | null | undefined, pattern: string) => (time ? dayjs(time).format(pattern) : '');
@@ -21,7 +21,7 @@ export default function AttendanceSignList() {
         return KQApiService.AttendanceSignList({ operatorGuid }, page, size);
       }}
       events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
-      head={{ buttons: [{ label: '打卡规则', onPress: () => void navigate('FieldClockingRules') }] }}
+      head={{ buttons: [{ label: '打卡规则', onPress: () => void push('FieldClockingRules') }] }}
       rowKey={({ guid, signInPlace, signInTime, leaveTime }) => guid ?? `${signInTime} ${leaveTime} ${signInPlace}`}
       row={({ billDate, signInPlace, signInTime, leaveTime }) => (
         <SignItem

@@ -82,11 +82,7 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
   const Icon = state === 'locating' ? LoaderCircle : MapPin;
   return (
     <div className="flex flex-wrap items-center gap-x-3 gap-y-2">
-      <Icon
-        aria-hidden
-        className={`box-20 text-soft ${state === 'locating' ? 'animate-spin' : ''}`}
-        strokeWidth={1.9}
-      />
+      <Icon aria-hidden className={`box-20 text-soft ${state === 'locating' ? 'animate-spin' : ''}`} />
       <p role="status" className={`type-15 flex-1 basis-[9em] break-words ${data?.address ? '' : 'text-soft'}`}>
         {state ? words[state] : data?.address || '没有查到地址'}
       </p>

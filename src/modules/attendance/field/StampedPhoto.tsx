@@ -48,7 +48,7 @@ export const StampedPhoto = ({ photo, onChange, lines }: StampedPhotoProps) => {
           onClick={() => void take('camera')}
           className="type-15 flex min-h-28 w-full flex-col items-center justify-center gap-2 rounded-m bg-page text-soft active:opacity-60"
         >
-          <Camera aria-hidden className="box-32" strokeWidth={1.9} />
+          <Camera aria-hidden className="box-32" />
           拍摄水印照片
         </button>
       )}

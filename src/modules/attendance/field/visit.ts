@@ -19,7 +19,7 @@ export const visitModes: VisitMode[] = [task, customer, afterSales];
 export const visitMode = stored<VisitMode>('isTaskMode', 'person');
 
 /** A dispatched task, or an after-sales job. */
-export interface VisitTask {
+interface VisitTask {
   id?: string;
   name?: string;
   jobId?: string;

@@ -10,7 +10,7 @@ import { QrCode } from '@/components/QrCode';
 import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
 import { goAttendanceClockPro, goWorkOutsideSignRedesign } from '@/menus/launch';
-import { NavigationService, navigate } from '@/navigation/NavigationService';
+import { NavigationService, push } from '@/navigation/NavigationService';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
 import { MENU_TYPE } from '@/session/menuTypes';
@@ -40,7 +40,7 @@ export default function MyPassQrCode2() {
   // The enlarged code lies over this screen and follows it.
   const item = { codeResult, companyName };
   useEffect(() => {
-    if (NavigationService.currentRoute() === 'MyPassQrCodeLarge') void navigate('MyPassQrCodeLarge', { item });
+    if (NavigationService.currentRoute() === 'MyPassQrCodeLarge') void push('MyPassQrCodeLarge', { item });
   }, [codeResult]);
 
   return (
@@ -58,7 +58,7 @@ export default function MyPassQrCode2() {
         <div className="relative mt-4 flex flex-col items-center gap-2 overflow-hidden rounded-m bg-page p-4">
           <Watermark text={user?.userName ?? ''} />
           {codeResult ? (
-            <button type="button" aria-label="放大二维码" onClick={() => void navigate('MyPassQrCodeLarge', { item })}>
+            <button type="button" aria-label="放大二维码" onClick={() => void push('MyPassQrCodeLarge', { item })}>
               <QrCode text={codeResult.code} label="通行证二维码" className="relative w-64 rounded-s" />
             </button>
           ) : (
@@ -74,12 +74,12 @@ export default function MyPassQrCode2() {
             className="type-28 relative flex min-h-11 items-center gap-2 font-semibold"
           >
             {state === 'valid' && countDown}
-            <RefreshCw className="box-20 text-link" strokeWidth={1.9} />
+            <RefreshCw className="box-20 text-link" />
           </button>
         </div>
         {device && (
           <p className="type-15 mt-3 flex items-center gap-2 text-soft">
-            <BatteryMedium className="box-20" strokeWidth={1.9} />
+            <BatteryMedium className="box-20" />
             定位设备电量 {device.electric}%
           </p>
         )}
@@ -87,7 +87,7 @@ export default function MyPassQrCode2() {
       <Card className="flex flex-wrap p-2">
         <Shortcut icon={Fingerprint} label="打卡" onPress={goAttendanceClockPro} />
         <Shortcut icon={MapPin} label="外勤打卡" onPress={goWorkOutsideSignRedesign} />
-        <Shortcut icon={CalendarClock} label="打卡月历" onPress={() => navigate('StatisticalCheckCalendarPro')} />
+        <Shortcut icon={CalendarClock} label="打卡月历" onPress={() => push('StatisticalCheckCalendarPro')} />
       </Card>
       {has('AttendanceDayRecord') && (
         <LoadedCard

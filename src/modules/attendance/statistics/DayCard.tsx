@@ -7,7 +7,7 @@ import { Bones, RetryRow } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { useLoad } from '@/components/useLoad';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { makeUpLabel } from '../clock/day';
@@ -69,7 +69,7 @@ export const DayCard = ({ day }: { day: string }) => {
           look="plain"
           className="mt-4 w-full"
           onPress={() =>
-            void navigate('SupplementCheckIn', {
+            void push('SupplementCheckIn', {
               time: day,
               CheckInTime: checkInTime ?? undefined,
               CheckOutTime: checkOutTime ?? undefined,

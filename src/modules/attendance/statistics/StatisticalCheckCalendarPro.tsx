@@ -5,7 +5,7 @@ import { Card } from '@/components/Card';
 import { LoadedCard } from '@/components/LoadedCard';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { Page } from '@/components/Page';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { attendanceChanges } from '../events';
 import { SignList } from './SignList';
 
@@ -21,7 +21,7 @@ export default function StatisticalCheckCalendarPro() {
       <LoadedCard
         key={selected}
         title={`${dayjs(selected).format('MM月DD日')} 打卡记录`}
-        more={{ label: '行程轨迹', onPress: () => void navigate('TripPathInfoList', { selected }) }}
+        more={{ label: '行程轨迹', onPress: () => void push('TripPathInfoList', { selected }) }}
         load={() => KQApiService.GetUserSignRecord({ date: selected })}
         events={attendanceChanges}
         empty="没有打卡记录"

@@ -1,21 +1,21 @@
 import dayjs from 'dayjs';
-import { ChevronDown } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow, DayRow, MonthFigures } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
-import { pickDate } from '@/components/overlay/dialogs';
+import { MonthKey } from '@/components/ChosenKey';
+import { Fold } from '@/components/Fold';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { punchTimes } from './dayState';
 import { type DayMark, markColours, monthDays } from './monthDays';
-import { Section, SectionRow } from './Section';
+import { SectionRow } from './SectionRow';
 import { signWayLabel } from './signWays';
 
 const thisMonth = () => dayjs().format('YYYY-MM');
@@ -27,7 +27,7 @@ const dayRows = (days: DayRow[] = [], note?: (minutes: number) => string) =>
       key={day.date}
       title={dayWords(day.date)}
       note={`${punchTimes(day)}${day.minutes && note ? ` ${note(day.minutes)}` : ''}`}
-      onPress={() => void navigate('StatisticalCheckCalendar', { currentDate: day.date })}
+      onPress={() => void push('StatisticalCheckCalendar', { currentDate: day.date })}
     />
   ));
 const applicationRows = (applications: ApplicationRow[] = []) =>
@@ -42,12 +42,7 @@ const applicationRows = (applications: ApplicationRow[] = []) =>
 /** One's own attendance of a month: the figures, and the days and applications behind them. */
 export default function StatisticalList() {
   const [month, setMonth] = useState(thisMonth);
-  const {
-    data: figures,
-    loading,
-    failed,
-    reload,
-  } = useLoad(
+  const loaded = useLoad(
     async () => {
       const { userGuid: operatorGuid } = await me();
       const answer = await KQApiService.MyKaoQin({ operatorGuid, date: month });
@@ -55,39 +50,29 @@ export default function StatisticalList() {
     },
     { deps: [month], events: attendanceChanges },
   );
+  const { data: figures, reload } = loaded;
   useHeader({
     right: {
       label: '月历',
-      onPress: () => void navigate('StatisticalCheckCalendar', { currentDate: month }),
+      onPress: () => void push('StatisticalCheckCalendar', { currentDate: month }),
     },
   });
 
-  const chooseMonth = async () => {
-    const chosen = await pickDate({ value: `${month}-01`, precision: 'month', max: dayjs().format('YYYY-MM-DD') });
-    if (chosen) setMonth(chosen);
-  };
   const head = (
-    <button type="button" onClick={chooseMonth} className="flex min-h-11 flex-wrap items-center gap-x-2 px-1 text-left">
-      <span className="type-22 font-semibold">{dayjs(`${month}-01`).format('YYYY年M月')}</span>
-      <ChevronDown className="box-20" strokeWidth={1.9} />
+    <div className="flex flex-wrap items-center gap-x-2">
+      <MonthKey month={month} onMonth={setMonth} max={dayjs().format('YYYY-MM')} />
       {figures && (
         <span className="type-13 text-soft">
           {figures.beginDate} ~ {figures.endDate}
         </span>
       )}
-    </button>
+    </div>
   );
   if (!figures)
     return (
       <Page>
         {head}
-        {loading ? (
-          <Bones count={4} />
-        ) : failed ? (
-          <FailedView error={failed} onRetry={reload} />
-        ) : (
-          <EmptyView title="这个月没有考勤记录" />
-        )}
+        <Missing of={loaded} place="page" empty="这个月没有考勤记录" />
       </Page>
     );
   const rows = figureRows(figures);
@@ -110,9 +95,9 @@ export default function StatisticalList() {
         {rows
           .filter(({ value }) => value)
           .map(({ label, value, unit, mark, records }) => (
-            <Section key={label} mark={<Mark of={mark} />} title={label} figure={value} unit={unit}>
+            <Fold key={label} inCard sign={<Mark of={mark} />} title={label} figure={value} unit={unit}>
               {records}
-            </Section>
+            </Fold>
           ))}
       </Card>
       {none.length > 0 && (

@@ -5,8 +5,10 @@ import { KQApiService } from '@/api/KQApiService';
 import type { TeamMember } from '@/api/KQTypes';
 import type { DepartmentNode } from '@/api/people';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
+import { Fold } from '@/components/Fold';
+import { Missing } from '@/components/Missing';
 import { pickDay } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -14,7 +16,7 @@ import { useAsk } from '@/navigation/answers';
 import { stored } from '@/platform/store';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
-import { Section, SectionRow } from '../statistics/Section';
+import { SectionRow } from '../statistics/SectionRow';
 
 /** The department that the person looked at last. */
 const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'person');
@@ -30,12 +32,7 @@ export default function AttendanceDailyList() {
     void lastDepartment.load().then((node) => setDepartment(node ?? null));
   }, []);
   const depId = department?.id ?? null;
-  const {
-    data: team,
-    loading,
-    failed,
-    reload,
-  } = useLoad(
+  const loaded = useLoad(
     async () => {
       if (department === undefined) return undefined;
       const team = await KQApiService.TeamKaoQinInfo({ date: day, depId });
@@ -44,6 +41,7 @@ export default function AttendanceDailyList() {
     { deps: [day, department], events: attendanceChanges },
   );
 
+  const { data: team, reload } = loaded;
   const okPress = async () => {
     const chosen = await pickDay({ value: day, max: dayjs().format('YYYY-MM-DD') });
     if (chosen) setDay(chosen);
@@ -59,7 +57,7 @@ export default function AttendanceDailyList() {
       className="type-17 flex min-h-11 items-center gap-1 px-1 font-semibold"
     >
       {label}
-      <ChevronDown className="box-20" strokeWidth={1.9} />
+      <ChevronDown className="box-20" />
     </button>
   );
 
@@ -80,12 +78,8 @@ export default function AttendanceDailyList() {
           </Card>
           {team.operatorList.length ? <Standings people={team.operatorList} /> : <EmptyView title="这个部门没有员工" />}
         </>
-      ) : failed ? (
-        <FailedView error={failed} onRetry={reload} />
-      ) : loading || department === undefined ? (
-        <Bones />
       ) : (
-        <EmptyView />
+        <Missing of={{ ...loaded, loading: loaded.loading || department === undefined }} place="page" />
       )}
     </Page>
   );
@@ -99,7 +93,7 @@ const Standings = ({ people }: { people: TeamMember[] }) => {
       {groups
         .filter(({ members }) => members.length)
         .map(({ status, members }) => (
-          <Section key={status} title={status} figure={members.length} unit="人">
+          <Fold key={status} inCard title={status} figure={members.length} unit="人">
             {members.map((person) => (
               <SectionRow
                 key={person.id}
@@ -108,7 +102,7 @@ const Standings = ({ people }: { people: TeamMember[] }) => {
                 note={punchTimes(person)}
               />
             ))}
-          </Section>
+          </Fold>
         ))}
     </Card>
   );

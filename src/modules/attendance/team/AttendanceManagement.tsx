@@ -4,10 +4,11 @@ import { useRef, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { MemberRecord, TeamTenant } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView, RetryRow } from '@/components/EmptyView';
+import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { PagedList } from '@/components/list/PagedList';
 import { Tabs } from '@/components/list/Tabs';
 import { usePagedList } from '@/components/list/usePagedList';
+import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
 import { show } from '@/components/overlay/overlay';
@@ -15,7 +16,7 @@ import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
 import { KQEvents } from '@/events/kq';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { attendanceChanges } from '../events';
 import { FilterMenu } from './FilterMenu';
 import { statusCode, withStatus } from './memberStatus';
@@ -28,7 +29,8 @@ import { loadFigures, loadTeam } from './teamDay';
 /** The attendance of the people whom somebody leads. */
 export default function AttendanceManagement() {
   const [tenant, setTenant] = useState<TeamTenant>();
-  const { data: team, loading, failed, reload } = useLoad(() => loadTeam(tenant), { deps: [tenant] });
+  const loaded = useLoad(() => loadTeam(tenant), { deps: [tenant] });
+  const team = loaded.data;
   const chooseTenant = async () => {
     const options = team?.tenants.map((each) => ({ text: each.tenantName ?? '', value: each }));
     const chosen = options && (await choose(options, '切换企业', { value: team?.tenant }));
@@ -38,15 +40,15 @@ export default function AttendanceManagement() {
     return <DepartmentDay key={team.tenant?.tenantId} team={team} chooseTenant={chooseTenant} />;
   return (
     <Page>
-      {loading ? (
-        <Bones />
-      ) : failed ? (
-        <FailedView error={failed} onRetry={reload} />
-      ) : (
-        <EmptyView title="还没有由您管理的团队">
-          {!!team && team.tenants.length > 1 && <NorBtn text="切换企业" look="plain" onPress={chooseTenant} />}
-        </EmptyView>
-      )}
+      <Missing
+        of={loaded}
+        place="page"
+        empty={
+          <EmptyView title="还没有由您管理的团队">
+            {!!team && team.tenants.length > 1 && <NorBtn text="切换企业" look="plain" onPress={chooseTenant} />}
+          </EmptyView>
+        }
+      />
     </Page>
   );
 }
@@ -104,7 +106,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
     people.current?.scrollIntoView({ behavior: 'smooth' });
   };
   const open = (member: MemberRecord) =>
-    void navigate('AttendanceUserDetail', {
+    void push('AttendanceUserDetail', {
       user: withStatus(member),
       checkTime: date,
       fromTeam: tab === 'members',
@@ -121,7 +123,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
         {dayjs(date).format('YYYY年M月D日')}
         <span className="flex items-center gap-1">
           {department.text}
-          <ChevronDown className="box-20" strokeWidth={1.9} />
+          <ChevronDown className="box-20" />
         </span>
       </button>
       <Card
@@ -129,7 +131,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
         extra={
           <button type="button" onClick={chooseTenant} className="type-13 -my-2 flex items-center gap-1 py-2 text-soft">
             {tenant?.tenantName}
-            <ChevronDown className="box-16" strokeWidth={1.9} />
+            <ChevronDown className="box-16" />
           </button>
         }
       >

@@ -5,10 +5,10 @@ import { KQApiService } from '@/api/KQApiService';
 import type { MemberDay } from '@/api/KQTypes';
 import { PMApiService } from '@/api/PMApiService';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { LoadedCard } from '@/components/LoadedCard';
 import { Tabs } from '@/components/list/Tabs';
+import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
@@ -53,25 +53,19 @@ export default function AttendanceUserDetail() {
     loadTasksAgain();
     if (fromTeam) emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
   }) as (params: object) => void;
-  const { data, loading, failed, reload } = useLoad(
-    () => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }),
-    { deps: [userGuid, checkTime], events: attendanceChanges },
-  );
-  if (!data) {
-    if (loading) return <Bones className="p-3" />;
-    return failed ? (
-      <FailedView error={failed} onRetry={reload} />
-    ) : (
-      <EmptyView title={`${userName}已经不在公司的名单里`} />
-    );
-  }
+  const loaded = useLoad(() => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }), {
+    deps: [userGuid, checkTime],
+    events: attendanceChanges,
+  });
+  const { data } = loaded;
+  if (!data) return <Missing of={loaded} empty={`${userName}已经不在公司的名单里`} />;
 
   const onClickAdd = () =>
     askTask(source === 1 ? { user } : { preAssignTo: { id: crmUserGuid, realName: userName, isSale: true } });
   return (
     <Page
       top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}
-      footer={form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={onClickAdd} className="flex-1" />}
+      footer={form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={onClickAdd} />}
     >
       <Heading user={user} checkTime={checkTime} />
       {tab === 'attendance' ? (

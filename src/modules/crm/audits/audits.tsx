@@ -16,7 +16,7 @@ export const auditFields: Field<AuditFilter>[] = [
     title: '审批类型',
     load: async () =>
       (await AuditApi.flowSettingList())?.map(({ displayName, ...type }) => ({ ...type, text: displayName })) ?? [],
-  }) as Field<AuditFilter>,
+  }),
 ];
 export const search = { placeholder: '发起人' };
 export const auditEvents = [CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain];

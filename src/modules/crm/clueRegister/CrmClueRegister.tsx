@@ -1,21 +1,21 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
-import { CrmApi } from '../api';
+import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { LeadCard } from '../leads/LeadCard';
 import type { Lead } from '../records';
+import { ClueRegisterApi } from './api';
 
 /** The leads that staff have registered for the salespeople. */
 export default function CrmClueRegister() {
   return (
     <ListScreen<Lead>
-      load={({ search }, ...page) => CrmApi.clueRegisterPaged({ name: search || undefined }, ...page)}
+      load={({ search }, ...page) => ClueRegisterApi.clueRegisterPaged({ name: search || undefined }, ...page)}
       rowKey={({ id }) => id}
-      row={(lead) => <LeadCard lead={lead} onPress={() => navigate('CrmClueRegisterDetail', { id: lead.id })} />}
+      row={(lead) => <LeadCard lead={lead} onPress={() => push('CrmClueRegisterDetail', { id: lead.id })} />}
       search={{ placeholder: '线索名称' }}
       events={[CrmRefreshEvents.LEAD_REFRESH, ...signedInAgain]}
-      footer={<NorBtn text="登记线索" onPress={() => navigate('CrmClueRegisterAdd')} />}
+      footer={<NorBtn text="登记线索" onPress={() => push('CrmClueRegisterAdd')} />}
     />
   );
 }

@@ -1,9 +1,9 @@
 import { RecordForm } from '@/components/form/RecordForm';
-import { navigate } from '@/navigation/NavigationService';
-import { CrmApi } from '../api';
+import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents } from '../events';
 import { contactBody } from '../parts/contact';
 import { whoAmI } from '../parts/me';
+import { ClueRegisterApi } from './api';
 import { type Registration, registrationGroups } from './registration';
 
 /** Registers a lead that one has come across; oneself has provided it until another name is entered. */
@@ -17,7 +17,7 @@ export default function CrmClueRegisterAdd() {
       groups={registrationGroups}
       submitText="保存"
       send={(draft) =>
-        CrmApi.clueRegisterCreate({
+        ClueRegisterApi.clueRegisterCreate({
           clueEdit: {
             name: draft.name,
             status: draft.status?.id,
@@ -33,7 +33,7 @@ export default function CrmClueRegisterAdd() {
           customerContactEditDto: contactBody(draft),
         })
       }
-      done={{ toast: '添加成功', emit: CrmRefreshEvents.LEAD_REFRESH, list: () => navigate('CrmClueRegister') }}
+      done={{ toast: '添加成功', emit: CrmRefreshEvents.LEAD_REFRESH, list: () => push('CrmClueRegister') }}
     />
   );
 }

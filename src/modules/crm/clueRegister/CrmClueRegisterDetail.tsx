@@ -2,12 +2,12 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmApi } from '../api';
+import { ClueRegisterApi } from './api';
 
 export default function CrmClueRegisterDetail() {
   const { id } = useScreen<'CrmClueRegisterDetail'>().params;
   return (
-    <RecordDetail load={() => CrmApi.getClueRegisterDetail({ id })}>
+    <RecordDetail load={() => ClueRegisterApi.getClueRegisterDetail({ id })}>
       {({ clueInfo, customerContactStakeholderDto: contact }) => (
         <>
           <Card title="线索">

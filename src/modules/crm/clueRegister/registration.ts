@@ -1,4 +1,4 @@
-import type { Field, FieldGroup } from '@/components/form/fields';
+import type { FieldGroup } from '@/components/form/fields';
 import { CrmApi } from '../api';
 import { allStatuses } from '../leads/leadStatuses';
 import { type Chosen, chosenField } from '../parts/choices';
@@ -22,7 +22,7 @@ export const registrationGroups: FieldGroup<Registration>[] = [
       { name: 'name', label: '线索名称', kind: 'text', required: true },
       chosenField('status', allStatuses, { required: '请选择线索状态' }),
       chosenField('source', { title: '线索来源', load: () => CrmApi.customerSourceCombo() }),
-    ] as Field<Registration>[],
+    ],
   },
   {
     fields: [

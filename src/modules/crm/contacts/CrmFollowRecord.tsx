@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Field, Photo } from '@/components/form/fields';
+import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
@@ -8,6 +8,7 @@ import { type Chosen, type Colleague, chosenField, colleagues, contactsOf, follo
 import { whoAmI } from '../parts/me';
 import { type RemindDraft, remindBody, remindFields } from '../parts/remindFields';
 import { useControlId } from '../parts/useControlId';
+import { ContactApi } from './api';
 
 interface FollowDraft extends RemindDraft {
   reporterDate?: string;
@@ -43,19 +44,19 @@ export default function CrmFollowRecord() {
             chosenField('way', followWays, { required: '请选择跟进方式' }),
             { name: 'reporterDate', label: '跟进日期', kind: 'date' },
             chosenField('person', colleagues, { label: '联系人员' }),
-          ] as Field<FollowDraft>[],
+          ],
         },
         {
           title: '跟进结果',
           fields: [{ name: 'followResult', label: '跟进结果', kind: 'memo', required: true, max: 500 }],
         },
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
-        { fields: remindFields as Field<FollowDraft>[] },
+        { fields: remindFields },
       ]}
       submitText="保存"
       send={async ({ contacts = [], way, person, photos = [], ...typed }) => {
         const root = await filesRoot(photos);
-        return CrmApi.androidCreateRelateRecord({
+        return ContactApi.androidCreateRelateRecord({
           reporterDate: typed.reporterDate,
           customerId: customer.id,
           customerName: customer.name,

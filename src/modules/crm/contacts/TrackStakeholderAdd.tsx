@@ -1,12 +1,12 @@
-import type { Field, Photo } from '@/components/form/fields';
+import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { type ContactDraft, contactFields } from '../parts/contact';
 import { tagField } from '../parts/TagSheet';
 import { type Uploaded, useControlId } from '../parts/useControlId';
 import type { Tag } from '../records';
+import { ContactApi } from './api';
 
 interface StakeholderDraft extends ContactDraft {
   birthday?: string;
@@ -40,7 +40,7 @@ export default function TrackStakeholderAdd() {
           fields: [
             ...others,
             { name: 'birthday', label: '生日', kind: 'date' },
-            tagField('tags') as Field<StakeholderDraft>,
+            tagField('tags'),
             { name: 'isGroupShared', label: '集团共享', kind: 'switch' },
             { name: 'remark', label: '备注', kind: 'memo', max: 200 },
           ],
@@ -60,7 +60,7 @@ export default function TrackStakeholderAdd() {
         isGroupShared = false,
         ...typed
       }) =>
-        CrmApi.customerContactAdd({
+        ContactApi.customerContactAdd({
           ...typed,
           name: contactName,
           isMain,

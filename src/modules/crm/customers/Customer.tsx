@@ -2,7 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { useAnswer } from '@/navigation/answers';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
@@ -30,7 +30,7 @@ export default function Customer() {
       row: (customer) => (
         <CustomerCard
           customer={customer}
-          onPress={() => (isAsked ? answer(customer) : navigate('CustomerDetail', { item: customer, position }))}
+          onPress={() => (isAsked ? answer(customer) : push('CustomerDetail', { item: customer, position }))}
         />
       ),
     }),
@@ -43,7 +43,7 @@ export default function Customer() {
       filter={{ fields: [...customerFields, ...ownerFields] }}
       events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...signedInAgain]}
       empty={<EmptyView title="没有客户" text="换一个条件看看，或者添加一位新客户。" />}
-      footer={<NorBtn text="添加客户" onPress={() => navigate('CustomerAdd')} />}
+      footer={<NorBtn text="添加客户" onPress={() => push('CustomerAdd')} />}
     />
   );
 }

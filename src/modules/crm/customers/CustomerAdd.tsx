@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import type { Field, FieldGroup, Suggestion } from '@/components/form/fields';
+import type { FieldGroup, Suggestion } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppConstants } from '@/config/AppConstants';
@@ -11,6 +11,7 @@ import { contactFields, phonesIn } from '../parts/contact';
 import { whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import { useControlId } from '../parts/useControlId';
+import { CustomerApi } from './api';
 import { categories, intentionStatuses } from './customerFilter';
 import {
   type ContactCard,
@@ -30,7 +31,7 @@ const MAP_START = { latitude: 30.677233, longitude: 121.015142 };
 const industries = {
   title: '客户行业',
   load: async () =>
-    flattenIndustryTree(await CrmApi.customerIndustryTree()).map(({ code, text, above }) => ({
+    flattenIndustryTree(await CustomerApi.customerIndustryTree()).map(({ code, text, above }) => ({
       id: code,
       text,
       above,
@@ -41,7 +42,7 @@ const industries = {
 /** Companies of the register whose name begins like what is typed. */
 const companies = async (typed: string): Promise<Suggestion<CustomerDraft>[]> => {
   if (typed.length < 2) return [];
-  const found = await CrmApi.pageList({ name: typed }, { showError: false });
+  const found = await CustomerApi.pageList({ name: typed }, { showError: false });
   return (found?.result ?? []).map((enterprise) => ({ text: enterprise.name, fill: { enterprise } }));
 };
 
@@ -83,7 +84,7 @@ export default function CustomerAdd() {
         { name: 'shortName', label: '客户简称', kind: 'text', required: true },
         chosenField('category', { title: '客户类别', load: categories }, { required: '请选择客户类别' }),
         chosenField('industry', industries, { required: '请选择客户行业' }),
-      ] as Field<CustomerDraft>[],
+      ],
     },
     {
       title: '主要联系人',
@@ -158,7 +159,7 @@ export default function CustomerAdd() {
         tagField('tags', { label: '客户标签' }),
         { name: 'providerName', label: '信息提供人', kind: 'text' },
         { name: 'providerPhone', label: '提供人电话', kind: 'phone' },
-      ] as Field<CustomerDraft>[],
+      ],
     },
     {
       title: '企业信息',
@@ -192,7 +193,7 @@ export default function CustomerAdd() {
       submitText="保存"
       onChange={(draft, patch, changed) => {
         if (changed === 'name' && draft.enterprise?.name === draft.name)
-          patch(CrmApi.getVerifyByName(draft.enterprise!).then((found) => (found ? fromRegister(found) : {})));
+          patch(CustomerApi.getVerifyByName(draft.enterprise!).then((found) => (found ? fromRegister(found) : {})));
         if (changed === 'region') patch({ placeNote: undefined });
         if (changed === 'address') {
           patch({
@@ -213,8 +214,8 @@ export default function CustomerAdd() {
       send={async (draft) => {
         await filesRoot(draft.photos);
         const body = customerBody(draft, params);
-        if (latentItem) return CrmApi.potentialCustomer({ id: latentItem.id, customerEdit: body });
-        return item ? CrmApi.customerInfo2(body) : CrmApi.customerInfo(body);
+        if (latentItem) return CustomerApi.potentialCustomer({ id: latentItem.id, customerEdit: body });
+        return item ? CustomerApi.customerInfo2(body) : CustomerApi.customerInfo(body);
       }}
       done={{
         toast: item ? '编辑成功' : latentItem ? '转客户成功' : '添加成功',

@@ -11,7 +11,7 @@ export const CustomerPicture = ({ path }: { path?: string | null }) => (
     className="box-56 flex-none rounded-m object-cover"
     fallback={
       <span aria-hidden className="hue-sales tint tile box-56 grid flex-none place-items-center rounded-m">
-        <Building2 className="size-1/2" strokeWidth={1.9} />
+        <Building2 className="size-1/2" />
       </span>
     }
   />

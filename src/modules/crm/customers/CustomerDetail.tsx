@@ -6,7 +6,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
-import { navigate, push } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -14,6 +14,7 @@ import { CrmRefreshEvents } from '../events';
 import { SectionedRecord } from '../parts/SectionedRecord';
 import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
 import type { Customer, CustomerDetail as Detail } from '../records';
+import { CustomerApi } from './api';
 import { BasicInfo } from './BasicInfo';
 import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
@@ -39,16 +40,16 @@ export default function CustomerDetail() {
   const assign = async (customer: Customer) => {
     if (await assignCustomer(customer)) hasNewOwner('分配成功');
   };
-  const addRecord = ({ name }: Customer) => navigate('CrmFollowRecord', { customer: { id, name } });
-  const addPlan = ({ name }: Customer) => navigate('FollowPlanAdd', { customer: { id, name } });
+  const addRecord = ({ name }: Customer) => push('CrmFollowRecord', { customer: { id, name } });
+  const addPlan = ({ name }: Customer) => push('FollowPlanAdd', { customer: { id, name } });
   const actions = ({ customerInfoListOutputDto: customer, customerContactStakeholderDto: mainContact }: Detail) => {
     const { name } = customer;
     const item = { id, name, customerid: id, customername: name };
     return [
       { text: '领取客户', run: isFree && (() => receive(customer)) },
       { text: '分配客户', run: isFree && (() => assign(customer)) },
-      { text: '更新客户信息', run: () => navigate('CustomerAdd', { item: customer, mainContact }) },
-      { text: '添加联系人', run: () => navigate('TrackStakeholderAdd', { selectObjects: 1, item }) },
+      { text: '更新客户信息', run: () => push('CustomerAdd', { item: customer, mainContact }) },
+      { text: '添加联系人', run: () => push('TrackStakeholderAdd', { selectObjects: 1, item }) },
       { text: '添加跟进计划', run: () => addPlan(customer) },
       { text: '添加跟进记录', run: () => addRecord(customer) },
       { text: '添加销售成员', run: () => addSalesMembers(customer) },
@@ -58,7 +59,10 @@ export default function CustomerDetail() {
 
   return (
     <SectionedRecord
-      load={() => CrmApi.customerInfoFirst({ id })}
+      load={async () => {
+        const detail = await CrmApi.customerInfoFirst({ id });
+        return detail?.customerInfoListOutputDto && detail;
+      }}
       deps={[id]}
       events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CONTACT_REFRESH]}
       actions={actions}
@@ -134,7 +138,7 @@ export default function CustomerDetail() {
           key: 'eight',
           label: '归属记录',
           draw: () => (
-            <Rows load={() => CrmApi.chargeLogList({ id })} empty="还没有归属记录">
+            <Rows load={() => CustomerApi.chargeLogList({ id })} empty="还没有归属记录">
               {(period) => (
                 <Card>
                   <Facts
@@ -156,7 +160,7 @@ export default function CustomerDetail() {
           key: 'affiliateCompany',
           label: '关联公司',
           draw: () => (
-            <Rows load={() => CrmApi.affiliateCompanies({ id })} empty="没有关联公司">
+            <Rows load={() => CustomerApi.affiliateCompanies({ id })} empty="没有关联公司">
               {({ name }) => <Card className="type-15 p-4">{name}</Card>}
             </Rows>
           ),
@@ -173,7 +177,7 @@ export default function CustomerDetail() {
             <NorBtn text="加跟进计划" look="plain" className="flex-1" onPress={() => addPlan(customer)} />
             <NorBtn
               text="写跟进记录"
-              icon={<PenLine aria-hidden className="box-20" strokeWidth={1.9} />}
+              icon={<PenLine aria-hidden className="box-20" />}
               className="flex-[1.4]"
               onPress={() => addRecord(customer)}
             />

@@ -7,8 +7,8 @@ import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
-import { CrmApi } from '../api';
 import { askAndSend } from '../parts/askAndSend';
+import { CustomerApi } from './api';
 
 interface Frequency {
   intervalDays: number;
@@ -18,10 +18,10 @@ const usual: Frequency = { intervalDays: 30, remindDays: 2 };
 
 /** How often the customer is to be visited. */
 export const VisitFrequency = ({ customerId: id }: { customerId: string }) => {
-  const { data, failed, reload } = useLoad(() => CrmApi.visitFrequency({ id }), { deps: [id] });
+  const { data, failed, reload } = useLoad(() => CustomerApi.visitFrequency({ id }), { deps: [id] });
   const { press: change } = useOnePress(async () => {
     const ask = (before = data ?? undefined) => show<Frequency>((props) => <VisitModal {...props} now={before} />);
-    if (await askAndSend(ask, (wanted) => CrmApi.setVisitFrequency({ id, ...wanted }))) await reload();
+    if (await askAndSend(ask, (wanted) => CustomerApi.setVisitFrequency({ id, ...wanted }))) await reload();
   });
   if (data === undefined) return failed ? <RetryRow error={failed} onRetry={reload} /> : null;
   return (
@@ -43,7 +43,7 @@ const VisitModal = ({ visible, answer, now }: OverlayProps<Frequency> & { now?: 
       visible={visible}
       title="拜访频率设置"
       onClose={() => answer()}
-      footer={<NorBtn text="保存" onPress={save} className="min-h-12 flex-1" />}
+      footer={<NorBtn text="保存" onPress={save} className="min-h-12" />}
     >
       <div className="flex flex-col gap-2 px-4 pb-2">
         <p className="type-15 text-soft">要求间隔30天拜访，提前2天提醒</p>

@@ -4,6 +4,7 @@ import { CrmApi, type CustomerQuery } from '../api';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Choice, Tag } from '../records';
+import { CustomerApi } from './api';
 
 export const intentionStatuses = [
   { value: 0, label: '潜在客户' },
@@ -26,21 +27,21 @@ export interface CustomerFilter {
 }
 
 /** One of these stands for "all", which an empty field says as well. */
-export const categories = async () => (await CrmApi.customerCategoryCombo()).filter(({ id }) => id !== '');
+export const categories = async () => (await CustomerApi.customerCategoryCombo()).filter(({ id }) => id !== '');
 
 export const customerFields: Field<CustomerFilter>[] = [
   { name: 'statuses', label: '客户状态', kind: 'choice', many: true, options: intentionStatuses },
   chosenField('categories', { title: '客户类别', load: categories, many: true }),
   chosenField('industry', { title: '客户行业', load: () => CrmApi.customerIndustryCombo() }),
   { name: 'region', label: '所在地区', kind: 'region' },
-] as Field<CustomerFilter>[];
+];
 
 export const ownerFields: Field<CustomerFilter>[] = [
   chosenField('owner', subordinates),
   { name: 'beginDate', label: '开始日期', kind: 'date' },
   { name: 'endDate', label: '结束日期', kind: 'date' },
   tagField('tags', { free: true, label: '客户标签' }),
-] as Field<CustomerFilter>[];
+];
 
 /** The filter as the server takes it: what isn't set stays away, but for the lists that it always wants. */
 export const customerQuery = ({ search, ...filter }: ListQuery<CustomerFilter>): CustomerQuery => ({

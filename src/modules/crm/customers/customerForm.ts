@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Photo } from '@/components/form/fields';
 import type { PickedPlace } from '@/location/picker/places';
-import type { ContactEdit, CustomerBody } from '../api';
+import type { ContactEdit } from '../api';
 import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
 import { crmFile } from '../parts/pictures';
@@ -15,6 +15,7 @@ import type {
   Registration,
   Tag,
 } from '../records';
+import type { CustomerBody } from './api';
 
 import type { Place } from './place';
 
@@ -187,7 +188,7 @@ export function customerBody(
   };
 }
 
-export interface IndustryEntry {
+interface IndustryEntry {
   id: string;
   code: string;
   text: string;

@@ -4,18 +4,18 @@ import { ask, askText } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
-import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { askAndSend } from '../parts/askAndSend';
 import { type Colleague, colleagues, pickOne, pickSome, staff } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { Rows } from '../parts/sections';
 import type { Customer } from '../records';
+import { CustomerApi } from './api';
 
 /** Who beside the owner sells to a customer. */
 export const SalesMembers = ({ customerId }: { customerId: string }) => (
   <Rows
-    load={() => CrmApi.relationSales({ relationId: customerId })}
+    load={() => CustomerApi.relationSales({ relationId: customerId })}
     events={[CrmRefreshEvents.CONTACT_REFRESH]}
     empty="还没有销售成员"
   >
@@ -29,7 +29,7 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
 
 /** Those who are members already stand there ticked, and go along again. */
 export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'>) {
-  const members = await CrmApi.relationSales({ relationId: id });
+  const members = await CustomerApi.relationSales({ relationId: id });
   const known = members.map(({ operatorId, realName, ...rest }) => ({ ...rest, id: operatorId, text: realName }));
   const added = await askAndSend<Colleague[]>(
     async (before = known) => {
@@ -37,7 +37,7 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
       return people?.length ? people : undefined;
     },
     (people) =>
-      CrmApi.returnHighSeas(
+      CustomerApi.returnHighSeas(
         people.map((person) => ({
           relationId: id,
           relationName: name,
@@ -62,7 +62,7 @@ export const assignCustomer = ({ id, name }: Pick<Customer, 'id' | 'name'>) =>
       return person && (await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' })) ? person : undefined;
     },
     (person) =>
-      CrmApi.customerDistribution({
+      CustomerApi.customerDistribution({
         customerIds: [id],
         chargeId: person.id,
         chargeName: person.text,
@@ -87,7 +87,7 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) 
         danger: true,
       }),
     (reason) =>
-      CrmApi.returnHighSeasAppServer_returnHighSeas({
+      CustomerApi.returnHighSeasAppServer_returnHighSeas({
         applyId: me?.id,
         applyName: me?.realName,
         applyTime: time(),

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { useRef } from 'react';
-import type { Field, Photo } from '@/components/form/fields';
+import type { Photo } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -15,7 +15,7 @@ import type { CustomerRow } from '../records';
 import { GiftApi } from './api';
 import type { Gift } from './records';
 
-export interface GiftDraft {
+interface GiftDraft {
   givDate?: string;
   customer?: Pick<CustomerRow, 'id' | 'name'>;
   receivers?: Chosen[];
@@ -82,7 +82,7 @@ export default function CrmGiftRegistrationAdd() {
       giftQuantity: typed.giftQuantity,
       giftValue: typed.giftValue,
       remark: typed.remark,
-      uploadFiles: await filesRoot(photos, record?.id),
+      uploadFiles: await filesRoot(photos, { id: record?.id }),
       isCommit: true as const,
     };
     return isNew ? GiftApi.giftRegistrationAdd(body) : GiftApi.giftRegistrationEdit(body);
@@ -121,7 +121,7 @@ export default function CrmGiftRegistrationAdd() {
               load: ({ customer }) => contactsOf(customer?.id ?? '').load(),
               note: contactsOf('').note,
             },
-          ] as Field<GiftDraft>[],
+          ],
         },
         {
           title: '伴手礼',
@@ -142,7 +142,7 @@ export default function CrmGiftRegistrationAdd() {
       done={{
         toast: isNew ? '伴手礼登记新增成功' : '伴手礼登记编辑成功',
         emit: CrmRefreshEvents.GIFT_REFRESH,
-        list: () => navigate('CrmGiftRegistrationList'),
+        list: () => push('CrmGiftRegistrationList'),
       }}
     />
   );

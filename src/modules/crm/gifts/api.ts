@@ -1,18 +1,18 @@
 import { crm } from '@/api/CrmApiService';
-import type { FilesRoot } from '../api';
+import type { FilesRoot } from '@/api/fileGroups';
 import type { Gift } from './records';
 
 const { get, post, list } = crm;
 const at = (action: string) => `/api/CRM/gift/${action}`;
 
-export interface GiftQuery {
+interface GiftQuery {
   customerName?: string;
   debitContactNames?: string;
   sendOperName?: string;
   startGivDate?: string;
   endGivDate?: string;
 }
-export type GiftBody = Omit<Gift, 'auditStatus' | 'auditStatusSrt' | 'giftPictures'> & {
+type GiftBody = Omit<Gift, 'auditStatus' | 'auditStatusSrt' | 'giftPictures'> & {
   uploadFiles?: FilesRoot;
   isCommit: true;
 };

@@ -1,9 +1,9 @@
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
-import { navigate } from '@/navigation/NavigationService';
-import { CrmApi } from '../api';
+import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import type { IntentForm } from '../records';
 import { allot } from './allot';
+import { IntentFormApi } from './api';
 import { type IntentFilter, IntentFormCard, intentFields, intentQuery } from './intentForm';
 
 /** Approved forms wait here for somebody who supports the sale. */
@@ -13,7 +13,7 @@ export default function CrmIntentAllot() {
     label,
     count: 'total' as const,
     load: (query: Parameters<typeof intentQuery>[0]) =>
-      CrmApi.getLetterOfIntentAllotPage({ ...intentQuery(query), allot: state, pagingSearchClose: true }),
+      IntentFormApi.getLetterOfIntentAllotPage({ ...intentQuery(query), allot: state, pagingSearchClose: true }),
   });
   const tabs: ListTab<IntentForm, IntentFilter>[] = [
     {
@@ -33,7 +33,7 @@ export default function CrmIntentAllot() {
     <ListScreen<IntentForm, IntentFilter>
       tabs={tabs}
       rowKey={({ id }) => id}
-      row={(item) => <IntentFormCard form={item} onPress={() => navigate('CrmIntentAllotDetail', { item })} />}
+      row={(item) => <IntentFormCard form={item} onPress={() => push('CrmIntentAllotDetail', { item })} />}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: intentFields }}
       events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain]}

@@ -11,7 +11,7 @@ export default function CrmIntentAllotDetail() {
     if (await allot([item.id])) back();
   };
   return (
-    <Page footer={item.allot === 1 && <NorBtn text="分配售前" className="flex-1" onPress={give} />}>
+    <Page footer={item.allot === 1 && <NorBtn text="分配售前" onPress={give} />}>
       <IntentFormFacts form={item} />
     </Page>
   );

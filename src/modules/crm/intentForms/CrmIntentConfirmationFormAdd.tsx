@@ -1,13 +1,13 @@
 import dayjs from 'dayjs';
-import type { Field } from '@/components/form/fields';
+
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { navigate } from '@/navigation/NavigationService';
-import { CrmApi } from '../api';
+import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents } from '../events';
 import { type Chosen, chosenField, colleagues } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import type { Opportunity, Product } from '../records';
+import { IntentFormApi } from './api';
 
 interface IntentDraft {
   launchDate: string;
@@ -50,7 +50,7 @@ export default function CrmIntentConfirmationFormAdd() {
               ...pickedOn('CrmProductSelect', { text: ({ intangibleAssetName }) => intangibleAssetName }),
             },
             chosenField('presales', colleagues, { label: '售前人员' }),
-          ] as Field<IntentDraft>[],
+          ],
         },
         { title: '描述说明', fields: [{ name: 'memo', label: '描述说明', kind: 'memo', max: 500 }] },
         {
@@ -70,7 +70,7 @@ export default function CrmIntentConfirmationFormAdd() {
       ]}
       submitText="提交"
       send={({ opportunity, product, presales, ...typed }) =>
-        CrmApi.letterOfIntentCreate({
+        IntentFormApi.letterOfIntentCreate({
           ...typed,
           customerId: opportunity?.customerid,
           customerName: opportunity?.customername,
@@ -86,7 +86,7 @@ export default function CrmIntentConfirmationFormAdd() {
       done={{
         toast: '添加成功',
         emit: CrmRefreshEvents.INTENT_FORM_REFRESH,
-        list: () => navigate('CrmIntentConfirmationForm'),
+        list: () => push('CrmIntentConfirmationForm'),
       }}
     />
   );

@@ -1,14 +1,14 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmApi } from '../api';
 import { AuditLogComponent } from '../parts/AuditLog';
+import { IntentFormApi } from './api';
 import { IntentFormFacts } from './intentForm';
 
 /** A form as its list knows it: the presales person is the one who stood there. */
 export default function CrmIntentConfirmationFormDetail() {
   const { id, sqUserName } = useScreen<'CrmIntentConfirmationFormDetail'>().params;
   return (
-    <RecordDetail load={() => CrmApi.letterOfIntentInfo({ id })}>
+    <RecordDetail load={() => IntentFormApi.letterOfIntentInfo({ id })}>
       {(form) => (
         <>
           <IntentFormFacts form={{ ...form, sqUserName }} />

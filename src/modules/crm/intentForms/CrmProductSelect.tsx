@@ -1,13 +1,13 @@
 import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
-import { CrmApi } from '../api';
 import type { Product } from '../records';
+import { IntentFormApi } from './api';
 
 export default function CrmProductSelect() {
   return (
     <PickScreen<Product>
-      load={({ search: filter }, ...page) => CrmApi.getProductionPaged({ filter }, ...page)}
+      load={({ search: filter }, ...page) => IntentFormApi.getProductionPaged({ filter }, ...page)}
       rowKey={({ id }) => id}
       text={({ intangibleAssetName }) => intangibleAssetName}
       note={({ category, productClass, industry }) => [category || productClass, industry].filter(Boolean).join(' · ')}

@@ -2,8 +2,8 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import type { Field } from '@/components/form/fields';
 import { Status, type Tone } from '@/components/Status';
-import type { IntentFormQuery } from '../api';
 import type { IntentForm } from '../records';
+import type { IntentFormQuery } from './api';
 
 /** An amount in units of ten thousand yuan, such as "12,345.5万元"; nothing without one. */
 export function dealAmount(amount?: string | number | null): string {

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { useState } from 'react';
+import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
@@ -7,8 +8,7 @@ import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { quiet } from '../plans/api';
-import { SalesApi } from '../workbench/api';
+import { CrmApi } from '../api';
 import { collectTreeAssets, findCategory, getCategoryAssetCount, normalizeDocumentTree } from './files';
 import { KnowledgeAssetGroup, KnowledgeCategoryTile, KnowledgeGrid } from './Knowledge';
 import type { CategoryNode } from './records';
@@ -34,7 +34,7 @@ export default function CrmKnowledgeBase() {
       }
     >
       <Loaded
-        load={async () => normalizeDocumentTree(await SalesApi.documentCategoryAssetTree({ filter: keyword }, quiet))}
+        load={async () => normalizeDocumentTree(await CrmApi.documentCategoryAssetTree({ filter: keyword }, quiet))}
         deps={[keyword]}
       >
         {(tree) => (
@@ -73,7 +73,7 @@ const Category = ({ node, searching }: { node?: CategoryNode; searching: boolean
               >
                 <span className="flex-1">{child.categoryName || '未命名分类'}</span>
                 <span className="text-mute">{getCategoryAssetCount(child)}</span>
-                <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+                <ChevronRight aria-hidden className="box-20 text-mute" />
               </button>
             ))}
           </Card>

@@ -1,6 +1,6 @@
-import { ArrowDownWideNarrow, ArrowUpNarrowWide, ChevronDown, ChevronRight, FileText, Play } from 'lucide-react';
-import { useEffect, useState } from 'react';
-import { Card } from '@/components/Card';
+import { ArrowDownWideNarrow, ArrowUpNarrowWide, FileText, Play } from 'lucide-react';
+import { useState } from 'react';
+import { Fold } from '@/components/Fold';
 import { MyImage } from '@/components/MyImage';
 import { show } from '@/components/overlay/overlay';
 import { Status } from '@/components/Status';
@@ -117,50 +117,39 @@ export const KnowledgeAssetGroup = ({
   initiallyExpanded = false,
   searching = false,
 }: KnowledgeAssetGroupProps) => {
-  const [open, setOpen] = useState(initiallyExpanded || searching);
   const [newestFirst, setNewestFirst] = useState(true);
-  useEffect(() => {
-    if (searching) setOpen(true);
-  }, [searching]);
   const files = sortedFiles(getAssetFiles(asset), newestFirst);
-  const Arrow = open ? ChevronDown : ChevronRight;
   const Sort = newestFirst ? ArrowDownWideNarrow : ArrowUpNarrowWide;
   const preview = (index: number) =>
     show<void>((props) => <KnowledgeFilePreview {...props} files={files} initialIndex={index} />);
   return (
-    <Card className="px-4 py-1">
-      <button
-        type="button"
-        aria-expanded={open}
-        onClick={() => setOpen(!open)}
-        className="type-15 flex min-h-12 w-full items-center gap-2 text-left font-semibold"
-      >
-        <span className="line-clamp-2 flex-1">{asset.intangibleAssetName || '未命名资料'}</span>
-        <Arrow aria-hidden className="box-20 flex-none text-mute" strokeWidth={1.9} />
-      </button>
-      {open && (
-        <div className="pb-3">
-          <div className="type-13 flex items-center justify-between text-soft">
-            <span>{files.length ? `共 ${files.length} 个资料` : '暂无可预览文件'}</span>
-            {files.length > 1 && (
-              <button
-                type="button"
-                aria-label="切换文件排序"
-                onClick={() => setNewestFirst(!newestFirst)}
-                className="flex min-h-11 items-center gap-1 px-1 text-link"
-              >
-                {newestFirst ? '最新' : '最早'}
-                <Sort aria-hidden className="box-16" strokeWidth={1.9} />
-              </button>
-            )}
-          </div>
-          <KnowledgeGrid>
-            {files.map((file, index) => (
-              <KnowledgeFileCard key={file.id ?? index} file={file} onPreview={() => preview(index)} />
-            ))}
-          </KnowledgeGrid>
+    <Fold
+      title={asset.intangibleAssetName || '未命名资料'}
+      figure={files.length}
+      unit="个"
+      open={initiallyExpanded || searching}
+    >
+      <div className="pb-3">
+        <div className="type-13 flex items-center justify-between text-soft">
+          <span>{files.length ? `共 ${files.length} 个资料` : '暂无可预览文件'}</span>
+          {files.length > 1 && (
+            <button
+              type="button"
+              aria-label="切换文件排序"
+              onClick={() => setNewestFirst(!newestFirst)}
+              className="flex min-h-11 items-center gap-1 px-1 text-link"
+            >
+              {newestFirst ? '最新' : '最早'}
+              <Sort aria-hidden className="box-16" />
+            </button>
+          )}
         </div>
-      )}
-    </Card>
+        <KnowledgeGrid>
+          {files.map((file, index) => (
+            <KnowledgeFileCard key={file.id ?? index} file={file} onPreview={() => preview(index)} />
+          ))}
+        </KnowledgeGrid>
+      </div>
+    </Fold>
   );
 };

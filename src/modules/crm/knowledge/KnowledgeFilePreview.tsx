@@ -48,7 +48,7 @@ export const KnowledgeFilePreview = ({ visible, answer, files, initialIndex }: K
           onClick={() => answer()}
           className="grid min-h-12 min-w-12 place-items-center"
         >
-          <X className="box-24" strokeWidth={1.9} />
+          <X className="box-24" />
         </button>
         <span aria-live="polite" className="type-15">
           {index + 1} / {files.length}
@@ -59,7 +59,7 @@ export const KnowledgeFilePreview = ({ visible, answer, files, initialIndex }: K
           onClick={more}
           className="grid min-h-12 min-w-12 place-items-center"
         >
-          <Ellipsis className="box-24" strokeWidth={1.9} />
+          <Ellipsis className="box-24" />
         </button>
       </div>
       <div

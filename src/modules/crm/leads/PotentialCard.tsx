@@ -3,11 +3,11 @@ import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import type { PotentialInfo } from '../records';
+import { LeadApi } from './api';
 
 /** A raw prospect: it becomes a lead or a customer, or is marked invalid. */
 export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
@@ -15,7 +15,7 @@ export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
   const markInvalid = async () => {
     const fact = '标识后不再出现在潜在信息里。';
     if (!(await ask(`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }))) return;
-    await CrmApi.upInvalidIdentifier({ id });
+    await LeadApi.upInvalidIdentifier({ id });
     ToastUtils.info('标识无效成功', 1);
     emit(CrmRefreshEvents.LEAD_REFRESH);
   };
@@ -34,9 +34,9 @@ export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
           标识无效
         </button>
         {!customerInfoId && (
-          <NorBtn text="转为客户" look="plain" onPress={() => navigate('CustomerAdd', { latentItem: item })} />
+          <NorBtn text="转为客户" look="plain" onPress={() => push('CustomerAdd', { latentItem: item })} />
         )}
-        <NorBtn text="转为线索" look="plain" onPress={() => navigate('TrackAdd', { latentItem: item })} />
+        <NorBtn text="转为线索" look="plain" onPress={() => push('TrackAdd', { latentItem: item })} />
       </div>
     </div>
   );

@@ -1,7 +1,6 @@
-import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -10,6 +9,7 @@ import { contactFields, phonesIn } from '../parts/contact';
 import { whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow } from '../records';
+import { LeadApi } from './api';
 import { type LeadDraft, type LeadFormParams, leadBody, leadDraft, ofCustomer } from './leadForm';
 import { openStatuses } from './leadStatuses';
 
@@ -52,7 +52,7 @@ export default function TrackAdd() {
             chosenField('status', openStatuses, { required: '请选择线索状态' }),
             chosenField('source', { title: '线索来源', load: () => CrmApi.customerSourceCombo() }),
             tagField('tags', { label: '线索标签' }),
-          ] as Field<LeadDraft>[],
+          ],
         },
         { title: '需求描述', fields: [{ name: 'describe', label: '需求描述', kind: 'memo', max: 500 }] },
         {
@@ -65,7 +65,7 @@ export default function TrackAdd() {
             }),
             { name: 'providerName', label: '提供人', kind: 'text', required: '请输入线索提供人' },
             { name: 'providerPhone', label: '提供人电话', kind: 'phone', required: '请输入线索提供人电话' },
-          ] as Field<LeadDraft>[],
+          ],
         },
         {
           title: '客户与联系人',
@@ -85,13 +85,13 @@ export default function TrackAdd() {
       send={async (draft) => {
         const body = leadBody(draft, params);
         return latentItem
-          ? CrmApi.potentialClue({ id: latentItem.id, clueInfoEdit: body })
-          : CrmApi.clueCreateOrUpdate(body);
+          ? LeadApi.potentialClue({ id: latentItem.id, clueInfoEdit: body })
+          : LeadApi.clueCreateOrUpdate(body);
       }}
       done={{
         toast: trackItem ? '编辑成功' : '添加成功',
         emit: CrmRefreshEvents.LEAD_REFRESH,
-        list: () => navigate('TrackList'),
+        list: () => push('TrackList'),
       }}
     />
   );

@@ -4,13 +4,14 @@ import { type ListQuery, ListScreen, type ListTab } from '@/components/list/List
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { emit } from '@/events/bus';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { CrmApi, type LeadQuery } from '../api';
+import { CrmApi } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Lead, PotentialInfo, Tag } from '../records';
+import { LeadApi, type LeadQuery } from './api';
 import { LeadCard } from './LeadCard';
 import { allStatuses } from './leadStatuses';
 import { PotentialCard } from './PotentialCard';
@@ -33,7 +34,7 @@ const fields: Field<LeadFilter>[] = [
   { name: 'endDate', label: '结束时间', kind: 'date' },
   tagField('tags', { free: true, label: '线索标签' }),
   { name: 'isViewedAll', label: '查看全部潜在信息', kind: 'switch' },
-] as Field<LeadFilter>[];
+];
 
 const leadQuery = ({ search, ...filter }: ListQuery<LeadFilter>): LeadQuery => ({
   filter: search || undefined,
@@ -46,7 +47,7 @@ const leadQuery = ({ search, ...filter }: ListQuery<LeadFilter>): LeadQuery => (
 });
 
 type Row = Lead | PotentialInfo;
-const open = ({ id }: Lead) => navigate('TrackListDetail', { id });
+const open = ({ id }: Lead) => push('TrackListDetail', { id });
 
 const receive = async ({ customerid = '' }: Lead) => {
   if (!(await ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }))) return;
@@ -71,7 +72,7 @@ export default function TrackList() {
   const count = async (query: ListQuery<LeadFilter>) => {
     const asked = ++latest.current;
     const { isViewedAll } = query;
-    const found = await CrmApi.getPagedTypeCount({ ...leadQuery(query), isViewedAll }, { showError: false }).catch(
+    const found = await LeadApi.getPagedTypeCount({ ...leadQuery(query), isViewedAll }, { showError: false }).catch(
       () => undefined,
     );
     if (found?.length && asked === latest.current) setCounts(found);
@@ -89,7 +90,7 @@ export default function TrackList() {
   const leads = (targetStatus: number, row: typeof LeadRow) => ({
     row,
     load: (query: ListQuery<LeadFilter>, page: number, size: number) =>
-      CrmApi.getPaged({ ...leadQuery(query), targetStatus }, page, size),
+      LeadApi.getPaged({ ...leadQuery(query), targetStatus }, page, size),
   });
   return (
     <ListScreen<Row, LeadFilter>
@@ -101,7 +102,7 @@ export default function TrackList() {
         tab(3, '潜在信息', {
           row: PotentialRow,
           load: ({ search, customername, beginDate, endDate, isViewedAll }, page, size) =>
-            CrmApi.potentialCluePaged(
+            LeadApi.potentialCluePaged(
               {
                 CustomerName: customername || search,
                 ReceiveBeginDate: beginDate,
@@ -117,7 +118,7 @@ export default function TrackList() {
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}
       events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...signedInAgain]}
-      footer={<NorBtn text="添加线索" onPress={() => navigate('TrackAdd')} />}
+      footer={<NorBtn text="添加线索" onPress={() => push('TrackAdd')} />}
     />
   );
 }

@@ -1,6 +1,6 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -13,7 +13,7 @@ import { conversionFault } from './leadStatuses';
 const convert = (record: LeadDetail) => {
   const fault = conversionFault(record.clueInfo.statusName);
   if (fault) ToastUtils.info(fault, 1);
-  else navigate('CrmBusinessAdd', { clueInfo: record });
+  else push('CrmBusinessAdd', { clueInfo: record });
 };
 
 /** A lead: what the customer needs, whom it concerns, what was said and what is planned. */
@@ -29,7 +29,7 @@ export default function TrackListDetail() {
         label: '线索概览',
         draw: (record) => <Overview record={record} />,
         actions: (record) => [
-          { text: '更新线索', run: () => navigate('TrackAdd', { trackItem: record }) },
+          { text: '更新线索', run: () => push('TrackAdd', { trackItem: record }) },
           { text: '转为商机', run: () => convert(record) },
         ],
       }}

@@ -1,12 +1,12 @@
-import { CrmApi } from '../api';
+import { LeadApi } from './api';
 
 /** Only the conversion makes a lead an opportunity, and only potential information is marked invalid. */
-export const closedStatuses = ['已转商机', '无效'];
+const closedStatuses = ['已转商机', '无效'];
 
-export const allStatuses = { title: '线索状态', load: () => CrmApi.clueStatusCombo() };
+export const allStatuses = { title: '线索状态', load: () => LeadApi.clueStatusCombo() };
 export const openStatuses = {
   title: '线索状态',
-  load: async () => (await CrmApi.clueStatusCombo()).filter(({ text }) => !closedStatuses.includes(text)),
+  load: async () => (await LeadApi.clueStatusCombo()).filter(({ text }) => !closedStatuses.includes(text)),
 };
 
 /** Why a lead can't become an opportunity. */

@@ -3,20 +3,20 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tile } from '@/components/Tile';
 import { emit, event } from '@/events/bus';
-import { CrmApi } from '../api';
 import { signedInAgain } from '../events';
 import { myId } from '../parts/me';
 import type { CrmMessage } from '../records';
+import { MessageApi } from './api';
 
 const REFRESH_MESSAGE_LIST = event('REFRESH_MESSAGE_LIST');
 
 const read = async ({ id, isRead }: CrmMessage) => {
   if (isRead) return;
-  await CrmApi.setSingleMsgIsRead({ msgId: id, userId: await myId() }, { showLoading: false });
+  await MessageApi.setSingleMsgIsRead({ msgId: id, userId: await myId() }, { showLoading: false });
   emit(REFRESH_MESSAGE_LIST);
 };
 const readAll = async () => {
-  await CrmApi.allMessageRead({ userID: await myId() });
+  await MessageApi.allMessageRead({ userID: await myId() });
   emit(REFRESH_MESSAGE_LIST);
 };
 
@@ -27,7 +27,7 @@ export default function CrmMessageCenter() {
     label,
     count: 'total' as const,
     load: async (_: object, page: number, size: number) =>
-      CrmApi.messagePaged({ isRead, OperatorGuid: await myId() }, page, size),
+      MessageApi.messagePaged({ isRead, OperatorGuid: await myId() }, page, size),
   });
   return (
     <ListScreen<CrmMessage>

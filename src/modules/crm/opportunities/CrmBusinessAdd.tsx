@@ -1,7 +1,6 @@
-import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -10,6 +9,7 @@ import { chosenField } from '../parts/choices';
 import { contactFields } from '../parts/contact';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow } from '../records';
+import { OpportunityApi } from './api';
 import { type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
 import { openStages } from './stages';
 
@@ -33,11 +33,11 @@ export default function CrmBusinessAdd() {
               ...pickedOn('CustomerSelect', { text: ({ name }) => name }),
             },
             chosenField('stage', openStages, { required: '请选择商机阶段' }),
-            { name: 'estimateprice', label: '预计金额', kind: 'amount', unit: '万元' },
+            { name: 'estimateprice', label: '预计金额', kind: 'number', unit: '万元' },
             { name: 'winrate', label: '赢率', kind: 'number', unit: '%' },
             chosenField('source', { title: '商机来源', load: () => CrmApi.customerSourceCombo() }),
             tagField('tags', { label: '商机标签' }),
-          ] as Field<OpportunityDraft>[],
+          ],
         },
         { title: '首联系人', fields: contactFields<OpportunityDraft>() },
         {
@@ -50,11 +50,11 @@ export default function CrmBusinessAdd() {
       ]}
       check={({ winrate }) => (Number(winrate) > 100 ? { winrate: '赢率不能超过100%' } : undefined)}
       submitText="保存"
-      send={(draft) => CrmApi.opportunityCreateOrUpdate(opportunityBody(draft, params))}
+      send={(draft) => OpportunityApi.opportunityCreateOrUpdate(opportunityBody(draft, params))}
       done={{
         toast: preData ? '编辑成功' : '添加成功',
         emit: [CrmRefreshEvents.OPPORTUNITY_REFRESH, CrmRefreshEvents.LEAD_REFRESH],
-        list: () => navigate('CrmBusinessList'),
+        list: () => push('CrmBusinessList'),
       }}
     />
   );

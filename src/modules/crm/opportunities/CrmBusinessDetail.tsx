@@ -1,6 +1,6 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -21,8 +21,8 @@ export default function CrmBusinessDetail() {
         label: '商机概览',
         draw: (record) => <Overview record={record} />,
         actions: (preData) => [
-          { text: '更新商机', run: () => navigate('CrmBusinessAdd', { preData }) },
-          { text: '申请报价', run: () => navigate('CrmOfferRequest', { id, name: preData.opportunityInfo.name }) },
+          { text: '更新商机', run: () => push('CrmBusinessAdd', { preData }) },
+          { text: '申请报价', run: () => push('CrmOfferRequest', { id, name: preData.opportunityInfo.name }) },
         ],
       }}
       addPerson="添加干系人"

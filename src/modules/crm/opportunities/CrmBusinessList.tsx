@@ -4,7 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi, type OpportunityQuery } from '../api';
@@ -12,6 +12,7 @@ import { CrmRefreshEvents, signedInAgain } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Opportunity, Tag } from '../records';
+import { OpportunityApi } from './api';
 import { allStages } from './stages';
 
 interface OpportunityFilter {
@@ -29,7 +30,7 @@ const fields: Field<OpportunityFilter>[] = [
   { name: 'beginDate', label: '开始日期', kind: 'date' },
   { name: 'endDate', label: '结束日期', kind: 'date' },
   tagField('tags', { free: true, label: '商机标签' }),
-] as Field<OpportunityFilter>[];
+];
 
 const opportunityQuery = ({ search, ...filter }: ListQuery<OpportunityFilter>): OpportunityQuery => ({
   name: search,
@@ -43,7 +44,7 @@ const opportunityQuery = ({ search, ...filter }: ListQuery<OpportunityFilter>): 
 
 const receive = async ({ id, name }: Opportunity) => {
   if (!(await ask(`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }))) return;
-  await CrmApi.opportunityReceive([id]);
+  await OpportunityApi.opportunityReceive([id]);
   ToastUtils.info('领取成功', 1);
   emit(CrmRefreshEvents.OPPORTUNITY_REFRESH);
 };
@@ -66,7 +67,7 @@ export default function CrmBusinessList() {
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}
       events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, ...signedInAgain]}
-      footer={<NorBtn text="添加商机" onPress={() => navigate('CrmBusinessAdd')} />}
+      footer={<NorBtn text="添加商机" onPress={() => push('CrmBusinessAdd')} />}
     />
   );
 }
@@ -77,7 +78,7 @@ const OpportunityCard = ({ opportunity, isFree }: { opportunity: Opportunity; is
     <div className="rounded-l bg-card shadow-card">
       <button
         type="button"
-        onClick={() => navigate('CrmBusinessDetail', { id })}
+        onClick={() => push('CrmBusinessDetail', { id })}
         className="flex w-full flex-col gap-1 p-3 text-left active:opacity-80"
       >
         <span className="flex w-full flex-wrap items-start justify-between gap-2">

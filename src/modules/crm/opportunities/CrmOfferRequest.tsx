@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useScreen } from '@/navigation/useScreen';
-import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
+import { OpportunityApi } from './api';
 
 /** Asks for a quotation for an opportunity. */
 export default function CrmOfferRequest() {
@@ -22,7 +22,7 @@ export default function CrmOfferRequest() {
       submitText="申请报价"
       send={({ offerTime, remark }) => {
         const time = dayjs().format('HH:mm');
-        return CrmApi.submitOfferStatus({ infos: [{ id, name }], offerTime: `${offerTime} ${time}`, remark });
+        return OpportunityApi.submitOfferStatus({ infos: [{ id, name }], offerTime: `${offerTime} ${time}`, remark });
       }}
       done={{ toast: '申请报价成功', emit: CrmRefreshEvents.OPPORTUNITY_REFRESH }}
     />

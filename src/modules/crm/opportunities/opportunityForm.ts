@@ -1,8 +1,8 @@
-import type { OpportunityBody } from '../api';
 import type { LeadCustomer } from '../leads/leadForm';
 import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, contactBody, contactDraft } from '../parts/contact';
 import type { LeadDetail, OpportunityDetail, Tag } from '../records';
+import type { OpportunityBody } from './api';
 
 export interface OpportunityDraft extends ContactDraft {
   name?: string;
@@ -16,7 +16,7 @@ export interface OpportunityDraft extends ContactDraft {
   providerPhone?: string;
 }
 
-export interface OpportunityFormParams {
+interface OpportunityFormParams {
   preData?: OpportunityDetail;
   /** A lead that becomes an opportunity. */
   clueInfo?: LeadDetail;

@@ -1,9 +1,9 @@
-import { CrmApi } from '../api';
+import { OpportunityApi } from './api';
 
-export const allStages = { title: '商机阶段', load: () => CrmApi.stageCombo() };
+export const allStages = { title: '商机阶段', load: () => OpportunityApi.stageCombo() };
 
 /** Winning and losing are no steps on the way. */
 export const openStages = {
   title: '商机阶段',
-  load: async () => (await CrmApi.stageCombo()).filter(({ text }) => text !== '赢单' && text !== '输单'),
+  load: async () => (await OpportunityApi.stageCombo()).filter(({ text }) => text !== '赢单' && text !== '输单'),
 };

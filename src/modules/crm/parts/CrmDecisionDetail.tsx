@@ -1,9 +1,10 @@
 import { type ReactNode, useState } from 'react';
+import { isWaiting } from '@/components/claims/ApprovalLog';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { type EventName, emit } from '@/events/bus';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { AuditLogComponent, isWaiting } from './AuditLog';
+import { AuditLogComponent } from './AuditLog';
 
 interface CrmDecisionDetailProps<Data> {
   /** The document's id, by which the CRM knows its approval. */
@@ -44,13 +45,12 @@ export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
   return (
     <DecisionDetail<Data>
       load={load}
-      withOpinion={isOpen}
       decided={CrmRefreshEvents.AUDIT_REFRESH}
       decisions={
         isOpen
           ? [
               { text: '驳回', look: 'danger', asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
-              { text: '通过', done: '审批成功', send: decide(true, '审批通过') },
+              { text: '通过', done: '审批成功', withOpinion: true, send: decide(true, '审批通过') },
             ]
           : []
       }

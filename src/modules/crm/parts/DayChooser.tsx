@@ -27,7 +27,7 @@ export const DayChooser = ({ value, onChange, count, expanded, onExpandedChange 
           className="type-15 flex min-h-11 items-center gap-1 px-1 font-semibold"
         >
           {expanded ? '收起月历' : dayjs(value).format('YYYY年M月')}
-          <Chevron aria-hidden className="box-16" strokeWidth={1.9} />
+          <Chevron aria-hidden className="box-16" />
         </button>
         {!expanded && (
           <span className="flex">

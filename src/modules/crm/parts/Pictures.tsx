@@ -18,7 +18,7 @@ export const Pictures = ({ files }: { files: StoredFile[] }) => (
         {isImage(file) ? (
           <MyImage source={crmFile(file.filePath)} className="size-full object-cover" />
         ) : (
-          <FileIcon className="box-24 mx-auto text-soft" strokeWidth={1.9} />
+          <FileIcon className="box-24 mx-auto text-soft" />
         )}
       </button>
     ))}

@@ -1,6 +1,6 @@
 import { Status } from '@/components/Status';
 import type { LoadOptions } from '@/components/useLoad';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents } from '../events';
 import type { Lead, LeadDetail, Opportunity, OpportunityDetail } from '../records';
 import { type Section, SectionedRecord } from './SectionedRecord';
@@ -24,6 +24,7 @@ export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(pro
   const { id, load, events, about, overview, addPerson, selectObjects, relationBusiness } = props;
   return (
     <SectionedRecord<Detail>
+      reloadOnFocus
       load={load}
       deps={[id]}
       events={[...events, CrmRefreshEvents.CONTACT_REFRESH]}
@@ -48,7 +49,7 @@ export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(pro
           actions: (detail) => [
             {
               text: addPerson,
-              run: () => navigate('TrackStakeholderAdd', { selectObjects, item: about(detail).record }),
+              run: () => push('TrackStakeholderAdd', { selectObjects, item: about(detail).record }),
             },
           ],
         },
@@ -59,7 +60,7 @@ export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(pro
           actions: (item) => [
             {
               text: '添加跟进计划',
-              run: () => navigate('FollowPlanAddForClueOrOpportunity', { item, relationBusiness }),
+              run: () => push('FollowPlanAddForClueOrOpportunity', { item, relationBusiness }),
             },
           ],
         },

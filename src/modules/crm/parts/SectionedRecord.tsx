@@ -1,7 +1,7 @@
 import { Ellipsis } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
+import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -10,7 +10,7 @@ import { useOnePress } from '@/components/useOnePress';
 import { useHeader } from '@/navigation/useScreen';
 
 /** Something that can be done with the record; an entry without `run` isn't offered. */
-export interface RecordAction {
+interface RecordAction {
   text: string;
   run?: (() => unknown) | false;
   danger?: boolean;
@@ -36,7 +36,8 @@ interface SectionedRecordProps<Data> extends LoadOptions {
 
 /** A record too large for one page: its sections side by side, each with what can be done there. */
 export function SectionedRecord<Data>({ load, sections, actions, head, footer, ...when }: SectionedRecordProps<Data>) {
-  const { data, loading, failed, reload } = useLoad(load, when);
+  const loaded = useLoad(load, when);
+  const { data, reload } = loaded;
   const [current, setCurrent] = useState(sections[0]!.key);
   // A section loads when it is first opened and stays as it is while another one shows.
   const [opened, setOpened] = useState([current]);
@@ -50,14 +51,11 @@ export function SectionedRecord<Data>({ load, sections, actions, head, footer, .
   });
   useHeader({ right: offered.length > 0 && !only && { label: '更多操作', icon: Ellipsis, onPress: () => more() } });
 
-  if (!data) {
-    if (failed) return <FailedView error={failed} onRetry={reload} />;
-    return loading ? <Bones className="p-3" /> : <EmptyView title="记录不存在或已被删除" />;
-  }
+  if (!data) return <Missing of={loaded} empty="记录不存在或已被删除" />;
   return (
     <Page
       onRefresh={reload}
-      footer={only ? <NorBtn text={only.text} className="flex-1" onPress={only.run || undefined} /> : footer?.(data)}
+      footer={only ? <NorBtn text={only.text} onPress={only.run || undefined} /> : footer?.(data)}
       top={
         <>
           {head?.(data)}

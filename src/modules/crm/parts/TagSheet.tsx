@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Bones, RetryRow } from '@/components/EmptyView';
-import type { Field } from '@/components/form/fields';
+import type { NamedField } from '@/components/form/fields';
 import { NorBtn } from '@/components/NorBtn';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -17,7 +17,7 @@ interface TagOptions {
 }
 
 /** Lets the user choose tags, group by group. */
-export const pickTags = (options: TagOptions = {}) => show<Tag[]>((props) => <TagSheet {...options} {...props} />);
+const pickTags = (options: TagOptions = {}) => show<Tag[]>((props) => <TagSheet {...options} {...props} />);
 
 const TagSheet = ({ visible, answer, title = '选择标签', value = [], free }: TagOptions & OverlayProps<Tag[]>) => {
   const { data: groups, failed, loading, reload } = useLoad(() => CrmApi.tagGroupList());
@@ -27,7 +27,7 @@ const TagSheet = ({ visible, answer, title = '选择标签', value = [], free }:
       visible={visible}
       title={title}
       onClose={() => answer()}
-      footer={<NorBtn text={`选好了 ${chosen.length}`} onPress={() => answer(chosen)} className="min-h-12 flex-1" />}
+      footer={<NorBtn text={`选好了 ${chosen.length}`} onPress={() => answer(chosen)} className="min-h-12" />}
     >
       <div className="flex flex-col gap-4 px-4 pb-2">
         {groups?.map((group) => (
@@ -61,7 +61,10 @@ const TagSheet = ({ visible, answer, title = '选择标签', value = [], free }:
 };
 
 /** The row of a form or of a filter that holds tags. */
-export const tagField = (name: string, { free, label = '标签' }: { free?: boolean; label?: string } = {}): Field => ({
+export const tagField = <Name extends string>(
+  name: Name,
+  { free, label = '标签' }: { free?: boolean; label?: string } = {},
+): NamedField<Name, 'link'> => ({
   name,
   label,
   kind: 'link',

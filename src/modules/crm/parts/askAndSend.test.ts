@@ -7,7 +7,7 @@ it('asks again with the same answer until the server has taken it, and says when
   const send = vi
     .fn()
     .mockRejectedValueOnce(new ApiException(ApiException.ERROR_FORBIDDEN, '正在审批'))
-    .mockRejectedValueOnce(new ApiException(ApiException.ERROR_NETWORK));
+    .mockRejectedValueOnce(Object.assign(new ApiException(ApiException.ERROR_NETWORK), { ofChange: true }));
   expect(await askAndSend(ask, send)).toBe(true);
   expect(ask.mock.calls).toEqual([[], ['不再合作', false], ['不再合作', true]]);
   expect(await askAndSend(async () => undefined, send)).toBe(false);

@@ -16,7 +16,7 @@ export async function askAndSend<Answer>(
       return true;
     } catch (error) {
       if (!(error instanceof ApiException)) throw error;
-      answer = await ask(answer, !error.isRefusal && !error.unsent);
+      answer = await ask(answer, error.mayHaveArrived);
     }
   return false;
 }

@@ -1,5 +1,5 @@
 import { chooseRecords } from '@/components/form/chooseRecords';
-import type { Field } from '@/components/form/fields';
+import type { Field, NamedField } from '@/components/form/fields';
 import { CrmApi } from '../api';
 import type { StaffNode } from '../records';
 
@@ -87,8 +87,8 @@ export const contactsOf = (customerId: string) => ({
 });
 
 /** A field that holds what was chosen as it is: one record, or with `many` a list of them. */
-export const chosenField = <Row extends Chosen>(
-  name: string,
+export const chosenField = <Name extends string, Row extends Chosen>(
+  name: Name,
   { title, ...from }: From<Row> & { many?: boolean },
   more: Partial<Pick<Field, 'label' | 'required' | 'placeholder' | 'when' | 'readOnly' | 'also'>> = {},
-): Field => ({ name, label: title, ...more, kind: 'record', ...from });
+): NamedField<Name, 'record'> => ({ name, label: title, ...more, kind: 'record', ...from });

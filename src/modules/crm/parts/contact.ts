@@ -48,7 +48,7 @@ const positionField = chosenField('position', positions);
 export function contactFields<Draft extends ContactDraft>(phones: string[] = [], required?: string): Field<Draft>[] {
   const fields: Field<ContactDraft>[] = [
     { name: 'contactName', label: '联系人', kind: 'text', required },
-    positionField as Field<ContactDraft>,
+    positionField,
     phones.length > 1
       ? { name: 'phone', label: '联系电话', kind: 'choice', options: phones.map((value) => ({ value, label: value })) }
       : { name: 'phone', label: '联系电话', kind: 'phone' },

@@ -41,7 +41,7 @@ const minutes = (time?: string) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm'
 const Way = ({ icon: Icon, children }: { icon: typeof Phone; children?: string }) =>
   children ? (
     <span className="type-13 flex min-w-0 items-center gap-1.5 text-soft">
-      <Icon aria-hidden className="box-16 flex-none text-mute" strokeWidth={1.9} />
+      <Icon aria-hidden className="box-16 flex-none text-mute" />
       <span className="min-w-0 wrap-anywhere">{children}</span>
     </span>
   ) : null;
@@ -55,7 +55,7 @@ export const CallKey = ({ phone, name }: { phone?: string; name?: string }) =>
       onClick={() => GoPhoneCall(phone)}
       className="type-15 inline-flex min-h-11 items-center gap-1.5 rounded-m bg-fill px-3 font-semibold shadow-edge"
     >
-      <Phone aria-hidden className="box-20" strokeWidth={1.9} />
+      <Phone aria-hidden className="box-20" />
       电话
     </button>
   ) : null;
@@ -198,7 +198,7 @@ export const FollowRecords = ({ relationId, relationType }: { relationId: string
   <Loaded
     load={async () => (await CrmApi.androidGetPlanRecordPage({ relationId, relationType })).rows ?? []}
     events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH]}
-    bones={<div className="bone h-24 rounded-l" />}
+    place="card"
     empty={
       <Card title="跟进记录">
         <p className="type-15 text-soft">还没有跟进记录</p>

@@ -1,5 +1,5 @@
 import { crm } from '@/api/CrmApiService';
-import type { FilesRoot } from '../api';
+import type { FilesRoot } from '@/api/fileGroups';
 import type {
   CalendarPlan,
   DayGroup,
@@ -18,9 +18,6 @@ import type {
 const { get, post, list } = crm;
 const plan = (action: string) => `/api/CRM/workPlan/${action}`;
 const follow = (action: string) => `/api/CRM/androidFollowPlan/${action}`;
-
-/** Without a toast: the screen says itself how it stands. */
-export const quiet = { showLoading: false, showError: false };
 
 interface VisitRecord {
   beginTime: string;
@@ -71,8 +68,6 @@ export const PlanApi = {
     plan('cALGetMonthPlanList'),
   ),
   cALMainPagePlanInfo: get<{ Date: string }, { planList?: CalendarPlan[] } | null>(plan('cALMainPagePlanInfo')),
-  /** The days that hold plans. */
-  cALGetPlanMarking: get<{ BeginDate: string; EndDate: string }, string[] | null>(plan('cALGetPlanMarking')),
   cALGetPlanDetailInfo: get<{ dispatchId: string; date: string }, CalendarPlan | null>(plan('cALGetPlanDetailInfo')),
 
   // Carrying a plan out

@@ -1,9 +1,11 @@
 import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
+import { filesRootOf, uploadInto } from '@/api/fileGroups';
+import { quiet } from '@/api/Request';
 import { getLegacyTravelModeParams, type LegacyTravelMode } from '@/api/travelModes';
 import { getCurrentLocationWithAddress, NO_ADDRESS } from '@/location/LocationUtils';
 import { CrmApi } from '../api';
-import { PlanApi, quiet } from './api';
+import { PlanApi } from './api';
 import { isClosed, isDesk } from './planState';
 import type { CalendarPlan } from './records';
 
@@ -45,15 +47,8 @@ export async function submitWorkPlanClock(fields: SignInFields) {
   const body = { id, date, address, lastSignTime, ...getLegacyTravelModeParams(fields) };
   if (!pictures.length) return PlanApi.TaskClockBegin(body, quiet);
   const oldFkId = await CrmApi.controlId(quiet);
-  const form = new FormData();
-  form.append('FKId', oldFkId);
-  form.append('Status', '-1');
-  form.append('FileSource', '13');
-  form.append('GroupName', 'file');
-  for (const picture of pictures) form.append('Files', picture);
-  await CrmApi.uploadFileInfos(form, quiet);
-  const filesRoot = { mode: 0, oldFkId, fileSource: 13, groupNames: 'file' } as const;
-  return PlanApi.TaskClockBegin({ ...body, filesRoot }, quiet);
+  await uploadInto(CrmApi, oldFkId, pictures, quiet);
+  return PlanApi.TaskClockBegin({ ...body, filesRoot: filesRootOf(oldFkId) }, quiet);
 }
 
 /** Where the phone is now, in words; a position without an address is of no use for signing out. */

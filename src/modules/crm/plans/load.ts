@@ -1,5 +1,6 @@
 import { refusal } from '@/api/ApiException';
-import { PlanApi, quiet } from './api';
+import { quiet } from '@/api/Request';
+import { PlanApi } from './api';
 import type { CalendarPlan, FollowPlanDetailInfo } from './records';
 
 /** A plan on one of its days, as it is now. */

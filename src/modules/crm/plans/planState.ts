@@ -38,7 +38,7 @@ export function getWorkPlanClockActions(plan: CalendarPlan = {}) {
   };
 }
 
-export interface PlanAction {
+interface PlanAction {
   key: 'signIn' | 'signOut' | 'visit';
   label: string;
   enabled: boolean;
@@ -82,3 +82,7 @@ export const titleOf = ({ content }: CalendarPlan) => content || '未命名计�
 /** The day on which something is done about a plan: the one that is shown, or else the plan's own. */
 export const occurrenceDate = ({ viewDate, planStartTime }: CalendarPlan, date?: string) =>
   dayjs(date || viewDate || planStartTime || undefined).format('YYYY-MM-DD');
+
+/** Of a plan that comes again only the days to come change. */
+export const canChange = (plan: CalendarPlan) =>
+  !plan.calPlanRule || !dayjs(occurrenceDate(plan)).isBefore(dayjs(), 'day');

@@ -16,7 +16,7 @@ const ProductShareButton = ({ product }: { product: SalesProduct }) => {
       onClick={() => press(product)}
       className="type-13 flex min-h-11 items-center gap-1 px-1 text-link disabled:opacity-45"
     >
-      <Share2 aria-hidden className="box-16" strokeWidth={1.9} />
+      <Share2 aria-hidden className="box-16" />
       分享
     </button>
   );
@@ -51,7 +51,7 @@ export const ProductCard = ({ product, status }: { product: SalesProduct; status
             onClick={() => void push('SalesProductDetail', { product, entryId: id })}
             className="type-13 flex min-h-11 items-center gap-1 text-link"
           >
-            <FileText aria-hidden className="box-16" strokeWidth={1.9} />
+            <FileText aria-hidden className="box-16" />
             {entry || '产品资料'}
           </button>
         ))}
@@ -62,7 +62,7 @@ export const ProductCard = ({ product, status }: { product: SalesProduct; status
           className="type-13 flex min-h-11 items-center text-link"
         >
           详情
-          <ChevronRight aria-hidden className="box-16" strokeWidth={1.9} />
+          <ChevronRight aria-hidden className="box-16" />
         </button>
       </div>
     </article>

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
@@ -8,10 +9,9 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
+import { CrmApi } from '../api';
 import { getAssetFiles } from '../knowledge/files';
 import { KnowledgeFileCard, KnowledgeGrid } from '../knowledge/Knowledge';
-import { quiet } from '../plans/api';
-import { SalesApi } from '../workbench/api';
 import { groundingLabel, productKind, productName, shareProduct } from './product';
 
 const tabs = [
@@ -27,7 +27,7 @@ export default function SalesProductDetail() {
   /** The knowledge base has the files, under the product's name. */
   const loadFiles = async () => {
     const { intangibleAssetName: name = '' } = product;
-    const groups = (await SalesApi.hardwareCategoryAssets({ filter: name }, quiet)) ?? [];
+    const groups = (await CrmApi.hardwareCategoryAssets({ filter: name }, quiet)) ?? [];
     const asset = groups.flatMap(({ assets }) => assets ?? []).find((each) => each.intangibleAssetName === name);
     const files = getAssetFiles(asset);
     // What was asked for stands first.

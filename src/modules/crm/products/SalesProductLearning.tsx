@@ -3,7 +3,7 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Status } from '@/components/Status';
 import { type Chosen, chosenField } from '../parts/choices';
-import { SalesApi } from '../workbench/api';
+import { ProductApi } from './api';
 import { ProductCard } from './ProductCard';
 import { groundingLabel } from './product';
 import type { SalesProduct } from './records';
@@ -13,16 +13,16 @@ interface Filter {
   productClass: Chosen;
 }
 
-const allProducts = async () => (await SalesApi.getProductionPaged({ pagingSearchClose: true }, 1, 1000)).rows;
+const allProducts = async () => (await ProductApi.getProductionPaged({ pagingSearchClose: true }, 1, 1000)).rows;
 /** The products themselves say which industries and classes there are. */
 const found = (field: keyof Filter) => async () =>
   [...new Set((await allProducts()).map((product) => product[field]))].flatMap((text) =>
     text ? { id: text, text } : [],
   );
-const fields = [
+const fields: Field<Filter>[] = [
   chosenField('industry', { title: '按行业', load: found('industry') }),
   chosenField('productClass', { title: '按产品', load: found('productClass') }),
-] as Field<Filter>[];
+];
 
 /** All that the company sells, by industry or by class. */
 export default function SalesProductLearning() {

@@ -1,8 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
@@ -21,8 +22,7 @@ const states: [label: string, followPlanState?: number][] = [
 ];
 const tabs = states.map(([label], index) => ({ key: String(index), label }));
 
-export const plansIn = (days: DayRecord[]) =>
-  days.flatMap(({ planList }) => planList ?? []).map(({ planId }) => planId);
+const plansIn = (days: DayRecord[]) => days.flatMap(({ planList }) => planList ?? []).map(({ planId }) => planId);
 
 interface MonthOfPlansProps {
   /** "2027-03". */
@@ -39,10 +39,10 @@ export const MonthOfPlans = ({ month, onMonth, of, children }: MonthOfPlansProps
   const [tab, setTab] = useState('0');
   const [withEmpty, setWithEmpty] = useState(false);
   const followPlanState = states[Number(tab)]?.[1];
-  const { data, loading, failed, reload } = useLoad(
-    async () => (await TeamApi.androidGetWorkDayDetail({ ...of, month, followPlanState })) ?? [],
-    { deps: [month, tab] },
-  );
+  const loaded = useLoad(async () => (await TeamApi.androidGetWorkDayDetail({ ...of, month, followPlanState })) ?? [], {
+    deps: [month, tab],
+  });
+  const { data, reload } = loaded;
   const days = data?.filter(({ planList }) => withEmpty || planList?.length);
   return (
     <Page onRefresh={reload} top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}>
@@ -53,10 +53,9 @@ export const MonthOfPlans = ({ month, onMonth, of, children }: MonthOfPlansProps
           没有计划的日子
         </CheckBox>
       </div>
-      {failed && <FailedView error={failed} onRetry={reload} />}
-      {!data && loading && <Bones count={3} />}
-      {days?.length === 0 && <EmptyView title="这个月没有计划" text="换个月份或状态再看看" />}
-      {!!days?.length && (
+      {!days?.length ? (
+        <Missing of={loaded} place="page" empty={<EmptyView title="这个月没有计划" text="换个月份或状态再看看" />} />
+      ) : (
         <Card className="divide-y divide-line px-4">
           {days.map(({ dateName, planList }) => (
             <div key={dateName} className="flex flex-wrap gap-x-3 py-1">

@@ -25,7 +25,7 @@ export const PersonRow = ({ name, note, figures, onPress }: PersonRowProps) => (
             <span className="type-13 block text-soft">{label}</span>
           </span>
         ))}
-        <ChevronRight aria-hidden className="box-16 text-mute" strokeWidth={1.9} />
+        <ChevronRight aria-hidden className="box-16 text-mute" />
       </span>
     </PersonLine>
   </button>

@@ -3,7 +3,7 @@ import { Loaded } from '@/components/Loaded';
 import { NorBtn } from '@/components/NorBtn';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
-import { FollowPlanFacts } from '../followPlans/FollowPlanFacts';
+import { FollowPlanFacts } from '../plans/followPlans/FollowPlanFacts';
 import { TeamApi } from './api';
 
 /** Shows one of some plans; from there one steps to the others. */

@@ -1,6 +1,5 @@
 import { crm } from '@/api/CrmApiService';
 import type { CalendarPlan, FollowPlanDetailInfo } from '../plans/records';
-import type { DepartmentResult, TargetResult } from '../targets/records';
 import type {
   DayAnswer,
   DayRecord,
@@ -13,6 +12,7 @@ import type {
   ProspectDetail,
   ProspectRow,
 } from './records';
+import type { DepartmentResult, TargetResult } from './sales/records';
 
 const { get, post, list } = crm;
 const plan = (action: string) => `/api/CRM/androidFollowPlan/${action}`;

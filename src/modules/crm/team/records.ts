@@ -61,7 +61,7 @@ export interface ReportedVisit {
 }
 
 /** A salesperson's customers who think of buying: all, this month's new ones, and those whom nobody follows up. */
-export interface ProspectFigures {
+interface ProspectFigures {
   deptTitle?: string;
   realName: string;
   letCustomer?: number;

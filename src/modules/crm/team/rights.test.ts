@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
+import { quiet } from '@/api/Request';
 import { enter } from '@/test/enter';
 import { company } from '@/test/sandbox';
 import { PASSWORD } from '../../../../server/sandbox/people';
-import { quiet } from '../plans/api';
 import { TeamApi } from './api';
 
 const day = dayjs().format('YYYY-MM-DD');

@@ -59,7 +59,7 @@ const IncomeBand = ({ income: { data, failed, reload } }: Pick<BusinessSupportPr
             onClick={() => setShown(!shown)}
             className="-my-3 grid min-h-11 min-w-11 place-items-center"
           >
-            <Sight className="box-20" strokeWidth={1.9} />
+            <Sight className="box-20" />
           </button>
         </p>
         <p className="type-28 leading-tight font-semibold">
@@ -119,7 +119,7 @@ const Reached = ({ ratio }: { ratio: number }) => (
 
 const certified = (
   <span className="type-13 flex items-center gap-1 text-good">
-    <BadgeCheck aria-hidden className="box-16" strokeWidth={1.9} />
+    <BadgeCheck aria-hidden className="box-16" />
     已持证·可销售
   </span>
 );

@@ -1,9 +1,9 @@
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import { Figure, Figures } from '@/components/Figure';
+import { Segments } from '@/components/Segments';
 import { MenuGrid, MenuTile } from '@/menus/MenuTile';
-import type { WorkCalendarState } from '../calendar/useWorkCalendar';
-import { Segments } from '../parts/Segments';
+import type { WorkCalendarState } from '../plans/calendar/useWorkCalendar';
 import type { SalesTarget } from './api';
 import { type Metric, metrics } from './metrics';
 import { PersonalWorkCard } from './PersonalWorkCard';

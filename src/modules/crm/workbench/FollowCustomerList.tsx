@@ -77,7 +77,7 @@ const CustomerFollowItem = ({ customer }: { customer: FollowedCustomer }) => {
             {finalFollowTime ? `最近跟进 ${finalFollowTime.slice(0, 10)}` : '还没有跟进'}
           </span>
         </span>
-        <ChevronRight aria-hidden className="box-16 flex-none text-mute" strokeWidth={1.9} />
+        <ChevronRight aria-hidden className="box-16 flex-none text-mute" />
       </button>
       <CallKey phone={phone} name={contactName ?? name} />
     </li>

@@ -1,25 +1,28 @@
 import { useState } from 'react';
+import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { Bones, RetryRow } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
+import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
+import { CrmApi } from '../api';
 import { normalizeDocumentTree } from '../knowledge/files';
 import { KnowledgeAssetCard, KnowledgeCategoryTile, KnowledgeGrid } from '../knowledge/Knowledge';
-import { useFresh } from '../parts/useFresh';
-import { quiet } from '../plans/api';
-import { SalesApi } from './api';
 
 const COMPANY = 'company';
 
 /** What there is to know: of each kind of product the first one, and the company's own documents by category. */
 export const KnowledgeCard = () => {
-  const { data, loading, failed, reload } = useFresh(async () => {
-    const [hardware, documents] = await Promise.all([
-      SalesApi.hardwareCategoryAssets({ filter: '' }, quiet),
-      SalesApi.documentCategoryAssetTree({ filter: '' }, quiet),
-    ]);
-    return { hardwareGroups: hardware ?? [], documentTree: normalizeDocumentTree(documents) };
-  });
+  const { data, loading, failed, reload } = useLoad(
+    async () => {
+      const [hardware, documents] = await Promise.all([
+        CrmApi.hardwareCategoryAssets({ filter: '' }, quiet),
+        CrmApi.documentCategoryAssetTree({ filter: '' }, quiet),
+      ]);
+      return { hardwareGroups: hardware ?? [], documentTree: normalizeDocumentTree(documents) };
+    },
+    { reloadOnFocus: true },
+  );
   const { hardwareGroups = [], documentTree = [] } = data ?? {};
   const [chosen, setChosen] = useState<string>();
   const group = hardwareGroups.find(({ categoryId }) => categoryId === chosen) ?? hardwareGroups[0];

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { PagedList } from '@/components/list/PagedList';
 import { usePagedList } from '@/components/list/usePagedList';
@@ -7,7 +8,6 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { Tick } from '@/components/Tick';
 import { useOnePress } from '@/components/useOnePress';
 import { CrmApi } from '../api';
-import { quiet } from '../plans/api';
 import type { CustomerRow } from '../records';
 import { SalesApi } from './api';
 import { claimAll } from './claim';

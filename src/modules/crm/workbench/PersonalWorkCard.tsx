@@ -1,11 +1,11 @@
 import { Maximize2, Minimize2, Plus } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { Segments } from '@/components/Segments';
 import { useBackCloses } from '@/navigation/history';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
-import type { WorkCalendarState } from '../calendar/useWorkCalendar';
-import { WorkCalendar } from '../calendar/WorkCalendar';
-import { Segments } from '../parts/Segments';
+import type { WorkCalendarState } from '../plans/calendar/useWorkCalendar';
+import { WorkCalendar } from '../plans/calendar/WorkCalendar';
 import { FollowCustomerList } from './FollowCustomerList';
 import type { FollowCustomers } from './sources';
 
@@ -47,7 +47,7 @@ export const PersonalWorkCard = ({ calendar, follow, onMatchCustomers }: Persona
         <div className="flex flex-wrap items-center gap-x-1 pt-2 pr-1 pl-4">
           <h2 className="type-17 flex-1 basis-[6em] font-semibold">个人工作情况</h2>
           <button type="button" onClick={add} className="type-15 flex min-h-11 items-center gap-1 px-1 text-link">
-            <Plus aria-hidden className="box-20" strokeWidth={1.9} />
+            <Plus aria-hidden className="box-20" />
             {tab === 'calendar' ? '添加计划' : '匹配客户'}
           </button>
           <button
@@ -57,7 +57,7 @@ export const PersonalWorkCard = ({ calendar, follow, onMatchCustomers }: Persona
             onClick={expand}
             className="grid min-h-11 min-w-11 place-items-center"
           >
-            <Size className="box-20" strokeWidth={1.9} />
+            <Size className="box-20" />
           </button>
         </div>
         <div className="px-4 pb-3">

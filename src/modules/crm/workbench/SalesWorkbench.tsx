@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { ChevronLeft } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { quiet } from '@/api/Request';
 import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { useWorkCalendar } from '../calendar/useWorkCalendar';
-import { useFresh } from '../parts/useFresh';
-import { quiet } from '../plans/api';
+import { useWorkCalendar } from '../plans/calendar/useWorkCalendar';
 import { SalesApi } from './api';
 import { BusinessSupport } from './BusinessSupport';
 import { CustomerFollow } from './CustomerFollow';
@@ -35,15 +35,15 @@ export default function SalesWorkbench() {
   const calendar = useWorkCalendar();
   const follow = useFollowCustomers();
   const sellable = useMySellableProducts();
-  const target = useFresh(
+  const target = useLoad(
     () =>
       SalesApi.personalSalesTarget(
         { TargetType: targetType, Year: period.Year, ...(targetType === 2 && { Month: period.Month }) },
         quiet,
       ),
-    { deps: [targetType] },
+    { reloadOnFocus: true, deps: [targetType] },
   );
-  const income = useFresh(() => SalesApi.personalIncomeTarget({ Year: period.Year }, quiet));
+  const income = useLoad(() => SalesApi.personalIncomeTarget({ Year: period.Year }, quiet), { reloadOnFocus: true });
 
   if (editing)
     return (
@@ -111,7 +111,7 @@ const Band = ({ title, onBack, children }: { title: string; onBack: () => void; 
         onClick={onBack}
         className="grid min-h-11 min-w-11 place-items-center"
       >
-        <ChevronLeft className="box-24" strokeWidth={1.9} />
+        <ChevronLeft className="box-24" />
       </button>
       <h1 className="type-17 px-1 font-semibold">{title}</h1>
     </div>

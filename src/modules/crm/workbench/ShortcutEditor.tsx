@@ -23,7 +23,6 @@ export const ShortcutEditor = ({ shortcuts, onClose }: { shortcuts: Shortcuts; o
         <NorBtn
           text="完成"
           btnDisabled={(loading && !available.length) || !!failed}
-          className="flex-1"
           onPress={async () => {
             await save(chosen);
             onClose();

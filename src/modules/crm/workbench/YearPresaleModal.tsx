@@ -1,11 +1,11 @@
 import { useEffect, useState } from 'react';
 import { failureWords, sayOnPage } from '@/api/failures';
+import { quiet } from '@/api/Request';
 import { Bones, RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
-import { quiet } from '../plans/api';
 import { SalesApi } from './api';
 import {
   amountText,

@@ -1,9 +1,8 @@
 import { crm } from '@/api/CrmApiService';
-import type { DocumentTreeAnswer, HardwareGroup } from '../knowledge/records';
 import type { CertifiedAsset, SalesProduct, YearTarget } from '../products/records';
 import type { CustomerRow } from '../records';
 
-const { get, post, list, load } = crm;
+const { get, post, load } = crm;
 const at = (action: string) => `/api/CRM/androidSales/${action}`;
 
 /** Somebody's sales of a month or a year; amounts in units of ten thousand yuan. */
@@ -38,8 +37,6 @@ export const SalesApi = {
     at('personalSalesTarget'),
   ),
   personalIncomeTarget: get<{ Year: number }, IncomeTarget | null>(at('personalIncomeTarget')),
-  hardwareCategoryAssets: get<{ filter: string }, HardwareGroup[] | null>(at('hardwareCategoryAssets')),
-  documentCategoryAssetTree: get<{ filter: string }, DocumentTreeAnswer>(at('documentCategoryAssetTree')),
   claimCustomerAndFollow: post<{ id: string }>('/api/CRM/customer/claimCustomerAndFollow'),
   personalCertifiedAssetList: load<CertifiedAsset[]>(at('personalCertifiedAssetList')),
   personalYearSalesTarget: get<{ year: number }, YearTarget | null>(at('personalYearSalesTarget')),
@@ -49,6 +46,4 @@ export const SalesApi = {
     memo?: string;
     itemlist: { intangibleAssetId: string; salesQuantity: number }[];
   }>(at('savePersonalYearSalesTarget')),
-  /** All products, whole. */
-  getProductionPaged: list<{ pagingSearchClose: true }, SalesProduct>('/api/CRM/production/getProductionPaged'),
 };

@@ -12,7 +12,7 @@ export type ForecastProduct = CertifiedAsset & {
   /** One is no longer certified for it: its quantity stays. */
   isPast?: boolean;
 };
-export const PAST = '历史目标产品';
+const PAST = '历史目标产品';
 
 export const quantityOf = (text?: string) => Number(text) || 0;
 /** What may stand in a quantity: at most nine digits. */

@@ -1,10 +1,10 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import type { Permission } from '@/api/people';
+import { useLoad } from '@/components/useLoad';
 import { filterMenu } from '@/menus/model';
 import { stored } from '@/platform/store';
 import type { MenuEntry } from '@/session/menuTypes';
 import { crmMenu } from '../menu';
-import { useFresh } from '../parts/useFresh';
 
 export const MOST = 4;
 /** What the person has chosen, in the order in which they chose it. */
@@ -20,13 +20,16 @@ export const selectedShortcuts = (available: readonly MenuEntry[], saved?: reado
 
 /** The ways that lead straight from the workbench to what somebody uses most. */
 export function useCrmShortcuts() {
-  const { data, loading, failed, reload, setData } = useFresh(async () => {
-    const [permissions, saved] = await Promise.all([
-      BaseApiService.GetOperatorMobileRoles({ showLoading: false }),
-      kept.load(),
-    ]);
-    return { available: availableShortcuts(permissions), saved: Array.isArray(saved) ? saved : undefined };
-  });
+  const { data, loading, failed, reload, setData } = useLoad(
+    async () => {
+      const [permissions, saved] = await Promise.all([
+        BaseApiService.GetOperatorMobileRoles({ showLoading: false }),
+        kept.load(),
+      ]);
+      return { available: availableShortcuts(permissions), saved: Array.isArray(saved) ? saved : undefined };
+    },
+    { reloadOnFocus: true },
+  );
   const available = data?.available ?? [];
   return {
     available,

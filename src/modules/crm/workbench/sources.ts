@@ -1,8 +1,8 @@
 import { useState } from 'react';
+import { quiet } from '@/api/Request';
 import { usePagedList } from '@/components/list/usePagedList';
+import { useLoad } from '@/components/useLoad';
 import { CrmRefreshEvents } from '../events';
-import { useFresh } from '../parts/useFresh';
-import { quiet } from '../plans/api';
 import type { SalesProduct } from '../products/records';
 import { type FollowedCustomer, SalesApi } from './api';
 
@@ -17,9 +17,13 @@ export function followedOf(answer: unknown): FollowedCustomer[] {
 export function useFollowCustomers() {
   const [searchText, setSearchText] = useState('');
   const [keyword, setKeyword] = useState('');
-  const { data, loading, failed, reload } = useFresh(
+  const { data, loading, failed, reload } = useLoad(
     async () => followedOf(await SalesApi.followCustomerList({ Filter: keyword }, quiet)),
-    { deps: [keyword], events: [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH] },
+    {
+      reloadOnFocus: true,
+      deps: [keyword],
+      events: [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH],
+    },
   );
   const search = (text: string) => (text === keyword ? void reload() : setKeyword(text));
   return {

@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { selectedCanteen } from '../public';
@@ -14,7 +14,7 @@ export default function FSCanteenListForVornak() {
         if (!canteen) return void ToastUtils.show('请选择就餐地点', 1);
         await selectedCanteen.save(canteen);
         const next = type ? 'FSBatchOrderMealsGovListForVornak' : 'FSOrderMealsGovListForVornak';
-        await navigate(next, { selectedCanteenItem: canteen });
+        await push(next, { selectedCanteenItem: canteen });
       }}
     />
   );

@@ -1,5 +1,5 @@
-import { DCApiService } from '../api';
+import { CanteenApi } from './api';
 
 /** The canteens where one can eat. */
 export const canteensInUse = async () =>
-  (await DCApiService.GetCanteenList())?.filter(({ isWasted }) => isWasted === false) ?? [];
+  (await CanteenApi.GetCanteenList())?.filter(({ isWasted }) => isWasted === false) ?? [];

@@ -1,7 +1,7 @@
 import type { Field } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
-import { DCApiService } from '../api';
 import { FoodEventNames } from '../events';
+import { FeedbackApi } from './api';
 import { Rate } from './Rate';
 
 interface Draft {
@@ -18,10 +18,10 @@ interface EvaluationProps {
 }
 
 /** A stored score in the steps that the stars can show. */
-export const inHalves = (score: number | null | undefined) => Math.round((Number(score) || 0) * 2) / 2;
+const inHalves = (score: number | null | undefined) => Math.round((Number(score) || 0) * 2) / 2;
 
 async function stored(orderid: string): Promise<Draft> {
-  const { score, tagNames, suggestion } = (await DCApiService.GetEvaluation({ orderid })) ?? {};
+  const { score, tagNames, suggestion } = (await FeedbackApi.GetEvaluation({ orderid })) ?? {};
   return { starValue: inHalves(score), tags: tagNames ?? [], Reason: suggestion };
 }
 
@@ -31,7 +31,7 @@ const tagField: Field<Draft> = {
   kind: 'choice',
   many: true,
   look: 'boxes',
-  load: async () => ((await DCApiService.GetTags()) ?? []).map(({ id, name }) => ({ value: id, label: name })),
+  load: async () => ((await FeedbackApi.GetTags()) ?? []).map(({ id, name }) => ({ value: id, label: name })),
 };
 const readTags: Field<Draft> = {
   ...{ name: 'tags', label: '印象', kind: 'choice', many: true },
@@ -81,7 +81,7 @@ export function Evaluation({ order, readOnly }: EvaluationProps) {
         },
       ]}
       send={({ starValue, tags, Reason }) =>
-        DCApiService.EvaluateOrder({ orderId: order.id, tags, score: starValue, suggestion: Reason || null })
+        FeedbackApi.EvaluateOrder({ orderId: order.id, tags, score: starValue, suggestion: Reason || null })
       }
       done={{ toast: '点评成功', emit: FoodEventNames.DINING_EVALUATION_ADD_REFRESH }}
     />

@@ -2,12 +2,12 @@ import { ChevronRight } from 'lucide-react';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
-import { DCApiService, type MealSurvey } from '../api';
+import { FeedbackApi, type MealSurvey } from './api';
 
 export default function FSMealSurveyPageList() {
   return (
     <ListScreen<MealSurvey>
-      load={(_, page, size) => DCApiService.GetMealSurveyPageListAsync(undefined, page, size)}
+      load={(_, page, size) => FeedbackApi.GetMealSurveyPageListAsync(undefined, page, size)}
       rowKey={({ questionnaireAddress, createTime }) => `${questionnaireAddress} ${createTime}`}
       joined
       row={({ name, createTime, questionnaireAddress }) => (
@@ -20,7 +20,7 @@ export default function FSMealSurveyPageList() {
             <span className="type-17 block font-semibold">{name}</span>
             <span className="type-13 text-mute">{DateUtils.formatM(createTime)}</span>
           </span>
-          <ChevronRight aria-hidden className="box-20 flex-none text-mute" strokeWidth={1.9} />
+          <ChevronRight aria-hidden className="box-20 flex-none text-mute" />
         </button>
       )}
     />

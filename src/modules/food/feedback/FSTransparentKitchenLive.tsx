@@ -7,12 +7,12 @@ import { BottomBar } from '@/components/Page';
 import { useScreen } from '@/navigation/useScreen';
 import { appInfo } from '@/web/bridge';
 import { WebContainer } from '@/web/WebContainer';
-import { DCApiService, type LiveRoom } from '../api';
+import { FeedbackApi, type LiveRoom } from './api';
 
 /** Watching the kitchen at work, one room at a time. */
 export default function FSTransparentKitchenLive() {
   return (
-    <Loaded load={() => DCApiService.GetVideoSettingList()} empty={<EmptyView title="现在没有直播" />}>
+    <Loaded load={() => FeedbackApi.GetVideoSettingList()} empty={<EmptyView title="现在没有直播" />}>
       {(rooms) => <Live rooms={rooms} />}
     </Loaded>
   );
@@ -44,7 +44,7 @@ function Live({ rooms }: { rooms: LiveRoom[] }) {
       )}
       <BottomBar>
         <span className="box-36 grid flex-none place-items-center rounded-full bg-fill text-alert">
-          <Radio aria-hidden className="box-20" strokeWidth={1.9} />
+          <Radio aria-hidden className="box-20" />
         </span>
         <p className="min-w-0 flex-1">
           <b className="type-17 block">{room?.name}</b>

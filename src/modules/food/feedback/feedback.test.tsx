@@ -3,7 +3,8 @@ import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { openScreen, signIn } from '@/test/sandbox';
 import { object2FormData } from '@/utils/ComUtils';
-import { DCApiService } from '../api';
+import { SchoolApi } from '../school/api';
+import { FeedbackApi } from './api';
 import { starScore } from './starScore';
 
 const wide = { total: 5, iconSize: 40, iconSpace: 4, enableHalf: true };
@@ -24,7 +25,7 @@ it.each([
 });
 
 it('a meal is rated once, with its tags in the order of choosing, and the rating can be read', async () => {
-  const send = vi.spyOn(DCApiService, 'EvaluateOrder');
+  const send = vi.spyOn(FeedbackApi, 'EvaluateOrder');
   await openScreen('FSSchoolMyOrderList', undefined, 'administrator');
   const press = async (name: string) => userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
   await userEvent.click(await screen.findByRole('tab', { name: /已完成/ }));
@@ -39,7 +40,7 @@ it('a meal is rated once, with its tags in the order of choosing, and the rating
 });
 
 it('a stored score between two half stars shows as the nearer one', async () => {
-  vi.spyOn(DCApiService, 'GetEvaluation').mockResolvedValue({ score: 3.7, tagNames: null, suggestion: null });
+  vi.spyOn(FeedbackApi, 'GetEvaluation').mockResolvedValue({ score: 3.7, tagNames: null, suggestion: null });
   await openScreen('FSSchoolDinnerGetEvaluation', { item: { id: '1', mealName: '午餐' } });
   await screen.findByRole('img', { name: '午餐 用餐打分 3.5 星' });
 });
@@ -47,8 +48,8 @@ it('a stored score between two half stars shows as the nearer one', async () => 
 it('parents read the account of a shared meal, never the suggestions', async () => {
   await signIn('administrator');
   const diary = { content: '一起吃了午餐', suggestion: '少放油', Files: [new File(['x'], 'lunch.png')] };
-  await DCApiService.AddPeiCanDiary(object2FormData(diary));
-  const { rows } = await DCApiService.MealMoments(undefined, 1, 1);
+  await SchoolApi.AddPeiCanDiary(object2FormData(diary));
+  const { rows } = await SchoolApi.MealMoments(undefined, 1, 1);
   expect(rows[0]).toMatchObject({
     content: '一起吃了午餐',
     realName: '沈静',

@@ -4,10 +4,10 @@ import { Rail } from '@/components/Rail';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { AmountRow } from '../AmountRow';
-import { DCApiService } from '../api';
 import { DayPicker } from '../DayPicker';
 import { DishPicture } from '../DishLine';
 import { useDepartment } from '../useDepartment';
+import { FiguresApi } from './api';
 
 /** Counting a whole day takes the server longer than most, but nobody waits for ever. */
 const PATIENCE = 20_000;
@@ -21,7 +21,7 @@ export default function FSOrderMealsConfirmData() {
         <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
           <Loaded
             load={() =>
-              DCApiService.OrderStatisticsIncludeCategory(
+              FiguresApi.OrderStatisticsIncludeCategory(
                 { day, departmentId: department?.id ?? null },
                 { timeout: PATIENCE },
               )

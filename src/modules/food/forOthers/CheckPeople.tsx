@@ -5,10 +5,11 @@ import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
-import { type Client, DCApiService, type Meal } from '../api';
+import type { Client, Meal } from '../api';
 import { type Cart, mealPrice, orderedFoods } from '../order/cart';
 import { useSendOrder } from '../order/useSendOrder';
 import type { Canteen } from '../public';
+import { ForOthersApi } from './api';
 import { withChecks } from './checks';
 import { PeopleChoice } from './PeopleChoice';
 
@@ -48,7 +49,7 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
       return false;
     }
     return sendOrder(() =>
-      DCApiService.OrderMealDelegate({
+      ForOthersApi.OrderMealDelegate({
         clients: people.map(({ id }) => id),
         mealId: meal.mealId,
         foods: orderedFoods(selectMap),

@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { mealsOfCanteen } from '../order/meals';
 import { OrderScreen } from '../order/OrderScreen';
@@ -17,7 +17,7 @@ export default function FSBatchOrderMealsGovListForVornak() {
       rules={{ cap: true, minimum: true }}
       head={{ title: canteen?.name ?? title, button }}
       onOrder={(cart) =>
-        navigate('FSHelpPayDeptCheckClientListForVornak', {
+        push('FSHelpPayDeptCheckClientListForVornak', {
           ...cart,
           mealId: cart.orderInfoItem.mealId,
           selectedCanteenItem: canteen,

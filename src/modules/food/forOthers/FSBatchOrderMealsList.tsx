@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { OrderScreen } from '../order/OrderScreen';
 
@@ -13,8 +13,8 @@ export default function FSBatchOrderMealsList() {
       head={{ title: type === 3 ? '批量代点' : '部门代理点餐' }}
       onOrder={(cart) => {
         const { mealId } = cart.orderInfoItem;
-        if (type === 3) return navigate('FSHelpPayCheckClientList', { ...cart, mealId });
-        if (type === 4) return navigate('FSHelpPayDeptCheckClientList', { ...cart, mealId, departmentId });
+        if (type === 3) return push('FSHelpPayCheckClientList', { ...cart, mealId });
+        if (type === 4) return push('FSHelpPayDeptCheckClientList', { ...cart, mealId, departmentId });
       }}
     />
   );

@@ -8,8 +8,8 @@ import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { DCApiService } from '../api';
 import { FoodEventNames } from '../events';
+import { ForOthersApi } from './api';
 
 /** Somebody agrees that the user orders for them: they pass on the code that their phone got. */
 export default function FSBindReservationAgent() {
@@ -19,13 +19,13 @@ export default function FSBindReservationAgent() {
   const codeField = useRef<HTMLInputElement>(null);
   const { key, button } = useSmsCode({
     phone: mobile,
-    send: () => DCApiService.SendSMS2Client({ PhoneNumber: mobile }),
+    send: () => ForOthersApi.SendSMS2Client({ PhoneNumber: mobile }),
     onSent: () => codeField.current?.focus(),
   });
   const bind = async () => {
     if (!mobile) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
     if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
-    await DCApiService.BindClient({
+    await ForOthersApi.BindClient({
       verificationCode: code,
       phoneNumber: mobile,
       ...(key && { verificationKey: key }),
@@ -35,7 +35,7 @@ export default function FSBindReservationAgent() {
     back();
   };
   return (
-    <Page footer={<NorBtn text={translate('attendance.submit_button')} className="flex-1" onPress={bind} />}>
+    <Page footer={<NorBtn text={translate('attendance.submit_button')} onPress={bind} />}>
       <p className="type-15 px-1 py-2 text-soft">{translate('food.binding_principal_header_title')}</p>
       <Card className="flex flex-col gap-3 p-4">
         <TextInput

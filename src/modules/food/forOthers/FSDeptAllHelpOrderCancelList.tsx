@@ -10,6 +10,7 @@ import { DCApiService } from '../api';
 import { DayPicker } from '../DayPicker';
 import { FoodEventNames } from '../events';
 import { useDepartment } from '../useDepartment';
+import { ForOthersApi } from './api';
 import { withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
 
@@ -59,7 +60,7 @@ function Meals({ day, department }: MealsProps) {
 function Booked({ mealId, department }: { mealId: string | null; department?: DepartmentNode }) {
   const load = async () => {
     if (!mealId) return [];
-    const people = () => DCApiService.GetMyDepartmentClient({ DepartmentId: department?.id ?? null });
+    const people = () => ForOthersApi.GetMyDepartmentClient({ DepartmentId: department?.id ?? null });
     return (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
   };
   const cancel = async (people: CheckedClient[]) => {
@@ -67,11 +68,12 @@ function Booked({ mealId, department }: { mealId: string | null; department?: De
       ToastUtils.show('没有符合的委托人');
       return false;
     }
-    await DCApiService.CancelMealBatch({ clients: people.map(({ id }) => id), mealId });
+    await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
+      emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
+      // The user may be one of them.
+      emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+    });
     ToastUtils.success('批量取消成功', 1);
-    emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
-    // The user may be one of them.
-    emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
     return true;
   };
   return (

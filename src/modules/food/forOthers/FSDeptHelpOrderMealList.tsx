@@ -1,9 +1,9 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { PeopleList } from './PeopleList';
 
 export default function FSDeptHelpOrderMealList() {
   const { params } = useScreen<'FSDeptHelpOrderMealList'>();
-  const start = () => navigate('FSBatchOrderMealsList', { client: null, type: 4 });
+  const start = () => push('FSBatchOrderMealsList', { client: null, type: 4 });
   return <PeopleList params={params} of="department" onStart={start} />;
 }

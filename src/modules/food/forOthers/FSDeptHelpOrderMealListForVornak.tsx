@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { selectedCanteen } from '../public';
 import { PeopleList } from './PeopleList';
@@ -7,8 +7,8 @@ import { PeopleList } from './PeopleList';
 async function start() {
   const selectedCanteenItem = await selectedCanteen.load();
   const params = { client: null, type: 4, title: '部门代理点餐' };
-  if (selectedCanteenItem) await navigate('FSBatchOrderMealsGovListForVornak', { ...params, selectedCanteenItem });
-  else await navigate('FSCanteenListForVornak', params);
+  if (selectedCanteenItem) await push('FSBatchOrderMealsGovListForVornak', { ...params, selectedCanteenItem });
+  else await push('FSCanteenListForVornak', params);
 }
 
 export default function FSDeptHelpOrderMealListForVornak() {

@@ -1,9 +1,9 @@
 import { useScreen } from '@/navigation/useScreen';
-import { DCApiService } from '../api';
+import { ForOthersApi } from './api';
 import { CheckPeople } from './CheckPeople';
 
 /** Those who have agreed that the user orders for them. */
 export default function FSHelpPayCheckClientList() {
   const { params } = useScreen<'FSHelpPayCheckClientList'>();
-  return <CheckPeople params={params} load={() => DCApiService.GetMyBoundClient()} />;
+  return <CheckPeople params={params} load={() => ForOthersApi.GetMyBoundClient()} />;
 }

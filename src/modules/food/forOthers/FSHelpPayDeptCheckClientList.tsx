@@ -1,5 +1,5 @@
 import { useScreen } from '@/navigation/useScreen';
-import { DCApiService } from '../api';
+import { ForOthersApi } from './api';
 import { CheckPeople } from './CheckPeople';
 
 export default function FSHelpPayDeptCheckClientList() {
@@ -8,7 +8,7 @@ export default function FSHelpPayDeptCheckClientList() {
   return (
     <CheckPeople
       params={params}
-      load={() => DCApiService.GetMyDepartmentClient({ DepartmentId: departmentId })}
+      load={() => ForOthersApi.GetMyDepartmentClient({ DepartmentId: departmentId })}
       searchable
     />
   );

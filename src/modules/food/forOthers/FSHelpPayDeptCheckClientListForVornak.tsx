@@ -1,5 +1,5 @@
 import { useScreen } from '@/navigation/useScreen';
-import { DCApiService } from '../api';
+import { ForOthersApi } from './api';
 import { CheckPeople } from './CheckPeople';
 
 /** The order names the canteen that was chosen before the dishes. */
@@ -9,7 +9,7 @@ export default function FSHelpPayDeptCheckClientListForVornak() {
   return (
     <CheckPeople
       params={params}
-      load={() => DCApiService.GetMyDepartmentClient({ DepartmentId: departmentId })}
+      load={() => ForOthersApi.GetMyDepartmentClient({ DepartmentId: departmentId })}
       searchable
       place={{ canteen: selectedCanteenItem }}
     />

@@ -10,8 +10,9 @@ import { ChoiceRow } from '@/components/pickers/ChoiceRow';
 import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
-import type { Client, ClientCheck } from '../api';
+import type { Client } from '../api';
 import { FoodEventNames } from '../events';
+import type { ClientCheck } from './api';
 import { useChosen } from './useChosen';
 
 /** Somebody with what the canteen says of them. */
@@ -40,7 +41,13 @@ export function PeopleChoice(props: PeopleChoiceProps) {
   const people = useLoad(load, {
     events: [FoodEventNames.BIND_CLIENT_FINISH_REFRESH, FoodEventNames.CONFIRM_ORDER_REFRESH],
   });
-  const { chosen, has, isAll, toggle, toggleAll, clear } = useChosen<CheckedClient>();
+  const choice = useChosen<CheckedClient>();
+  const { isAll, toggle, toggleAll, clear } = choice;
+  // Whoever isn't listed any more, or is taken meanwhile, has left the choice: a lost answer may have done it already.
+  const chosen = choice.chosen.flatMap(
+    ({ id }) => people.data?.find((person) => person.id === id && !blocked?.(person)) ?? [],
+  );
+  const has = ({ id }: CheckedClient) => chosen.some((person) => person.id === id);
   const search = useSearch();
   const [tab, setTab] = useState('people');
   const found = people.data?.filter(({ name }) => name.includes(search.wanted)) ?? [];

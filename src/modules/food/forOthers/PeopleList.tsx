@@ -7,11 +7,12 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { useAsk } from '@/navigation/answers';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { type Client, DCApiService } from '../api';
+import type { Client } from '../api';
 import { FoodEventNames } from '../events';
+import { ForOthersApi } from './api';
 
 export interface PeopleListParams {
   /** What a press on somebody opens: 1 ordering for them, 2 their orders, anything else nothing. */
@@ -37,13 +38,13 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
   const askDepartment = useAsk('FSDepartmentTree', setDepartment);
   const load = async ({ search }: { search: string }) => {
     const people = await (isBound
-      ? DCApiService.GetMyBoundClient()
-      : DCApiService.GetMyDepartmentClient(anyDepartment ? { DepartmentId: department?.id ?? null } : {}));
+      ? ForOthersApi.GetMyBoundClient()
+      : ForOthersApi.GetMyDepartmentClient(anyDepartment ? { DepartmentId: department?.id ?? null } : {}));
     return people?.filter(({ name }) => name.includes(search));
   };
   const open = (client: Client) => {
-    if (type === 1) return void navigate('FSOrderMealsList', { client });
-    void navigate('FSMyOrderList', { index: -1, client, ...(!isBound && { isNoLimitCancel: true }) });
+    if (type === 1) return void push('FSOrderMealsList', { client });
+    void push('FSMyOrderList', { index: -1, client, ...(!isBound && { isNoLimitCancel: true }) });
   };
   const heading = isBound
     ? translate('food.have_authorized_client_tips')
@@ -74,10 +75,10 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
             {isBound && (
               <NorBtn
                 text={translate('food.bind_new_principal_btn')}
-                icon={<Plus className="box-20" strokeWidth={1.9} />}
+                icon={<Plus className="box-20" />}
                 look={onStart ? 'plain' : 'main'}
                 className="max-w-full flex-[1_0_auto]"
-                onPress={() => void navigate('FSBindReservationAgent')}
+                onPress={() => void push('FSBindReservationAgent')}
               />
             )}
             {onStart && (
@@ -106,7 +107,7 @@ const PersonRow = ({ client: { name, imgUrl }, onPress }: { client: Client; onPr
   return (
     <button type="button" onClick={onPress} className={`${look} active:opacity-60`}>
       {content}
-      <ChevronRight className="box-20 text-mute" strokeWidth={1.9} />
+      <ChevronRight className="box-20 text-mute" />
     </button>
   );
 };
@@ -125,9 +126,8 @@ const Removable = ({ client, reload, children }: RemovableProps) => (
         text: translate('platform.delete'),
         danger: true,
         onPress: async () => {
-          await DCApiService.RemoveClient({ args: [client.id] });
+          await ForOthersApi.RemoveClient({ args: [client.id] }).finally(reload);
           ToastUtils.success(translate('food.unbind_client_success'));
-          await reload();
         },
       },
     ]}

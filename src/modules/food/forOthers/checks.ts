@@ -1,4 +1,5 @@
-import { type Client, DCApiService } from '../api';
+import type { Client } from '../api';
+import { ForOthersApi } from './api';
 import type { CheckedClient } from './PeopleChoice';
 
 /** People with what the canteen says of them about a meal; those whom it doesn't name stay away. */
@@ -8,7 +9,7 @@ export async function withChecks(
 ): Promise<CheckedClient[]> {
   const people = new Map((await load())?.map((person) => [person.id, person]));
   if (!people.size) return [];
-  const checks = await DCApiService.ClientsCheck({ clients: [...people.keys()], ...about }, { showLoading: false });
+  const checks = await ForOthersApi.ClientsCheck({ clients: [...people.keys()], ...about }, { showLoading: false });
   return (checks ?? []).flatMap((check) => {
     const person = people.get(check.clientId);
     return person ? { ...person, ...check } : [];

@@ -58,7 +58,7 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           footer={
             <NorBtn
               text={translate(addText)}
-              icon={<Plus className="box-20" strokeWidth={1.9} />}
+              icon={<Plus className="box-20" />}
               className="flex-1"
               onPress={() => onEdit()}
             />

@@ -1,8 +1,8 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
-import { DCApiService } from '../api';
 import { FoodEventNames } from '../events';
+import { KitchenApi } from './api';
 import { categoryOptions, draftOf, type ItemDraft, sentOf } from './catalogue';
 
 interface IngredientDraft extends ItemDraft {
@@ -13,7 +13,7 @@ interface IngredientDraft extends ItemDraft {
 /** The list of units among the server's lists of values. */
 const UNITS = '00065';
 const unitOptions = async () =>
-  ((await DCApiService.GetAttrValueCombo({ code: UNITS })) ?? []).map(({ value, text }) => ({ value, label: text }));
+  ((await KitchenApi.GetAttrValueCombo({ code: UNITS })) ?? []).map(({ value, text }) => ({ value, label: text }));
 
 /** An ingredient: new, or the one that it is given. */
 export default function FSAddInfoFoodMaterials() {
@@ -49,7 +49,7 @@ export default function FSAddInfoFoodMaterials() {
       send={(draft) => {
         const { sn, memo, imgFile } = sentOf(draft);
         const { name, unit, catagoryId, specs } = draft;
-        return DCApiService.MeterialCreateOrUpdate(
+        return KitchenApi.MeterialCreateOrUpdate(
           object2FormData({ sn, memo, specs: specs || undefined, name, unit, catagoryId, id: item?.id, imgFile }),
         );
       }}

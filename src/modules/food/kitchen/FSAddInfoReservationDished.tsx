@@ -3,8 +3,9 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
-import { type CatalogueDish, DCApiService } from '../api';
+import type { CatalogueDish } from '../api';
 import { FoodEventNames } from '../events';
+import { KitchenApi } from './api';
 import { categoryOptions, draftOf, type ItemDraft, sentOf } from './catalogue';
 import { type ChosenIngredient, selection } from './selection';
 
@@ -15,7 +16,7 @@ interface DishDraft extends ItemDraft {
 
 /** With its ingredients: a dish that is saved without them would lose them. */
 async function loadDish(item?: CatalogueDish): Promise<DishDraft> {
-  const bound = item && (await DCApiService.GetFoodMeterials({ foodId: item.id }));
+  const bound = item && (await KitchenApi.GetFoodMeterials({ foodId: item.id }));
   return {
     ...draftOf(item),
     price: item && String(item.price),
@@ -53,7 +54,10 @@ export default function FSAddInfoReservationDished() {
               kind: 'rows',
               line: ({ name }) => ({ title: name }),
               columns: [{ name: 'count', label: 'food.weight', unit: translate('food.weight_unit'), kind: 'count' }],
-              allOn: pickedOn('FSAddFoodMaterials', { params: ({ rows }) => ({ selectMap: selection(rows) }) }),
+              add: {
+                by: 'listScreen',
+                on: pickedOn('FSAddFoodMaterials', { params: ({ rows }) => ({ selectMap: selection(rows) }) }),
+              },
             },
           ],
         },
@@ -67,7 +71,7 @@ export default function FSAddInfoReservationDished() {
       ]}
       submitText="food.complete_button"
       send={({ name, price, catagoryId, foodMeterial, ...draft }) =>
-        DCApiService.FoodCreateOrUpdate(
+        KitchenApi.FoodCreateOrUpdate(
           object2FormData({
             id: item?.id,
             name,

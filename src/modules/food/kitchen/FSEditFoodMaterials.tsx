@@ -1,7 +1,7 @@
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { DCApiService } from '../api';
+import { KitchenApi } from './api';
 import { CatalogueList } from './CatalogueList';
 import { ingredientCatalogue } from './catalogue';
 
@@ -19,7 +19,7 @@ export default function FSEditFoodMaterials() {
           item,
         })
       }
-      remove={DCApiService.MeterialDelete}
+      remove={KitchenApi.MeterialDelete}
       note={({ unitName, specs }) => [unitName, specs].filter(Boolean).join('，')}
     />
   );

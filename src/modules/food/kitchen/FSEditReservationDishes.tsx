@@ -1,7 +1,7 @@
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { DCApiService } from '../api';
+import { KitchenApi } from './api';
 import { CatalogueList } from './CatalogueList';
 import { dishCatalogue } from './catalogue';
 
@@ -19,7 +19,7 @@ export default function FSEditReservationDishes() {
           item,
         })
       }
-      remove={DCApiService.FoodDelete}
+      remove={KitchenApi.FoodDelete}
       note={({ price }) => `¥${price}`}
     />
   );

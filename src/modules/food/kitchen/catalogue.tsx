@@ -5,9 +5,10 @@ import type { Option, Photo } from '@/components/form/fields';
 import { Loaded } from '@/components/Loaded';
 import type { ListTab } from '@/components/list/ListScreen';
 import type { EventName } from '@/events/bus';
-import { type CatalogueDish, type CatalogueItem, type CatalogueQuery, DCApiService, type Ingredient } from '../api';
+import type { CatalogueDish, CatalogueItem, Ingredient } from '../api';
 import { DishPicture, IngredientPicture } from '../DishLine';
 import { FoodEventNames } from '../events';
+import { type CatalogueQuery, KitchenApi } from './api';
 
 /** One of the kitchen's two catalogues. */
 export interface Catalogue<Item extends CatalogueItem> {
@@ -21,21 +22,21 @@ export interface Catalogue<Item extends CatalogueItem> {
 
 export const dishCatalogue: Catalogue<CatalogueDish> = {
   catagoryType: 1,
-  load: DCApiService.GetFoodPageListAsync,
+  load: KitchenApi.GetFoodPageListAsync,
   changed: FoodEventNames.DISHES_LIST_REFRESH,
   search: '搜索菜名',
   Picture: DishPicture,
 };
 export const ingredientCatalogue: Catalogue<Ingredient> = {
   catagoryType: 2,
-  load: DCApiService.GetMeterialPageListAsync,
+  load: KitchenApi.GetMeterialPageListAsync,
   changed: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,
   search: '搜索食材',
   Picture: IngredientPicture,
 };
 
 const categoriesOf = async (catagoryType: 1 | 2) =>
-  (await DCApiService.GetDinnerCatagoryPageListAsync({ catagoryType }))?.rows ?? [];
+  (await KitchenApi.GetDinnerCatagoryPageListAsync({ catagoryType }))?.rows ?? [];
 
 /** The categories as the options of a form. */
 export const categoryOptions = async (catagoryType: 1 | 2): Promise<Option[]> =>

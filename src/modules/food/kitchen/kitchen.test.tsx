@@ -3,11 +3,12 @@ import userEvent from '@testing-library/user-event';
 import { afterEach, expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { Overlays } from '@/components/overlay/overlay';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { dayFromNow, dishes, menus, today } from '../../../../server/sandbox/food/canteen';
 import { placeOrder } from '../../../../server/sandbox/food/orders';
 import { issuePass } from '../../../../server/sandbox/passes';
-import { DCApiService } from '../api';
+import { MenuApi } from '../menus/api';
+import { PickupApi } from '../pickup/api';
 
 afterEach(() => vi.restoreAllMocks());
 
@@ -25,7 +26,7 @@ const order = (number: string, day: string, foodId: string) =>
 
 const openMenu = async () => {
   await signIn('administrator');
-  const plan = await DCApiService.GetDinnerMenuAfter7DaysMealForPublish({ days: 2 });
+  const plan = await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: 2 });
   const params = { title: '', settingId: '2', dayIndex: 1, dayMealInfo: plan!.dayMealInfo! };
   await openScreen('FSReleaseReservationDishes', params, 'administrator');
   render(<Overlays />);
@@ -90,16 +91,34 @@ it('a dish keeps the weights of the ingredients that stay, and its picture', asy
   });
 });
 
-it('nobody hears that a meal was handed out when that was not noted', async () => {
-  vi.spyOn(DCApiService, 'FinishMeal').mockRejectedValue(new ApiException(ApiException.ERROR_NETWORK, '网络不可用'));
+/** Opens the scanner for today's lunch, which somebody has ordered; answers what reads their pass. */
+const openPickup = async () => {
   await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
   render(<Overlays />);
   order('20418', today(), '2');
   await press(/^午餐/);
-  await press('手动输入');
-  await type('请输入编码', issuePass(company(), person('20418')).code);
-  await press('查找');
+  return async () => {
+    await press('手动输入');
+    await type('请输入编码', issuePass(company(), person('20418')).code);
+    await press('查找');
+  };
+};
+
+it('nobody hears that a meal was handed out when that was not noted', async () => {
+  vi.spyOn(PickupApi, 'FinishMeal').mockRejectedValue(new ApiException(ApiException.ERROR_NETWORK, '网络不可用'));
+  const read = await openPickup();
+  await read();
   const verdict = await screen.findByText('没有登记取餐：网络不可用');
   expect(within(verdict.closest('main')!).getByText('红烧肉')).toBeTruthy();
   expect(screen.queryByText('取餐成功！')).toBeNull();
+});
+
+it('after a lost answer the next scan hands the meal out, and only the one after that finds it taken', async () => {
+  const read = await openPickup();
+  loseAnswer('FinishMeal');
+  for (const verdict of ['没有收到回音，请再扫一次', '取餐成功！', '本餐已经取用，请勿重复取餐！']) {
+    await read();
+    await screen.findByText(verdict);
+    await press('下一位');
+  }
 });

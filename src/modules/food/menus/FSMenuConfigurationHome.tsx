@@ -1,23 +1,24 @@
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { DCApiService, type PlannedDay, type PlannedMeal } from '../api';
+import type { PlannedDay, PlannedMeal } from '../api';
+import { MenuApi } from './api';
 
 const DAYS = 16;
 
 /** The coming days with what each of their meals offers. */
 export default function FSMenuConfigurationHome() {
-  const { data, failed, reload } = useLoad(
-    async () => (await DCApiService.GetDinnerMenuAfter7DaysMealForPublish({ days: DAYS }))?.dayMealInfo ?? [],
+  const loaded = useLoad(
+    async () => (await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: DAYS }))?.dayMealInfo ?? [],
   );
+  const { data, reload } = loaded;
   useOnFocus(() => void (data && reload()));
-  if (!data) return failed ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
-  if (!data.length) return <EmptyView title="还没有可以配置的日期" />;
+  if (!data?.length) return <Missing of={loaded} empty="还没有可以配置的日期" />;
   const open = (dayIndex: number, { settingId }: PlannedMeal) => {
     const { dateStr, dayOfWeekStr } = data[dayIndex]!;
     void push('FSReleaseReservationDishes', {

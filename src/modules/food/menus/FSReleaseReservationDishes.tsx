@@ -1,7 +1,8 @@
 import { DayStrip } from '@/components/DayStrip';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
 import { useDraft } from '@/components/form/useDraft';
 import { Tabs } from '@/components/list/Tabs';
+import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -27,10 +28,11 @@ export default function FSReleaseReservationDishes() {
   const { dayIndex, settingId, selectMap, selectedItem } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
-  const { data, loading, failed, reload } = useLoad(
+  const loaded = useLoad(
     async () => (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [],
     { deps: [day.date] },
   );
+  const { data, failed, reload } = loaded;
   const meal = data?.find((each) => each.settingId === settingId);
   /** Shows another menu, or the same one as the server has it. */
   const show = async (next: Partial<Planning>) => {
@@ -56,14 +58,10 @@ export default function FSReleaseReservationDishes() {
         </div>
       )}
       {/* After a publication an older menu would show what isn't on offer. */}
-      {failed ? (
-        <FailedView error={failed} onRetry={reload} />
-      ) : meal ? (
+      {meal && !failed ? (
         <MenuEditor date={day.date} meal={meal} changes={draft} onChange={patch} onPublished={reload} />
-      ) : loading ? (
-        <Bones className="p-3" />
       ) : (
-        <EmptyView title="这一天没有这个餐次" text="换一天，或选择其他餐次" />
+        <Missing of={loaded} empty={<EmptyView title="这一天没有这个餐次" text="换一天，或选择其他餐次" />} />
       )}
     </>
   );

@@ -7,9 +7,10 @@ import { Page } from '@/components/Page';
 import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { DCApiService, type PlannedMeal } from '../api';
+import type { PlannedMeal } from '../api';
 import { DishPicture } from '../DishLine';
 import { updatePrice } from '../till/amount';
+import { MenuApi } from './api';
 import { type ChosenDish, dishesOf, isEditable, type MenuChanges, portionsOf, unchanged } from './menuDraft';
 
 interface MenuEditorProps {
@@ -39,7 +40,7 @@ export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuE
   };
 
   const publishMenu = () =>
-    DCApiService.PublishDinnerMenuMenu({
+    MenuApi.PublishDinnerMenuMenu({
       args: [
         {
           mealId: meal.isPublished ? meal.mealId : null,
@@ -52,7 +53,7 @@ export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuE
   const addDish = async (dish: ChosenDish) => {
     const words = { fact: translate('food.released_menu_add_new_dish_message'), yes: '加上', no: '先不加' };
     if (!(await ask(`给${meal.mealName}加上「${dish.name}」`, words))) return false;
-    await DCApiService.MealPlusFood({ mealId: meal.mealId!, foodId: dish.id, limit: portionsOf(dish) });
+    await MenuApi.MealPlusFood({ mealId: meal.mealId!, foodId: dish.id, limit: portionsOf(dish) });
     return true;
   };
   const publishDinner = async () => {
@@ -135,7 +136,7 @@ const DishRow = ({ dish, onLimit, onRemove }: DishRowProps) => {
             onClick={onRemove}
             className="-mr-2 grid min-h-11 min-w-9 place-items-center"
           >
-            <X className="box-16 text-mute" strokeWidth={1.9} />
+            <X className="box-16 text-mute" />
           </button>
         </span>
       ) : (

@@ -8,9 +8,10 @@ import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
-import { type Client, DCApiService, type Meal } from '../api';
+import type { Client, Meal } from '../api';
 import { DishLine } from '../DishLine';
 import type { Canteen } from '../public';
+import { OrderingApi } from './api';
 import { CouponCard } from './CouponCard';
 import { type Cart, mealPrice, orderedFoods, portions } from './cart';
 import { useCoupons } from './useCoupons';
@@ -35,7 +36,12 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
   const dishes = [...selectMap.values()];
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
-  const coupons = useCoupons(client?.id ?? null, { total, settingId: meal?.settingId, dishes });
+  const coupons = useCoupons(client?.id ?? null, {
+    total,
+    dishes,
+    mealId: meal?.mealId,
+    settingId: meal?.settingId,
+  });
   const saved = Math.min(total, cents(coupons.chosen?.myDiscountAmount));
 
   const { unsure, sendOrder } = useSendOrder();
@@ -43,7 +49,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
     if (place && !place.canteen) return void ToastUtils.show('请选择就餐地点', 1);
     await sendOrder(() =>
-      DCApiService.OrderDinnerAppMeal({
+      OrderingApi.OrderDinnerAppMeal({
         CouponeId: coupons.chosen?.id ?? null,
         ...(client && { clientId: client.id }),
         ...(place?.canteen && { canteenId: place.canteen.id }),
@@ -85,7 +91,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
         {place && (
           <div className="border-t border-line">
             <FormRow label="就餐地点" required onPress={place.onPick}>
-              <MapPin aria-hidden className="box-20 text-soft" strokeWidth={1.9} />
+              <MapPin aria-hidden className="box-20 text-soft" />
               <span className={place.canteen ? 'font-semibold' : 'text-mute'}>{place.canteen?.name ?? '请选择'}</span>
             </FormRow>
           </div>

@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { mealsOfCanteen } from './meals';
 import { OrderScreen } from './OrderScreen';
@@ -15,9 +15,7 @@ export default function FSOrderMealsGovListForVornak() {
       offer={(meals) => mealsOfCanteen(meals, canteen?.name)}
       rules={{ cap: true, minimum: true }}
       head={{ title: canteen?.name, button }}
-      onOrder={(cart) =>
-        navigate('FSConfirmOrderMultiCanteenForVornak', { ...cart, selectedCanteenItem: canteen, client })
-      }
+      onOrder={(cart) => push('FSConfirmOrderMultiCanteenForVornak', { ...cart, selectedCanteenItem: canteen, client })}
     />
   );
 }

@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { OrderScreen } from './OrderScreen';
 
@@ -8,7 +8,7 @@ export default function FSOrderMealsList() {
     <OrderScreen
       client={client}
       rules={{ cap: true, minimum: true }}
-      onOrder={(cart) => navigate('FSConfirmOrder', { ...cart, client })}
+      onOrder={(cart) => push('FSConfirmOrder', { ...cart, client })}
     />
   );
 }

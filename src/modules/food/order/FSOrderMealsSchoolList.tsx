@@ -1,13 +1,13 @@
 import { Star } from 'lucide-react';
 import { Loaded } from '@/components/Loaded';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { DCApiService, type FoodEvaluation } from '../api';
 import { FoodEventNames } from '../events';
+import { type FoodEvaluation, OrderingApi } from './api';
 import { OrderScreen } from './OrderScreen';
 
 const loadLiked = async () =>
-  new Map((await DCApiService.GetFoodEvaluation())?.map((evaluation) => [evaluation.foodId, evaluation]));
+  new Map((await OrderingApi.GetFoodEvaluation())?.map((evaluation) => [evaluation.foodId, evaluation]));
 
 /** Pupils and parents see how a dish is liked; no category has a limit. */
 export default function FSOrderMealsSchoolList() {
@@ -19,7 +19,7 @@ export default function FSOrderMealsSchoolList() {
           client={client}
           rules={{}}
           about={({ id }) => <Liking {...liked.get(id)} />}
-          onOrder={(cart) => navigate('FSConfirmOrder', { ...cart, client })}
+          onOrder={(cart) => push('FSConfirmOrder', { ...cart, client })}
         />
       )}
     </Loaded>
@@ -28,7 +28,7 @@ export default function FSOrderMealsSchoolList() {
 
 const Liking = ({ score, saleQty }: Partial<FoodEvaluation>) => (
   <p className="type-13 flex flex-wrap items-center gap-x-1 text-soft">
-    <Star role="img" aria-label="评分" className="box-16 fill-accent text-accent" strokeWidth={1.9} />
+    <Star role="img" aria-label="评分" className="box-16 fill-accent text-accent" />
     {score}
     <span className="ml-1">近期售出 {saleQty} 份</span>
   </p>

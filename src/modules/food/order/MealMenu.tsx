@@ -1,10 +1,11 @@
 import { useState } from 'react';
-import { Bones, FailedView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { DCApiService, type Meal, type Menu } from '../api';
+import type { Meal } from '../api';
 import { FoodEventNames } from '../events';
+import { type Menu, OrderingApi } from './api';
 import { type Cart, type CartDish, capFault, cartOf, orderFault, sectionsOf, withCount } from './cart';
 import { DishMenu, NoDishes } from './DishMenu';
 import { DishRow } from './DishRow';
@@ -22,15 +23,18 @@ type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'ab
 /** The menu of one meal. */
 export function MealMenu({ meal, ...props }: MealMenuProps) {
   const { mealId } = meal ?? {};
-  const { data, failed, loading, reload } = useLoad(
+  const loaded = useLoad(
     async () =>
-      mealId ? DCApiService.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: props.client?.id ?? null }) : null,
+      mealId ? OrderingApi.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: props.client?.id ?? null }) : null,
     { events: [FoodEventNames.CONFIRM_ORDER_REFRESH] },
   );
+  const { data, failed } = loaded;
   // After an order the old menu would offer what is gone.
-  if (failed) return <FailedView error={failed} onRetry={reload} />;
-  if (!data && loading) return <Bones className="p-3" />;
-  return meal && data?.data?.length ? <Choice {...props} meal={meal} menu={data} /> : <NoDishes />;
+  return meal && data?.data?.length && !failed ? (
+    <Choice {...props} meal={meal} menu={data} />
+  ) : (
+    <Missing of={loaded} empty={<NoDishes />} />
+  );
 }
 
 /** Why nobody can order from a menu. */

@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect } from 'react';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { type Client, DCApiService, type Meal } from '../api';
@@ -29,15 +30,15 @@ const DAYS = 16;
 /** The days with their meals, the menu of the chosen one, and the cart. */
 export function OrderScreen(props: OrderScreenProps) {
   const { client, visit = 0, offer, forMany, head } = props;
-  const { data, failed, reload } = useLoad(
-    () => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }),
-    { events: [FoodEventNames.CONFIRM_ORDER_REFRESH] },
-  );
+  const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }), {
+    events: [FoodEventNames.CONFIRM_ORDER_REFRESH],
+  });
+  const { data, reload } = loaded;
   useEffect(() => void (visit && reload()), [visit]);
   useHeader({ title: head?.title ?? (client ? `替${client.name}订餐` : undefined), right: head?.button });
 
-  if (!data) return failed ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
-  if (!data.length) return <EmptyView title="还没有菜单" text="食堂发布菜单后就可以订餐" />;
+  if (!data?.length)
+    return <Missing of={loaded} empty={<EmptyView title="还没有菜单" text="食堂发布菜单后就可以订餐" />} />;
   return (
     <MealPicker days={data} offer={offer} marks={!forMany} visit={visit}>
       {/* Each meal has a cart of its own, so that no dish is ordered from another one's menu. */}

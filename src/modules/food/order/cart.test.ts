@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { DishCategory, Menu } from '../api';
+import type { DishCategory, Menu } from './api';
 import { type Cart, type CartDish, capFault, cartOf, most, orderFault, sectionsOf, withCount } from './cart';
 
 const dish = (id: string, categoryId: string, count = 0): CartDish => ({

@@ -1,5 +1,5 @@
 import { cents } from '@/utils/money';
-import type { Dish, DishCategory, Menu } from '../api';
+import type { Dish, DishCategory, Menu } from './api';
 
 /** A dish with what its category says about it, and how many portions are in the cart. */
 export interface CartDish extends Dish {

@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import type { Client } from '../api';
 import type { FilledCart } from './MealMenu';
 
@@ -13,5 +13,5 @@ export const confirmByType =
   ({ client, type }: OrderMode) =>
   (cart: FilledCart) =>
     type === 3 || type === 4
-      ? navigate('FSConfirmOrderMultiCanteen', { ...cart, client, type })
-      : navigate('FSConfirmOrder', { ...cart, client });
+      ? push('FSConfirmOrderMultiCanteen', { ...cart, client, type })
+      : push('FSConfirmOrder', { ...cart, client });

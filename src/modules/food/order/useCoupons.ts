@@ -6,18 +6,18 @@ import { type CouponOrder, filterMyCouponeList } from './coupons';
 const USABLE = 1;
 const SIZE = 999;
 
-async function loadAll(userId: string | null) {
+async function loadAll(userId: string | null, mealId?: string | null) {
   const coupons: Coupon[] = [];
   for (let page = 1; ; page++) {
-    const { rows, total = 0 } = await DCApiService.MyCouponeList({ coupStatus: USABLE, userId }, page, SIZE);
+    const { rows, total = 0 } = await DCApiService.MyCouponeList({ coupStatus: USABLE, userId, mealId }, page, SIZE);
     coupons.push(...rows);
     if (!rows.length || page * SIZE >= total) return coupons;
   }
 }
 
 /** The coupons that fit an order. The best one is chosen until the person says otherwise. */
-export function useCoupons(userId: string | null, order: CouponOrder) {
-  const { data, failed, reload } = useLoad(() => loadAll(userId));
+export function useCoupons(userId: string | null, order: CouponOrder & { mealId?: string | null }) {
+  const { data, failed, reload } = useLoad(() => loadAll(userId, order.mealId));
   /** A coupon's id; null for none. */
   const [choice, setChoice] = useState<string | null>();
   const usable = filterMyCouponeList(data ?? [], order);

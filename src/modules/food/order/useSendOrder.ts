@@ -18,7 +18,7 @@ export function useSendOrder() {
     async sendOrder(request: () => Promise<unknown>) {
       const fate = await send(() =>
         request().catch((error) => {
-          if (error instanceof ApiException && !error.isRefusal && !error.unsent) sayOnPage(error);
+          if (error instanceof ApiException && error.mayHaveArrived) sayOnPage(error);
           throw error;
         }),
       );

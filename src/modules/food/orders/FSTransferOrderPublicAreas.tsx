@@ -6,27 +6,25 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
-import { DCApiService, type TransferOffer } from '../api';
 import { OrderedDishes } from '../DishLine';
+import { OrderApi, type TransferOffer } from './api';
+import { ordersChanged } from './orderActions';
 
 async function takeOver({ id }: TransferOffer) {
   const fact = '是否确认订单转入，转入之后您将无法原路退回，您需自行转出。';
   if (!(await ask('转入这份订单？', { fact, yes: '确认转入', no: '先不转入' }))) return;
-  await DCApiService.BuyTransOrder({ id });
+  await OrderApi.BuyTransOrder({ id }).finally(ordersChanged);
   ToastUtils.success('转入成功', 1);
-  emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
 }
 
 async function withdraw({ id }: TransferOffer) {
   const fact = '是否取消订单转出，取消之后如需转出，还可在「我的订餐」页面操作';
   if (!(await ask('取消转单？', { fact, yes: '取消转单', no: '继续转单' }))) return;
-  await DCApiService.CancelTransOrder({ id });
+  await OrderApi.CancelTransOrder({ id }).finally(ordersChanged);
   ToastUtils.success('取消转单成功', 1);
-  emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
 }
 
 /** Orders that their owners can't eat: others take them over. */
@@ -35,7 +33,7 @@ export default function FSTransferOrderPublicAreas() {
   return (
     <ListScreen<TransferOffer>
       size={10}
-      load={(_, page, size) => DCApiService.GetTransOrderPagedList(client ? { ClientId: client.id } : {}, page, size)}
+      load={(_, page, size) => OrderApi.GetTransOrderPagedList(client ? { ClientId: client.id } : {}, page, size)}
       rowKey={({ id }) => id}
       row={(offer) => <OfferCard offer={offer} />}
       events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP]}

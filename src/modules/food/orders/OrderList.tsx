@@ -5,7 +5,8 @@ import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
 import type { EventName } from '@/events/bus';
 import { translate } from '@/translations';
-import { DCApiService, type OrderRecord } from '../api';
+import type { OrderRecord } from '../api';
+import { OrderApi } from './api';
 import { OrderCard, OVERDUE, TO_RECEIVE } from './OrderCard';
 import { cancelOrder, type OrderOwner, transferOrder } from './orderActions';
 
@@ -64,7 +65,7 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
         label: translate(label),
         badge: status === TO_RECEIVE ? 'total' : undefined,
         load: (_, page, size) =>
-          DCApiService.GetDinnerAppMyMealOrders({ ...(client && { ClientId: client.id }), status }, page, size),
+          OrderApi.GetDinnerAppMyMealOrders({ ...(client && { ClientId: client.id }), status }, page, size),
       }))}
       row={(order) => (
         <OrderCard order={order} onPress={onOpen && (() => onOpen(order))}>

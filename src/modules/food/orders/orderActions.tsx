@@ -7,7 +7,8 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { type Client, DCApiService, type OrderRecord } from '../api';
+import type { Client, OrderRecord } from '../api';
+import { OrderApi } from './api';
 
 /** Whose orders they are, and by which rules they are cancelled. */
 export interface OrderOwner {
@@ -16,6 +17,9 @@ export interface OrderOwner {
   /** They are of the user's department. */
   isNoLimitCancel?: boolean;
 }
+
+/** Lets all who show orders load them again, also after a failure: somebody else was faster, or the answer got lost. */
+export const ordersChanged = () => emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
 
 /** Asks why an order is cancelled; nothing when the user thinks better of it. */
 export const askCancelReason = (initial = '') =>
@@ -38,9 +42,8 @@ export async function cancelOrder(
   const reason = await askCancelReason(lastReason.current);
   if (reason === undefined) return;
   lastReason.current = reason;
-  const cancel = isNoLimitCancel ? DCApiService.CancelMealByedge : DCApiService.CancelDinnerAppMeal;
-  await cancel({ clientId: client?.id ?? null, id, reason });
-  emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
+  const cancel = isNoLimitCancel ? OrderApi.CancelMealByedge : OrderApi.CancelDinnerAppMeal;
+  await cancel({ clientId: client?.id ?? null, id, reason }).finally(ordersChanged);
 }
 
 /** Asks for a price and offers the order to everybody. */
@@ -48,9 +51,8 @@ export async function transferOrder({ id, totalPrice }: OrderRecord, { client }:
   if (client) return void ToastUtils.show('不支持代理人转单');
   const salePrice = await show<string>((props) => <PriceQuestion {...props} initial={String(totalPrice)} />);
   if (salePrice === undefined) return;
-  await DCApiService.TransferOrder({ orderId: id, salePrice });
+  await OrderApi.TransferOrder({ orderId: id, salePrice }).finally(ordersChanged);
   ToastUtils.success('转单成功');
-  emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
 }
 
 const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { initial: string }) => {

@@ -3,14 +3,14 @@ import { FormRow } from '@/components/FormRow';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { translate } from '@/translations';
-import { DCApiService } from '../api';
+import { PeriodApi } from './api';
 import { windowWords } from './period';
 
 /** When the user fetches their meals. */
 export default function FSMealTimeEnquiry() {
   return (
     <Page>
-      <Loaded load={() => DCApiService.GetMyMealPeriod()}>
+      <Loaded load={() => PeriodApi.GetMyMealPeriod()}>
         {(meals) => (
           <Card className="divide-y divide-line px-4 py-1">
             {meals.map((meal) => (

@@ -7,8 +7,8 @@ import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { DCApiService, type PeriodSetting } from '../api';
 import { FoodEventNames } from '../events';
+import { PeriodApi, type PeriodSetting } from './api';
 import { windowWords } from './period';
 
 /** The window itself, or of several that take turns the one in effect. */
@@ -25,9 +25,9 @@ export default function FSSettingDepartmentPeriodList() {
     push('FSAddSeniorMealPeriodTimeInfo', { mealInfo, title: translate(key), item });
   const create = 'food.create_period_setting_btn';
   return (
-    <Page footer={<NorBtn text={translate(create)} className="flex-1" onPress={() => open(create)} />}>
+    <Page footer={<NorBtn text={translate(create)} onPress={() => open(create)} />}>
       <Loaded
-        load={() => DCApiService.GetPeriodSetting({ MealSettingId: mealInfo.id })}
+        load={() => PeriodApi.GetPeriodSetting({ MealSettingId: mealInfo.id })}
         events={[FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING]}
         empty={<EmptyView title="还没有部门时段" text="没有单独设置的部门按餐次的时间取餐" />}
       >

@@ -4,10 +4,10 @@ import { EntryList } from '@/components/EntryList';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
-import { DCApiService } from '../api';
+import { PeriodApi } from './api';
 import { windowWords } from './period';
 
-const loadMeals = async () => (await DCApiService.GetMealSettings())?.filter(({ isWaste }) => isWaste === false);
+const loadMeals = async () => (await PeriodApi.GetMealSettings())?.filter(({ isWaste }) => isWaste === false);
 
 /** The meals; each department has a time of its own for them. */
 export default function FSSettingMealsTimeList() {

@@ -3,8 +3,9 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { Status } from '@/components/Status';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { DCApiService, type MealSetting, type PeriodSetting } from '../api';
+import type { MealSetting } from '../api';
 import { FoodEventNames } from '../events';
+import { PeriodApi, type PeriodSetting } from './api';
 import { bodyOf, cycleDays, cycles, dayOfCycle, draftOf, type PeriodDraft, windowWords } from './period';
 import { windowFields } from './windowFields';
 
@@ -69,16 +70,19 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
                 title: windowWords(time) ?? '',
                 tags: time.isEffective && <Status tone="done">{translate('food.effect_time_label')}</Status>,
               }),
-              allOn: pickedOn('FSAddSeniorMealPeriodTimeInfoDetail', {
-                params: ({ rows, place }) => ({
-                  mealInfo,
-                  rollingSetting: rows,
-                  title: translate(
-                    place === undefined ? 'food.create_period_setting_btn' : 'food.edit_period_setting_btn',
-                  ),
-                  ...(place !== undefined && { item: rows[place], index: place }),
+              add: {
+                by: 'listScreen',
+                on: pickedOn('FSAddSeniorMealPeriodTimeInfoDetail', {
+                  params: ({ rows, place }) => ({
+                    mealInfo,
+                    rollingSetting: rows,
+                    title: translate(
+                      place === undefined ? 'food.create_period_setting_btn' : 'food.edit_period_setting_btn',
+                    ),
+                    ...(place !== undefined && { item: rows[place], index: place }),
+                  }),
                 }),
-              }),
+              },
             },
           ],
         },
@@ -86,7 +90,7 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
       submitText="platform.save_btn"
       send={(draft) => {
         const body = bodyOf(draft, mealInfo, item?.id);
-        return DCApiService.CreateOrUpdatePeriodSetting(staggered ? body : { ...body, isAdvanced: undefined });
+        return PeriodApi.CreateOrUpdatePeriodSetting(staggered ? body : { ...body, isAdvanced: undefined });
       }}
       done={{ toast: '就餐时段已保存', emit: FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING }}
       others={
@@ -94,7 +98,7 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
           {
             text: 'platform.delete',
             look: 'danger',
-            send: () => DCApiService.DelPeriodSetting({ args: [item.id] }),
+            send: () => PeriodApi.DelPeriodSetting({ args: [item.id] }),
             done: { toast: 'food.delete_success' },
           },
         ]

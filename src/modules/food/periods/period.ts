@@ -1,5 +1,6 @@
 import type { DepartmentNode } from '@/api/people';
-import type { MealSetting, PeriodSetting, ShuntTime, Window } from '../api';
+import type { MealSetting, ShuntTime, Window } from '../api';
+import type { PeriodSetting } from './api';
 
 /** Nothing of a window that isn't complete. */
 export const windowWords = ({ fetchBeginTime, fetchEndTime }: Window = {}) =>

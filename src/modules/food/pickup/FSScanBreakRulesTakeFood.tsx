@@ -1,4 +1,5 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { failureWords } from '@/api/failures';
 import type { DepartmentNode } from '@/api/people';
 import { Card } from '@/components/Card';
@@ -10,7 +11,8 @@ import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type PickupRecord } from '../api';
 import { publishedMeals } from '../publishedMeals';
-import { FOREIGN, isWithin } from './verdict';
+import { PickupApi } from './api';
+import { DONE, FOREIGN, isWithin, TAKEN, UNSURE } from './verdict';
 
 interface Check {
   mealId?: string;
@@ -29,30 +31,50 @@ const loadMeals = async () =>
     }),
   );
 
-/** Notes that the meal was handed out. Answers why that failed. */
-const finish = ({ details }: PickupRecord) =>
-  DCApiService.FinishMeal({ id: details[0]?.orderId }, { showLoading: false, showError: false }).then(
-    () => undefined,
-    failureWords,
-  );
-
 /** Hands out meals before their time: reads one pass after another, and shows what became of each. */
 export default function FSScanBreakRulesTakeFood() {
   const [check, setCheck] = useState<Check>({});
   const { mealId, department } = check;
+  /** Another one reads a pass again that is still held before the camera. */
+  const [round, setRound] = useState(0);
+  /** Orders whose pickup got no answer. Where their next scan finds them taken, it was by that one. */
+  const unsure = useRef(new Set<string | undefined>()).current;
+
+  /** Notes that the meal was handed out. Answers what is to be said of that. */
+  const finish = async (item: PickupRecord) => {
+    const id = item.details[0]?.orderId;
+    const wasUnsure = unsure.delete(id);
+    if (item.status === TAKEN && wasUnsure) return { item: { ...item, status: DONE } };
+    try {
+      await PickupApi.FinishMeal({ id }, { showLoading: false, showError: false });
+      return { item };
+    } catch (error) {
+      const isLost = item.status === DONE && error instanceof ApiException && error.mayHaveArrived;
+      if (!isLost) return { item, fault: failureWords(error) };
+      unsure.add(id);
+      setRound((last) => last + 1);
+      return { item: { ...item, status: UNSURE } };
+    }
+  };
 
   const take = async (code: string) => {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
-    const record = await DCApiService.GetMealVip({ code, mealId }, { showLoading: true });
+    const record = await PickupApi.GetMealVip({ code, mealId }, { showLoading: true });
     if (!record) return;
     if (department && !isWithin(department, record.departmentId))
       return void push('FSBreakRulesTakeFoodListDetail', { item: { ...record, status: FOREIGN } });
-    void push('FSBreakRulesTakeFoodListDetail', { item: record, fault: await finish(record) });
+    void push('FSBreakRulesTakeFoodListDetail', await finish(record));
   };
   return (
     <Page>
       {/* For another meal the same person counts anew. */}
-      <CodeReader key={mealId} onCode={take} hint="请扫描提前用餐人员的员工码" className="min-h-72" />
+      <CodeReader
+        key={`${mealId}/${round}`}
+        onCode={take}
+        once="showing"
+        hint="请扫描提前用餐人员的员工码"
+        className="min-h-72"
+      />
       <Card className="py-1">
         <Fields<Check>
           fields={[

@@ -5,11 +5,11 @@ import { Bones } from '@/components/EmptyView';
 import { useLoad } from '@/components/useLoad';
 import { useAsk } from '@/navigation/answers';
 import { useHeader } from '@/navigation/useScreen';
-import { DCApiService } from '../api';
 import { canteensInUse } from '../canteens/canteensInUse';
 import { DayMeals } from '../DayMeals';
 import { DishPicture } from '../DishLine';
 import type { Canteen } from '../public';
+import { PickupApi } from './api';
 
 /** How many portions of each dish have been fetched: today in one of the canteens, or where there are none on any day. */
 export default function FSTakeFoodProgress() {
@@ -25,7 +25,7 @@ export default function FSTakeFoodProgress() {
   return (
     <DayMeals
       steps={!hasCanteens}
-      load={(MealId) => DCApiService.MealFoodStatus({ MealId, CanteenId: selectedCanteenItem?.id })}
+      load={(MealId) => PickupApi.MealFoodStatus({ MealId, CanteenId: selectedCanteenItem?.id })}
       about={selectedCanteenItem?.id}
       empty="这一餐没有菜品"
     >

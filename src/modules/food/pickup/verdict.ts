@@ -3,16 +3,20 @@ import type { PickupRecord } from '../api';
 
 /** Set by the check here: the person isn't of the chosen department. */
 export const FOREIGN = 4;
-const DONE = 0;
+/** Set here too: no answer came, so the next scan tells. */
+export const UNSURE = -1;
+export const DONE = 0;
+export const TAKEN = 2;
 
 export type VerdictLook = 'good' | 'again' | 'refused';
 
 const verdicts: Record<number, [text: string, look: VerdictLook]> = {
   [DONE]: ['取餐成功！', 'good'],
   1: ['本餐已取消，请先去订餐！', 'refused'],
-  2: ['本餐已经取用，请勿重复取餐！', 'again'],
+  [TAKEN]: ['本餐已经取用，请勿重复取餐！', 'again'],
   3: ['本餐已逾期，不能取餐！', 'refused'],
   [FOREIGN]: ['非本餐厅用餐人员', 'refused'],
+  [UNSURE]: ['没有收到回音，请再扫一次', 'again'],
 };
 
 /** What is said of a pickup. `fault` is why the server didn't note it: then nobody hears that it succeeded. */

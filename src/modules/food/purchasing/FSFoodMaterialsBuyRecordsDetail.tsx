@@ -8,19 +8,19 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { cents, inYuan } from '@/utils/money';
-import { DCApiService, type SheetLine } from '../api';
 import { IngredientPicture } from '../DishLine';
+import { PurchasingApi, type SheetLine } from './api';
 
 /** A purchase, line by line. */
 export default function FSFoodMaterialsBuyRecordsDetail() {
   const { title, item } = useScreen<'FSFoodMaterialsBuyRecordsDetail'>().params;
   useHeader({ title: title || '采购单详情' });
   const { id, memo } = item;
-  const files = useLoad(() => DCApiService.GeteFilesInfoFileInfos({ fkId: id }));
+  const files = useLoad(() => PurchasingApi.GeteFilesInfoFileInfos({ fkId: id }));
   const photo = pictureUrl(files.data?.[0]?.filePath);
   return (
     <Page>
-      <LoadedCard title="食材" load={() => DCApiService.GetReceivingSheetDetails({ id })} empty="没有食材">
+      <LoadedCard title="食材" load={() => PurchasingApi.GetReceivingSheetDetails({ id })} empty="没有食材">
         {(lines) => (
           <>
             <div className="divide-y divide-line">

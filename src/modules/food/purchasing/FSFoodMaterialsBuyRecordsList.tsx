@@ -12,13 +12,14 @@ import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
-import { DCApiService, type ReceivingSheet } from '../api';
+import type { ReceivingSheet } from '../api';
+import { PurchasingApi } from './api';
 
 /** Answers whether it was done. */
 async function voidSheet({ id }: ReceivingSheet) {
   const fact = '是否作废采购记录，一旦作废您将无法恢复此条记录，只能重新添加新的采购记录！';
   if (!(await ask('作废这张采购单', { fact, yes: '作废', no: '先不作废', danger: true }))) return false;
-  await DCApiService.WasteReceivingSheet({ id }, { showLoading: false });
+  await PurchasingApi.WasteReceivingSheet({ id }, { showLoading: false });
   ToastUtils.success('作废成功', 1);
   return true;
 }
@@ -32,7 +33,7 @@ export default function FSFoodMaterialsBuyRecordsList() {
   const date = day === today ? dayjs() : dayjs(`${day}T12:00`);
   return (
     <ListScreen<ReceivingSheet>
-      load={async () => (await DCApiService.GetReceivingSheetPageListAsync({ date: date.toISOString() }))?.rows}
+      load={async () => (await PurchasingApi.GetReceivingSheetPageListAsync({ date: date.toISOString() }))?.rows}
       deps={[day]}
       rowKey={({ id }) => id}
       top={

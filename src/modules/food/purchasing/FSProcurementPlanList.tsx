@@ -7,6 +7,7 @@ import { DCApiService } from '../api';
 import { IngredientPicture } from '../DishLine';
 import { MealPicker } from '../MealPicker';
 import { useDepartment } from '../useDepartment';
+import { PurchasingApi } from './api';
 
 /** Amounts come in grams, and are bought by the pound. */
 const POUND = 500;
@@ -15,7 +16,7 @@ const POUND = 500;
 export default function FSProcurementPlanList() {
   const department = useDepartment();
   const needs = async (mealId: string | null = null) =>
-    mealId ? DCApiService.MealMeterialExpend({ mealId, DepartmentId: department?.id ?? null }) : [];
+    mealId ? PurchasingApi.MealMeterialExpend({ mealId, DepartmentId: department?.id ?? null }) : [];
   return (
     <Loaded load={() => DCApiService.Get7DaysPublishMealsInfo({})} empty={<EmptyView title="还没有菜单" />}>
       {(days) => (

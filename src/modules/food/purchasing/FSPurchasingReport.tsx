@@ -5,9 +5,9 @@ import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
 import { inYuan } from '@/utils/money';
-import { DCApiService } from '../api';
 import { IngredientPicture } from '../DishLine';
 import { type ChosenIngredient, selection } from '../kitchen/selection';
+import { PurchasingApi } from './api';
 import { lineTotal, missingIn, purchaseTotal } from './purchase';
 
 interface Purchase {
@@ -44,9 +44,12 @@ export default function FSPurchasingReport() {
               line: lineOf,
               columns: [
                 { name: 'unitPrice', label: 'food.unit_price', kind: 'amount' },
-                { name: 'count', label: 'food.weight', kind: 'amount' },
+                { name: 'count', label: 'food.weight', kind: 'number' },
               ],
-              allOn: pickedOn('FSAddFoodMaterials', { params: ({ rows }) => ({ selectMap: selection(rows) }) }),
+              add: {
+                by: 'listScreen',
+                on: pickedOn('FSAddFoodMaterials', { params: ({ rows }) => ({ selectMap: selection(rows) }) }),
+              },
             },
           ],
         },
@@ -72,7 +75,7 @@ export default function FSPurchasingReport() {
       })}
       submitText="上报"
       send={({ lines, picture, memo }) =>
-        DCApiService.CreateReceivingSheetReceiving(
+        PurchasingApi.CreateReceivingSheetReceiving(
           object2FormData({
             args: lines.map(({ id, count, unitPrice, unitName }) => ({
               count,

@@ -3,13 +3,13 @@ import { Face } from '@/components/Face';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { ListScreen } from '@/components/list/ListScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { DCApiService, type Moment } from '../api';
+import { type Moment, SchoolApi } from './api';
 
 /** What the school tells the parents of its meals. */
 export default function FSHomeSchoolCircle() {
   return (
     <ListScreen<Moment>
-      load={(_, page, size) => DCApiService.MealMoments(undefined, page, size)}
+      load={(_, page, size) => SchoolApi.MealMoments(undefined, page, size)}
       rowKey={({ realName, createTime, content }) => `${realName} ${createTime} ${content}`}
       row={(moment) => <MomentCard {...moment} />}
     />

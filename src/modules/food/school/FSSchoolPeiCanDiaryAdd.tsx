@@ -4,7 +4,7 @@ import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { object2FormData } from '@/utils/ComUtils';
-import { DCApiService } from '../api';
+import { SchoolApi } from './api';
 
 interface Diary {
   workDate?: string;
@@ -51,7 +51,7 @@ export default function FSSchoolPeiCanDiaryAdd() {
       ]}
       submitText="attendance.submit_button"
       send={({ selectedDeptItem, pictures, ...diary }) =>
-        DCApiService.AddPeiCanDiary(object2FormData({ ...diary, departmentId: selectedDeptItem?.id, Files: pictures }))
+        SchoolApi.AddPeiCanDiary(object2FormData({ ...diary, departmentId: selectedDeptItem?.id, Files: pictures }))
       }
       done={{ toast: '提交成功', list: () => void push('FSHomeSchoolCircle') }}
     />

@@ -2,7 +2,7 @@ import { useState } from 'react';
 import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer } from '@/navigation/answers';
-import { DCApiService } from '../api';
+import { TicketApi } from './api';
 
 /** The departments for which the user may issue meal tickets. */
 export default function FSCouponAuthDepTree() {
@@ -10,7 +10,7 @@ export default function FSCouponAuthDepTree() {
   const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
-      load={async () => (await DCApiService.GetCouponAuthDepTree()) ?? []}
+      load={async () => (await TicketApi.GetCouponAuthDepTree()) ?? []}
       marked={marked}
       onMark={setMarked}
       onSave={answer}

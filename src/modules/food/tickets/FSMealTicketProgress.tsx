@@ -1,12 +1,12 @@
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
-import { DCApiService } from '../api';
 import { DayMeals } from '../DayMeals';
+import { TicketApi } from './api';
 
 /** How many of a meal's tickets have been used. */
 export default function FSMealTicketProgress() {
   return (
-    <DayMeals load={(MeadId) => DCApiService.GetCouponById({ MeadId })}>
+    <DayMeals load={(MeadId) => TicketApi.GetCouponById({ MeadId })}>
       {({ count, unclaimedCount }) => (
         <Card
           title="Velkor餐券"

@@ -10,7 +10,8 @@ import { savePicture } from '@/components/savePicture';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { forwardToWeChat } from '@/utils/forwardToWeChat';
-import { DCApiService, type MealTicket } from '../api';
+import type { MealTicket } from '../api';
+import { TicketApi } from './api';
 import { fileNameOf, TicketPicture } from './TicketPicture';
 import { ticketAddress, toneOf, validity } from './ticket';
 
@@ -21,7 +22,7 @@ const ISSUED = 1;
 export default function FSVelkorMealTicketDetail() {
   const { couponMainId = '' } = useScreen<'FSVelkorMealTicketDetail'>().params;
   return (
-    <Loaded load={() => DCApiService.GetAllCoupons({ couponMainId, couponStatus: ISSUED })}>
+    <Loaded load={() => TicketApi.GetAllCoupons({ couponMainId, couponStatus: ISSUED })}>
       {(tickets, reload) => <Tickets tickets={tickets} reload={reload} />}
     </Loaded>
   );
@@ -71,7 +72,7 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
         visible={saving}
         title="保存餐券"
         onClose={() => setSaving(false)}
-        footer={<NorBtn text="保存图片" onPress={save} className="min-h-12 flex-1" />}
+        footer={<NorBtn text="保存图片" onPress={save} className="min-h-12" />}
       >
         <div className="bg-page p-3">
           {ticket && (
@@ -89,5 +90,5 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
 }
 
 const Key = ({ icon: Icon, ...key }: { icon: typeof Share2; text: string; onPress: () => unknown }) => (
-  <NorBtn {...key} look="plain" icon={<Icon aria-hidden className="box-16" strokeWidth={1.9} />} />
+  <NorBtn {...key} look="plain" icon={<Icon aria-hidden className="box-16" />} />
 );

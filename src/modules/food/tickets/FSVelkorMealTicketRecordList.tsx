@@ -6,7 +6,7 @@ import { pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
-import { DCApiService, type TicketBatch } from '../api';
+import { TicketApi, type TicketBatch } from './api';
 
 /** Good for one meal of one day. */
 const REGULAR = 0;
@@ -18,7 +18,7 @@ export default function FSVelkorMealTicketRecordList() {
   const chooseDay = async () => setDay((await pickDay({ value: day })) ?? day);
   return (
     <ListScreen<TicketBatch>
-      load={async () => (await DCApiService.GetAllCouponMain({ departmentId: null, assignDay: day }))?.rows}
+      load={async () => (await TicketApi.GetAllCouponMain({ departmentId: null, assignDay: day }))?.rows}
       deps={[day]}
       reloadOnFocus
       rowKey={({ id }) => id}

@@ -23,7 +23,7 @@ export default function FSVelkorMealTicketSaveDetail() {
   }, []);
   if (!data.length) return <EmptyView title="没有餐券" />;
   return (
-    <Page footer={<NorBtn text="保存图片" onPress={save} className="min-h-12 flex-1" />}>
+    <Page footer={<NorBtn text="保存图片" onPress={save} className="min-h-12" />}>
       <div
         ref={row}
         onScroll={({ currentTarget: { scrollLeft, clientWidth } }) =>

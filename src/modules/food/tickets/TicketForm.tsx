@@ -4,7 +4,7 @@ import type { Option } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { DCApiService } from '../api';
+import { TicketApi } from './api';
 
 interface NewTickets {
   department?: DepartmentNode;
@@ -18,7 +18,7 @@ interface NewTickets {
 const text = (department: DepartmentNode) => department.text;
 
 async function mealsOn(dateTime: string): Promise<Option[]> {
-  const meals = await DCApiService.GetTodayMeal({ dateTime });
+  const meals = await TicketApi.GetTodayMeal({ dateTime });
   if (!meals?.length) return [{ value: '', label: '这一天没有菜单', disabled: true }];
   return meals.map(({ mealId, mealName }) => ({ value: mealId, label: mealName }));
 }
@@ -72,7 +72,7 @@ export function TicketForm({ departments }: { departments: 'FSCouponAuthDepTree'
       check={({ count }) => (count && !Number(count) ? { count: '请输入餐券数量' } : undefined)}
       submitText="platform.save_btn"
       send={async ({ department, dateTime = '', mealId = '', mealName = '', count = '', memo = '' }) => {
-        const answer = await DCApiService.CreateCoupon({
+        const answer = await TicketApi.CreateCoupon({
           departmentId: department?.id ?? '',
           assignDay: dateTime,
           count,

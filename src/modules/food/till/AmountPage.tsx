@@ -32,7 +32,7 @@ export function AmountPage({ label, text, onConfirm }: AmountPageProps) {
     }
   });
   return (
-    <Page footer={<NorBtn text={text} onPress={press} className="min-h-12 flex-1" />}>
+    <Page footer={<NorBtn text={text} onPress={press} className="min-h-12" />}>
       <Card className="px-4 pt-8 pb-6">
         <Marked fault={fault}>
           <form

@@ -3,8 +3,8 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { FormRow } from '@/components/FormRow';
 import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
-import { DCApiService } from '../api';
 import { heroSize } from '../heroSize';
+import { TillApi } from './api';
 import { owedWords } from './settlement';
 
 /** The account of somebody who leaves the company: what is owed, and closing it. */
@@ -13,7 +13,7 @@ export default function FSDepartureFinishedSettlement() {
   return (
     <RecordDetail
       load={async () => {
-        const info = await DCApiService.GetMoneyInfo({ code });
+        const info = await TillApi.GetMoneyInfo({ code });
         // Without an account there is nothing to settle.
         return info?.operatorId ? info : undefined;
       }}
@@ -22,7 +22,7 @@ export default function FSDepartureFinishedSettlement() {
         {
           text: '结算',
           run: ({ operatorId, timeStamp }) =>
-            DCApiService.RefundOrSupplement({ id: operatorId, timeStamp }, { showLoading: false }),
+            TillApi.RefundOrSupplement({ id: operatorId, timeStamp }, { showLoading: false }),
           toast: '结算成功',
           close: 1,
         },

@@ -1,46 +1,62 @@
 import { useRef, useState } from 'react';
-import { ApiException } from '@/api/ApiException';
+import { ApiException, taken } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
+import { ask } from '@/components/overlay/dialogs';
 import { ScanView } from '@/components/scanner/ScanView';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
-import { DCApiService } from '../api';
+import { TillApi } from './api';
 import { tillModes } from './modes';
 
-/** Reads whose pass it is and moves the money: each code once, as long as the scanner stays in front. */
+/**
+ * Reads whose pass it is and moves the money. A pass shows a new code every two minutes, so people are told apart by who
+ * they are: nobody is charged a second time without a press.
+ */
 export default function FSMobileScanRechargeOrPay() {
-  const { type = 1, price = '0' } = useScreen<'FSMobileScanRechargeOrPay'>().params;
-  const { title, send } = tillModes[type];
-  const stay = useRef({ codes: new Set<string>(), done: false });
+  const { params, back, replace } = useScreen<'FSMobileScanRechargeOrPay'>();
+  const { type = 1, price = '0' } = params;
+  const { title, again, send } = tillModes[type];
+  const [served] = useState(() => params.served ?? new Set());
   const [said, setSaid] = useState<string>();
+  const stay = useRef({ refused: new Set<string>(), done: false });
   useOnFocus(() => {
-    stay.current = { codes: new Set(), done: false };
+    stay.current = { refused: new Set(), done: false };
     setSaid(undefined);
   });
 
   const take = async (hashid: string) => {
+    const { refused, done } = stay.current;
     // Once somebody has paid, a second pass in the picture isn't charged.
-    const { codes, done } = stay.current;
-    if (!hashid || done || codes.has(hashid)) return;
-    codes.add(hashid);
+    if (done) return;
     setSaid(undefined);
-    let isSending = false;
+    const refuse = (words: string) => setSaid(`${words}\n要再扫同一个人，请先返回`);
+    const person = await TillApi.GetOperatorInfoByQRCode({ hashid })
+      .then((found) => taken(found, '没有找到这个员工码'))
+      .catch((error) => refuse(sayOnPage(error)));
+    if (!person) return;
+    const { id, realName = '对方' } = person;
+    if (refused.has(id)) return refuse(`${realName}刚才没有成功`);
+    const question = { fact: `刚才的 ¥${price} 已经成功。`, yes: again, no: '不用了' };
+    if (served.has(id) && !(await ask(`${realName}，${again}？`, question))) return;
     try {
-      const person = await DCApiService.GetOperatorInfoByQRCode({ hashid });
-      if (!person) return setSaid('没有找到这个员工码');
-      isSending = true;
-      await send({ totalPrice: price, payerId: person.id }, { showLoading: false });
-      stay.current.done = true;
-      void push('FSPayOrRechargeSuccess', { type });
+      await send({ totalPrice: price, payerId: id }, { showLoading: false });
     } catch (error) {
       const words = sayOnPage(error);
-      const isLost = isSending && error instanceof ApiException && !error.isRefusal && !error.unsent;
-      setSaid(
-        isLost
-          ? '没有收到回音，可能已经成功。\n请对方先看钱包，没有这笔记录再返回重扫'
-          : `${words}\n要再扫同一个码，请先返回`,
-      );
+      if (!(error instanceof ApiException && error.mayHaveArrived)) {
+        refused.add(id);
+        return refuse(words);
+      }
+      // While this is asked, and after it, nothing is read: only the cashier begins anew.
+      const fact = `可能已经成功。请${realName}先看钱包，没有这笔记录再重新扫码。`;
+      stay.current.done = true;
+      if (await ask('没有收到回音', { fact, yes: '重新扫码', no: '返回' }))
+        replace('FSMobileScanRechargeOrPay', params);
+      else back();
+      return;
     }
+    served.add(id);
+    stay.current.done = true;
+    void push('FSPayOrRechargeSuccess', { type });
   };
-  return <ScanView title={`${title} ¥${price}`} tip={said} photos={false} onCode={take} />;
+  return <ScanView title={`${title} ¥${price}`} tip={said} photos={false} onCode={take} once="stay" />;
 }

@@ -12,7 +12,7 @@ export default function FSMobileScanRechargeOrPayResult() {
     <AmountPage
       label={label}
       text="下一步"
-      onConfirm={(price) => void push('FSMobileScanRechargeOrPay', { type, price })}
+      onConfirm={(price) => void push('FSMobileScanRechargeOrPay', { type, price, served: new Set() })}
     />
   );
 }

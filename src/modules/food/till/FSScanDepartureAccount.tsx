@@ -17,7 +17,7 @@ export default function FSScanDepartureAccount() {
   };
   return (
     <Page>
-      <CodeReader hint="请扫描将离职人员的员工码" className="aspect-square" onCode={open} />
+      <CodeReader hint="请扫描将离职人员的员工码" className="aspect-square" onCode={open} once="stay" />
     </Page>
   );
 }

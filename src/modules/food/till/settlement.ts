@@ -1,4 +1,4 @@
-import type { MoneyInfo } from '../api';
+import type { MoneyInfo } from './api';
 
 /** Who owes whom when somebody leaves. */
 export const owedWords = ({ realName, amount }: Pick<MoneyInfo, 'realName' | 'amount'>) =>

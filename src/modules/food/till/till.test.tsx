@@ -3,11 +3,11 @@ import userEvent from '@testing-library/user-event';
 import { describe, expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { balanceOf, bookings } from '../../../../server/sandbox/food/accounts';
 import { issuePass } from '../../../../server/sandbox/passes';
-import { DCApiService } from '../api';
 import { updatePrice } from './amount';
+import { TillApi } from './api';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -53,6 +53,25 @@ describe('the till', () => {
     await screen.findByRole('heading', { name: '支付成功' });
     expect([balance('20418'), balance('20419')]).toEqual([160.5, 53.5]);
   });
+
+  it('charges nobody a second time without a press, whatever their pass shows by then', async () => {
+    await openScreen('FSMobileScanRechargeOrPay', { type: 2, price: '8' }, 'administrator');
+    render(<Overlays />);
+    loseAnswer('ShoppingPay');
+    await read(passOf('20418'));
+    await screen.findByText('没有收到回音');
+    expect(balance('20418')).toBe(160.5);
+    await press('重新扫码');
+    await read(passOf('20107'));
+    await screen.findByRole('heading', { name: '支付成功' });
+    history.back();
+    await read(passOf('20107'));
+    await press('不用了');
+    expect(balance('20107')).toBe(312);
+    await read(passOf('20107'));
+    await press('再收一次');
+    await waitFor(() => expect(balance('20107')).toBe(304));
+  });
 });
 
 it('a payment that was refused keeps the amount and says why', async () => {
@@ -74,13 +93,14 @@ it('a leaver pays back what they owe, and the account is closed with nothing in 
 
 describe('the server', () => {
   const pay = (totalPrice: string, number: string) =>
-    DCApiService.ShoppingPay({ totalPrice, payerId: guid(number) }, { showError: false });
+    TillApi.ShoppingPay({ totalPrice, payerId: guid(number) }, { showError: false });
 
   it('takes money from others, and gives it, only for the till', async () => {
     await signIn();
     await expect(pay('5', '20107')).rejects.toThrow('不能用他人的账户付款');
-    await expect(DCApiService.ShoppingRefund({ totalPrice: '5', payerId: guid('20418') })).rejects.toThrow('没有权限');
+    await expect(TillApi.ShoppingRefund({ totalPrice: '5', payerId: guid('20418') })).rejects.toThrow('没有权限');
     await expect(pay('0.001', '20418')).rejects.toThrow('两位小数');
+    await expect(pay('Infinity', '20418')).rejects.toThrow('金额不对');
     await expect(pay('-5', '20418')).rejects.toThrow('金额不对');
     await pay('12.', '20418');
     expect([balance('20418'), balance('20107')]).toEqual([156.5, 320]);
@@ -88,10 +108,10 @@ describe('the server', () => {
 
   it('settles only the figures that were shown', async () => {
     await signIn('administrator');
-    const shown = await DCApiService.GetMoneyInfo({ code: passOf('20418') });
+    const shown = await TillApi.GetMoneyInfo({ code: passOf('20418') });
     await pay('1', '20418');
     const { operatorId: id, timeStamp } = shown!;
-    await expect(DCApiService.RefundOrSupplement({ id, timeStamp })).rejects.toThrow('新的变动');
+    await expect(TillApi.RefundOrSupplement({ id, timeStamp })).rejects.toThrow('新的变动');
     expect(balance('20418')).toBe(167.5);
   });
 });

@@ -1,7 +1,7 @@
 import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { DCApiService } from '../api';
+import { WalletApi } from './api';
 
 const amounts = [20, 30, 50, 100, 150, 200, 300, 500];
 
@@ -39,7 +39,7 @@ export default function FSBalanceEWalletRecharge() {
       }
       submitText="立即付款"
       send={async ({ price = 0 }) => {
-        const form = taken(await DCApiService.CreateH5PayPayment({ amount: price }));
+        const form = taken(await WalletApi.CreateH5PayPayment({ amount: price }));
         void push('FSICBCPaymentWebview', { title: '付款', form });
       }}
       done={{ close: 0 }}

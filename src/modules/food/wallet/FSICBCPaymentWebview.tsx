@@ -32,7 +32,7 @@ export default function FSICBCPaymentWebview() {
           <NorBtn text="查看余额" onPress={() => close(2)} className="min-h-12 flex-1" />
         ) : (
           <NorBtn
-            icon={<ExternalLink aria-hidden className="box-20" strokeWidth={1.9} />}
+            icon={<ExternalLink aria-hidden className="box-20" />}
             text="去银行付款"
             onPress={pay}
             className="min-h-12 flex-1"

@@ -3,17 +3,16 @@ import { useState } from 'react';
 import { me } from '@/api/me';
 import { loginRes } from '@/api/session';
 import { Card } from '@/components/Card';
-import { ChosenKey } from '@/components/ChosenKey';
+import { MonthKey } from '@/components/ChosenKey';
 import { RetryRow } from '@/components/EmptyView';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
-import { pickDate } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { money, Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
-import { type CashFlow, DCApiService } from '../api';
 import { heroSize } from '../heroSize';
+import { type CashFlow, WalletApi } from './api';
 import { maskedAccount } from './maskedAccount';
 
 const FIRST_MONTH = '2019-01';
@@ -32,7 +31,7 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
   const [month, setMonth] = useState(thisMonth);
   const balance = useLoad(async () => {
     if (!showsBalance) return undefined;
-    const [money, login] = await Promise.all([DCApiService.GetDinnerAppMyBalance(), loginRes.load()]);
+    const [money, login] = await Promise.all([WalletApi.GetDinnerAppMyBalance(), loginRes.load()]);
     return { ...money, account: maskedAccount(login?.credential ?? '') };
   });
   const load: ListScreenProps<CashFlow, object, { input?: number; output?: number }>['load'] = async (
@@ -43,12 +42,7 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
     // Whatever asks for the records anew wants to know the balance too.
     if (page === 1 && !balance.loading) void balance.reload();
     const { userGuid } = await me();
-    return DCApiService.GetCashFlowPagedList({ id: userGuid, date: month }, page, size);
-  };
-  const chooseMonth = async () => {
-    const title = translate('attendance.date_selection');
-    const chosen = await pickDate({ title, value: month, precision: 'month', min: FIRST_MONTH, max: thisMonth });
-    if (chosen) setMonth(chosen);
+    return WalletApi.GetCashFlowPagedList({ id: userGuid, date: month }, page, size);
   };
 
   return (
@@ -65,7 +59,14 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
         <>
           {showsBalance && <Balance {...balance} />}
           <div className="flex flex-none flex-wrap items-center gap-x-3 px-1">
-            <ChosenKey text={month === thisMonth ? translate('food.current_month') : month} onPress={chooseMonth} />
+            <MonthKey
+              month={month}
+              onMonth={setMonth}
+              title={translate('attendance.date_selection')}
+              text={month === thisMonth ? translate('food.current_month') : undefined}
+              min={FIRST_MONTH}
+              max={thisMonth}
+            />
             {answer && (
               <p className="type-13 flex-1 basis-[12em] text-right text-soft">
                 总支出 {Math.abs(answer.output ?? 0)} 元 总收入 {answer.input ?? 0} 元

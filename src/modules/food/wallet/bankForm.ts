@@ -1,6 +1,6 @@
 import { hostedAddress } from '@/web/bridge';
 
-export interface BankForm {
+interface BankForm {
   action: string;
   method: string;
   fields: [name: string, value: string][];

@@ -4,7 +4,7 @@ import { Face } from '@/components/Face';
 import { pictureUrl, RelativeImage } from '@/components/MyImage';
 import { VoiceMessage } from '@/components/sound/VoiceMessage';
 import { Tile } from '@/components/Tile';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import type { Session } from '../api';
 import { readPlace } from './place';
 import { RobotFace } from './robot';
@@ -67,7 +67,7 @@ const Picture = ({ path }: { path?: string }) => (
   <button
     type="button"
     aria-label="查看照片"
-    onClick={() => void navigate('ImageViewerScreen', { images: [{ url: pictureUrl(path) ?? '' }] })}
+    onClick={() => void push('ImageViewerScreen', { images: [{ url: pictureUrl(path) ?? '' }] })}
     className="overflow-hidden rounded-m bg-fill active:opacity-60"
   >
     <RelativeImage

@@ -20,7 +20,7 @@ export function FaultSheet({ faults, visible, answer, ...props }: FaultSheetProp
       visible={visible}
       title="请选择"
       onClose={() => answer()}
-      footer={<NorBtn text={translate('food.complete_button')} className="flex-1" onPress={() => answer(chosen)} />}
+      footer={<NorBtn text={translate('food.complete_button')} onPress={() => answer(chosen)} />}
     >
       <div role="radiogroup" className="divide-y divide-line">
         {faults.map((fault) => (

@@ -24,7 +24,7 @@ const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; 
     onClick={() => void onPress()}
     className="grid min-h-11 min-w-11 place-items-center rounded-m bg-fill shadow-edge active:opacity-60"
   >
-    <Icon className="box-24" strokeWidth={1.9} />
+    <Icon className="box-24" />
   </button>
 );
 

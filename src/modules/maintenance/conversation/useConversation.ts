@@ -59,7 +59,7 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
     async sayOrKeep(message: Message) {
       drop(message);
       await say(message).catch((error) => {
-        const lost = error instanceof ApiException && !error.isRefusal && !error.unsent;
+        const lost = error instanceof ApiException && error.mayHaveArrived;
         setUnsent((list) => [...list, { message, lost }]);
       });
     },

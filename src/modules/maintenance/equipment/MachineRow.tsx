@@ -1,5 +1,5 @@
 import { Cog } from 'lucide-react';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { type Equipment, WBApiService } from '../api';
 import { Deletable, Row } from '../SettingRow';
@@ -17,7 +17,7 @@ interface MachineRowProps {
 /** A machine in a list: what a press does depends on what the list was opened for. */
 export function MachineRow({ machine, mode, onPick, reload }: MachineRowProps) {
   const { id, name, code, imgUrl } = machine;
-  const press = { [MANAGE]: () => navigate('ImportEquiment', { item: machine }), [PICK]: () => onPick(machine) }[mode];
+  const press = { [MANAGE]: () => push('ImportEquiment', { item: machine }), [PICK]: () => onPick(machine) }[mode];
   const row = <Row title={name} note={code} path={imgUrl} icon={Cog} onPress={press} />;
   if (mode !== MANAGE) return row;
   const remove = async () => {

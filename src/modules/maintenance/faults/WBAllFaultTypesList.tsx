@@ -3,7 +3,7 @@ import { useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { type EquipmentType, WBApiService } from '../api';
 import { Row } from '../SettingRow';
 import { WBEquipmentTypePagedList } from './WBEquipmentTypePagedList';
@@ -31,7 +31,7 @@ export default function WBAllFaultTypesList() {
           note={kind.memo}
           path={kind.imgUrl}
           icon={TriangleAlert}
-          onPress={() => navigate('WBSingleFaultTypeList', { title: `常见故障【${kind.name}】`, item: kind })}
+          onPress={() => push('WBSingleFaultTypeList', { title: `常见故障【${kind.name}】`, item: kind })}
         />
       )}
     />

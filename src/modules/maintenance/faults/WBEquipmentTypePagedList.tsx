@@ -2,7 +2,7 @@ import { Boxes } from 'lucide-react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { type EquipmentType, WBApiService } from '../api';
 import { WBEventNames } from '../events';
@@ -32,15 +32,14 @@ export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {
             note={kind.memo}
             path={kind.imgUrl}
             icon={Boxes}
-            onPress={() => navigate('WBCreateOrUpdateEquipmentType', { title: '类别配置', item: kind })}
+            onPress={() => push('WBCreateOrUpdateEquipmentType', { title: '类别配置', item: kind })}
           />
         </Deletable>
       )}
       footer={
         <NorBtn
           text="添加设备类别"
-          className="flex-1"
-          onPress={() => void navigate('WBCreateOrUpdateEquipmentType', { title: '添加设备类别' })}
+          onPress={() => void push('WBCreateOrUpdateEquipmentType', { title: '添加设备类别' })}
         />
       }
     />

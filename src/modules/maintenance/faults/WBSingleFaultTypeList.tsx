@@ -1,7 +1,7 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { type FaultType, WBApiService } from '../api';
 import { WBEventNames } from '../events';
@@ -23,15 +23,14 @@ export default function WBSingleFaultTypeList() {
           <Row
             title={fault.name}
             note={fault.content}
-            onPress={() => navigate('WBAddFaultTypeInfo', { title: '编辑故障类别', item: fault, typeId: item.id })}
+            onPress={() => push('WBAddFaultTypeInfo', { title: '编辑故障类别', item: fault, typeId: item.id })}
           />
         </Deletable>
       )}
       footer={
         <NorBtn
           text="添加新故障"
-          className="flex-1"
-          onPress={() => void navigate('WBAddFaultTypeInfo', { title: '新增故障类别', typeId: item.id })}
+          onPress={() => void push('WBAddFaultTypeInfo', { title: '新增故障类别', typeId: item.id })}
         />
       }
     />

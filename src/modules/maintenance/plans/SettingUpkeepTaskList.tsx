@@ -7,7 +7,7 @@ import { choose, pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { type UpkeepPlan, WBApiService } from '../api';
 import { WBEventNames } from '../events';
@@ -38,7 +38,7 @@ async function addMaintenanceTask() {
     ],
     '新增保养计划',
   );
-  if (isRecur !== undefined) void navigate(isRecur ? 'AddCycleUpkeepTask' : 'AddTemp', { isRecur });
+  if (isRecur !== undefined) void push(isRecur ? 'AddCycleUpkeepTask' : 'AddTemp', { isRecur });
 }
 
 /** When which machine is due for upkeep. */
@@ -68,7 +68,7 @@ export default function SettingUpkeepTaskList() {
             who={`下一次保养时间：${nextTime ? DateUtils.format(nextTime) : '未计划'}`}
             status={stateOf(item)}
             sign={<Picture path={equipmentImg} icon={CalendarCog} />}
-            onPress={() => navigate(isRecur ? 'CycleUpkeepTaskDetail' : 'TempUpkeepJobDetail', params)}
+            onPress={() => push(isRecur ? 'CycleUpkeepTaskDetail' : 'TempUpkeepJobDetail', params)}
           >
             {item.status === EXPIRED ? (
               <NorBtn look="plain" text="重新激活" onPress={() => goReactivation(item, reload)} />
@@ -76,7 +76,7 @@ export default function SettingUpkeepTaskList() {
               <NorBtn
                 look="plain"
                 text="修改设置"
-                onPress={() => void navigate(isRecur ? 'AddCycleUpkeepTask' : 'AddTemp', params)}
+                onPress={() => void push(isRecur ? 'AddCycleUpkeepTask' : 'AddTemp', params)}
               />
             )}
           </RecordCard>

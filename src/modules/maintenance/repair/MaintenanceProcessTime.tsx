@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { elapsed } from './duration';
 import { TimeAccumulator } from './TimeAccumulator';
@@ -13,13 +13,7 @@ export default function MaintenanceProcessTime() {
   const { item, receivedAt = opened } = useScreen<'MaintenanceProcessTime'>().params;
   return (
     <Page
-      footer={
-        <NorBtn
-          text="维修完成后，点这里"
-          className="flex-1"
-          onPress={() => void navigate('WriteMaintenanceEndReport', { item })}
-        />
-      }
+      footer={<NorBtn text="维修完成后，点这里" onPress={() => void push('WriteMaintenanceEndReport', { item })} />}
     >
       <section className="flex flex-1 flex-col items-center justify-center gap-2 px-4 py-8 text-center">
         <Workshop />

@@ -1,11 +1,12 @@
-import { ChevronDown, ChevronRight, ScanBarcode } from 'lucide-react';
+import { ScanBarcode } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
+import { Fold } from '@/components/Fold';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { ChoiceRow } from '@/components/pickers/ChoiceRow';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { Row } from '../SettingRow';
 
@@ -32,7 +33,6 @@ const groups = [
 export default function SelectedDevice() {
   const { back } = useScreen();
   const [isInSelect, setIsInSelect] = useState(false);
-  const [closed, setClosed] = useState<string[]>([]);
   const [selected, setSelected] = useState<string[]>([]);
   const [showText, setShowText] = useState(false);
   const flip = (list: string[], one: string) =>
@@ -44,9 +44,9 @@ export default function SelectedDevice() {
       footer={
         <NorBtn
           text="扫描设备码"
-          icon={<ScanBarcode className="box-20" strokeWidth={1.9} />}
+          icon={<ScanBarcode className="box-20" />}
           className="flex-1"
-          onPress={() => void navigate('InputDevice')}
+          onPress={() => void push('InputDevice')}
         />
       }
     >
@@ -56,44 +56,27 @@ export default function SelectedDevice() {
         </FormRow>
         {showText && selected.map((title) => <FormRow key={title} label={title} />)}
       </Card>
-      {groups.map(({ title, data }) => {
-        const isOpen = !closed.includes(title);
-        const Arrow = isOpen ? ChevronDown : ChevronRight;
-        return (
-          <Card key={title} className="overflow-clip">
-            <h2>
-              <button
-                type="button"
-                aria-expanded={isOpen}
-                onClick={() => setClosed(flip(closed, title))}
-                className="type-17 flex min-h-12 w-full items-center px-4 text-left font-semibold"
-              >
-                <span className="flex-1">{title}</span>
-                <Arrow aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
-              </button>
-            </h2>
-            {isOpen && (
-              <div className="divide-y divide-line">
-                {data.map((machine) =>
-                  isInSelect ? (
-                    <ChoiceRow
-                      key={machine.code}
-                      many
-                      checked={selected.includes(machine.title)}
-                      note={machine.code}
-                      onPress={() => setSelected(flip(selected, machine.title))}
-                    >
-                      {machine.title}
-                    </ChoiceRow>
-                  ) : (
-                    <Row key={machine.code} title={machine.title} note={machine.code} />
-                  ),
-                )}
-              </div>
+      {groups.map(({ title, data }) => (
+        <Fold key={title} title={title} figure={data.length} unit="台" open>
+          <div className="-mx-4 divide-y divide-line">
+            {data.map((machine) =>
+              isInSelect ? (
+                <ChoiceRow
+                  key={machine.code}
+                  many
+                  checked={selected.includes(machine.title)}
+                  note={machine.code}
+                  onPress={() => setSelected(flip(selected, machine.title))}
+                >
+                  {machine.title}
+                </ChoiceRow>
+              ) : (
+                <Row key={machine.code} title={machine.title} note={machine.code} />
+              ),
             )}
-          </Card>
-        );
-      })}
+          </div>
+        </Fold>
+      ))}
     </Page>
   );
 }

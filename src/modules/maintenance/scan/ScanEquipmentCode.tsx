@@ -1,6 +1,6 @@
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { WBApiService } from '../api';
 import { titleOf } from '../sheets/sheet';
@@ -15,21 +15,21 @@ export default function ScanEquipmentCode() {
 
   const reportError = async (code: string) => {
     const item = await WBApiService.ReportError({ code }, { showLoading: true });
-    void navigate('Demo', { item, title: titleOf(item), isRepairMan: true });
+    void push('Demo', { item, title: titleOf(item), isRepairMan: true });
     return true;
   };
   const startRepair = async (code: string) => {
     const place = await need();
     if (!place) return false;
     const item = await WBApiService.StartRepair({ code, ...place });
-    void navigate('MaintenanceProcessTime', { item, receivedAt: Date.now() });
+    void push('MaintenanceProcessTime', { item, receivedAt: Date.now() });
     return true;
   };
   const onCode = useOneCode(reports ? reportError : startRepair);
 
   return (
     <Page>
-      <CodeReader onCode={onCode} hint="扫描设备码" className="min-h-[60vh]" />
+      <CodeReader onCode={onCode} once="stay" hint="扫描设备码" className="min-h-[60vh]" />
       <p className="type-15 px-4 pt-3 text-center text-balance text-soft">
         {reports
           ? '设备码贴在机身上。扫描后告诉我们哪里不对，维修工会来处理。'

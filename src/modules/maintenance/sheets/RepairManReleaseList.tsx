@@ -3,7 +3,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { type Sheet, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 import { SheetCard } from './SheetCard';
@@ -39,7 +39,7 @@ export default function RepairManReleaseList() {
               <NorBtn
                 look="plain"
                 text="评价"
-                onPress={() => void navigate('WBConfirmMaintenanceCompleted', { item: sheet })}
+                onPress={() => void push('WBConfirmMaintenanceCompleted', { item: sheet })}
               />
             )}
             {!isOver && <NorBtn look="plain" text="撤销" onPress={() => cancelReport(sheet, reload)} />}

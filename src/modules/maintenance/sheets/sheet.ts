@@ -1,7 +1,7 @@
 import type { Page } from '@/api/client';
 import type { ListTab } from '@/components/list/ListScreen';
 import type { Tone } from '@/components/Status';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import type { Sheet } from '../api';
 
 /** Where a sheet stands, by its `status`. */
@@ -18,7 +18,7 @@ export const titleOf = (sheet: Sheet) => `故障【${machineOf(sheet)}】`;
 
 /** Opens what was said about a fault. `isRepairMan` is true for the one who reports it: only they write there. */
 export const openConversation = (sheet: Sheet, isRepairMan: boolean) =>
-  void navigate('Demo', { item: sheet, title: titleOf(sheet), isRepairMan });
+  void push('Demo', { item: sheet, title: titleOf(sheet), isRepairMan });
 
 /** All sheets, and those of each stage. */
 export const tabsOf = (

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { EmptyView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -29,7 +30,8 @@ async function load() {
 
 /** Keeps a list of widgets in one's own order; every change is kept at once. The home follows the company, not this list. */
 export default function QGWidgetLibraryList() {
-  const { data, failed, loading, reload, setData } = useLoad(load);
+  const loaded = useLoad(load);
+  const { data, reload, setData } = loaded;
   const change = async (widgets: Widget[], toast: string) => {
     setData(widgets);
     await keep(widgets);
@@ -43,8 +45,7 @@ export default function QGWidgetLibraryList() {
   const add = () => askWidgets({ selectedWidgets: data });
   useHeader({ right: { label: '添加组件', icon: Plus, onPress: add, disabled: !data } });
 
-  if (!data) return failed && !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones className="p-3" />;
-  if (!data.length) return <EmptyView title="还没有组件" text="点右上角的“+”添加" />;
+  if (!data?.length) return <Missing of={loaded} empty={<EmptyView title="还没有组件" text="点右上角的“+”添加" />} />;
   return (
     <Page onRefresh={reload}>
       <p className="type-15 rounded-m bg-picked px-4 py-3">这是您自己的清单。首页显示哪些组件，由公司安排。</p>

@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react';
 import { useState } from 'react';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Tick } from '@/components/Tick';
@@ -19,7 +19,8 @@ export default function QGWidgetList() {
   const answer = useAnswer<'QGWidgetList'>();
   const { isEditMode } = params;
   const maxSelect = params.maxSelect || 999;
-  const { data, failed, loading, reload } = useLoad(() => QGApiService.GetComponentInfoList({}));
+  const catalogue = useLoad(() => QGApiService.GetComponentInfoList({}));
+  const { data } = catalogue;
   const [chosen, setChosen] = useState(() => (params.selectedComponents ?? []).map(({ id }) => ({ id })));
   useHeader({ left: { label: translate('platform.cancel'), onPress: back } });
 
@@ -31,10 +32,7 @@ export default function QGWidgetList() {
   };
   const confirm = () => answer((data ?? []).filter((widget) => chosen.some(({ id }) => id === widget.id)));
   // An empty catalogue would hand back an empty choice.
-  if (!data?.length) {
-    if (loading) return <Bones className="p-3" />;
-    return failed ? <FailedView error={failed} onRetry={reload} /> : <EmptyView />;
-  }
+  if (!data?.length) return <Missing of={catalogue} />;
   return (
     <Page
       top={
@@ -44,12 +42,7 @@ export default function QGWidgetList() {
       }
       footer={
         isEditMode && (
-          <NorBtn
-            text={`确定 (${chosen.length}/${maxSelect})`}
-            btnDisabled={!chosen.length}
-            className="flex-1"
-            onPress={confirm}
-          />
+          <NorBtn text={`确定 (${chosen.length}/${maxSelect})`} btnDisabled={!chosen.length} onPress={confirm} />
         )
       }
     >
@@ -77,7 +70,7 @@ export default function QGWidgetList() {
                   <Tick checked />
                 ) : (
                   <span className="box-22 grid place-items-center rounded-full bg-fill text-soft">
-                    <Plus className="box-16" strokeWidth={1.9} />
+                    <Plus className="box-16" />
                   </span>
                 )}
               </span>

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Card } from '@/components/Card';
-import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
@@ -15,17 +15,15 @@ import { toggled } from './workbench';
 export default function QGWidgetSchemeList() {
   const { params } = useScreen<'QGWidgetSchemeList'>();
   const answer = useAnswer<'QGWidgetSchemeList'>();
-  const { data, failed, loading, reload } = useLoad(() => QGApiService.GetComponentInfoList({}));
+  const catalogue = useLoad(() => QGApiService.GetComponentInfoList({}));
+  const { data, reload } = catalogue;
   const [chosen, setChosen] = useState(params.selectedWidgets ?? []);
   const save = () => {
     answer(chosen);
     ToastUtils.info('保存成功');
   };
   useHeader({ right: { label: '保存', onPress: save, disabled: !data } });
-  if (!data) {
-    if (loading) return <Bones className="p-3" />;
-    return failed ? <FailedView error={failed} onRetry={reload} /> : <EmptyView />;
-  }
+  if (!data?.length) return <Missing of={catalogue} />;
   return (
     <Page onRefresh={reload}>
       <Card className="divide-y divide-line overflow-hidden">

@@ -4,7 +4,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { QGApiService, type WorkBenchInfo } from '../api';
 import { WORKBENCH_SAVED } from '../events';
@@ -28,11 +28,7 @@ export default function QGWorkbenchConfigScreen() {
       footer={(answer) => (
         <>
           <span className="type-13 px-1 text-soft">共 {answer?.total ?? 0} 条记录</span>
-          <NorBtn
-            text="新建工作台"
-            className="flex-1"
-            onPress={() => void navigate('QGWorkbenchAdd', { isEdit: false })}
-          />
+          <NorBtn text="新建工作台" className="flex-1" onPress={() => void push('QGWorkbenchAdd', { isEdit: false })} />
         </>
       )}
     />
@@ -45,7 +41,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
     <Card className="flex items-stretch">
       <button
         type="button"
-        onClick={() => void navigate('QGWorkbenchDetail', { workbenchData: workbench })}
+        onClick={() => void push('QGWorkbenchDetail', { workbenchData: workbench })}
         className="min-w-0 flex-1 p-3 text-left active:opacity-60"
       >
         <span className="mb-1 flex flex-wrap items-center gap-2">
@@ -60,10 +56,10 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
         <button
           type="button"
           aria-label={`编辑${name}`}
-          onClick={() => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData: workbench })}
+          onClick={() => void push('QGWorkbenchAdd', { isEdit: true, workbenchData: workbench })}
           className="grid min-h-11 min-w-12 place-items-center text-link"
         >
-          <Pencil className="box-20" strokeWidth={1.9} />
+          <Pencil className="box-20" />
         </button>
         <button
           type="button"
@@ -71,7 +67,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
           onClick={() => void onRemove().catch(() => {})}
           className="grid min-h-11 min-w-12 place-items-center text-alert"
         >
-          <Trash2 className="box-20" strokeWidth={1.9} />
+          <Trash2 className="box-20" />
         </button>
       </div>
     </Card>

@@ -2,7 +2,7 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { People } from '@/components/People';
 import { useEvent } from '@/events/bus';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { QGApiService } from '../api';
 import { WORKBENCH_SAVED } from '../events';
@@ -18,7 +18,7 @@ export default function QGWorkbenchDetail() {
     <RecordDetail
       load={async () => fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: workbenchData.id }))}
       deps={[workbenchData.id]}
-      actions={[{ text: '编辑', run: () => void navigate('QGWorkbenchAdd', { isEdit: true, workbenchData }) }]}
+      actions={[{ text: '编辑', run: () => void push('QGWorkbenchAdd', { isEdit: true, workbenchData }) }]}
     >
       {({ name, people, widgets }) => (
         <>

@@ -12,7 +12,7 @@ export const WidgetPicture = ({ widget, className }: { widget: Widget; className
     className={`${className} object-cover`}
     fallback={
       <span className={`${className} tint hue-flow grid place-items-center`}>
-        <LayoutDashboard className="box-20" strokeWidth={1.9} />
+        <LayoutDashboard className="box-20" />
       </span>
     }
   />
@@ -54,7 +54,7 @@ const Movable = ({ widget, onRemove }: { widget: Widget; onRemove: () => void })
         aria-label={`移动${widget.name}`}
         className="flex min-w-0 flex-1 touch-manipulation items-center gap-1 select-none [-webkit-touch-callout:none]"
       >
-        <GripVertical className="box-20 -ml-1 text-mute" strokeWidth={1.9} />
+        <GripVertical className="box-20 -ml-1 text-mute" />
         <WidgetRow widget={widget} />
       </button>
       <button
@@ -63,7 +63,7 @@ const Movable = ({ widget, onRemove }: { widget: Widget; onRemove: () => void })
         onClick={onRemove}
         className="-mr-2 grid min-h-11 min-w-11 place-items-center text-alert"
       >
-        <Trash2 className="box-20" strokeWidth={1.9} />
+        <Trash2 className="box-20" />
       </button>
     </li>
   );

@@ -1,10 +1,10 @@
 import { ConciergeBell } from 'lucide-react';
 import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
-import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { People } from '@/components/People';
+import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { DateUtils } from '@/utils/DateUtils';
@@ -31,12 +31,14 @@ export const ApplicationView = ({ application }: { application: FullApplication 
   return (
     <>
       <Card>
-        <div className="mb-3 flex flex-wrap items-center gap-3">
-          <Face name={operatorName} url={operatorImgUrl}>
-            <Tile icon={ConciergeBell} hue="food" size={20} />
-          </Face>
-          <span className="type-15 flex-1 font-semibold">{operatorName}</span>
-          {state && <Status tone={state[0]}>{state[1]}</Status>}
+        <div className="mb-3">
+          <PersonLine
+            name={operatorName}
+            url={operatorImgUrl}
+            sign={<Tile icon={ConciergeBell} hue="food" size={20} />}
+          >
+            {state && <Status tone={state[0]}>{state[1]}</Status>}
+          </PersonLine>
         </div>
         <h2 className="type-28 mb-3 font-semibold">
           {DateUtils.dayWords(dinnerDate)}

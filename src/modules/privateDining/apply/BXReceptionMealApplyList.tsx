@@ -1,5 +1,5 @@
 import { me } from '@/api/me';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService } from '../api';
 import { BXEventNames } from '../events';
@@ -16,7 +16,7 @@ export default function BXReceptionMealApplyList() {
         BXApiService.GetCafeteriaApplicationListByPaged({ OperatorGuid: (await me()).userGuid, status }, page, size)
       }
       changed={BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT}
-      onOpen={(item) => navigate('BXReceptionMealApplyDetail', { item })}
+      onOpen={(item) => push('BXReceptionMealApplyDetail', { item })}
       empty={{ title: '没有申请', text: '申请使用包厢后会显示在这里' }}
     />
   );

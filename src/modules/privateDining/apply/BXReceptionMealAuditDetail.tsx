@@ -1,19 +1,18 @@
-import { userUtil } from '@/api/session';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService, type FullApplication } from '../api';
 import { BXEventNames } from '../events';
-import { PASSED, REFUSED } from '../states';
+import { PASSED, REFUSED, WAITING } from '../states';
 import { ApplicationView } from './ApplicationView';
-import { waitsFor } from './words';
 
 /** An application to pass or to reject. */
 export default function BXReceptionMealAuditDetail() {
   const { id } = useScreen<'BXReceptionMealAuditDetail'>().params.item;
   const decide = (status: number) => (_: FullApplication, opinion: string) =>
     BXApiService.AuditCafeteriaApplication({ cafeteriaApplicationGuid: id, status, auditIdea: opinion || null });
-  const when = (application: FullApplication) => waitsFor(application, userUtil.getUser()?.userName);
+  // Whose turn it is, the server knows.
+  const when = ({ status }: FullApplication) => status === WAITING;
   return (
     <DecisionDetail<FullApplication>
       load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
@@ -22,7 +21,7 @@ export default function BXReceptionMealAuditDetail() {
       events={[AppEventNames.CATCH_UP]}
       decisions={[
         { text: '驳回', look: 'danger', asks: '驳回这份申请', when, send: decide(REFUSED) },
-        { text: '通过', when, send: decide(PASSED) },
+        { text: '通过', when, withOpinion: true, send: decide(PASSED) },
       ]}
     >
       {(application) => <ApplicationView application={application} />}

@@ -1,4 +1,4 @@
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { BXApiService } from '../api';
 import { BXEventNames } from '../events';
 import { ApplicationList } from './ApplicationList';
@@ -10,7 +10,7 @@ export default function BXReceptionMealAuditList() {
       waiting="待审批"
       load={(status, page, size) => BXApiService.GetAuditCafeteriaApplication({ status }, page, size)}
       changed={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
-      onOpen={(item) => navigate('BXReceptionMealAuditDetail', { item })}
+      onOpen={(item) => push('BXReceptionMealAuditDetail', { item })}
       empty={{ title: '没有申请', text: '需要您审批的包厢申请会显示在这里' }}
     />
   );

@@ -55,8 +55,3 @@ export function stepsOf(application: FullApplication): ApprovalStep[] {
     }),
   ];
 }
-
-/** Whether it is this person's turn to decide. The server knows for certain; others only aren't offered the keys. */
-export const waitsFor = (application: FullApplication, userName?: string) =>
-  application.status === WAITING &&
-  application.cafeteriaApplicationAuditDetailOutputs?.find(waits)?.auditUserName === userName;

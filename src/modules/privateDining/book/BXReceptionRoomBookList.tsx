@@ -8,7 +8,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
@@ -21,7 +21,7 @@ const bookingOf = ({ cafeteriaBookInfoOutDtos: bookings }: Room, user: UserInfo 
 async function subscribeRoom(item: Room) {
   if (item.isNeedApply && !(await BXApiService.BindApplication())?.length)
     return void ToastUtils.show('请先提交包厢申请单');
-  navigate('BXReceptionRoomApplicationSubscribe', { item });
+  push('BXReceptionRoomApplicationSubscribe', { item });
 }
 
 /** The private dining rooms: who comes when, and what the user can do about it. */
@@ -62,14 +62,14 @@ const RoomCard = ({ item, reload }: { item: Room; reload: () => Promise<void> })
           text={`预约人 ${bookings.length}`}
           look="plain"
           spoken={`${name}的预约人`}
-          onPress={() => navigate('BXReceptionRoomReservedPersonList', { item })}
+          onPress={() => push('BXReceptionRoomReservedPersonList', { item })}
         />
       )}
       <NorBtn
         text={mine ? '点菜' : '菜单'}
         look="plain"
         spoken={`${name}的菜单`}
-        onPress={() => navigate('BXOrderServeMealList', { item })}
+        onPress={() => push('BXOrderServeMealList', { item })}
       />
       {mine ? (
         <NorBtn text="取消预约" look="danger" spoken={`取消${name}的预约`} onPress={cancelApplication} />

@@ -1,8 +1,8 @@
 import { CalendarDays, CircleAlert } from 'lucide-react';
 import { useState } from 'react';
 import { DayStrip, daysFrom } from '@/components/DayStrip';
-import { Bones, FailedView } from '@/components/EmptyView';
 import { MomentBox, MomentBoxes } from '@/components/form/MomentBox';
+import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { pickDay } from '@/components/overlay/dialogs';
 import { BottomBar } from '@/components/Page';
@@ -29,11 +29,12 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
   const [end, setEnd] = useState('');
   /** What was missing when the key was pressed. */
   const [missing, setMissing] = useState('');
-  const { data, failed, reload } = useLoad(
+  const loaded = useLoad(
     async () =>
       (await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate })) ?? [],
     { deps: [selectedDate], events: [AppEventNames.CATCH_UP] },
   );
+  const { data } = loaded;
   const pick = async () => {
     const day = await pickDay({ title: '用餐日期', value: selectedDate, min: today });
     if (day) setSelectedDate(day);
@@ -92,17 +93,11 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
           </p>
         )}
         <div className="px-4 pt-4">
-          {data ? (
-            <DayTimeline slots={data} chosen={time} clashes={!!clash} />
-          ) : failed ? (
-            <FailedView error={failed} onRetry={reload} />
-          ) : (
-            <Bones />
-          )}
+          {data ? <DayTimeline slots={data} chosen={time} clashes={!!clash} /> : <Missing of={loaded} place="page" />}
         </div>
       </main>
       <BottomBar>
-        <NorBtn text={translate('platform.take')} btnDisabled={!data} onPress={done} className="min-h-12 flex-1" />
+        <NorBtn text={translate('platform.take')} btnDisabled={!data} onPress={done} className="min-h-12" />
       </BottomBar>
     </>
   );

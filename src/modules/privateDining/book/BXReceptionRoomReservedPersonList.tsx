@@ -35,7 +35,7 @@ export default function BXReceptionRoomReservedPersonList() {
               text="电话联系"
               look="plain"
               spoken={`电话联系${realName}`}
-              icon={<Phone aria-hidden className="box-16" strokeWidth={1.9} />}
+              icon={<Phone aria-hidden className="box-16" />}
               onPress={() => GoPhoneCall(phoneNumber)}
             />
           )}

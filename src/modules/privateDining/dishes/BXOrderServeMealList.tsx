@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { me } from '@/api/me';
-import { Bones, FailedView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
 import { type CartDish, cartOf, DishMenu, DishRow, NoDishes, withCount } from '@/modules/food/public';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -17,7 +17,7 @@ const ALL = 999;
 export default function BXOrderServeMealList() {
   const { item } = useScreen<'BXOrderServeMealList'>().params;
   useHeader({ title: `${item.name}的菜单` });
-  const { data, failed, loading, reload } = useLoad(
+  const loaded = useLoad(
     async () =>
       BXApiService.AppGetCafeteriaMenuListByPaged({
         CafeteriaGuid: item.id,
@@ -26,9 +26,8 @@ export default function BXOrderServeMealList() {
       }),
     { events: [BXEventNames.SERVE_MEAL_ORDER_CONFIRM] },
   );
-  if (data?.rows?.length) return <Choice room={item} menu={data} />;
-  if (failed) return <FailedView error={failed} onRetry={reload} />;
-  return loading ? <Bones className="p-3" /> : <NoDishes />;
+  const { data } = loaded;
+  return data?.rows?.length ? <Choice room={item} menu={data} /> : <Missing of={loaded} empty={<NoDishes />} />;
 }
 
 function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
@@ -59,7 +58,7 @@ function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
   };
   const btnClick = () => {
     if (!cart.size) return void ToastUtils.show(translate('food.make_a_reservation'));
-    navigate('BXServeMealOrderConfirm', { selectMap: cart, cateferiaOrderGuid: orderId, cafeteriaItem: room });
+    push('BXServeMealOrderConfirm', { selectMap: cart, cateferiaOrderGuid: orderId, cafeteriaItem: room });
   };
   return (
     <>

@@ -21,7 +21,9 @@ export function JobCard({ job, onCode, children }: JobCardProps) {
   };
   return (
     <>
-      {(!job || again) && <CodeReader hint="扫描任务条码" className={job ? 'min-h-56' : 'min-h-80'} onCode={read} />}
+      {(!job || again) && (
+        <CodeReader hint="扫描任务条码" className={job ? 'min-h-56' : 'min-h-80'} onCode={read} once="showing" />
+      )}
       {job && (
         <Card>
           <div className="flex flex-wrap items-start gap-x-3">
@@ -31,7 +33,7 @@ export function JobCard({ job, onCode, children }: JobCardProps) {
               onClick={() => setAgain(!again)}
               className="type-15 -my-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
             >
-              <ScanBarcode aria-hidden className="box-20" strokeWidth={1.9} />
+              <ScanBarcode aria-hidden className="box-20" />
               {again ? '先不扫码' : '重新扫码'}
             </button>
           </div>

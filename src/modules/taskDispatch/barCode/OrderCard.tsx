@@ -71,7 +71,7 @@ export const OrderCard = ({ order: { protask, taskdetaillist } }: { order: Sched
         className="type-15 mx-auto -mb-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
       >
         {open ? '收起全部' : '展开全部'}
-        <ChevronDown aria-hidden className={`box-20 ${open ? 'rotate-180' : ''}`} strokeWidth={1.9} />
+        <ChevronDown aria-hidden className={`box-20 ${open ? 'rotate-180' : ''}`} />
       </button>
     </Card>
   );

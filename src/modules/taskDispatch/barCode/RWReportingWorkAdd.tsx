@@ -1,6 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { userUtil } from '@/api/session';
-import type { FieldGroup } from '@/components/form/fields';
+import type { Field, FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAsk } from '@/navigation/answers';
@@ -18,6 +18,7 @@ import {
   emptyCodeReport,
   faultOf,
   fromJob,
+  hasParts,
   isShift,
   SHIFT,
   sharedOut,
@@ -27,6 +28,21 @@ import { JobCard } from './JobCard';
 import { hasJob, stepTypeOf, tablesOf } from './job';
 import { lookUp } from './lookUp';
 import type { BarCodeItem } from './records';
+
+/** The stations with their shares. */
+const stationsField = (kind: 'count' | 'number'): Field<Draft> => ({
+  name: 'groupTeamList',
+  label: '岗位',
+  kind: 'rows',
+  when: (draft) => isShift(draft) && draft.groupTeamList.length && hasParts(draft) === (kind === 'number'),
+  fixed: true,
+  line: ({ stationName, rate, realName }) => ({
+    title: stationName,
+    note: `${rate}% · ${realName ?? '请选择员工'}`,
+  }),
+  add: { by: 'lineScreen', on: pickedOn('RWDeptTree', { params: (station) => ({ station: station! }) }) },
+  columns: [{ name: 'workNumberOrTime', label: '报工', kind }],
+});
 
 const groups: FieldGroup<Draft>[] = [
   { when: hasJob, fields: [natureField()] },
@@ -72,24 +88,11 @@ const groups: FieldGroup<Draft>[] = [
           when: isShift,
           also: (total, { groupTeamList }) => ({ groupTeamList: sharedOut(groupTeamList, total) }),
         }),
-        {
-          name: 'groupTeamList',
-          label: '岗位',
-          kind: 'rows',
-          when: (draft) => isShift(draft) && draft.groupTeamList.length,
-          fixed: true,
-          line: ({ stationName, rate, realName }) => ({
-            title: stationName,
-            note: `${rate}% · ${realName ?? '请选择员工'}`,
-          }),
-          on: pickedOn('RWDeptTree', { params: (station) => ({ station: station! }) }),
-          // A share may be a part of a piece.
-          columns: [{ name: 'workNumberOrTime', label: '报工', kind: 'amount' }],
-        },
+        ...(['count', 'number'] as const).map(stationsField),
       ],
       tables: tablesOf<Draft>({ when: (draft) => !isShift(draft) }),
       people: {
-        onPeople: (people, { taskInfo }: Draft) => ({
+        onChosen: (people, { taskInfo }: Draft) => ({
           aveNumber: people.length,
           groupPropleList: taskInfo ? withShares(people, taskInfo) : people,
         }),
@@ -119,7 +122,7 @@ const LotKey = ({ lots, barCode, onPick }: LotKeyProps) => {
         <span className="type-17 block font-semibold">{selectedBdCodeItem?.bdCode ?? '请选择'}</span>
         <span className="type-13 block text-soft">版单号</span>
       </span>
-      <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />
+      <ChevronRight aria-hidden className="box-20 text-mute" />
     </button>
   );
 };

@@ -44,7 +44,7 @@ const groups: FieldGroup<Draft>[] = [
         deduction,
       ],
       tables: tablesOf<Draft>({ defective: true }),
-      people: { onPeople: (people) => ({ aveNumber: people.length }) },
+      people: { onChosen: (people) => ({ aveNumber: people.length }) },
     }),
     when: hasJob,
   },

@@ -5,7 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { decided } from '../events';
 import { quantityFields } from '../parts/quantity';
-import { PIECES, type Typed } from '../records';
+import { HOURS, PIECES, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
@@ -34,7 +34,8 @@ const groups: FieldGroup<Draft>[] = [
         label: '核对数量',
         required: '请输入核对数量',
         units: [],
-        typeOf: ({ report }) => report.stepType,
+        // A station's share of some pieces may be a part of one.
+        typeOf: ({ report }) => (Number.isInteger(report.workNumber) ? report.stepType : HOURS),
       }),
       { name: 'auditBadNumber', label: '不良数量', kind: 'count', required: '请输入不良数量', when: isCounted },
       {

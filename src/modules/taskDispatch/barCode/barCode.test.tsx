@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
-import { codeReportOf, emptyCodeReport, faultOf, fromJob, SHIFT, sharedOut, withShares } from './codeReport';
+import { codeReportOf, emptyCodeReport, faultOf, fromJob, hasParts, SHIFT, sharedOut, withShares } from './codeReport';
 import { stepPercent } from './progress';
 import { AUDITED, WAITING } from './records';
 
@@ -24,6 +24,27 @@ it.each([
   ['.', [undefined, undefined]],
 ])('a total of "%s" is shared out by the stations’ rates', (total, shares) => {
   expect(sharedOut(stations, total).map(({ workNumberOrTime }) => workNumberOrTime)).toEqual(shares);
+});
+
+it.each([
+  ['whole pieces', 0, 10, false],
+  ['a piece that the rates divide', 0, 7, true],
+  ['something measured', 1, 10, true],
+])('the stations’ figures have decimals: %s', (_, stepType, total, parts) => {
+  const draft = { ...emptyCodeReport, taskInfo: { ...job, stepType }, workTotalNumber: total };
+  expect(hasParts({ ...draft, groupTeamList: stations })).toBe(parts);
+});
+
+it('an approver corrects a share of 4.125 that nobody typed', async () => {
+  const report = codeReports(company()).get('1');
+  Object.assign(report, { stationName: '压装', number: 4.125 });
+  await openScreen('RWReportingWorkAuditListDetail', { item: { workId: '1' } }, 'leader');
+  const figure = await screen.findByRole('textbox', { name: /^核对数量/ });
+  expect(figure).toHaveProperty('value', '4.125');
+  await userEvent.clear(figure);
+  await userEvent.type(figure, '2.125');
+  await userEvent.click(screen.getByRole('button', { name: '确认审核' }));
+  await waitFor(() => expect(report).toMatchObject({ state: AUDITED, number: 2.125 }));
 });
 
 it('the stations report their shares of the job that was scanned last', () => {

@@ -2,7 +2,7 @@ import type { PickedPerson } from '@/api/people';
 import { total } from '@/components/form/rows';
 import { idleFault, type Worker } from '../parts/team';
 import { PIECES, type Typed } from '../records';
-import { isBlank, type JobDraft, reportOf } from './job';
+import { isBlank, type JobDraft, reportOf, stepTypeOf } from './job';
 import type { BarCodeInfo, BarCodeItem, NewCodeReport, Station, WorkGroup } from './records';
 
 /** How a job is shared out: each reports for themselves, a team in average, or the stations of a shift by their rates. */
@@ -37,6 +37,11 @@ export const sharedOut = (stations: readonly Station[], total?: Typed): Station[
     // Binary fractions would show 2.0999999999999996.
     workNumberOrTime: isBlank(total) ? undefined : Number(((Number(total) * station.rate) / 100).toPrecision(12)),
   }));
+
+/** Whether the stations' figures have decimals: of pieces only where the rates divide one. */
+export const hasParts = (draft: CodeReportDraft) =>
+  stepTypeOf(draft) !== PIECES ||
+  sharedOut(draft.groupTeamList, draft.workTotalNumber).some(({ workNumberOrTime }) => Number(workNumberOrTime) % 1);
 
 /** A new job is all the user's own until they say otherwise. */
 export function fromJob(

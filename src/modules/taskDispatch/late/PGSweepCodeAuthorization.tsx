@@ -62,6 +62,7 @@ export default function PGSweepCodeAuthorization() {
           <OperatorCard person={operatorModel} onAgain={() => patch({ operatorModel: undefined })} />
         ) : (
           <CodeReader
+            once="showing"
             hint="扫描员工码授权"
             className="min-h-80"
             onCode={async (hashid) => {

@@ -20,7 +20,7 @@ export interface OrderDraft extends Team {
 export const emptyOrder: OrderDraft = { selectedTaskArr: [], proPrice: '', isAve: false, groupPropleList: [] };
 
 export const isRegular = ({ jobType }: OrderDraft) => jobType === 0;
-export const isTemporary = ({ jobType }: OrderDraft) => jobType === 1;
+const isTemporary = ({ jobType }: OrderDraft) => jobType === 1;
 export const isSpecial = ({ jobType }: OrderDraft) => jobType === 2;
 
 /** Pieces or hours: a regular order has it from its product task. */
@@ -86,16 +86,16 @@ export const approverField: Field<OrderDraft> = {
   placeholder: '选填',
 };
 
-/** What the order says of the work. */
+/** What the order says of the work: nothing that was entered for another kind of order, and doesn't show any more. */
 export function workOf(order: OrderDraft): Work {
   const { jobType = 0, selectedTaskArr, proPrice, jobName = '', isAve, aveNumber } = order;
-  const [task] = selectedTaskArr;
+  const task = isRegular(order) ? selectedTaskArr[0] : undefined;
   return {
     jobType,
     proId: task?.id ?? null,
     proName: task?.proName ?? null,
     proType: proTypeOf(order),
-    proPrice: proPrice || 0,
+    proPrice: task?.proPrice ?? ((isTemporary(order) && proPrice) || 0),
     jobName,
     isAve,
     aveNumber: isAve ? (aveNumber ?? null) : null,

@@ -1,4 +1,4 @@
-import type { Field } from '@/components/form/fields';
+import type { NamedField } from '@/components/form/fields';
 import { AppConfig } from '@/config/AppConfig';
 import { PGApiService } from '../api';
 import type { StoredImage } from '../records';
@@ -17,8 +17,12 @@ async function upload(photo: File): Promise<StoredImage> {
   return stored;
 }
 
-export const photosField = <Draft extends { urlPictures: object[] }>() =>
-  ({ name: 'urlPictures', label: '照片', kind: 'photos', upload }) as Field<Draft>;
+export const photosField: NamedField<'urlPictures', 'photos'> = {
+  name: 'urlPictures',
+  label: '照片',
+  kind: 'photos',
+  upload,
+};
 
 /** Pictures of work, as the photo strip takes them. */
 export const workPhotos = (images?: readonly StoredImage[] | null) =>

@@ -2,7 +2,7 @@ import type { Field } from '@/components/form/fields';
 import { HOURS } from '../records';
 
 /** Pieces have no decimals. Hours have, and so has what a bar code's step measures, which uses the same two codes. */
-export const quantityKind = (proType?: number | null) => (proType === HOURS ? 'amount' : 'count');
+export const quantityKind = (proType?: number | null) => (proType === HOURS ? 'number' : 'count');
 
 /** How much was done travels in one of two fields. */
 export const quantityOf = (proType: number | null | undefined, typed: string | number | undefined) =>
@@ -27,5 +27,5 @@ export const quantityFields = <Draft>({
   ...field
 }: Quantity<Draft>): Field<Draft>[] => [
   { ...field, kind: 'count', unit: pieces, when: (draft) => when(draft) && typeOf(draft) !== HOURS },
-  { ...field, kind: 'amount', unit: hours, when: (draft) => when(draft) && typeOf(draft) === HOURS },
+  { ...field, kind: 'number', unit: hours, when: (draft) => when(draft) && typeOf(draft) === HOURS },
 ];

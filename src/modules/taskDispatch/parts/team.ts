@@ -48,7 +48,16 @@ export interface TeamGroup<Draft> {
   people?: PeopleOf<Draft>;
 }
 
-type PeopleOf<Draft> = Pick<Field<Draft>, 'also'> & Pick<Rows<Worker>, 'press' | 'onPeople'>;
+type PeopleOf<Draft> = Pick<Field<Draft>, 'also'> &
+  Pick<Rows<Worker>, 'press'> & {
+    /** What choosing people fills in besides. */
+    onChosen?: (people: Worker[], draft: Draft) => Partial<Draft>;
+  };
+
+const addWorkers = {
+  by: 'people',
+  line: ({ id, realName, image }: PickedPerson): Worker => ({ id, realName, image }),
+} as const;
 
 /** The names alone. */
 export const peopleField: Field<Team> = {
@@ -57,7 +66,7 @@ export const peopleField: Field<Team> = {
   required: '请选择工作人员',
   kind: 'rows',
   line: ({ realName, image }) => ({ title: realName, face: image ?? true }),
-  person: ({ id, realName, image }) => ({ id, realName, image }),
+  add: addWorkers,
 };
 
 /**
@@ -68,9 +77,9 @@ export function teamGroup<Draft extends Team>({
   mode = { name: 'isAve', label: '团队均分', kind: 'switch' } as Field<Draft>,
   tables = [],
   over = [],
-  people: { press, also, onPeople } = {},
+  people: { press, also, onChosen } = {},
 }: TeamGroup<Draft> = {}): FieldGroup<Draft> {
-  const workers = { ...peopleField, also, onPeople } as Field<Team>;
+  const workers = { ...peopleField, also, add: { ...addWorkers, also: onChosen } } as Field<Team>;
   const headCount: Field<Team> = {
     name: 'aveNumber',
     label: '均分人数',

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
-import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { userUtil } from '@/api/session';
 import { Card } from '@/components/Card';
-import { ChosenKey } from '@/components/ChosenKey';
+import { ChosenKey, MonthKey } from '@/components/ChosenKey';
 import { RecordDetail } from '@/components/detail/RecordDetail';
-import { Bones, FailedView } from '@/components/EmptyView';
-import { choose, pickDate } from '@/components/overlay/dialogs';
+import { Fold } from '@/components/Fold';
+import { Missing } from '@/components/Missing';
+import { choose } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
@@ -15,43 +15,30 @@ import { instantOf } from '../parts/times';
 import type { PaySheet, PaySheetEntry } from './sheet';
 
 /** Where pay sheets come from. */
-export interface PaySheetService {
+interface PaySheetService {
   GetGztList: (month: { Date: string }) => Promise<PaySheetEntry[] | null>;
   GetPersonMonthGzt: (entry: { WcId: string | null }) => Promise<PaySheet | null>;
   SureWages: (sheet: { ID: string }) => Promise<unknown>;
 }
 
 /** A part of the pay, such as piece work; a press shows what it is made of. */
-const Section = ({ name, amount, items }: PaySheet['sections'][number]) => {
-  const [open, setOpen] = useState(items.length <= 4);
-  return (
-    <Card className="px-4 py-1">
-      <button
-        type="button"
-        aria-expanded={open}
-        onClick={() => setOpen(!open)}
-        className="flex min-h-12 w-full flex-wrap items-center gap-2 text-left"
-      >
-        <span className="type-17 flex-1 font-semibold">{name}</span>
-        <Yuan value={amount} />
-        <ChevronDown aria-hidden className={`box-20 text-mute ${open ? 'rotate-180' : ''}`} strokeWidth={1.9} />
-      </button>
-      {open && (
-        <ul className="divide-y divide-line border-t border-line">
-          {items.map((item, place) => (
-            <li key={place} className="type-15 flex min-h-11 flex-wrap items-center gap-x-3 py-2">
-              <span className="min-w-0 flex-1 basis-[9em]">
-                {item.name}
-                {item.note && <span className="type-13 block text-soft">{item.note}</span>}
-              </span>
-              <Yuan value={item.amount} className="type-15" />
-            </li>
-          ))}
-        </ul>
-      )}
-    </Card>
-  );
-};
+const Section = ({ name, amount, items }: PaySheet['sections'][number]) => (
+  <Fold title={name} figure={<Yuan value={amount} />} open={items.length <= 4}>
+    {items.length > 0 && (
+      <ul className="divide-y divide-line">
+        {items.map((item, place) => (
+          <li key={place} className="type-15 flex min-h-11 flex-wrap items-center gap-x-3 py-2">
+            <span className="min-w-0 flex-1 basis-[9em]">
+              {item.name}
+              {item.note && <span className="type-13 block text-soft">{item.note}</span>}
+            </span>
+            <Yuan value={item.amount} className="type-15" />
+          </li>
+        ))}
+      </ul>
+    )}
+  </Fold>
+);
 
 /** The user's pay sheets of a month, each to be confirmed. */
 export function PaySheets({ service }: { service: PaySheetService }) {
@@ -64,10 +51,6 @@ export function PaySheets({ service }: { service: PaySheetService }) {
   const entries = list.data ?? [];
   const entry = entries.find(({ id }) => id === chosen) ?? entries[0];
 
-  const chooseMonth = async () => {
-    const picked = await pickDate({ value: `${month}-01`, precision: 'month', max: dayjs().format('YYYY-MM-DD') });
-    if (picked) setMonth(picked.slice(0, 7));
-  };
   const chooseSheet = async () => {
     const choices = entries.map(({ id, name }) => ({ value: id, text: name }));
     const picked = await choose(choices, '选择工资条', { value: entry?.id });
@@ -76,7 +59,7 @@ export function PaySheets({ service }: { service: PaySheetService }) {
   return (
     <>
       <div className="flex flex-none flex-wrap gap-x-4 px-4">
-        <ChosenKey text={dayjs(`${month}-01`).format('YYYY年M月')} onPress={chooseMonth} />
+        <MonthKey month={month} onMonth={setMonth} max={dayjs().format('YYYY-MM')} />
         {entries.length > 1 && <ChosenKey text={entry?.name ?? ''} onPress={chooseSheet} />}
       </div>
       {list.data ? (
@@ -109,10 +92,8 @@ export function PaySheets({ service }: { service: PaySheetService }) {
             </>
           )}
         </RecordDetail>
-      ) : list.failed ? (
-        <FailedView error={list.failed} onRetry={list.reload} />
       ) : (
-        <Bones className="p-3" />
+        <Missing of={list} />
       )}
     </>
   );

@@ -14,7 +14,7 @@ interface Draft extends TeamReportDraft {
 }
 
 const groups: FieldGroup<Draft>[] = [
-  { title: '工作时间', boxes: true, fields: spanFields() },
+  { title: '工作时间', boxes: true, fields: spanFields },
   { fields: [jobTypeField(), taskField, ...temporaryFields, nameField, natureField()] },
   workersGroup<Draft>({ defective: true }),
   { fields: [approverField] },

@@ -51,7 +51,7 @@ const takePeople = (groupPropleList: Worker[], draft: DirectDraft) => keepMode({
 const one = (draft: DirectDraft) => !hasSeveral(draft);
 
 const groups: FieldGroup<DirectDraft>[] = [
-  { title: '工作时间', boxes: true, fields: spanFields() },
+  { title: '工作时间', boxes: true, fields: spanFields },
   {
     fields: [
       jobTypeField([0, 1]),

@@ -49,7 +49,6 @@ export function directReport(draft: DirectDraft, task?: TaskWork): TeamReport {
           ...draft,
           selectedTaskArr: [task],
           jobName: task.proName,
-          proPrice: String(task.proPrice),
           isAve: false,
           groupPropleList: fillAll(draft.groupPropleList, task.workNumberOrTime ?? ''),
         }

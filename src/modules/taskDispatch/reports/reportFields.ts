@@ -1,4 +1,4 @@
-import type { Field } from '@/components/form/fields';
+import type { Field, NamedField } from '@/components/form/fields';
 import { workTimeTypes } from '../parts/codes';
 import { photosField } from '../parts/photos';
 import { quantityFields } from '../parts/quantity';
@@ -7,15 +7,14 @@ import { isSpecial, proTypeOf, type ReportDraft } from './workReport';
 /** The fields that all reports share. */
 
 /** What kind of working time it was; nearly always the one that stands there at first. */
-export const natureField = <Draft extends { workTimeType: number }>(look: 'boxes' | 'sheet' = 'sheet') =>
-  ({
-    name: 'workTimeType',
-    label: '报工性质',
-    kind: 'choice',
-    look,
-    required: '请选择报工性质',
-    options: workTimeTypes,
-  }) as Field<Draft>;
+export const natureField = (look: 'boxes' | 'sheet' = 'sheet'): NamedField<'workTimeType', 'choice'> => ({
+  name: 'workTimeType',
+  label: '报工性质',
+  kind: 'choice',
+  look,
+  required: '请选择报工性质',
+  options: workTimeTypes,
+});
 
 export const ownQuantity = (required = '请输入报工数量') =>
   quantityFields<ReportDraft>({
@@ -29,5 +28,5 @@ export const ownQuantity = (required = '请输入报工数量') =>
 
 export const contentFields: Field<ReportDraft>[] = [
   { name: 'memo', label: '报工内容', kind: 'memo', max: 500, placeholder: '请输入报工内容...' },
-  photosField<ReportDraft>(),
+  photosField,
 ];

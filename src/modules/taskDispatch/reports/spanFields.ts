@@ -1,4 +1,4 @@
-import type { Field } from '@/components/form/fields';
+import type { NamedField } from '@/components/form/fields';
 
 interface Span {
   beginWorkDate?: string;
@@ -6,11 +6,10 @@ interface Span {
 }
 
 /** From when to when the work went on. */
-export const spanFields = <Draft extends Span>() =>
-  [
-    { name: 'beginWorkDate', label: '开始时间', kind: 'date', precision: 'minute', required: '请选择开始时间' },
-    { name: 'endWorkDate', label: '结束时间', kind: 'date', precision: 'minute', required: '请选择结束时间' },
-  ] as Field<Draft>[];
+export const spanFields: NamedField<keyof Span, 'date'>[] = [
+  { name: 'beginWorkDate', label: '开始时间', kind: 'date', precision: 'minute', required: '请选择开始时间' },
+  { name: 'endWorkDate', label: '结束时间', kind: 'date', precision: 'minute', required: '请选择结束时间' },
+];
 
 /** Work takes time. */
 export const spanFault = ({ beginWorkDate, endWorkDate }: Span) =>

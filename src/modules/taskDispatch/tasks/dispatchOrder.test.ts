@@ -24,6 +24,14 @@ it.each([
 });
 
 it.each([
+  ['a product task’s own', 0, 32, 'P1'],
+  ['that of a temporary order', 1, '99', null],
+  ['none of a special order', 2, 0, null],
+])('the price is one that was seen: %s', (_, jobType, proPrice, proId) => {
+  expect(orderOf({ ...draft, jobType, proType: PIECES, proPrice: '99' })).toMatchObject({ proPrice, proId });
+});
+
+it.each([
   ['no quantity', { quantity: '0' }, { quantity: '派工数量不能为0' }],
   ['a special order without words', { jobType: 2, quantity: '0' }, { memo: '请输入派工内容' }],
   ['a team of nobody', { isAve: true, aveNumber: '0' }, { aveNumber: '均分人数不能为0' }],

@@ -1,13 +1,14 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
 import { type StateTab, toneOf, WAITING } from '../invite/channels';
 import { VisitCard } from '../parts/VisitCard';
+import { ApprovalApi } from './api';
 
 /** Every channel. */
 const ALL = -1;
@@ -36,7 +37,7 @@ export default function FKVisitorAuditList() {
         const isAudit = item.auditStatus === WAITING;
         const pass = async () => {
           try {
-            await FKApiService.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
+            await ApprovalApi.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
             ToastUtils.success(`已通过${item.userName}的来访`);
           } finally {
             // Where somebody else was faster, the list shows that.
@@ -49,7 +50,7 @@ export default function FKVisitorAuditList() {
             text={item.company}
             note={item.memo}
             status={[toneOf(item.auditStatus), item.auditStatusName]}
-            onPress={() => navigate('FKWXInvitationRecordDetail', { item, isAudit })}
+            onPress={() => push('FKWXInvitationRecordDetail', { item, isAudit })}
           >
             {isAudit && <NorBtn text="一键通过" look="plain" onPress={pass} />}
           </VisitCard>

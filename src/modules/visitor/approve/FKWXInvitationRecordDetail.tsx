@@ -5,6 +5,7 @@ import { FKApiService, type Invitation } from '../api';
 import { FKEventNames } from '../events';
 import { states, WAITING } from '../invite/channels';
 import { VisitView } from '../parts/VisitView';
+import { ApprovalApi } from './api';
 
 const stateIn = ({ auditStatus }: Invitation['invitationRecord']) => {
   const [tone, word] = states[auditStatus] ?? [];
@@ -17,7 +18,7 @@ export default function FKWXInvitationRecordDetail() {
   useHeader({ title });
   const canDecide = ({ invitationRecord }: Invitation) => isAudit && invitationRecord.auditStatus === WAITING;
   const decide = (isPass: boolean) => () =>
-    FKApiService.AuditInvitationRecord({ id: item.id, isPass }, { showLoading: false });
+    ApprovalApi.AuditInvitationRecord({ id: item.id, isPass }, { showLoading: false });
   return (
     <DecisionDetail<Invitation>
       load={() => FKApiService.GetInvitationRecordInfo({ id: item.id })}

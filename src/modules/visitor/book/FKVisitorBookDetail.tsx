@@ -1,14 +1,14 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { type BookRecord, FKApiService } from '../api';
 import { BusinessCard, ReceptionCard } from '../parts/Receipts';
 import { VisitView, visitDetails } from '../parts/VisitView';
+import { type BookRecord, VisitorBookApi } from './api';
 
 /** Everything about one visit: who came, how they were received, and what came of it. */
 export default function FKVisitorBookDetail() {
   const { item } = useScreen<'FKVisitorBookDetail'>().params;
   return (
-    <RecordDetail<BookRecord> load={() => FKApiService.GetVisitorRecordAccountDetail({ id: item.visitorRecordGuid })}>
+    <RecordDetail<BookRecord> load={() => VisitorBookApi.GetVisitorRecordAccountDetail({ id: item.visitorRecordGuid })}>
       {(visit) => (
         <>
           <VisitView

@@ -1,7 +1,8 @@
-import { navigate } from '@/navigation/NavigationService';
-import { type BookEntry, FKApiService, VISITOR_CATEGORIES } from '../api';
+import { push } from '@/navigation/NavigationService';
+import { type BookEntry, VISITOR_CATEGORIES } from '../api';
 import { AttributeTabs } from '../parts/AttributeTabs';
 import { VisitCard } from '../parts/VisitCard';
+import { VisitorBookApi } from './api';
 
 /** The register of all visits by kind of visitor. */
 export default function FKVisitorBookList() {
@@ -9,7 +10,7 @@ export default function FKVisitorBookList() {
     <AttributeTabs<BookEntry>
       by={VISITOR_CATEGORIES}
       load={(visitorsTypeCode, page, size) =>
-        FKApiService.GetVisitorRecordAccountPaged({ type: 2, visitorsTypeCode }, page, size)
+        VisitorBookApi.GetVisitorRecordAccountPaged({ type: 2, visitorsTypeCode }, page, size)
       }
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       row={(item) => (
@@ -18,7 +19,7 @@ export default function FKVisitorBookList() {
           text={item.companyName}
           time={item.createTime}
           status={item.isRead === false ? ['waiting', '未查看'] : undefined}
-          onPress={() => navigate('FKVisitorBookDetail', { item })}
+          onPress={() => push('FKVisitorBookDetail', { item })}
         />
       )}
     />

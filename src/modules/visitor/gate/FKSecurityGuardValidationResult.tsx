@@ -3,7 +3,7 @@ import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { verdictOf } from './verdict';
 
@@ -30,13 +30,7 @@ export default function FKSecurityGuardValidationResult() {
   const verdict = verdictOf(item);
   const { icon: Icon, look, title, text } = words[verdict];
   return (
-    <Page
-      footer={
-        verdict === 'cards' && (
-          <NorBtn text="拍摄身份证" onPress={() => navigate('FKVisitorRecordList')} className="flex-1" />
-        )
-      }
-    >
+    <Page footer={verdict === 'cards' && <NorBtn text="拍摄身份证" onPress={() => push('FKVisitorRecordList')} />}>
       <Card className="flex flex-col items-center gap-4 px-4 py-10 text-center">
         <span className={`grid size-28 place-items-center rounded-full ${look}`}>
           <Icon aria-hidden className="size-16" strokeWidth={1.6} />

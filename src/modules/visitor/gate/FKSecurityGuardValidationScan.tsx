@@ -4,7 +4,7 @@ import { sayOnPage } from '@/api/failures';
 import { ScanView } from '@/components/scanner/ScanView';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
-import { FKApiService } from '../api';
+import { GateApi } from './api';
 
 /** The guard's scanner: it asks whether a visitor's code opens the gate, of each code once until the guard comes back. */
 export default function FKSecurityGuardValidationScan() {
@@ -19,7 +19,7 @@ export default function FKSecurityGuardValidationScan() {
     taken.add(code);
     setRefusal(undefined);
     try {
-      const item = await FKApiService.CheckVisitorRecordDoorer({ code }, { showLoading: false });
+      const item = await GateApi.CheckVisitorRecordDoorer({ code }, { showLoading: false });
       void push('FKSecurityGuardValidationResult', { item });
     } catch (error) {
       const words = sayOnPage(error);
@@ -28,5 +28,5 @@ export default function FKSecurityGuardValidationScan() {
       setRefusal(isAnswered ? `${words}\n要再扫同一个码，请先返回` : words);
     }
   };
-  return <ScanView onCode={check} tip={refusal} />;
+  return <ScanView onCode={check} once="showing" tip={refusal} />;
 }

@@ -1,8 +1,8 @@
 import { useScreen } from '@/navigation/useScreen';
-import { FKApiService } from '../api';
 import { FKEventNames } from '../events';
 import { VisitorForm } from '../parts/VisitorForm';
 import { isKnown } from '../parts/Visitors';
+import { GateApi } from './api';
 
 /** Puts a visitor right who has been registered at the gate, with their identity card. */
 export default function FKSupplementInfoVisitor() {
@@ -14,7 +14,7 @@ export default function FKSupplementInfoVisitor() {
       send={(entered) => {
         const { id, visitorRecordGuid, memberId, sort, tenantId } = item;
         const member = { ...entered, id, visitorRecordGuid, memberId, sort, tenantId };
-        return FKApiService.EditVisitorRecordMember({ ...member, isOCR: isKnown(member) });
+        return GateApi.EditVisitorRecordMember({ ...member, isOCR: isKnown(member) });
       }}
       done={{ toast: ({ userName }) => `${userName}的信息已保存`, emit: FKEventNames.EDIT_VISITORS_RECORD_MEMBER }}
     />

@@ -1,10 +1,11 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
-import { FKApiService, type GateRecord } from '../api';
+import { push } from '@/navigation/NavigationService';
+import type { GateRecord } from '../api';
 import { FKEventNames } from '../events';
 import { VisitCard } from '../parts/VisitCard';
+import { GateApi } from './api';
 
 /** The periods, with how many days they go back; without a number everything. */
 const periods: [label: string, times?: number][] = [['今天', 0], ['过去7天', 7], ['过去30天', 30], ['全部']];
@@ -17,7 +18,7 @@ export default function FKVisitorRecordList() {
         key: label,
         label,
         load: (_, page, size) =>
-          FKApiService.GetVisitorRecordScanListByPage(
+          GateApi.GetVisitorRecordScanListByPage(
             times === undefined ? { isAll: true } : { isAll: false, times },
             page,
             size,
@@ -25,7 +26,7 @@ export default function FKVisitorRecordList() {
       }))}
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
-      head={{ buttons: [{ label: '自助通行', onPress: () => navigate('FKVisitorSelfPassRecordList') }] }}
+      head={{ buttons: [{ label: '自助通行', onPress: () => push('FKVisitorSelfPassRecordList') }] }}
       row={(item) => (
         <VisitCard
           party={item}
@@ -37,7 +38,7 @@ export default function FKVisitorRecordList() {
             <NorBtn
               text="拍摄身份证"
               look="plain"
-              onPress={() => navigate('FKVisitorSupplementIdCardList', { item, title: '来访人员' })}
+              onPress={() => push('FKVisitorSupplementIdCardList', { item, title: '来访人员' })}
             />
           )}
         </VisitCard>

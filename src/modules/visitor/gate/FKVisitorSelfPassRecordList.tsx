@@ -1,6 +1,7 @@
-import { type BookEntry, FKApiService, VISITOR_CATEGORIES } from '../api';
+import { type BookEntry, VISITOR_CATEGORIES } from '../api';
 import { AttributeTabs } from '../parts/AttributeTabs';
 import { VisitCard } from '../parts/VisitCard';
+import { GateApi } from './api';
 
 /** The visitors who let themselves in at a machine. */
 export default function FKVisitorSelfPassRecordList() {
@@ -8,7 +9,7 @@ export default function FKVisitorSelfPassRecordList() {
     <AttributeTabs<BookEntry>
       by={VISITOR_CATEGORIES}
       load={(visitorsTypeCode, page, size) =>
-        FKApiService.GetVisitorRecordScanAutoListByPage({ type: 2, visitorsTypeCode }, page, size)
+        GateApi.GetVisitorRecordScanAutoListByPage({ type: 2, visitorsTypeCode }, page, size)
       }
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       row={(visit) => (

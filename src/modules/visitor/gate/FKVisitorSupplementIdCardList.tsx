@@ -1,10 +1,10 @@
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { FKApiService } from '../api';
 import { FKEventNames } from '../events';
 import { Visitors } from '../parts/Visitors';
+import { GateApi } from './api';
 
 /** The visitors of one visit, to add the identity cards that are missing. */
 export default function FKVisitorSupplementIdCardList() {
@@ -12,7 +12,7 @@ export default function FKVisitorSupplementIdCardList() {
   useHeader({ title: title || '补录身份证' });
   return (
     <Loaded
-      load={() => FKApiService.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })}
+      load={() => GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })}
       events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER]}
     >
       {(members, reload) => (
@@ -20,7 +20,7 @@ export default function FKVisitorSupplementIdCardList() {
           <Visitors
             title="补录来访人员"
             visitors={members}
-            onPress={(member) => navigate('FKSupplementInfoVisitor', { item: member })}
+            onPress={(member) => push('FKSupplementInfoVisitor', { item: member })}
           />
         </Page>
       )}

@@ -50,7 +50,7 @@ export default function FKAddInfoVisitingVehicles() {
           </div>
           <NorBtn text={isEnKeyboard ? '省份' : '字母'} look="plain" onPress={() => setIsEnKeyboard(!isEnKeyboard)} />
           <NorBtn
-            text={<Delete aria-hidden className="box-20" strokeWidth={1.9} />}
+            text={<Delete aria-hidden className="box-20" />}
             spoken="退格"
             look="plain"
             onPress={() => go(erase(plate))}

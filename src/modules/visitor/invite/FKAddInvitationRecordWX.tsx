@@ -2,13 +2,14 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useLoad } from '@/components/useLoad';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor, type VisitorConfig } from '../api';
 import { FKEventNames } from '../events';
 import { aboutVisitor, VisitorTags } from '../parts/Visitors';
+import { InvitationApi } from './api';
 import { channels } from './channels';
 import { bodyOf, draftOf, emptyInvitation, type InvitationDraft, makeMain, withMain } from './invitation';
 
@@ -45,7 +46,7 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
           note: aboutVisitor(visitor),
           face: true,
         }),
-        on: pickedOn('FKAddInfoVisitor', { params: (item?: Visitor) => ({ item }) }),
+        add: { by: 'lineScreen', on: pickedOn('FKAddInfoVisitor', { params: (item?: Visitor) => ({ item }) }) },
         also: (visitors: Visitor[], before) => ({ visitorArr: withMain(visitors, before.visitorArr) }),
         actions: visitorActions(isNew),
       },
@@ -120,9 +121,12 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         label: '来访车辆',
         kind: 'rows',
         line: ({ carLicense }) => ({ title: carLicense }),
-        on: pickedOn('FKAddInfoVisitingVehicles', {
-          params: (item?: { carLicense: string }) => ({ item, title: item ? '编辑车辆' : '新增车辆' }),
-        }),
+        add: {
+          by: 'lineScreen',
+          on: pickedOn('FKAddInfoVisitingVehicles', {
+            params: (item?: { carLicense: string }) => ({ item, title: item ? '编辑车辆' : '新增车辆' }),
+          }),
+        },
         actions: (car) => [{ text: '删除', danger: true, run: (cars) => cars.filter((each) => each !== car) }],
       },
     ],
@@ -154,13 +158,13 @@ export default function FKAddInvitationRecordWX() {
       submitText="platform.save_btn"
       send={(draft) =>
         item
-          ? FKApiService.EditInvitationRecord(bodyOf(draft, { id: item.id, type }))
-          : FKApiService.AddInvitationRecordWX(bodyOf(draft))
+          ? InvitationApi.EditInvitationRecord(bodyOf(draft, { id: item.id, type }))
+          : InvitationApi.AddInvitationRecordWX(bodyOf(draft))
       }
       done={{
         toast: item ? '编辑邀请成功' : '新建邀请成功',
         emit: FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
-        list: () => void navigate(channels[item ? type : 1].list, {}),
+        list: () => void push(channels[item ? type : 1].list, {}),
       }}
     />
   );

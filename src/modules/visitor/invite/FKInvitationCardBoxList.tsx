@@ -1,9 +1,9 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
-import { FKApiService, type InvitationCard } from '../api';
+import { push } from '@/navigation/NavigationService';
 import { cardAddress } from '../parts/addresses';
+import { InvitationApi, type InvitationCard } from './api';
 
 const tabs = ['待访问', '已申请', '请柬失效'];
 
@@ -15,7 +15,7 @@ export default function FKInvitationCardBoxList() {
       tabs={tabs.map((label, status) => ({
         key: label,
         label,
-        load: (_, page, size) => FKApiService.GetInvitationCard({ status }, page, size),
+        load: (_, page, size) => InvitationApi.GetInvitationCard({ status }, page, size),
       }))}
       rowKey={({ id }) => id}
       empty={<EmptyView title="没有请柬" />}
@@ -35,11 +35,7 @@ const InvitationCardView = ({ card }: { card: InvitationCard }) => {
         <span className="type-22 font-semibold wrap-anywhere">{card.companyName}</span>
       </span>
       {url && (
-        <NorBtn
-          text="打开请柬"
-          look="light"
-          onPress={() => navigate('GeneralWebViewBrowser', { title: '邀请函', url })}
-        />
+        <NorBtn text="打开请柬" look="light" onPress={() => push('GeneralWebViewBrowser', { title: '邀请函', url })} />
       )}
     </section>
   );

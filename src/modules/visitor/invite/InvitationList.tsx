@@ -1,7 +1,7 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { forwardToWeChat } from '@/utils/forwardToWeChat';
 import { type Channel, FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
@@ -19,8 +19,8 @@ export function InvitationList({ type, tabIndex = 0 }: InvitationListParams & { 
   const { tabs, title } = channels[type];
   const open = (item: InvitationRow) =>
     item.auditStatus === EXPIRED
-      ? navigate('FKWXInvitationRecordDetail', { item, title })
-      : navigate('FKAddInvitationRecordWX', { item, title, type });
+      ? push('FKWXInvitationRecordDetail', { item, title })
+      : push('FKAddInvitationRecordWX', { item, title, type });
   return (
     <ListScreen<InvitationRow>
       tabs={tabs.map(([label, auditStatus]) => ({

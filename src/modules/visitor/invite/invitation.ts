@@ -1,4 +1,5 @@
-import type { Car, Channel, Interviewee, Invitation, InvitationBody, Visitor } from '../api';
+import type { Car, Channel, Interviewee, Invitation, Visitor } from '../api';
+import type { InvitationBody } from './api';
 
 /** An invitation while somebody writes it. */
 export interface InvitationDraft {

@@ -5,7 +5,7 @@ import type { Car, VisitFacts, Visitor } from '../api';
 import { Cars, Visitors } from './Visitors';
 
 /** What is known of a visit, whether it is still to come or stands in the visitor book. */
-export interface VisitDetails {
+interface VisitDetails {
   company?: string | null;
   interviewee?: string | null;
   /** Where the person works whom they come to see. */

@@ -16,6 +16,8 @@ interface VisitorDraft {
   idCardImg: string;
   /** A photo of the card that was just taken. */
   photo?: File;
+  /** The name that stood there before the card's own took its place. */
+  formerName?: string;
 }
 
 const draftOf = (visitor?: Visitor): VisitorDraft => ({
@@ -51,7 +53,7 @@ interface VisitorFormProps {
   visitor?: Visitor;
   title: string;
   /** Gets what was entered. */
-  send: (entered: Omit<VisitorDraft, 'photo'>) => Promise<unknown>;
+  send: (entered: Omit<VisitorDraft, 'photo' | 'formerName'>) => Promise<unknown>;
   done?: Done<VisitorDraft>;
 }
 
@@ -63,7 +65,14 @@ export const VisitorForm = ({ visitor, title, send, done }: VisitorFormProps) =>
       {
         title,
         fields: [
-          { name: 'userName', label: '姓名', kind: 'text', placeholder: '填写姓名', required: '请输入姓名' },
+          {
+            name: 'userName',
+            label: '姓名',
+            kind: 'text',
+            placeholder: '填写姓名',
+            required: '请输入姓名',
+            also: () => ({ formerName: undefined }),
+          },
           { name: 'phoneNumber', label: '手机', kind: 'phone', placeholder: '填写手机', required: '请输入手机' },
           { name: 'role', label: '岗位', kind: 'text', placeholder: '填写岗位' },
           { name: 'idCard', label: '证件号码', kind: 'text', placeholder: '填写证件号码' },
@@ -75,30 +84,38 @@ export const VisitorForm = ({ visitor, title, send, done }: VisitorFormProps) =>
             name: 'photo',
             label: '身份证',
             kind: 'custom',
-            draw: ({ photo, idCardImg }, set) => (
-              <CardPhoto
-                name="身份证人像面"
-                icon={CircleUserRound}
-                retake="platform.click_remake_face_tips"
-                photo={photo ?? (idCardImg ? { url: idCardImg } : undefined)}
-                onPress={async () => {
-                  const from = await askSource();
-                  const [taken] = from ? await pickPhotos({ from }) : [];
-                  if (taken) set(taken);
-                }}
-              />
+            draw: ({ photo, idCardImg, userName, formerName }, set) => (
+              <>
+                {formerName && userName && formerName !== userName && (
+                  <p role="status" className="type-15 mb-3 rounded-m bg-picked px-3 py-2">
+                    姓名已按身份证改为“{userName}”，原来填的是“{formerName}”
+                  </p>
+                )}
+                <CardPhoto
+                  name="身份证人像面"
+                  icon={CircleUserRound}
+                  retake="platform.click_remake_face_tips"
+                  photo={photo ?? (idCardImg ? { url: idCardImg } : undefined)}
+                  onPress={async () => {
+                    const from = await askSource();
+                    const [taken] = from ? await pickPhotos({ from }) : [];
+                    if (taken) set(taken);
+                  }}
+                />
+              </>
             ),
           },
         ],
       },
     ]}
-    onChange={({ photo }, patch, changed) => {
+    onChange={({ photo, userName, formerName }, patch, changed) => {
       if (changed !== 'photo' || !photo) return;
+      patch({ formerName: userName || formerName });
       patch(store(photo));
       patch(read(photo));
     }}
     submitText="platform.save_btn"
-    send={({ photo: _, ...entered }) => send(entered)}
+    send={({ photo: _, formerName: __, ...entered }) => send(entered)}
     done={done}
   />
 );

@@ -13,7 +13,7 @@ export const VisitorTags = ({ visitor }: { visitor: Visitor }) => (
     {visitor.sort === 0 && <Status tone="running">主访客</Status>}
     {isKnown(visitor) && (
       <span className="type-13 flex items-center gap-0.5 text-good">
-        <BadgeCheck aria-hidden className="box-16" strokeWidth={1.9} />
+        <BadgeCheck aria-hidden className="box-16" />
         实名来访
       </span>
     )}
@@ -49,7 +49,7 @@ export const Visitors = <One extends Visitor>({ visitors, title = '来访人员'
                 </span>
                 <span className="type-13 block text-soft wrap-anywhere">{aboutVisitor(visitor)}</span>
               </span>
-              {onPress && <ChevronRight aria-hidden className="box-20 text-mute" strokeWidth={1.9} />}
+              {onPress && <ChevronRight aria-hidden className="box-20 text-mute" />}
             </Tag>
           </li>
         );

@@ -8,8 +8,9 @@ import { PassCard } from '@/components/PassCard';
 import { QrCode } from '@/components/QrCode';
 import { savePicture } from '@/components/savePicture';
 import { useLoad } from '@/components/useLoad';
-import { navigate } from '@/navigation/NavigationService';
-import { type Channel, FKApiService } from '../api';
+import { push } from '@/navigation/NavigationService';
+import type { Channel } from '../api';
+import { PosterApi } from './api';
 
 interface PosterTexts {
   title: (companyName: string) => string;
@@ -30,7 +31,7 @@ interface ChannelPosterProps extends PosterTexts {
 export const ChannelPoster = ({ type, address, ...texts }: ChannelPosterProps) => (
   <Loaded
     load={async () => {
-      const code = await FKApiService.AddInvitationTemplate({ type });
+      const code = await PosterApi.AddInvitationTemplate({ type });
       return code ? address(code) : undefined;
     }}
     empty={<EmptyView title="还不能登记访客" text="请联系管理员设置访客登记的网页" />}
@@ -41,13 +42,13 @@ export const ChannelPoster = ({ type, address, ...texts }: ChannelPosterProps) =
 
 const Poster = ({ link, title, note, use, fileName }: PosterTexts & { link: string }) => {
   const card = useRef<HTMLDivElement>(null);
-  const { data: companyName } = useLoad(() => FKApiService.GetCompanyName());
+  const { data: companyName } = useLoad(() => PosterApi.GetCompanyName());
   const words = title(companyName ?? '');
   return (
     <Page
       footer={
         <NorBtn
-          icon={<Download aria-hidden className="box-20" strokeWidth={1.9} />}
+          icon={<Download aria-hidden className="box-20" />}
           text="保存至手机相册"
           onPress={() => savePicture(card.current, fileName)}
           className="min-h-12 flex-1"
@@ -73,7 +74,7 @@ const Poster = ({ link, title, note, use, fileName }: PosterTexts & { link: stri
       </div>
       <p className="type-13 px-4 pt-2 leading-relaxed text-soft">
         通过此方式产生的访客会经由公司管理审核。{use}。{' '}
-        <button type="button" onClick={() => void navigate('VelkorTutorial')} className="py-1 text-link">
+        <button type="button" onClick={() => void push('VelkorTutorial')} className="py-1 text-link">
           查阅更多信息
         </button>
       </p>

@@ -3,7 +3,8 @@ import { EntryList } from '@/components/EntryList';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { ToastUtils } from '@/utils/toast';
-import { type Channel, FKApiService } from '../api';
+import type { Channel } from '../api';
+import { PosterApi } from './api';
 
 const codes: { type: Channel; name: string; icon: typeof Image }[] = [
   { type: 0, name: '海报邀请码', icon: Image },
@@ -13,7 +14,7 @@ const codes: { type: Channel; name: string; icon: typeof Image }[] = [
 async function reset(type: Channel, name: string) {
   const words = { fact: '重置后原邀请码将失效', yes: '重置', no: '先不重置', danger: true };
   if (!(await ask(`重置${name}`, words))) return;
-  await FKApiService.AfreshInvitationTemplate({ type }, { showLoading: false });
+  await PosterApi.AfreshInvitationTemplate({ type }, { showLoading: false });
   ToastUtils.success('重置二维码功能', 1);
 }
 

@@ -1,9 +1,9 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useScreen } from '@/navigation/useScreen';
-import { FKApiService } from '../api';
 import { FKEventNames } from '../events';
 import { withPhotos } from '../parts/withPhotos';
+import { ReceptionApi } from './api';
 
 interface Receipt {
   progressContext: string;
@@ -44,7 +44,7 @@ export default function FKAddInfoBusinessReceipt() {
         },
       ]}
       send={({ progressContext, claimingExpenses, pictures }) =>
-        FKApiService.AddVisitorRecordBusiness(
+        ReceptionApi.AddVisitorRecordBusiness(
           withPhotos({ VisitorRecordGuid: visitorRecordGuid, progressContext, claimingExpenses }, pictures),
         )
       }

@@ -1,12 +1,13 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { type BusinessReceipt, FKApiService } from '../api';
+import type { BusinessReceipt } from '../api';
 import { BusinessCard } from '../parts/Receipts';
+import { ReceptionApi } from './api';
 
 export default function FKBusinessReceiptInfoDetail() {
   const { item } = useScreen<'FKBusinessReceiptInfoDetail'>().params;
   return (
-    <RecordDetail<BusinessReceipt> load={() => FKApiService.GetVisitorRecordBusiness({ id: item.visitorRecordGuid })}>
+    <RecordDetail<BusinessReceipt> load={() => ReceptionApi.GetVisitorRecordBusiness({ id: item.visitorRecordGuid })}>
       {(receipt) => <BusinessCard receipt={receipt} />}
     </RecordDetail>
   );

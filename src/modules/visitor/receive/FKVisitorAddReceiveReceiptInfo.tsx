@@ -1,9 +1,9 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useScreen } from '@/navigation/useScreen';
-import { FKApiService } from '../api';
 import { FKEventNames } from '../events';
 import { withPhotos } from '../parts/withPhotos';
+import { ReceptionApi } from './api';
 
 interface Receipt {
   content: string;
@@ -32,7 +32,7 @@ export default function FKVisitorAddReceiveReceiptInfo() {
         },
       ]}
       send={({ content, pictures }) =>
-        FKApiService.FinishReceive(withPhotos({ Context: content, Id: id }, pictures), { showLoading: false })
+        ReceptionApi.FinishReceive(withPhotos({ Context: content, Id: id }, pictures), { showLoading: false })
       }
       done={{ toast: '接待回执提交成功', emit: FKEventNames.FINISH_RECEIVE_REFRESH_LIST, close: 2 }}
     />

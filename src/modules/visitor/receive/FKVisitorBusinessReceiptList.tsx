@@ -1,9 +1,10 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
-import { navigate } from '@/navigation/NavigationService';
-import { type BusinessRow, FKApiService } from '../api';
+import { push } from '@/navigation/NavigationService';
+import type { BusinessRow } from '../api';
 import { FKEventNames } from '../events';
 import { VisitCard } from '../parts/VisitCard';
+import { ReceptionApi } from './api';
 
 const tabs: [label: string, status: number][] = [
   ['待填写', 1],
@@ -18,16 +19,16 @@ export default function FKVisitorBusinessReceiptList() {
       tabs={tabs.map(([label, status]) => ({
         key: label,
         label,
-        load: (_, page, size) => FKApiService.GetVisitorRecordBusinessList({ status }, page, size),
+        load: (_, page, size) => ReceptionApi.GetVisitorRecordBusinessList({ status }, page, size),
       }))}
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       events={[FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST]}
       row={(item) => (
         <VisitCard party={item} text={item.companyName} time={item.createTime}>
           {item.isBusiness === false ? (
-            <NorBtn text="填写回执" look="plain" onPress={() => navigate('FKAddInfoBusinessReceipt', { item })} />
+            <NorBtn text="填写回执" look="plain" onPress={() => push('FKAddInfoBusinessReceipt', { item })} />
           ) : (
-            <NorBtn text="查看回执" look="plain" onPress={() => navigate('FKBusinessReceiptInfoDetail', { item })} />
+            <NorBtn text="查看回执" look="plain" onPress={() => push('FKBusinessReceiptInfoDetail', { item })} />
           )}
         </VisitCard>
       )}

@@ -2,12 +2,12 @@ import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { TimeAccumulator } from '@/modules/maintenance/public';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
-import { FKApiService, type Reception } from '../api';
 import { FKEventNames } from '../events';
 import { VisitView, visitDetails } from '../parts/VisitView';
+import { type Reception, ReceptionApi } from './api';
 import { ReceptionLevel } from './ReceptionLevel';
 
 /** A visit that the signed-in person receives: from its beginning to the receipt, with the time it has lasted. */
@@ -15,18 +15,19 @@ export default function FKVisitorReceptionDetail() {
   const { id, visitorRecordGuid } = useScreen<'FKVisitorReceptionDetail'>().params.item;
   return (
     <RecordDetail<Reception>
-      load={() => FKApiService.GetVisitorRecordReception({ id })}
+      reloadOnFocus
+      load={() => ReceptionApi.GetVisitorRecordReception({ id })}
       actions={[
         {
           text: '开始接待',
           when: ({ receptionTime }) => !receptionTime,
-          run: () => FKApiService.BeginReceive({ id }),
+          run: () => ReceptionApi.BeginReceive({ id }),
           emit: FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
         },
         {
           text: '完成接待',
           when: ({ receptionTime, finishTime }) => receptionTime && !finishTime,
-          run: () => navigate('FKVisitorAddReceiveReceiptInfo', { id }),
+          run: () => push('FKVisitorAddReceiveReceiptInfo', { id }),
         },
       ]}
     >

@@ -1,10 +1,11 @@
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
-import { navigate } from '@/navigation/NavigationService';
-import { FKApiService, RECEPTION_LEVELS, type ReceptionRow } from '../api';
+import { push } from '@/navigation/NavigationService';
+import { RECEPTION_LEVELS, type ReceptionRow } from '../api';
 import { FKEventNames } from '../events';
 import { AttributeTabs } from '../parts/AttributeTabs';
 import { VisitCard } from '../parts/VisitCard';
+import { ReceptionApi } from './api';
 
 const tones = ['waiting', 'running', 'done'] as const;
 
@@ -14,7 +15,7 @@ export default function FKVisitorReceptionRoom() {
     <AttributeTabs<ReceptionRow>
       counted
       by={RECEPTION_LEVELS}
-      load={(receptionLevel) => FKApiService.GetVisitorRecordReceptionList({ receptionLevel })}
+      load={(receptionLevel) => ReceptionApi.GetVisitorRecordReceptionList({ receptionLevel })}
       rowKey={({ id }) => id}
       events={[
         FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,
@@ -27,14 +28,14 @@ export default function FKVisitorReceptionRoom() {
           text={item.intervieweeOrgName}
           time={item.createTime}
           status={[tones[item.status] ?? 'running', item.statusName]}
-          onPress={() => navigate('FKVisitorReceptionDetail', { item })}
+          onPress={() => push('FKVisitorReceptionDetail', { item })}
         >
           {item.status === 0 && (
             <NorBtn
               text="开始接待"
               look="plain"
               onPress={async () => {
-                await FKApiService.BeginReceive({ id: item.id });
+                await ReceptionApi.BeginReceive({ id: item.id });
                 await reload();
               }}
             />

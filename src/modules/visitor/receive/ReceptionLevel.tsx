@@ -4,7 +4,8 @@ import { choose } from '@/components/overlay/dialogs';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { type AttributeValue, FKApiService, RECEPTION_LEVELS, type Reception } from '../api';
+import { type AttributeValue, FKApiService, RECEPTION_LEVELS } from '../api';
+import { type Reception, ReceptionApi } from './api';
 
 interface ReceptionLevelProps {
   visit: Reception;
@@ -16,7 +17,7 @@ interface ReceptionLevelProps {
 export function ReceptionLevel({ visit, visitorRecordGuid, reload }: ReceptionLevelProps) {
   const [chosen, setChosen] = useState<AttributeValue>();
   const save = async () => {
-    await FKApiService.EditReceptionLevel(
+    await ReceptionApi.EditReceptionLevel(
       { id: visitorRecordGuid, receptionLevel: chosen!.code },
       { showLoading: false },
     );

@@ -1,8 +1,9 @@
 import { RecordForm } from '@/components/form/RecordForm';
-import { navigate } from '@/navigation/NavigationService';
+import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { type AttributeValue, FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES } from '../api';
 import { FKEventNames } from '../events';
+import { SettingsApi } from './api';
 import { OrderedList } from './OrderedList';
 
 /** One of the lists that the company keeps itself. */
@@ -30,10 +31,10 @@ export const AttributeList = ({ of: { code, name, form } }: { of: Attribute }) =
     load={() => FKApiService.GetAttrValueTenantList({ code })}
     events={[FKEventNames.ADDOREDITATTRVALUETENANT]}
     text={({ text }) => text}
-    onPress={(item) => navigate(form, { title: `编辑${name}`, item })}
-    remove={({ id }) => FKApiService.DelteAttrValueTenant({ id })}
-    saveOrder={(attrValueTenantEditDtos) => FKApiService.SortAttrValueTenant({ attrValueTenantEditDtos })}
-    add={{ text: `添加新的${name}`, onPress: () => navigate(form, { title: `新增${name}` }) }}
+    onPress={(item) => push(form, { title: `编辑${name}`, item })}
+    remove={({ id }) => SettingsApi.DelteAttrValueTenant({ id })}
+    saveOrder={(attrValueTenantEditDtos) => SettingsApi.SortAttrValueTenant({ attrValueTenantEditDtos })}
+    add={{ text: `添加新的${name}`, onPress: () => push(form, { title: `新增${name}` }) }}
   />
 );
 
@@ -55,9 +56,9 @@ export const AttributeForm = ({ of, title, item }: AttributeFormParams & { of: A
       ]}
       submitText="platform.save_btn"
       send={({ text }) => {
-        if (!item) return FKApiService.AddAttrValueTenant({ text, attrDefCode });
+        if (!item) return SettingsApi.AddAttrValueTenant({ text, attrDefCode });
         const { id, code, memo, sort } = item;
-        return FKApiService.EditAttrValueTenant({ text, code, memo, sort, attrDefCode, id });
+        return SettingsApi.EditAttrValueTenant({ text, code, memo, sort, attrDefCode, id });
       }}
       done={{ emit: FKEventNames.ADDOREDITATTRVALUETENANT }}
     />

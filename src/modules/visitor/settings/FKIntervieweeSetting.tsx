@@ -3,12 +3,13 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { FKApiService, type Interviewee } from '../api';
 import { FKEventNames } from '../events';
+import { SettingsApi } from './api';
 import { OrderedList } from './OrderedList';
 
 /** The people whom visitors may come to see. */
 export default function FKIntervieweeSetting() {
   const askWhom = useAsk('FKDeptTree', async (people) => {
-    await FKApiService.AddOperatorIntervieweeList({
+    await SettingsApi.AddOperatorIntervieweeList({
       operatorIntervieweeEditDtos: people.map(({ id }) => ({ operatorId: id })),
     });
     emit(FKEventNames.ADD_SETTING_SELECTED_INTERVIEWEE);
@@ -20,8 +21,8 @@ export default function FKIntervieweeSetting() {
       events={[FKEventNames.ADD_SETTING_SELECTED_INTERVIEWEE]}
       text={({ operatorName }) => operatorName}
       sign={({ operatorName, imageUrl }) => <Face name={operatorName} url={imageUrl} />}
-      remove={({ id }) => FKApiService.DeleteOperatorIntervieweeList({ list: [id] })}
-      saveOrder={(list) => FKApiService.SortOperatorInterviewee({ list })}
+      remove={({ id }) => SettingsApi.DeleteOperatorIntervieweeList({ list: [id] })}
+      saveOrder={(list) => SettingsApi.SortOperatorInterviewee({ list })}
       add={{ text: '添加新的被访人', onPress: () => askWhom() }}
     />
   );

@@ -1,8 +1,8 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { FKApiService } from '../api';
 import { FKEventNames } from '../events';
+import { SettingsApi } from './api';
 
 /** The hours in which a pass opens the gate. Hours that end before they begin go on past midnight. */
 export default function FKReceptionTimeInfo() {
@@ -32,7 +32,7 @@ export default function FKReceptionTimeInfo() {
         </p>
       }
       submitText="platform.save_btn"
-      send={(hours) => FKApiService.EditSysConfig({ ...(item && { id: item.id }), ...hours })}
+      send={(hours) => SettingsApi.EditSysConfig({ ...(item && { id: item.id }), ...hours })}
       done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH }}
     />
   );

@@ -8,6 +8,7 @@ import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
 import { FKApiService, type VisitorConfig } from '../api';
 import { FKEventNames } from '../events';
+import { SettingsApi } from './api';
 
 const channels = [
   ['启用微信邀请', 'isWeiXinInvitation'],
@@ -53,7 +54,7 @@ const Switches = ({ config, reload }: { config: VisitorConfig; reload: () => Pro
   const { busy, press } = useOnePress(async (name: (typeof channels)[number][1], on: boolean) => {
     const { id, isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration } = config;
     const switches = { isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration, [name]: on };
-    await FKApiService.EditSysConfig({ id, ...switches });
+    await SettingsApi.EditSysConfig({ id, ...switches });
     await reload();
   });
   return (

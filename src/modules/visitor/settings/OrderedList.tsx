@@ -58,7 +58,7 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
       onRefresh={refresh}
       footer={
         <NorBtn
-          icon={<Plus aria-hidden className="box-20" strokeWidth={1.9} />}
+          icon={<Plus aria-hidden className="box-20" />}
           text={add.text}
           onPress={add.onPress}
           className="flex-1"
@@ -109,7 +109,7 @@ const MovableRow = ({ id, name, sign, onDrop, onPress }: MovableRowProps) => {
         onClick={() => void onDrop()}
         className="grid min-h-14 min-w-12 place-items-center text-alert active:opacity-60"
       >
-        <Trash2 className="box-20" strokeWidth={1.9} />
+        <Trash2 className="box-20" />
       </button>
       <Tag
         {...(onPress && { type: 'button' as const, onClick: () => void onPress() })}
@@ -125,7 +125,7 @@ const MovableRow = ({ id, name, sign, onDrop, onPress }: MovableRowProps) => {
         ref={keepFromPage}
         className="grid min-h-14 min-w-12 touch-none place-items-center text-mute"
       >
-        <GripVertical className="box-20" strokeWidth={1.9} />
+        <GripVertical className="box-20" />
       </button>
     </div>
   );

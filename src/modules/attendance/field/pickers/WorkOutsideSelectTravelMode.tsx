@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
-import { Bones, FailedView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { ChoiceRow } from '@/components/pickers/ChoiceRow';
@@ -16,7 +16,7 @@ export default function WorkOutsideSelectTravelMode() {
   const answer = useAnswer<'WorkOutsideSelectTravelMode'>();
   const [vehicle, setVehicle] = useState(selected?.vehicle);
   const [chosen, setChosen] = useState<string[]>(selected ? chosenPublicModes(selected) : []);
-  const { data, failed, loading, reload } = useLoad(
+  const options = useLoad(
     async () => {
       const [ownCars, companyCars, modes] = await Promise.all([
         KQApiService.GetCurrentOperatorCarList(),
@@ -27,8 +27,8 @@ export default function WorkOutsideSelectTravelMode() {
     },
     { deps: [tenantId] },
   );
-  if (failed) return <FailedView error={failed} onRetry={reload} />;
-  if (!data) return loading ? <Bones className="p-3" /> : null;
+  const { data } = options;
+  if (!data) return <Missing of={options} />;
 
   // A car that somebody has taken meanwhile is no longer the choice.
   const chosenVehicle = data.vehicles.find(({ id, disabled }) => id === vehicle && !disabled);

@@ -2,7 +2,7 @@ import type { Car, TravelMode } from '@/api/signInTypes';
 import type { TravelChoice } from '@/api/travelModes';
 
 /** One row to choose: a vehicle, of which a trip has one, or public transport. */
-export interface TravelOption {
+interface TravelOption {
   id: string;
   /** The travel mode that it stands for. */
   travelModeId: string;
@@ -57,7 +57,6 @@ export function travelOptions(modes: TravelMode[], ownCars: Car[], companyCars: 
     publicModes: modes.filter((mode) => mode.allowMultipleSelection).map((mode) => option(mode, 'public')),
   };
 }
-export type TravelOptions = ReturnType<typeof travelOptions>;
 
 /** The ids of the public transport in an earlier answer. */
 export function chosenPublicModes({ publicModes, travelModeIds = [], vehicleTravelModeId, vehicle }: TravelChoice) {

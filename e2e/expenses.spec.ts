@@ -1,0 +1,83 @@
+import type { Page } from '@playwright/test';
+import { expect, open, signIn, test } from './fixtures';
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).last().fill(text);
+
+/** Opens a screen of the CRM for somebody who has signed in there. */
+async function openCrm(page: Page, account: string, name: string) {
+  await page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), account);
+  await open(page, name);
+}
+
+/** Chooses a sample invoice from the album; its form reads it. */
+async function photograph(page: Page, key: string | RegExp, sample: string) {
+  await press(page, key);
+  const album = page.waitForEvent('filechooser');
+  await page.getByRole('radio', { name: '从相册选择' }).click();
+  await (await album).setFiles(`public/samples/invoice-${sample}.svg`);
+  await expect(page.getByText('照片已识别')).toBeVisible();
+}
+
+test('a trip and a meal are claimed with their invoices, rejected, corrected and approved', async ({ page, phone }) => {
+  test.setTimeout(60_000);
+  page.setDefaultTimeout(10_000);
+  await signIn(page, 'seller');
+  await openCrm(page, '30211', 'CrmMyExpensesList');
+  await press(page, '添加费用');
+  await fill(page, /标题/, '客户拜访一日');
+  await press(page, '添加行程油费');
+  await page.getByRole('checkbox').first().click();
+  await press(page, /^选定/);
+  await photograph(page, /^拍油费补贴的发票/, 'fuel');
+  await press(page, '查验');
+  await expect(page.getByText('已验证-正常')).toBeVisible();
+  await press(page, '上传发票');
+  await expect(page.getByText('发票已验证')).toBeVisible();
+
+  await press(page, '添加差旅费用');
+  await photograph(page, '添加发票', 'hotel');
+  await press(page, '上传发票');
+  await press(page, '返回');
+  // The invoice of a cost that was left doesn't count.
+  await expect(page.getByText('发票 ¥300')).toBeVisible();
+
+  await press(page, '添加差旅费用');
+  await photograph(page, '添加发票', 'dinner');
+  await press(page, '上传发票');
+  await expect(page.getByRole('textbox', { name: /报销金额/ })).toHaveValue('386');
+  await press(page, '餐费');
+  await press(page, /^关联任务/);
+  await page.getByRole('radio').first().click();
+  await press(page, '确定');
+  await press(page, '提交');
+  await expect(page.getByText('添加成功')).toBeVisible();
+
+  const manager = await phone('salesManager');
+  await openCrm(manager, '30101', 'CrmApproveList');
+  await press(manager, /客户拜访一日/);
+  await expect(manager.getByText('发票已验证')).toBeVisible();
+  await press(manager, '驳回');
+  await manager.getByRole('dialog').getByRole('textbox').fill('请写明客户');
+  await manager.getByRole('dialog').getByRole('button', { name: '驳回', exact: true }).click();
+  await expect(manager.getByText('已驳回')).toBeVisible();
+
+  await page.getByRole('tab', { name: '待审核' }).click();
+  await page.getByRole('tab', { name: /^草稿/ }).click();
+  await press(page, /客户拜访一日/);
+  await expect(page.getByText('审批意见：请写明客户')).toBeVisible();
+  await press(page, '编辑');
+  await expect(page.getByRole('button', { name: '移除餐费' })).toBeVisible();
+  await fill(page, /标题/, '恒越机电拜访一日');
+  await press(page, '提交');
+  await expect(page.getByText('编辑成功')).toBeVisible();
+
+  await manager.getByRole('tab', { name: '已审' }).click();
+  await manager.getByRole('tab', { name: /^待审/ }).click();
+  await press(manager, /恒越机电拜访一日/);
+  await press(manager, '通过');
+  await expect(manager.getByText('审批成功')).toBeVisible();
+  await open(page, 'CrmMyExpensesList');
+  await page.getByRole('tab', { name: '已完成' }).click();
+  await expect(page.getByRole('button', { name: /恒越机电拜访一日/ })).toBeVisible();
+});

@@ -1,0 +1,54 @@
+import { refusal } from '@/api/ApiException';
+
+/** An invoice, as all claims hold it. What a back end adds of its own stands beside these fields. */
+export interface Invoice {
+  id?: string;
+  /** Its kind in words, such as "电子普通发票". */
+  typeDescription?: string;
+  number?: string;
+  code?: string;
+  checkCode?: string;
+  /** The day, "2027-03-08". */
+  date?: string;
+  /** With the tax, in yuan. */
+  total?: string | number;
+  /** Where its picture is. */
+  url?: string;
+  /** The ids of the costs that it covers. */
+  detailIds?: string[];
+}
+
+interface Read extends Pick<Invoice, 'number' | 'code' | 'checkCode' | 'date' | 'total'> {
+  kind?: string;
+}
+
+/** What the back ends read in a picture: every paper in it, each filed under its sort. */
+export interface InvoiceReading {
+  success?: boolean;
+  message?: string;
+  data?: {
+    mixedInvoiceItems?: {
+      typeDescription?: string;
+      singleInvoiceInfos?: {
+        vatElectronicCommonInvoice?: Read;
+        trainTicket?: Pick<Read, 'number' | 'total'> & { dateGetOn?: string };
+      };
+    }[];
+  } | null;
+}
+
+/** The first paper of a picture; nothing when there is none. A paper of an unknown sort gives its name alone. */
+export function invoiceIn({ success, message, data }: InvoiceReading): (Invoice & { kind?: string }) | undefined {
+  if (success === false) throw refusal(message || '没有识别出发票');
+  const paper = data?.mixedInvoiceItems?.[0];
+  if (!paper) return undefined;
+  const { vatElectronicCommonInvoice: invoice, trainTicket: ticket } = paper.singleInvoiceInfos ?? {};
+  const { number, code, checkCode, total, kind, date } = invoice ?? { ...ticket, date: ticket?.dateGetOn };
+  return { typeDescription: paper.typeDescription, number, code, checkCode, total, kind, date: dayIn(date) };
+}
+
+/** The day in a text such as "2027年03月08日" or "20270308". */
+export function dayIn(text = ''): string | undefined {
+  const [, year, month = '', day = ''] = /(\d{4})\D?(\d{1,2})\D?(\d{1,2})/.exec(text) ?? [];
+  return year && `${year}-${month.padStart(2, '0')}-${day.padStart(2, '0')}`;
+}

@@ -1,0 +1,42 @@
+import { renderHook } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { client } from '@/api/client';
+import { erpIdentity } from '@/api/erpIdentity';
+import { erpSend } from '@/api/erpSend';
+import { afterSalesSystem } from '@/api/erpSystems';
+import { erpFiles } from '@/api/fileGroups';
+import { AppConfig } from '@/config/AppConfig';
+import { company, signIn } from '@/test/sandbox';
+import { filesOf, keepFiles } from '../../../server/sandbox/erp';
+import { PASSWORD } from '../../../server/sandbox/people';
+import { useControlId } from './useControlId';
+
+const service = erpFiles(client({ baseUrl: AppConfig.ERP_BASE_URL, send: erpSend(afterSalesSystem) }));
+const photo = (name: string) => new File([name], name, { type: 'image/jpeg' });
+
+it('a changed record keeps its photos, gets the new ones and loses the dropped ones once it is saved', async () => {
+  await signIn('employee');
+  await erpIdentity.signIn('20418', PASSWORD, '1');
+  const form = () => renderHook(() => useControlId(service, AppConfig.ERP_BASE_URL)).result.current;
+  const names = () => filesOf(company(), 'job').map(({ fileName }) => fileName);
+
+  const first = form();
+  const photos = [await first.uploadImageService(photo('a.jpg')), await first.uploadImageService(photo('b.jpg'))];
+  const root = await first.filesRoot(photos);
+  expect(root).toMatchObject({ mode: 0, fkId: undefined, groupNames: 'file' });
+  keepFiles(company(), 'job', root);
+
+  const second = form();
+  const record = { id: 'job', files: photos };
+  expect(await second.filesRoot(photos, record)).toBeUndefined();
+  const [added, mistaken] = [
+    await second.uploadImageService(photo('c.jpg'), 'sign'),
+    await second.uploadImageService(photo('d.jpg')),
+  ];
+  expect(mistaken.url).toContain('/erp/files/');
+  const change = await second.filesRoot([photos[1], added], record, 'file,sign');
+  expect(change).toMatchObject({ mode: 2, fkId: 'job', groupNames: 'file,sign' });
+  expect(names()).toEqual(['a.jpg', 'b.jpg']);
+  keepFiles(company(), 'job', change);
+  expect(names()).toEqual(['b.jpg', 'c.jpg']);
+});

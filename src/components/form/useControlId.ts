@@ -1,0 +1,62 @@
+import { useRef } from 'react';
+import {
+  type FileGroups,
+  type FilesRoot,
+  fileAddress,
+  filesRootOf,
+  type GroupedFile,
+  uploadInto,
+} from '@/api/fileGroups';
+
+/** A file that was sent with a form, as its field holds it. */
+export type Uploaded<Stored extends GroupedFile = GroupedFile> = Stored & { url: string };
+const idOf = (file: unknown) =>
+  typeof file === 'object' && file !== null && 'filePath' in file ? (file as GroupedFile).id : undefined;
+
+/**
+ * Where a form's new files wait until its record is saved: a temporary group of the service's, made for the first of them.
+ *
+ *     const { uploadImageService, filesRoot } = useControlId(AsmApiService, AppConfig.ERP_BASE_URL);
+ *     { name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }
+ *     send={async ({ photos, ...body }) => AsmApiService.save({ ...body, filesRoot: await filesRoot(photos, record) })}
+ */
+export function useControlId<Stored extends GroupedFile>(service: FileGroups<Stored>, baseUrl: string) {
+  const group = useRef<{ controlId?: Promise<string>; files: Uploaded<Stored>[] }>({ files: [] });
+  const controlId = () => {
+    const { current } = group;
+    current.controlId ??= service.controlId().catch((error) => {
+      current.controlId = undefined;
+      throw error;
+    });
+    return current.controlId;
+  };
+  return {
+    async uploadImageService(file: File, groupName?: string): Promise<Uploaded<Stored>> {
+      // The field itself shows how the upload stands.
+      const [stored] = await uploadInto(service, await controlId(), [file], { showLoading: false }, groupName);
+      if (!stored) throw new Error('Control ID is not available');
+      const uploaded = { ...stored, url: fileAddress(baseUrl, stored.filePath)! };
+      group.current.files.push(uploaded);
+      return uploaded;
+    },
+    /**
+     * How the record names its new files; nothing where its files stay as they are. What the form has dropped leaves
+     * first: of the new ones, and of the `files` that a changed record had.
+     */
+    async filesRoot(
+      kept: readonly unknown[] = [],
+      record: { id?: string; files?: readonly GroupedFile[] | null } = {},
+      groupNames?: FilesRoot['groupNames'],
+    ): Promise<FilesRoot | undefined> {
+      const { current } = group;
+      const ids = new Set(kept.map(idOf));
+      const dropped = [...current.files, ...(record.files ?? [])].filter(({ id }) => !ids.has(id));
+      if (!current.files.length && !dropped.length) return undefined;
+      const tmpId = await controlId();
+      for (const { id } of dropped) await service.delayFileInfo({ id, tmpId });
+      current.files = current.files.filter(({ id }) => ids.has(id));
+      const isChanged = current.files.length || dropped.some((file) => record.files?.includes(file));
+      return isChanged ? filesRootOf(tmpId, record.id, groupNames) : undefined;
+    },
+  };
+}

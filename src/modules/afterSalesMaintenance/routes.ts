@@ -1,0 +1,2 @@
+/** After-sales service: reporting a broken device, repairing it, rating the repair. */
+export const routes = {};

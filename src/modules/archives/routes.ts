@@ -1,0 +1,2 @@
+/** Lending documents. */
+export const routes = {};

@@ -1,0 +1,2 @@
+/** Liaison sheets: what a customer asks of development. */
+export const routes = {};

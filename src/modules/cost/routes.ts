@@ -1,0 +1,2 @@
+/** Noting expenses, claiming them together, borrowing money. */
+export const routes = {};

@@ -1,0 +1,51 @@
+import { crm } from '@/api/CrmApiService';
+import type { ContactEdit } from '../api';
+import type { Choice, CustomerFields, Enterprise, Industry, Ownership, Registration, SalesMember } from '../records';
+
+const { get, post, load } = crm;
+
+export interface CustomerBody {
+  customerInfoEdit: CustomerFields & { id?: string; code?: string };
+  pcOrApp: 1;
+  customerContactEditDtos?: ContactEdit[];
+}
+
+export const CustomerApi = {
+  customerInfo: post<CustomerBody>('/api/CRM/customer/customerInfo'),
+  customerInfo2: post<CustomerBody>('/api/CRM/customer/customerInfo2'),
+  potentialCustomer: post<{ id: string; customerEdit: CustomerBody }>('/api/CRM/customer/potentialCustomer'),
+  getVerifyByName: get<Enterprise, Registration | null>('/api/CRM/customer/getVerifyByName'),
+  pageList: get<{ name: string }, { result?: Enterprise[] } | null>('/api/CRM/customer/pageList'),
+  customerDistribution: post<{
+    customerIds: string[];
+    chargeId: string;
+    chargeName: string;
+    dept?: string;
+    deptName?: string;
+  }>('/api/CRM/customer/customerDistribution'),
+  /** In spite of its name it adds salespeople to a customer. */
+  returnHighSeas: post<(SalesMember & { relationId: string; relationName: string; relationSaleType: 0 })[]>(
+    '/api/CRM/customer/returnHighSeas',
+  ),
+  relationSales: get<{ relationId: string }, SalesMember[]>('/api/CRM/customer/relationSales'),
+  returnHighSeasAppServer_returnHighSeas: post<{
+    applyId?: string;
+    applyName?: string;
+    applyTime: string;
+    reason: string;
+    isCommit: true;
+    returnHighSeasCustomerEdits: { customerId: string; customerName: string }[];
+  }>('/api/CRM/returnHighSeas/returnHighSeas'),
+  chargeLogList: get<{ id: string }, Ownership[]>('/api/CRM/customer/chargeLogList'),
+  affiliateCompanies: get<{ id: string }, Enterprise[]>('/api/CRM/customer/affiliateCompanies'),
+  visitFrequency: get<{ id: string }, { intervalDays: number; remindDays: number } | null>(
+    '/api/CRM/customer/visitFrequency',
+  ),
+  setVisitFrequency: post<{ id: string; intervalDays: number; remindDays: number }>(
+    '/api/CRM/customer/setVisitFrequency',
+  ),
+
+  // Choice lists
+  customerCategoryCombo: load<Choice[]>('/api/CRM/combo/customerCategoryCombo'),
+  customerIndustryTree: load<Industry[]>('/api/CRM/combo/customerIndustryTree'),
+};

@@ -1,0 +1,67 @@
+import { Plus } from 'lucide-react';
+import { CostLine } from '@/components/claims/CostLine';
+import { SmallKey } from '@/components/SmallKey';
+import { useAsk } from '@/navigation/answers';
+import { type ClaimDraft, coveringInvoices, isFuel, withRecord, withTrips } from './claim';
+import { provenCost } from './costs';
+import type { CrmExpenseItem, Trip } from './records';
+import { dropCosts } from './savedInvoices';
+import { useInvoices } from './useInvoices';
+
+interface ClaimCostsProps extends Pick<ClaimDraft, 'items' | 'invoiceDtos'> {
+  onChange: (items: CrmExpenseItem[]) => void;
+}
+
+/** What was spent, each cost with its invoice; without one its place is the key that takes the photo. */
+export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) => {
+  const change = (next: CrmExpenseItem[]) => {
+    dropCosts(items.filter(({ id }) => !next.some((item) => item.id === id)).map(({ id }) => id));
+    onChange(next);
+  };
+  const fuel = items.filter(isFuel);
+  const askTrips = useAsk('CrmTravelFuelChargeBatchList', (trips) => change(withTrips(items, trips)));
+  const askCost = useAsk('CrmTravelCostsAdd', (cost) => onChange(withRecord(items, cost)));
+  const { add, open } = useInvoices(items, 'cost');
+  return (
+    <div>
+      <div className="-mt-2 flex flex-wrap items-center gap-x-2">
+        <h2 className="type-17 font-semibold">费用明细</h2>
+        {items.length > 0 && <span className="type-13 text-soft">{items.length} 笔</span>}
+        <span className="flex-1" />
+        <span className="flex flex-wrap gap-x-4">
+          <SmallKey
+            icon={Plus}
+            text="行程油费"
+            spoken="添加行程油费"
+            look="text-link"
+            onPress={() => askTrips({ travelFuelChargeData: fuel as Trip[] })}
+          />
+          <SmallKey
+            icon={Plus}
+            text="差旅费用"
+            spoken="添加差旅费用"
+            look="text-link"
+            onPress={() => askCost({ title: '添加差旅费用' })}
+          />
+        </span>
+      </div>
+      <ul>
+        {items.map((item) => {
+          const cost = provenCost(item, invoiceDtos);
+          const [covering] = coveringInvoices(invoiceDtos, item.id);
+          return (
+            <CostLine
+              key={item.id}
+              {...cost}
+              onPhoto={covering && (() => open(covering))}
+              onCamera={covering ? undefined : () => add([item.id])}
+              onPress={isFuel(item) ? undefined : () => askCost({ item, title: '编辑差旅费用' })}
+              onRemove={() => change(items.filter(({ id }) => id !== item.id))}
+            />
+          );
+        })}
+      </ul>
+      {!items.length && <p className="type-15 text-soft">打卡的行程会带来油费，其他花费逐笔添加</p>}
+    </div>
+  );
+};

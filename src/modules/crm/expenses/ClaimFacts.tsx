@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { Card } from '@/components/Card';
+import { ClaimView } from '@/components/claims/ClaimView';
+import { money } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { isFuel, stateOf } from './claim';
+import { provenCost } from './costs';
+import { InvoiceStrip } from './InvoiceStrip';
+import type { CrmExpenseClaim } from './records';
+
+/** A claim to read, for its author and for the approver. */
+export const ClaimFacts = ({ claim, children }: { claim: CrmExpenseClaim; children?: ReactNode }) => {
+  const { detailInfos = [], invoiceDtos = [] } = claim;
+  const lines = (some: typeof detailInfos) =>
+    some.map((item) => {
+      const cost = provenCost(item, invoiceDtos);
+      const isOthers = item.applicantName && item.applicantName !== claim.creatorName;
+      return isOthers ? { ...cost, note: `${item.applicantName} · ${cost.note}` } : cost;
+    });
+  return (
+    <ClaimView
+      who={{ name: claim.creatorName ?? '', note: claim.creationTime }}
+      status={stateOf(claim)}
+      amount={claim.amount}
+      title={claim.title}
+      costs={[
+        { title: '行程油费', lines: lines(detailInfos.filter(isFuel)) },
+        { title: '差旅费用', lines: lines(detailInfos.filter((item) => !isFuel(item))) },
+      ]}
+    >
+      <Card title="发票" note={`${invoiceDtos.length} 张 · ¥${money(claim.invoiceAmount)}`}>
+        <InvoiceStrip
+          invoices={invoiceDtos}
+          onPress={(editInvoicePicture) => push('CrmInvoiceInfoDetail', { editInvoicePicture })}
+        />
+      </Card>
+      {children}
+    </ClaimView>
+  );
+};

@@ -1,0 +1,43 @@
+import { EmptyView } from '@/components/EmptyView';
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { signedInAgain } from '../events';
+import type { FollowPlanRow } from '../plans/records';
+import { ExpenseApi } from './api';
+
+type Plan = FollowPlanRow & { planDateName?: string };
+
+/** The plans that something can have been spent for. One answers at once; with `isMultiple` several are ticked. */
+export default function CrmCustomerPlanMutilSelectList() {
+  const { isMultiple, associatedTask, selectedItemsForParent } = useScreen<'CrmCustomerPlanMutilSelectList'>().params;
+  const answer = useAnswer<'CrmCustomerPlanMutilSelectList'>();
+  return (
+    <PickScreen<Plan, { days?: [from: string, to: string] }>
+      load={async ({ search, days }) =>
+        (
+          await ExpenseApi.costFollowPlanPage({
+            Content: search,
+            BeginDate: days && `${days[0]} 00:00`,
+            EndDate: days && `${days[1]} 23:59`,
+            pagingSearchClose: true,
+          })
+        ).rows
+      }
+      rowKey={({ id }) => id}
+      text={({ content }) => content}
+      note={({ customerName, contactName, contactPhone, operNames, planDateName }) =>
+        [customerName, [contactName, contactPhone].filter(Boolean).join(' '), operNames, planDateName]
+          .filter(Boolean)
+          .join(' · ')
+      }
+      search={{ placeholder: '计划内容' }}
+      filter={{ fields: [{ name: 'days', label: '计划时间', kind: 'dateRange' }] }}
+      events={signedInAgain}
+      empty={<EmptyView title="没有跟进计划" text="费用要关联一项跟进计划" />}
+      {...(isMultiple
+        ? { many: true, chosen: selectedItemsForParent, onPick: answer }
+        : { chosen: associatedTask, onPick: (plan: Plan) => answer([plan]) })}
+    />
+  );
+}

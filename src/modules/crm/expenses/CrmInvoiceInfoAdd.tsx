@@ -1,0 +1,70 @@
+import { filesRootOf } from '@/api/fileGroups';
+import { expenseTypes } from '@/components/claims/expenseTypes';
+import { InvoiceForm } from '@/components/claims/InvoiceForm';
+import { invoiceIn } from '@/components/claims/invoice';
+import type { Field } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { AppConfig } from '@/config/AppConfig';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { ExpenseApi } from './api';
+import { asked, verification } from './invoice';
+import type { CrmInvoiceRecord } from './records';
+import { useSavedInvoices } from './savedInvoices';
+
+/** An invoice of the open claim: a new one, which its picture fills in, or one to be corrected. */
+export default function CrmInvoiceInfoAdd() {
+  const { params } = useScreen<'CrmInvoiceInfoAdd'>();
+  const { invoicePicture: picture, editInvoicePicture: before, isAutoAssociation, relatedExpensesData } = params;
+  const { travelExpensesData, travelFuelChargeData } = params;
+  const answer = useAnswer<'CrmInvoiceInfoAdd'>();
+  const url = picture && `${AppConfig.CRM_BASE_URL}/${picture.filePath}`;
+
+  const costs: Field<CrmInvoiceRecord> = {
+    name: 'detailIds',
+    label: '关联费用',
+    ...pickedOn('CrmInvoiceInfoRelatedExpensesList', {
+      text: (ids) => `已关联 ${ids.length} 笔`,
+      params: ({ detailIds }: CrmInvoiceRecord) => ({
+        travelExpensesData,
+        travelFuelChargeData,
+        relatedExpensesData: detailIds,
+      }),
+    }),
+  };
+  const isAnyCost = !!(travelExpensesData?.length || travelFuelChargeData?.length);
+  return (
+    <InvoiceForm<CrmInvoiceRecord>
+      initial={
+        before ?? {
+          url,
+          checkStatus: 0,
+          filesRoot: picture && filesRootOf(picture.controlId),
+          detailIds: relatedExpensesData ?? [],
+        }
+      }
+      asks={asked}
+      recognise={url ? async () => invoiceIn(await ExpenseApi.recognizeGeneralInvoice({ ImageUrl: url })) : undefined}
+      verify={verification}
+      more={[
+        {
+          name: 'attrValueCode',
+          label: '发票消费类型',
+          kind: 'choice',
+          look: 'sheet',
+          options: expenseTypes.map(({ code, text }) => ({ value: code, label: text })),
+          also: (_, __, option) => ({ attrValueText: option?.label }),
+        },
+        ...(isAutoAssociation || !isAnyCost ? [] : [costs]),
+      ]}
+      check={(invoice) =>
+        !invoice.id && useSavedInvoices.getState().handleUploadInvoice(invoice) ? { number: '发票已存在' } : undefined
+      }
+      submitText="上传发票"
+      send={async (invoice) =>
+        answer(await ExpenseApi.uploadInvoice({ expenseId: before?.id, invoiceDtos: [invoice] }))
+      }
+      done={{ toast: '发票上传成功' }}
+    />
+  );
+}

@@ -1,0 +1,83 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { money, Yuan } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { CrmRefreshEvents } from '../events';
+import { ExpenseApi } from './api';
+import { ClaimCosts } from './ClaimCosts';
+import { ClaimInvoices } from './ClaimInvoices';
+import { bodyOf, type ClaimDraft, draftOf, faultOf, sumsOf } from './claim';
+
+const sumOf = (draft: ClaimDraft) => {
+  const { costs, invoices } = sumsOf(draft);
+  const lacking = costs - invoices;
+  return {
+    value: <Yuan value={costs / 100} className="type-22" />,
+    note: lacking > 0 ? `发票还差 ¥${money(lacking / 100)}` : `发票 ¥${money(invoices / 100)}`,
+  };
+};
+
+/** An expense claim, to be kept as a draft or submitted at once. */
+export default function CrmMyExpenseAdd() {
+  const { item, title } = useScreen<'CrmMyExpenseAdd'>().params;
+  useHeader({ title });
+  const done = {
+    toast: item ? '编辑成功' : '添加成功',
+    emit: CrmRefreshEvents.EXPENSE_EDIT_REFRESH,
+    list: () => push('CrmMyExpensesList'),
+  };
+  return (
+    <RecordForm<ClaimDraft>
+      // What the phone has kept of it comes first: the list of invoices starts from that.
+      initial={async () => draftOf(item)}
+      groups={[
+        {
+          fields: [{ name: 'title', label: '标题', kind: 'text', max: 100, placeholder: '如：杭州 恒越机电供货谈判' }],
+        },
+        {
+          fields: [
+            {
+              name: 'items',
+              label: '费用明细',
+              kind: 'custom',
+              draw: (draft, set) => <ClaimCosts {...draft} onChange={set} />,
+            },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'invoiceDtos',
+              label: '发票',
+              kind: 'custom',
+              draw: ({ items, invoiceDtos }, set) => (
+                <ClaimInvoices items={items} initial={invoiceDtos} onChange={set} />
+              ),
+            },
+          ],
+        },
+      ]}
+      sum={sumOf}
+      others={[
+        {
+          text: '保存',
+          look: 'plain',
+          check: (draft) => faultOf(draft, false),
+          send: async (draft) => {
+            const body = bodyOf(draft);
+            await (item ? ExpenseApi.expenseEdit({ id: item.id, ...body }) : ExpenseApi.expenseCreate(body));
+          },
+          done,
+        },
+      ]}
+      check={(draft) => faultOf(draft, true)}
+      send={async (draft) => {
+        const body = bodyOf(draft);
+        await (item
+          ? ExpenseApi.expenseEditAndSumbit({ id: item.id, ...body })
+          : ExpenseApi.expenseCreateAndSumbit(body));
+      }}
+      done={{ ...done, emit: [done.emit, CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH] }}
+    />
+  );
+}

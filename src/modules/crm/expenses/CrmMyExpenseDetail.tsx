@@ -1,0 +1,44 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { CrmRefreshEvents } from '../events';
+import { AuditLogComponent } from '../parts/AuditLog';
+import { ExpenseApi } from './api';
+import { ClaimFacts } from './ClaimFacts';
+import { isWithAuthor } from './claim';
+import { claimEvents } from './expenses';
+import type { CrmExpenseClaim } from './records';
+
+/** One's own claim. While it is a draft, or was refused, it can be changed and submitted. */
+export default function CrmMyExpenseDetail() {
+  const { id } = useScreen<'CrmMyExpenseDetail'>().params.item;
+  return (
+    <RecordDetail<CrmExpenseClaim>
+      load={() => ExpenseApi.expenseInfo({ id })}
+      deps={[id]}
+      events={claimEvents}
+      actions={[
+        {
+          text: '编辑',
+          look: 'plain',
+          when: isWithAuthor,
+          run: (item) => void push('CrmMyExpenseAdd', { item, title: '编辑费用' }),
+        },
+        {
+          text: '提交',
+          when: isWithAuthor,
+          run: () => ExpenseApi.batchCommitExpense({ id: [id] }),
+          toast: '提交成功',
+          emit: CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH,
+          close: 1,
+        },
+      ]}
+    >
+      {(claim) => (
+        <ClaimFacts claim={claim}>
+          {claim.auditStatus !== 0 && <AuditLogComponent key={claim.auditStatus} id={id} />}
+        </ClaimFacts>
+      )}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,40 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { CrmRefreshEvents } from '../events';
+import { ExpenseApi } from './api';
+import { ClaimCard, type ClaimFilter, claimEvents, claims, filter, search } from './expenses';
+import type { CrmExpenseClaim } from './records';
+
+/** Several drafts, submitted in one go. */
+export default function CrmMyExpensesBatchList() {
+  const { back } = useScreen();
+  return (
+    <ListScreen<CrmExpenseClaim, ClaimFilter>
+      size={10}
+      load={claims(0)}
+      rowKey={({ id }) => id}
+      row={(claim) => <ClaimCard claim={claim} />}
+      search={search}
+      filter={filter}
+      events={claimEvents}
+      empty={<EmptyView title="没有草稿" text="保存的报销单会出现在这里" />}
+      batch={{
+        always: true,
+        actions: [
+          {
+            text: (count) => (count ? `提交 ${count} 项` : '提交'),
+            run: async (drafts) => {
+              await ExpenseApi.batchCommitExpense({ id: drafts.map(({ id }) => id) });
+              emit(CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH);
+              ToastUtils.success('提交成功');
+              back();
+            },
+          },
+        ],
+      }}
+    />
+  );
+}

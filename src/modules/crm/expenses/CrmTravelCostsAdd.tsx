@@ -1,0 +1,72 @@
+import { useEffect, useRef } from 'react';
+import { expenseTypes } from '@/components/claims/expenseTypes';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { useAnswer } from '@/navigation/answers';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { whoAmI } from '../parts/me';
+import { CostInvoices } from './CostInvoices';
+import type { CrmInvoiceRecord } from './records';
+import { dropInvoices } from './savedInvoices';
+import { type CostDraft, costDraft, itemOf, proposedBy } from './travelCost';
+
+/** What was spent on a journey, beside the fuel. The claim takes it over; only its invoices are stored at once. */
+export default function CrmTravelCostsAdd() {
+  const { item, title } = useScreen<'CrmTravelCostsAdd'>().params;
+  const answer = useAnswer<'CrmTravelCostsAdd'>();
+  useHeader({ title });
+  /** What was uploaded for a cost that is then left goes with it. */
+  const uploaded = useRef<CrmInvoiceRecord[]>([]);
+  useEffect(() => () => dropInvoices(uploaded.current.map(({ id }) => id)), []);
+  return (
+    <RecordForm<CostDraft>
+      initial={async () => costDraft(item)}
+      top={(draft, patch) => (
+        <CostInvoices
+          id={draft.id}
+          onNew={(invoices) => {
+            uploaded.current.push(...invoices);
+            patch(proposedBy(invoices, draft));
+          }}
+        />
+      )}
+      groups={[
+        {
+          fields: [
+            { name: 'amount', label: '报销金额', kind: 'amount', unit: '元', required: '请输入报销金额' },
+            {
+              name: 'expenseType',
+              label: '费用类型',
+              kind: 'choice',
+              look: 'boxes',
+              required: '请选择费用类型',
+              options: expenseTypes.map(({ text }) => ({ value: text, label: text })),
+            },
+            {
+              name: 'plan',
+              label: '关联任务',
+              required: '请选择关联任务',
+              ...pickedOn('CrmCustomerPlanMutilSelectList', {
+                text: ([plan]) => plan?.content,
+                params: ({ plan }: CostDraft) => ({ associatedTask: plan?.[0] }),
+              }),
+            },
+          ],
+        },
+        {
+          fields: [
+            { name: 'date', label: '开始日期', kind: 'date', required: '请选择开始日期' },
+            { name: 'endDate', label: '结束日期', kind: 'date', min: ({ date }) => date },
+            { name: 'memo', label: '备注', kind: 'memo', max: 200 },
+          ],
+        },
+      ]}
+      submitText="确定"
+      send={async (draft) => {
+        const me = await whoAmI();
+        uploaded.current = [];
+        answer(itemOf(draft, me ? { applicantId: me.id, applicantName: me.realName } : item));
+      }}
+    />
+  );
+}

@@ -1,0 +1,38 @@
+import { EmptyView } from '@/components/EmptyView';
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { Yuan } from '@/components/Yuan';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { signedInAgain } from '../events';
+import { ExpenseApi } from './api';
+import { noteOf } from './claim';
+import type { Trip } from './records';
+
+/** The trips to customers, each with what its fuel has cost. */
+export default function CrmTravelFuelChargeBatchList() {
+  const { travelFuelChargeData } = useScreen<'CrmTravelFuelChargeBatchList'>().params;
+  const answer = useAnswer<'CrmTravelFuelChargeBatchList'>();
+  return (
+    <PickScreen<Trip, { days?: [from: string, to: string] }>
+      many
+      load={({ search, days }) =>
+        ExpenseApi.thirdGetSignlnfo({ planDispatchIdName: search, startDate: days?.[0], endDate: days?.[1] })
+      }
+      rowKey={({ routeId }) => routeId}
+      text={({ routeEnd, planDispatchIdName, amount }) => (
+        <span className="flex justify-between gap-2">
+          {planDispatchIdName || routeEnd}
+          <Yuan value={Number(amount)} className="type-15" />
+        </span>
+      )}
+      note={(trip) => `${noteOf(trip as never)} · ${trip.mileage} 公里`}
+      search={{ placeholder: '行程内容' }}
+      filter={{ fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange' }] }}
+      events={signedInAgain}
+      chosen={travelFuelChargeData}
+      empty={<EmptyView title="没有行程" text="在客户处打卡后，行程和油费会出现在这里" />}
+      onPick={(trips) => (trips.length ? answer(trips) : ToastUtils.info('请选择行程油费'))}
+    />
+  );
+}

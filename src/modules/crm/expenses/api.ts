@@ -1,0 +1,56 @@
+import { crm } from '@/api/CrmApiService';
+import type { InvoiceReading } from '@/components/claims/invoice';
+import type { Rows } from '../api';
+import type { FollowPlanRow } from '../plans/records';
+import type { CrmExpenseClaim, CrmExpenseItem, CrmInvoiceRecord, Trip } from './records';
+
+const { get, post, postGet, list } = crm;
+const at = (action: string) => `/api/CRM/expense/${action}`;
+
+export interface ClaimBody {
+  title: string;
+  detailEdits: CrmExpenseItem[];
+  invoiceDtos: CrmInvoiceRecord[];
+}
+type ChangedClaim = ClaimBody & { id: string };
+
+interface ClaimQuery {
+  filter?: string;
+  startCreationTime?: string;
+  endCreationTime?: string;
+  /** 0 drafts, 1 waiting for the approver, 2 completed. */
+  statusEnum: 0 | 1 | 2;
+  CreatorId: string;
+}
+
+/** What salespeople claim for their journeys. */
+export const ExpenseApi = {
+  expensePageOutputs: list<ClaimQuery, CrmExpenseClaim>(at('expensePageOutputs')),
+  expenseInfo: get<{ id: string }, CrmExpenseClaim | null>(at('expenseInfo')),
+  expenseCreate: post<ClaimBody>(at('expenseCreate')),
+  expenseCreateAndSumbit: post<ClaimBody>(at('expenseCreateAndSumbit')),
+  expenseEdit: post<ChangedClaim>(at('expenseEdit')),
+  expenseEditAndSumbit: post<ChangedClaim>(at('expenseEditAndSumbit')),
+  batchCommitExpense: post<{ id: string[] }>(at('batchCommitExpense')),
+
+  // Invoices are stored as soon as they are entered; the claim names them.
+  /** One without an `id` is new. */
+  uploadInvoice: post<{ expenseId?: string; invoiceDtos: CrmInvoiceRecord[] }, CrmInvoiceRecord[]>(at('uploadInvoice')),
+  deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
+  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice')),
+  vatInvoiceVerifyNew: postGet<
+    { invoiceNo: string; invoiceDate: string; invoiceCode?: string; checkCode: string; amount: string },
+    { success?: boolean; message?: string }
+  >(at('vatInvoiceVerifyNew')),
+
+  // What can be claimed for
+  thirdGetSignlnfo: get<{ planDispatchIdName: string; startDate?: string; endDate?: string }, Trip[]>(
+    at('thirdGetSignlnfo'),
+  ),
+  costFollowPlanPage: get<
+    { Content: string; BeginDate?: string; EndDate?: string; pagingSearchClose: true },
+    Rows<FollowPlanRow & { planDateName?: string }>
+  >(at('costFollowPlanPage')),
+  /** The plan that an item names by its `planDispatchId`. */
+  followPlanId: get<{ reference: string }, string>('/api/CRM/androidFollowPlan/followPlanId'),
+};

@@ -1,0 +1,103 @@
+import { expect, it } from 'vitest';
+import {
+  bodyOf,
+  type ClaimDraft,
+  faultOf,
+  handleInvoiceAssociationExpense,
+  noteOf,
+  remarkOf,
+  withRecord,
+  withTrips,
+} from './claim';
+import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
+import { costDraft, itemOf, proposedBy } from './travelCost';
+
+const cost = (amount: number | string, id = 'c', type = 1): CrmExpenseItem => ({ id, type, amount });
+const paper = (total: number | string, more?: CrmInvoiceRecord): CrmInvoiceRecord => ({ id: 'i', total, ...more });
+
+it.each<[what: string, draft: Partial<ClaimDraft>, draftFault: unknown, submitFault: unknown]>([
+  ['equal sums', { title: 'a', items: [cost(0.1), cost('0.2')], invoiceDtos: [paper(0.3)] }, undefined, undefined],
+  [
+    'a cent more',
+    { items: [cost('100.01')], invoiceDtos: [paper(100)] },
+    '费用总额大于发票金额',
+    '费用总额大于发票金额',
+  ],
+  ['no title', { title: ' ', invoiceDtos: [paper(1)] }, { title: '请输入标题' }, { title: '请输入标题' }],
+  ['only a title', { title: 'a' }, undefined, { invoiceDtos: '请添加发票信息' }],
+  ['no costs', { title: 'a', invoiceDtos: [paper(1)] }, undefined, { items: '请添加行程油费和差旅费用' }],
+])('says what a claim lacks: %s', (_, given, draftFault, submitFault) => {
+  const draft = { items: [], invoiceDtos: [], ...given };
+  expect(faultOf(draft, false)).toEqual(draftFault);
+  expect(faultOf(draft, true)).toEqual(submitFault);
+});
+
+it('sends the fuel before the other costs', () => {
+  const items = [cost(1, 'a'), cost(2, 'b', 0), cost(3, 'c', 7), cost(4, 'd', 0)];
+  const sent = bodyOf({ title: ' a ', items, invoiceDtos: [] });
+  expect(sent.title).toBe('a');
+  expect(sent.detailEdits.map(({ id, type }) => [id, type])).toEqual([
+    ['b', 0],
+    ['d', 0],
+    ['a', 1],
+    ['c', 1],
+  ]);
+});
+
+it('takes the ticked trips in the place of all others, each with an id that invoices can name', () => {
+  const trips = [
+    { routeId: 'r1', amount: 1 },
+    { routeId: 'r2', id: 'known', amount: 2 },
+  ];
+  expect(withTrips([cost(9, 'r0', 0), cost(5, 'meal')], trips).map(({ id, type }) => [id, type])).toEqual([
+    ['r1', 0],
+    ['known', 0],
+    ['meal', 1],
+  ]);
+});
+
+it('counts an invoice that comes back once', () => {
+  const held = [paper(1), paper(2, { id: 'j' })];
+  expect(withRecord(held, paper(3))).toEqual([paper(3), held[1]]);
+  expect(withRecord(held, paper(3, { id: 'k' }))).toHaveLength(3);
+});
+
+it('takes a removed cost out of all invoices, and leaves the others there', () => {
+  const invoices = [paper(1, { detailIds: ['a', 'b'] }), paper(2, { detailIds: ['a'] }), paper(3)];
+  expect(handleInvoiceAssociationExpense(invoices, ['a']).map(({ detailIds }) => detailIds)).toEqual([
+    ['b'],
+    [],
+    undefined,
+  ]);
+});
+
+it.each([
+  [[], '还没有发票'],
+  [[3, 3], '发票已验证'],
+  [[3, 0], '发票未校验'],
+  [[0, 6], '发票已验证-异常'],
+])('says the worst of the invoices %j', (statuses, text) =>
+  expect(remarkOf(statuses.map((checkStatus) => ({ checkStatus })))[1]).toBe(text),
+);
+
+it('says when and where', () => {
+  const year = new Date().getFullYear();
+  const days = { date: `${year}-03-08`, endDate: `${year}-03-09` };
+  expect(noteOf({ ...cost(1), ...days, memo: '两人' })).toBe('3月8日 – 3月9日 · 两人');
+  expect(noteOf({ ...cost(1), date: days.date, endDate: days.date, routeStart: '东门', routeEnd: '恒越' })).toBe(
+    '3月8日 · 东门 → 恒越',
+  );
+});
+
+it('keeps the id of a cost and that of its plan apart, also when it is opened again', () => {
+  const plan = [{ id: 'plan', content: '回访', customerName: '恒越' }];
+  const item = itemOf({ id: 'cost', amount: '5', date: '2027-03-08', plan }, { applicantName: '陈志远' });
+  expect(item).toMatchObject({ id: 'cost', planDispatchId: 'plan', planDispatchIdName: '回访', customerName: '恒越' });
+  expect(itemOf(costDraft(item), { applicantName: '陈志远' })).toEqual(item);
+});
+
+it('takes from a new invoice only what nobody has entered', () => {
+  const invoice = paper('386.00', { date: '2027-03-08', attrValueText: '餐费' });
+  expect(proposedBy([invoice], { id: 'c' })).toEqual({ amount: '386', date: '2027-03-08', expenseType: '餐费' });
+  expect(proposedBy([invoice], { id: 'c', amount: '80', date: '2027-03-01', expenseType: '其他' })).toEqual({});
+});

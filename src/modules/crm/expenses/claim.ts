@@ -1,0 +1,98 @@
+import type { RemarkTone } from '@/components/claims/Remark';
+import type { Tone } from '@/components/Status';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents } from '@/utils/money';
+import type { ClaimBody } from './api';
+import type { CrmExpenseClaim, CrmExpenseItem, CrmInvoiceRecord, Trip } from './records';
+
+/** A claim as its form holds it. */
+export interface ClaimDraft {
+  title?: string;
+  items: CrmExpenseItem[];
+  invoiceDtos: CrmInvoiceRecord[];
+}
+
+export const isFuel = ({ type }: Pick<CrmExpenseItem, 'type'>) => type === 0;
+
+export const draftOf = (claim?: Partial<CrmExpenseClaim>): ClaimDraft => ({
+  title: claim?.title,
+  items: claim?.detailInfos ?? [],
+  invoiceDtos: claim?.invoiceDtos ?? [],
+});
+
+/** The fuel first, then the other costs, each in their order. */
+export const bodyOf = ({ title = '', items, invoiceDtos }: ClaimDraft): ClaimBody => ({
+  title: title.trim(),
+  detailEdits: [
+    ...items.filter(isFuel),
+    ...items.filter((item) => !isFuel(item)).map((item) => ({ ...item, type: 1 })),
+  ],
+  invoiceDtos,
+});
+
+/** In cents. */
+export const sumsOf = ({ items, invoiceDtos }: Pick<ClaimDraft, 'items' | 'invoiceDtos'>) => ({
+  costs: items.reduce((sum, { amount }) => sum + cents(amount), 0),
+  invoices: invoiceDtos.reduce((sum, { total }) => sum + cents(total), 0),
+});
+
+/** What keeps a claim from being kept, or from being submitted, which asks for more. */
+export function faultOf(draft: ClaimDraft, submits: boolean) {
+  const { costs, invoices } = sumsOf(draft);
+  if (costs > invoices) return '费用总额大于发票金额';
+  if (!draft.title?.trim()) return { title: '请输入标题' };
+  if (!submits) return undefined;
+  if (!draft.invoiceDtos.length) return { invoiceDtos: '请添加发票信息' };
+  return draft.items.length ? undefined : { items: '请添加行程油费和差旅费用' };
+}
+
+/** The chosen trips in the place of all others. One that has no id yet is known by that of its route. */
+export const withTrips = (items: CrmExpenseItem[], trips: Trip[]): CrmExpenseItem[] => [
+  ...trips.map((trip) => ({ ...trip, id: trip.id ?? trip.routeId, type: 0 })),
+  ...items.filter((item) => !isFuel(item)),
+];
+
+/** The records with another one: in the place of that with its id, or at the end. */
+export const withRecord = <Row extends { id?: string }>(rows: Row[], row: Row): Row[] =>
+  rows.some(({ id }) => id === row.id) ? rows.map((old) => (old.id === row.id ? row : old)) : [...rows, row];
+
+/** The invoices once some costs have left the claim. */
+export const handleInvoiceAssociationExpense = (invoices: CrmInvoiceRecord[], gone: string[]): CrmInvoiceRecord[] =>
+  invoices.map((invoice) => ({ ...invoice, detailIds: invoice.detailIds?.filter((id) => !gone.includes(id)) }));
+
+export const coveringInvoices = (invoices: CrmInvoiceRecord[] = [], id: string) =>
+  invoices.filter(({ detailIds }) => detailIds?.includes(id));
+
+const checks: Record<number, [tone: RemarkTone, text: string]> = {
+  0: ['read', '未校验'],
+  3: ['good', '已验证-正常'],
+  6: ['wrong', '已验证-异常'],
+};
+export const checkWords = (checkStatus: unknown) => checks[Number(checkStatus ?? 0)];
+
+/** The one thing to say of a cost: that its invoice is missing, or how the worst of its invoices was checked. */
+export function remarkOf(covering: CrmInvoiceRecord[]): [tone: RemarkTone, text: string] {
+  if (!covering.length) return ['lacks', '还没有发票'];
+  const has = (status: number) => covering.some(({ checkStatus = 0 }) => checkStatus === status);
+  if (has(6)) return ['wrong', '发票已验证-异常'];
+  return has(0) ? ['read', '发票未校验'] : ['good', '发票已验证'];
+}
+
+const dayWords = (day?: string) => (day ? DateUtils.dayWords(day) : '');
+/** When and where it was spent, and what for. */
+export const noteOf = ({ date, endDate, routeStart, routeEnd, memo }: CrmExpenseItem) => {
+  const days = [dayWords(date), endDate && endDate !== date && dayWords(endDate)].filter(Boolean).join(' – ');
+  const way = [routeStart, routeEnd].filter(Boolean).join(' → ');
+  return [days, way, memo].filter(Boolean).join(' · ');
+};
+
+const states: Record<number, [Tone, string]> = {
+  0: ['withdrawn', '草稿'],
+  1: ['waiting', '待审核'],
+  3: ['done', '已完成'],
+  4: ['refused', '已驳回'],
+};
+export const stateOf = ({ auditStatus }: Pick<CrmExpenseClaim, 'auditStatus'>) => states[auditStatus];
+
+/** While it is still with its author, a claim can be changed and submitted. */
+export const isWithAuthor = ({ auditStatus }: CrmExpenseClaim) => auditStatus === 0 || auditStatus === 4;

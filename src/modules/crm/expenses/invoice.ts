@@ -1,0 +1,53 @@
+import dayjs from 'dayjs';
+import type { Verification } from '@/components/claims/InvoiceRows';
+import { ToastUtils } from '@/utils/toast';
+import { ExpenseApi } from './api';
+import { checkWords } from './claim';
+import type { CrmInvoiceRecord } from './records';
+
+/** What an invoice is asked for; the tax records want to know the codes and the day as well. */
+export const asked = {
+  total: '请输入价税合计',
+  typeDescription: '请输入发票类型',
+  number: '请输入发票号码',
+  code: true,
+  checkCode: true,
+  date: true,
+} as const;
+
+/** What is still missing before the tax records can be asked. */
+export function lackingFor({ date, number, checkCode, total }: CrmInvoiceRecord) {
+  if (!date || !dayjs(date).isValid()) return '发票校验，日期格式不正确';
+  if (!number) return '请填写发票号码';
+  if (!checkCode) return '请填写校验码';
+  return total ? undefined : '请填写价税合计';
+}
+
+const FINE = 3;
+const WRONG = 6;
+
+export const verification: Verification<CrmInvoiceRecord> = {
+  name: 'checkStatus',
+  label: '查验状态',
+  unknown: 0,
+  words: checkWords,
+  async run(invoice) {
+    const lacking = lackingFor(invoice);
+    if (lacking) return void ToastUtils.info(lacking);
+    const { number = '', date = '', code, checkCode = '', total } = invoice;
+    try {
+      const { success, message } = await ExpenseApi.vatInvoiceVerifyNew({
+        invoiceNo: number,
+        invoiceDate: date,
+        invoiceCode: code,
+        checkCode,
+        amount: String(total),
+      });
+      if (success === undefined) return undefined;
+      if (!success && message) ToastUtils.info(message);
+      return success ? FINE : WRONG;
+    } catch {
+      return WRONG;
+    }
+  },
+};

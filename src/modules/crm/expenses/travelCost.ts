@@ -1,0 +1,47 @@
+import type { FollowPlanRow } from '../plans/records';
+import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
+
+/** A cost as its form holds it. Its id is there from the start, since its invoices name it. */
+export interface CostDraft extends Pick<CrmExpenseItem, 'id' | 'expenseType' | 'date' | 'endDate' | 'memo'> {
+  amount?: string;
+  /** One, as the picker answers it. */
+  plan?: FollowPlanRow[];
+}
+
+export const costDraft = (item?: CrmExpenseItem): CostDraft => ({
+  id: item?.id ?? crypto.randomUUID(),
+  expenseType: item?.expenseType,
+  amount: item && String(item.amount),
+  date: item?.date,
+  endDate: item?.endDate,
+  memo: item?.memo,
+  plan: item?.planDispatchId ? [{ ...item, id: item.planDispatchId, content: item.planDispatchIdName }] : undefined,
+});
+
+/** The cost for the claim: the plan's fields go with it, except the plan's id. */
+export const itemOf = (
+  { plan: [plan] = [], ...typed }: CostDraft,
+  applicant?: Pick<CrmExpenseItem, 'applicantId' | 'applicantName'>,
+): CrmExpenseItem => ({
+  ...plan,
+  applicantId: applicant?.applicantId,
+  applicantName: applicant?.applicantName,
+  ...typed,
+  amount: typed.amount ?? 0,
+  endDate: typed.endDate || undefined,
+  planDispatchId: plan?.id,
+  planDispatchIdName: plan?.content,
+  type: 1,
+});
+
+/** What a new invoice says of the cost, where nothing was entered yet. */
+export function proposedBy(
+  [invoice]: CrmInvoiceRecord[],
+  { amount, date, expenseType }: CostDraft,
+): Partial<CostDraft> {
+  return {
+    ...(!amount && invoice?.total && { amount: String(Number(invoice.total)) }),
+    ...(!date && invoice?.date && { date: invoice.date }),
+    ...(!expenseType && invoice?.attrValueText && { expenseType: invoice.attrValueText }),
+  };
+}

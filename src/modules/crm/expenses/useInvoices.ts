@@ -1,0 +1,35 @@
+import { takeInvoice } from '@/components/claims/takeInvoice';
+import { useAsk } from '@/navigation/answers';
+import { CrmApi } from '../api';
+import { isFuel } from './claim';
+import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
+import { keepInvoices } from './savedInvoices';
+
+/**
+ * Adds invoices to the open claim, and opens them to be corrected. `items` are the costs that they may cover; `field`
+ * tells apart what asks on one screen.
+ */
+export function useInvoices(items: CrmExpenseItem[], field: string, onNew?: (invoices: CrmInvoiceRecord[]) => void) {
+  const costs = {
+    travelFuelChargeData: items.filter(isFuel),
+    travelExpensesData: items.filter((item) => !isFuel(item)),
+  };
+  const askNew = useAsk(
+    'CrmInvoiceInfoAdd',
+    (stored) => {
+      keepInvoices(stored);
+      onNew?.(stored);
+    },
+    `${field}/new`,
+  );
+  const ask = useAsk('CrmInvoiceInfoAdd', keepInvoices, field);
+  return {
+    /** Takes a photo of a new one, which covers these costs. */
+    async add(covered: string[] = [], isAutoAssociation?: boolean) {
+      const invoicePicture = await takeInvoice(CrmApi);
+      if (invoicePicture) askNew({ invoicePicture, relatedExpensesData: covered, isAutoAssociation, ...costs });
+    },
+    open: (editInvoicePicture: CrmInvoiceRecord, isAutoAssociation?: boolean) =>
+      ask({ editInvoicePicture, isAutoAssociation, ...costs }),
+  };
+}

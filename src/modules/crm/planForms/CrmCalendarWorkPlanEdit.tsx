@@ -1,6 +1,0 @@
-import { useScreen } from '@/navigation/useScreen';
-import { PlanForm } from './PlanForm';
-
-export default function CrmCalendarWorkPlanEdit() {
-  return <PlanForm isCalendar plan={useScreen<'CrmCalendarWorkPlanEdit'>().params.planItem} />;
-}

@@ -1,0 +1,80 @@
+import dayjs from 'dayjs';
+import { CalendarDays, List, Plus, Search } from 'lucide-react';
+import { useEffect, useRef, useState } from 'react';
+import { Card } from '@/components/Card';
+import { MonthKey } from '@/components/ChosenKey';
+import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
+import { MonthCalendar } from '@/components/MonthCalendar';
+import { NorBtn } from '@/components/NorBtn';
+import { Page } from '@/components/Page';
+import { push } from '@/navigation/NavigationService';
+import { useHeader } from '@/navigation/useScreen';
+import { DayPlans } from './DayPlans';
+import { useWorkCalendar } from './useWorkCalendar';
+
+/** One's plans in a month: the days that hold some with the chosen one's plans, or all of them day by day. */
+export default function CrmPlanCalendar() {
+  const { selectedDate, setSelectedDate, plans, groups, count, isLoaded, error, reload } = useWorkCalendar();
+  const [isList, setIsList] = useState(false);
+  const month = selectedDate.slice(0, 7);
+  const showMonth = (other: string) =>
+    setSelectedDate(dayjs().format('YYYY-MM') === other ? dayjs().format('YYYY-MM-DD') : `${other}-01`);
+  const add = () => void push('CrmCalendarWorkPlanAdd', { preCurrentDate: selectedDate });
+  useHeader({
+    right: [
+      {
+        label: isList ? '切换日历视图' : '切换列表视图',
+        icon: isList ? CalendarDays : List,
+        onPress: () => setIsList(!isList),
+      },
+      {
+        label: '搜索日程',
+        icon: Search,
+        onPress: () => void push('CrmPlanCalendarSearch', { preCurrentMonth: month }),
+      },
+      { label: '添加日程', icon: Plus, onPress: add },
+    ],
+  });
+  // The list begins with the chosen day; what was before it lies above.
+  const chosen = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    chosen.current?.scrollIntoView();
+  }, [isList, isLoaded, month]);
+  const from = isList && groups.find(({ date = '' }) => dayjs(date).format('YYYY-MM-DD') >= selectedDate);
+  const shown = isList ? groups : [{ date: selectedDate, planList: plans }].filter(() => plans.length);
+  return (
+    <Page
+      onRefresh={reload}
+      top={
+        isList && (
+          <div className="flex-none px-4">
+            <MonthKey month={month} onMonth={showMonth} />
+          </div>
+        )
+      }
+    >
+      {!isList && (
+        <Card className="px-4 pt-2 pb-3">
+          <MonthCalendar
+            month={month}
+            onMonth={showMonth}
+            selected={selectedDate}
+            onSelect={setSelectedDate}
+            mark={(day) => count(day) > 0 && 'running'}
+          />
+        </Card>
+      )}
+      {!isLoaded && (error ? <FailedView error={error} onRetry={reload} /> : <Bones count={3} />)}
+      {isLoaded && !shown.length && (
+        <EmptyView title="暂无日程" text="添加拜访或跟进计划，安排你的工作">
+          <NorBtn text="添加日程" look="plain" onPress={add} />
+        </EmptyView>
+      )}
+      {shown.map((group) => (
+        <div key={group.date} ref={group === from ? chosen : undefined} className="flex-none">
+          <DayPlans group={group} />
+        </div>
+      ))}
+    </Page>
+  );
+}

@@ -1,0 +1,45 @@
+import dayjs from 'dayjs';
+import { Card } from '@/components/Card';
+import { Facts } from '@/components/FormRow';
+import { Pictures } from '../../parts/Pictures';
+import { isDesk } from '../planState';
+import type { CalendarPlan } from '../records';
+
+const moment = (time?: string) => (time && dayjs(time).isValid() ? dayjs(time).format('YYYY-MM-DD HH:mm') : '--');
+
+/** When and where somebody signed in and out for a plan, what they reported, and the photos. */
+export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
+  const { clockTime, clockAddress, signOutTime, signOutAddress, visitContents, clockPhotoUrls = [] } = plan;
+  const reports = [visitContents ?? []].flat().filter((text) => text.trim());
+  const photos = clockPhotoUrls.filter(Boolean).map((filePath) => {
+    const [name = ''] = filePath.split('/').slice(-1);
+    return { id: filePath, filePath, fileName: '', suffix: /\.[^.]+$/.exec(name)?.[0] ?? '.png' };
+  });
+  return (
+    <Card title={isDesk(plan) ? '报工记录' : '打卡记录'}>
+      {!isDesk(plan) && (
+        <Facts
+          rows={[
+            ['签到时间', moment(clockTime)],
+            ['签到地点', clockAddress?.trim() || '--'],
+            ['签退时间', moment(signOutTime)],
+            ['签退地点', signOutAddress?.trim() || '--'],
+          ]}
+        />
+      )}
+      {reports.map((text, index) => (
+        <p key={index} className="type-15 mt-2 rounded-m bg-page p-3 whitespace-pre-line">
+          {text}
+        </p>
+      ))}
+      {isDesk(plan) && !reports.length && <p className="type-15 text-soft">还没有报工</p>}
+      <div className="mt-3">
+        {photos.length ? (
+          <Pictures files={photos} />
+        ) : (
+          <p className="type-13 text-mute">{isDesk(plan) ? '暂无图片附件' : '暂无照片'}</p>
+        )}
+      </div>
+    </Card>
+  );
+};

@@ -1,0 +1,69 @@
+import { useRef } from 'react';
+import { useOnePress } from '@/components/useOnePress';
+import { useStillOpen } from '@/components/useStillOpen';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { loadDay } from '../load';
+import { openWorkPlanNavigation } from '../maps';
+import { getPrimaryAction, getWorkPlanClockActions, isDesk, visitHours } from '../planState';
+import type { CalendarPlan } from '../records';
+import { usePlanClock } from '../usePlanClock';
+import type { WorkCalendarState } from './useWorkCalendar';
+
+/** What can be done with a plan right in the calendar. */
+export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState, 'selectedDate' | 'reload'>) {
+  const isStillOpen = useStillOpen();
+  const shownDate = useRef(selectedDate);
+  shownDate.current = selectedDate;
+  /** Whoever has gone on to another day hears no more of this one. */
+  const isStillShown = () => isStillOpen() && shownDate.current === selectedDate;
+  const clock = usePlanClock();
+
+  /** The plan as it is now: the list may be older than what a colleague or another phone has done. */
+  const fresh = async (plan: CalendarPlan) => {
+    const detail = await loadDay(plan.dispatchId, selectedDate);
+    return { ...plan, ...detail, dispatchId: detail.dispatchId || plan.dispatchId };
+  };
+  const saying = (otherwise: string, work: (plan: CalendarPlan) => Promise<unknown>) => async (plan: CalendarPlan) => {
+    try {
+      await work(plan);
+    } catch (error) {
+      if (isStillShown()) ToastUtils.fail((error as Error).message || otherwise);
+    }
+  };
+
+  const primary = useOnePress(
+    saying('操作失败，请重试', async (listed) => {
+      const { key } = getPrimaryAction(listed);
+      if (isDesk(listed)) return void push('CrmDeskWorkerReport', { item: listed, date: selectedDate });
+      const plan = await fresh(listed);
+      if (!isStillShown()) return;
+      const now = getPrimaryAction(plan);
+      if (now.key !== key || !now.enabled || (key === 'visit' && !getWorkPlanClockActions(plan).canVisit)) {
+        void reload();
+        return void ToastUtils.info('计划状态或权限已变更，请刷新后操作');
+      }
+      if (key !== 'visit') return clock(plan, selectedDate);
+      void push('CrmVisitRegistrationAdd', {
+        crmPlanItem: { ...plan, date: selectedDate },
+        initHours: visitHours(plan),
+      });
+    }),
+  );
+  const navigation = useOnePress(
+    saying('导航加载失败，请重试', async (listed) => {
+      const plan = await fresh(listed);
+      if (isStillShown()) await openWorkPlanNavigation(plan);
+    }),
+  );
+  return {
+    /** Signs in or out, or notes what was done: whatever comes next. */
+    primary,
+    navigation,
+    open: (plan: CalendarPlan) => void push('CrmCalendarWorkPlanDetail', { item: plan, date: selectedDate }),
+    nearby: (plan: CalendarPlan) => void push('CrmNearbyCustomers', { plan, selectedDate }),
+    record: async (plan: CalendarPlan) =>
+      (await import('../recordings/openPlanRecording')).openPlanRecording({ ...plan, date: selectedDate }),
+  };
+}
+export type PlanActions = ReturnType<typeof usePlanActions>;

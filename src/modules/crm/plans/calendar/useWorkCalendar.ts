@@ -1,0 +1,56 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { refusal } from '@/api/ApiException';
+import { quiet } from '@/api/Request';
+import { useLoad } from '@/components/useLoad';
+import { useEvent } from '@/events/bus';
+import { CrmRefreshEvents, planChanges } from '../../events';
+import { PlanApi } from '../api';
+import { byTime } from '../planState';
+import type { CalendarPlan, DayGroup } from '../records';
+
+/** The plans of a day, whole days first. */
+export const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
+  groups
+    .filter(({ date }) => date && dayjs(date).format('YYYY-MM-DD') === day)
+    .flatMap(({ planList = [] }) => planList)
+    .sort(byTime);
+
+/**
+ * One's own plans, a month at a time, and the chosen day. The screen that shows them owns it, so that the day stays while
+ * the calendar itself is hidden. Each return to the screen loads them again.
+ */
+export function useWorkCalendar() {
+  const [selectedDate, setSelectedDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const month = `${selectedDate.slice(0, 7)}-01`;
+  const { data, loading, failed, reload, setData } = useLoad(
+    async () => {
+      const answer = await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet);
+      if (answer && !Array.isArray(answer)) throw refusal('工作日历加载失败');
+      return answer ?? [];
+    },
+    { reloadOnFocus: true, deps: [month], events: planChanges },
+  );
+  const groups = data ?? [];
+  useEvent(CrmRefreshEvents.VISIT_REGISTERED, (dispatchId) =>
+    setData(
+      groups.map((group) => ({
+        ...group,
+        planList: group.planList?.map((plan) => (plan.dispatchId === dispatchId ? { ...plan, isVisited: true } : plan)),
+      })),
+    ),
+  );
+  return {
+    selectedDate,
+    setSelectedDate,
+    groups,
+    plans: plansOn(groups, selectedDate),
+    /** How many plans a day of this month holds. */
+    count: (day: string) => plansOn(groups, day).length,
+    isLoaded: !!data,
+    loading,
+    error: failed,
+    reload,
+  };
+}
+export type WorkCalendarState = ReturnType<typeof useWorkCalendar>;

@@ -1,0 +1,91 @@
+import dayjs from 'dayjs';
+import { quiet } from '@/api/Request';
+import { RecordForm } from '@/components/form/RecordForm';
+import { CrmApi } from '../../api';
+import { CrmRefreshEvents } from '../../events';
+import { whoAmI } from '../../parts/me';
+import { PlanApi } from '../api';
+import { DRIVES, draftOf, hasOutsiders, type PlanDraft, planChangeBody, workPlanBody } from './planDraft';
+import { groupsOf, type PlanKind } from './planFields';
+import { NEVER } from './repeat';
+
+/** The next full hour of a day, for an hour; late in the evening what is left of the day. */
+export const nextHour = (day = dayjs().format('YYYY-MM-DD')) => {
+  const hour = Math.min(dayjs().hour() + 1, 23);
+  return {
+    planStartTime: `${day} ${String(hour).padStart(2, '0')}:00`,
+    planEndTime: `${day} ${hour === 23 ? '23:59' : `${String(hour + 1).padStart(2, '0')}:00`}`,
+  };
+};
+
+/** What driving to a customer costs, where the server can tell. */
+const estimate = async (customerId?: string): Promise<Partial<PlanDraft>> => {
+  const cost = customerId && (await PlanApi.calculateDistance({ customerId }, quiet).catch(() => undefined));
+  return Number(cost) ? { selfCost: String(cost) } : {};
+};
+
+interface PlanFormProps extends PlanKind {
+  /** What is known of a new plan. */
+  start?: () => Promise<Partial<PlanDraft>> | Partial<PlanDraft>;
+  /** How many screens close when it is done. */
+  closes?: number;
+}
+
+/** Makes a plan, or changes one. */
+export function PlanForm({ start, closes, ...kind }: PlanFormProps) {
+  const { isCalendar, plan, about } = kind;
+  /** One's own plan, with the first way to follow up, until the person chooses otherwise. */
+  const initial = async (): Promise<PlanDraft> => {
+    if (plan) {
+      const draft = draftOf(plan);
+      const { selfCost } = await estimate(plan.customerId);
+      return { ...draft, selfCost: draft.selfCost ?? selfCost };
+    }
+    const [me, ways, known] = await Promise.all([
+      whoAmI(),
+      CrmApi.followWayCombo({ showError: false }).catch(() => []),
+      start?.(),
+    ]);
+    const self = me && { ...me, text: me.realName };
+    return {
+      ...nextHour(),
+      way: ways[0],
+      charge: self,
+      people: self ? [self] : [],
+      repeat: NEVER,
+      travelMode: DRIVES,
+      ...(await estimate(known?.customer?.id)),
+      ...known,
+    };
+  };
+  const needsHours = (draft: PlanDraft) => hasOutsiders(draft) || (isCalendar && !plan);
+  const noHours = plan || about === 'given' ? '请输入非销售人员工时' : '请输入计划工时';
+  return (
+    <RecordForm<PlanDraft>
+      initial={initial}
+      groups={groupsOf(kind)}
+      onChange={(draft, patch, changed) => {
+        if (changed !== 'customer' && changed !== 'relation') return;
+        patch({ selfCost: undefined });
+        patch(estimate(draft.customer?.id));
+      }}
+      check={(draft) => ({
+        ...(!draft.content?.trim() && { content: '请输入计划内容' }),
+        ...(needsHours(draft) && !draft.hours && { hours: noHours }),
+      })}
+      submitText={plan ? '保存' : '添加计划'}
+      send={(draft) =>
+        plan
+          ? PlanApi.androidPlanChange(planChangeBody(draft, plan, isCalendar))
+          : PlanApi.androidPlanCreate(workPlanBody(draft, isCalendar))
+      }
+      done={{
+        toast: plan ? '计划更改成功' : '添加成功',
+        close: closes,
+        emit: plan
+          ? CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH
+          : CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+      }}
+    />
+  );
+}

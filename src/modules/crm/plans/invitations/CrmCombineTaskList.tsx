@@ -1,0 +1,54 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { RecordCard } from '@/components/RecordCard';
+import type { Tone } from '@/components/Status';
+import { emit } from '@/events/bus';
+import { ToastUtils } from '@/utils/toast';
+import { CrmRefreshEvents, planChanges } from '../../events';
+import { PlanApi } from '../api';
+import type { Invitation } from '../records';
+
+/** The server wants a month here and doesn't heed it. */
+const ANY_MONTH = '2024-12';
+const [DECLINED, ACCEPTED] = [1, 2] as const;
+const answers: Record<number, readonly [Tone, string]> = {
+  [DECLINED]: ['refused', '已拒绝'],
+  [ACCEPTED]: ['running', '已接受'],
+};
+
+async function answer({ id, title }: Invitation, handleType: 1 | 2) {
+  const words = { fact: title, yes: '拒绝任务', no: '先不拒绝', danger: true };
+  if (handleType === DECLINED && !(await ask('确认拒绝当前协同任务？', words))) return;
+  await PlanApi.cALHandleCombineTask({ id, handleType });
+  ToastUtils.info('操作成功');
+  emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
+}
+
+const invitations = (IsReply: boolean) => () => PlanApi.cALCombineTaskList({ Date: ANY_MONTH, IsReply });
+
+/** Colleagues ask one to take part in their plans. */
+export default function CrmCombineTaskList() {
+  return (
+    <ListScreen<Invitation>
+      tabs={[
+        { key: 'NewInvite', label: '新邀请', badge: 'total', load: invitations(false) },
+        { key: 'Replied', label: '已回复', load: invitations(true) },
+      ]}
+      rowKey={({ id }) => id}
+      row={(invitation) => (
+        <RecordCard title={invitation.title} text={invitation.displayTime} status={answers[invitation.handleType]}>
+          {invitation.handleType === 0 && invitation.isAllow && (
+            <>
+              <NorBtn text="拒绝" look="danger" onPress={() => answer(invitation, DECLINED)} />
+              <NorBtn text="接受" look="plain" onPress={() => answer(invitation, ACCEPTED)} />
+            </>
+          )}
+        </RecordCard>
+      )}
+      events={planChanges}
+      empty={<EmptyView title="没有协同邀请" text="同事邀请您一起拜访时，会出现在这里" />}
+    />
+  );
+}

@@ -1,0 +1,20 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { useScreen } from '@/navigation/useScreen';
+import { planChanges } from '../../events';
+import { loadPlan } from '../load';
+import { VisitLogs } from '../VisitLogs';
+import { MissionFacts } from './MissionFacts';
+
+export default function CrmSpecialMissionDetail() {
+  const { id } = useScreen<'CrmSpecialMissionDetail'>().params;
+  return (
+    <RecordDetail load={() => loadPlan(id)} deps={[id]} events={planChanges}>
+      {(mission) => (
+        <>
+          <MissionFacts mission={mission} />
+          <VisitLogs records={mission.recordList} />
+        </>
+      )}
+    </RecordDetail>
+  );
+}

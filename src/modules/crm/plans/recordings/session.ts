@@ -1,0 +1,116 @@
+import dayjs from 'dayjs';
+import { refusal } from '@/api/ApiException';
+import { keepAwake } from '@/platform/awake';
+import { MicrophoneLock, requestMicrophonePermission } from '@/platform/microphone';
+import { startRecorder } from '@/platform/recorder';
+import { DateUtils } from '@/utils/DateUtils';
+import type { CalendarPlan } from '../records';
+import { dropRecording, keepPart, keepRecording, type LocalPlanRecording } from './kept';
+
+const LEVELS = 29;
+const TICK = 100;
+/** How loud the last three seconds were, from 0 to 1, the newest last. */
+export const silence: readonly number[] = Array<number>(LEVELS).fill(0);
+/** 60 decibels below the loudest count as silence. */
+export const levelOf = (decibels: number) =>
+  Number.isFinite(decibels) ? Math.min(Math.max((decibels + 60) / 60, 0), 1) : 0;
+
+interface Hearer {
+  /** Ten times a second. */
+  tick: (news: { duration: number; waveform: readonly number[] }) => void;
+  /** The phone has ended the recording by itself. */
+  cut: () => void;
+}
+
+/** Records the talk about a plan. It is stored as it comes, so that neither a call nor a lost page costs more than a second. */
+export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, { tick, cut }: Hearer) {
+  if (!planId || !dispatchId) throw refusal('计划信息不完整，无法关联录音');
+  if (!MicrophoneLock.canUseMicrophone({})) throw refusal('已有录音或语音识别正在进行，请先结束');
+  if (!(await requestMicrophonePermission())) throw refusal('请允许麦克风权限后再录音');
+
+  const start = dayjs();
+  let recording: LocalPlanRecording = {
+    planId,
+    dispatchId,
+    name: `recording-${start.valueOf()}`,
+    type: '',
+    size: 0,
+    duration: 0,
+    createdAt: start.toISOString(),
+    recordingStartTime: DateUtils.formatS(start),
+    recordingEndTime: DateUtils.formatS(start),
+    fileName: '',
+    parts: 0,
+    isOpen: true,
+  };
+  let waveform = silence;
+  /** Milliseconds of the stretches that have ended, and when the running one began. */
+  let before = 0;
+  let since: number | undefined;
+  const duration = () => (before + (since === undefined ? 0 : performance.now() - since)) / 1000;
+  let writing: Promise<unknown> = Promise.resolve();
+  /** What lies on the phone: less than was recorded once there is no room left. */
+  let kept = recording;
+
+  const recorder = await startRecorder({
+    onPart(part) {
+      const [type = ''] = part.type.split(';');
+      const ending = type === 'audio/mp4' ? 'm4a' : type.replace(/.*\//, '');
+      const number = recording.parts;
+      recording = {
+        ...recording,
+        type,
+        fileName: `计划录音_${start.format('YYYYMMDD_HHmmss')}.${ending}`,
+        size: recording.size + part.size,
+        duration: duration(),
+        recordingEndTime: DateUtils.formatS(dayjs()),
+        parts: number + 1,
+      };
+      const now = recording;
+      writing = writing.then(async () => {
+        await keepPart(now, number, part);
+        await keepRecording(now);
+        kept = now;
+      });
+      writing.catch(cut);
+    },
+    onCut: cut,
+  });
+  since = performance.now();
+  const letSleep = keepAwake();
+  const clock = setInterval(() => {
+    if (since === undefined) return;
+    waveform = [...waveform.slice(1), levelOf(recorder.level())];
+    tick({ duration: duration(), waveform });
+  }, TICK);
+  const rest = () => {
+    before = duration() * 1000;
+    since = undefined;
+  };
+
+  return {
+    pause() {
+      recorder.pause();
+      rest();
+    },
+    resume() {
+      recorder.resume();
+      since = performance.now();
+    },
+    async finish(): Promise<LocalPlanRecording> {
+      rest();
+      clearInterval(clock);
+      letSleep();
+      await recorder.stop();
+      await writing.catch(() => {});
+      if (!kept.size) {
+        await dropRecording(recording);
+        throw refusal('未录到有效声音，请重新录音');
+      }
+      const { isOpen, ...ended } = kept;
+      await keepRecording(ended);
+      return ended;
+    },
+  };
+}
+export type PlanRecordingSession = Awaited<ReturnType<typeof createPlanRecording>>;

@@ -1,0 +1,32 @@
+import { expect, it } from 'vitest';
+import type { CalendarPlan } from '../records';
+import { formatDuration, formatRecordingTime, formatTimeRange, recordingsOf } from './words';
+
+it.each([
+  [59.9, '00:00:59', '00:59'],
+  [3600, '01:00:00', '01:00:00'],
+  [3725.9, '01:02:05', '01:02:05'],
+  [-1, '00:00:00', ''],
+  [undefined, '00:00:00', ''],
+])('%s seconds read %s, or %s', (seconds, whole, short) => {
+  expect([formatRecordingTime(seconds), formatDuration(seconds)]).toEqual([whole, short]);
+});
+
+it.each([
+  ['2027-03-09 10:00:00', '2027-03-09 10:12:05', '2027-03-09 10:00:00 - 10:12:05'],
+  ['2027-03-09 23:59:00', '2027-03-10 00:01:00', '2027-03-09 23:59:00 - 2027-03-10 00:01:00'],
+  [undefined, '2027-03-09 10:12:05', '开始时间未记录 - 2027-03-09 10:12:05'],
+  ['2027-03-09 10:00:00', 'later', '2027-03-09 10:00:00 - 结束时间未记录'],
+  [undefined, undefined, '录音时间未记录'],
+])('from %s to %s reads %s', (start, end, words) => {
+  expect(formatTimeRange(start, end)).toBe(words);
+});
+
+it.each<[CalendarPlan, number]>([
+  [{ recordings: [{ fileUrl: 'a.m4a' }, { fileUrl: ' ' }], recordingUrls: ['b.m4a', 'c.m4a'] }, 1],
+  [{ recordings: [], recordingUrls: ['b.m4a', ''], recordingUrl: 'd.m4a' }, 1],
+  [{ recordingUrl: 'd.m4a' }, 1],
+  [{ recordingUrl: ' ' }, 0],
+])('%j holds %s recordings', (plan, count) => {
+  expect(recordingsOf(plan)).toHaveLength(count);
+});

@@ -1,0 +1,38 @@
+import dayjs from 'dayjs';
+import { crmFile } from '../../parts/pictures';
+import type { CalendarPlan, PlanRecordingFile } from '../records';
+
+const two = (value: number) => String(Math.floor(value)).padStart(2, '0');
+
+/** "01:02:05", always with hours. */
+export function formatRecordingTime(seconds = 0) {
+  const whole = Math.max(Math.floor(Number(seconds) || 0), 0);
+  return [whole / 3600, (whole / 60) % 60, whole % 60].map(two).join(':');
+}
+
+/** "12:05", with hours from one on; nothing where the length isn't known. */
+export function formatDuration(seconds?: number) {
+  if (typeof seconds !== 'number' || !Number.isFinite(seconds) || seconds < 0) return '';
+  return formatRecordingTime(seconds).replace(/^00:/, '');
+}
+
+/** "2027-03-09 10:00:00 - 10:12:05". */
+export function formatTimeRange(start?: string, end?: string) {
+  const [from, to] = [start, end].map((time) => (time && dayjs(time).isValid() ? dayjs(time) : undefined));
+  if (!from && !to) return '录音时间未记录';
+  const whole = 'YYYY-MM-DD HH:mm:ss';
+  const ending = to ? to.format(from?.isSame(to, 'day') ? 'HH:mm:ss' : whole) : '结束时间未记录';
+  return `${from?.format(whole) ?? '开始时间未记录'} - ${ending}`;
+}
+
+const isThere = (text: unknown) => typeof text === 'string' && !!text.trim();
+
+/** What was recorded for a plan, in the newest of the three forms in which the server may tell it. */
+export function recordingsOf({ recordings, recordingUrls, recordingUrl }: CalendarPlan): PlanRecordingFile[] {
+  const known = (recordings ?? []).filter(({ fileUrl }) => isThere(fileUrl));
+  const urls = (recordingUrls ?? []).filter(isThere);
+  const found = known.length
+    ? known
+    : (urls.length ? urls : [recordingUrl].filter(isThere)).map((fileUrl) => ({ fileUrl }));
+  return found.map((file) => ({ ...file, fileUrl: crmFile(file.fileUrl) }));
+}

@@ -1,0 +1,26 @@
+import dayjs from 'dayjs';
+import { KQApiService } from '@/api/KQApiService';
+import { quiet } from '@/api/Request';
+import { PlanApi } from '../api';
+
+/** When somebody was at work on a plan's day, from whoever knows it best. Moments are "2027-03-09 10:00:00". */
+const valid = (time?: string | null) => (time && dayjs(time).isValid() ? time : undefined);
+
+/** What the attendance knows, sent along with a report as it is. */
+export async function attendancePoints(dispatchId: string, day: string) {
+  const points = await KQApiService.ThirdGetTwoTimePoints({ dispatchId, day }, quiet).catch(() => null);
+  return { velkorBeginTime: valid(points?.startTime), velkorFinishTime: valid(points?.endTime) };
+}
+
+/** When work begins and ends, on that day. */
+export async function workTimes(day: string) {
+  const answer = await PlanApi.getClockInOutTime(quiet).catch(() => null);
+  const table = Array.isArray(answer) ? answer : [];
+  const at = (name: string) => {
+    const [, hour = '', minute] = /^(\d{1,2}):(\d{2})$/.exec(table.find(({ text }) => text === name)?.memo ?? '') ?? [];
+    return minute && valid(`${day} ${hour.padStart(2, '0')}:${minute}`);
+  };
+  return { begin: at('上班时间') || undefined, finish: at('下班时间') || undefined };
+}
+
+export const clockOf = (time?: string) => (time ? dayjs(time).format('HH:mm') : undefined);

@@ -1,0 +1,50 @@
+import dayjs from 'dayjs';
+import type { Field } from '@/components/form/fields';
+import { ListScreen } from '@/components/list/ListScreen';
+import { push } from '@/navigation/NavigationService';
+import { signedInAgain } from '../../events';
+import { TeamApi } from '../api';
+import { PersonRow } from '../PersonRow';
+import type { HourRow } from '../records';
+
+interface Filter {
+  days: [from: string, to: string];
+  customerName: string;
+}
+const fields: Field<Filter>[] = [
+  { name: 'days', label: '日期', kind: 'dateRange', required: true },
+  { name: 'customerName', label: '客户名称', kind: 'text' },
+];
+const lastMonth = (): Filter['days'] => [
+  dayjs().subtract(29, 'day').format('YYYY-MM-DD'),
+  dayjs().format('YYYY-MM-DD'),
+];
+
+/** The hours that each salesperson has reported in a period, and their visits. */
+export default function CrmManHourStatistics() {
+  return (
+    <ListScreen<HourRow & { period: Filter['days']; searchCustomer?: string }, Filter>
+      joined
+      load={async ({ search, days = lastMonth(), customerName }) => {
+        const [beginDate, endDate] = days;
+        const query = { beginDate, endDate, operName: search, customerName, pagingSearchClose: true as const };
+        const { rows } = (await TeamApi.androidGetOperHourPage(query)) ?? {};
+        return (rows ?? []).map((row) => ({ ...row, period: days, searchCustomer: customerName }));
+      }}
+      rowKey={({ operId }) => operId}
+      row={({ operId: id, operName, totalHours, totalVisit, period: [beginDate, endDate], searchCustomer }) => (
+        <PersonRow
+          name={operName}
+          figures={[
+            ['工时', totalHours ?? 0],
+            ['拜访', totalVisit ?? 0],
+          ]}
+          onPress={() => push('CrmManHourStatisticsDetail', { id, searchCustomer, beginDate, endDate })}
+        />
+      )}
+      search={{ placeholder: '员工姓名' }}
+      filter={{ fields, start: { days: lastMonth() } }}
+      events={signedInAgain}
+    />
+  );
+}

@@ -1,0 +1,51 @@
+import { useMemo, useState } from 'react';
+import { choose } from '@/components/overlay/dialogs';
+import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
+import { useOwnPosition } from '@/location/useOwnPosition';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { doCallMe } from '../../parts/callContact';
+import { openWorkPlanNavigation } from '../../plans/maps';
+import { companyPlace, placesTitle, planMarkers } from '../places';
+import type { PlanSummary } from '../records';
+
+/** Offers to call a customer's contact, or to drive there. */
+async function openMenu(plan: PlanSummary) {
+  const { customerName, name, operName, userName } = plan;
+  const phone = plan.phoneNumber ?? plan.mobile ?? plan.phone;
+  const customer = customerName ?? name;
+  const call = () =>
+    phone && doCallMe({ name: [operName ?? userName, customer ?? '客户'].filter(Boolean).join(' '), phone });
+  const actions = [
+    ...(phone ? [{ text: '联系客户', value: call }] : []),
+    { text: '导航到客户', value: () => openWorkPlanNavigation({ ...plan, name: customer ?? '客户' }) },
+  ];
+  await (await choose<() => unknown>(actions, customer ?? '客户位置'))?.();
+}
+
+/** Where the visits of a day lead. */
+export default function CrmTodayFieldPlanViewLocationDetail() {
+  const { preData } = useScreen<'CrmTodayFieldPlanViewLocationDetail'>().params;
+  const [generation, setGeneration] = useState(0);
+  const markers = useMemo(() => planMarkers(preData?.visitList), [preData]);
+  const company = useMemo(() => companyPlace(preData), [preData]);
+  const here = useOwnPosition(!company);
+  useHeader({
+    title: placesTitle(preData?.date),
+    right: { label: '刷新', onPress: () => setGeneration(generation + 1) },
+  });
+  return (
+    <HuaweiMapWebView
+      key={generation}
+      mode="cluster"
+      radius={1}
+      markers={markers}
+      companyLocation={company}
+      currentLocation={here}
+      onMarkerPress={(id) => {
+        const marker = markers.find((each) => String(each.id) === String(id));
+        if (marker) void openMenu(marker.source);
+      }}
+      className="w-full flex-1"
+    />
+  );
+}

@@ -1,0 +1,2 @@
+/** Claiming expenses with their invoices. */
+export const routes = {};

@@ -1,0 +1,30 @@
+import { client } from '@/api/client';
+import type { Client, OrderedFood } from '../api';
+
+/** Whether a meal can still be ordered for somebody. */
+export interface ClientCheck {
+  clientId: string;
+  /** False once they have an order for the meal. */
+  isAllowOrder: boolean;
+  /** False where their balance doesn't cover it. */
+  isEnoughMoney: boolean;
+}
+
+const { get, post, postGet, load } = client();
+
+export const ForOthersApi = {
+  GetMyBoundClient: load<Client[] | null>('/api/Cafeteria/GetMyBoundClient'),
+  RemoveClient: post<{ args: string[] }>('/api/Cafeteria/RemoveClient'),
+  SendSMS2Client: post<{ PhoneNumber: string }, string | null>('/api/Cafeteria/SendSMS2Client'),
+  BindClient: post<{ verificationCode: string; phoneNumber: string; verificationKey?: string }>(
+    '/api/Cafeteria/BindClient',
+  ),
+  GetMyDepartmentClient: get<{ DepartmentId?: string | null }, Client[] | null>('/api/Cafeteria/GetMyDepartmentClient'),
+  ClientsCheck: postGet<{ clients: string[]; mealId: string | null; totalPrice?: string }, ClientCheck[] | null>(
+    '/api/Cafeteria/ClientsCheck',
+  ),
+  OrderMealDelegate: post<{ clients: string[]; canteenId?: string; mealId: string | null; foods: OrderedFood[] }>(
+    '/api/Cafeteria/OrderMealDelegate',
+  ),
+  CancelMealBatch: post<{ clients: string[]; mealId: string }>('/api/Cafeteria/CancelMealBatch'),
+};

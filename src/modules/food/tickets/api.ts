@@ -1,0 +1,48 @@
+import { client } from '@/api/client';
+import type { DepartmentNode } from '@/api/people';
+import type { MealTicket } from '../api';
+
+/** Meal tickets that were issued together. */
+export interface TicketBatch {
+  id: string;
+  /** 0 for one meal of one day; the others are good for any. */
+  couponType: number;
+  createUserName: string;
+  depTitle: string;
+  mealStr: string;
+  count: number;
+  unclaimedCount: number;
+  /** What stands on each ticket. */
+  memo: string;
+  backMemo?: string | null;
+}
+
+interface MealChoice {
+  mealId: string;
+  mealName: string;
+}
+
+interface NewTickets {
+  departmentId: string;
+  assignDay: string;
+  count: string;
+  mealList: MealChoice[];
+  memo: string;
+}
+
+const { get, post, load } = client();
+
+export const TicketApi = {
+  GetCouponAuthDepTree: load<DepartmentNode[]>('/api/Cafeteria/GetCouponAuthDepTree'),
+  GetTodayMeal: get<{ dateTime: string }, MealChoice[] | null>('/api/Cafeteria/GetTodayMeal'),
+  CreateCoupon: post<NewTickets, { couponMainId?: string } | null>('/api/Cafeteria/CreateCoupon'),
+  GetAllCouponMain: get<{ departmentId: string | null; assignDay: string }, { rows: TicketBatch[] } | null>(
+    '/api/Cafeteria/GetAllCouponMain',
+  ),
+  GetAllCoupons: get<{ couponMainId: string; couponStatus: number }, MealTicket[] | null>(
+    '/api/Cafeteria/GetAllCoupons',
+  ),
+  GetCouponById: get<{ MeadId: string }, { count: number; unclaimedCount: number } | null>(
+    '/api/Cafeteria/GetCouponById',
+  ),
+};

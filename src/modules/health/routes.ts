@@ -1,0 +1,2 @@
+/** Health checks at the gate, and the return to work. */
+export const routes = {};

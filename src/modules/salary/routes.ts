@@ -1,0 +1,2 @@
+/** Pay slips and labour contracts. */
+export const routes = {};

@@ -1,0 +1,2 @@
+/** The company's shop. */
+export const routes = {};

@@ -1,0 +1,19 @@
+import { client } from '@/api/client';
+import type { BookEntry, GateRecord, GateVerdict, VisitorRecordMember } from '../api';
+
+const { get, post, list } = client();
+
+export const GateApi = {
+  CheckVisitorRecordDoorer: post<{ code: string }, GateVerdict | null>('/api/Visitor/CheckVisitorRecordDoorer'),
+  /** `times` counts the days back. */
+  GetVisitorRecordScanListByPage: list<{ isAll: boolean; times?: number }, GateRecord>(
+    '/api/Visitor/GetVisitorRecordScanListByPage',
+  ),
+  GetVisitorRecordScanAutoListByPage: list<{ type: 2; visitorsTypeCode: string | null }, BookEntry>(
+    '/api/Visitor/GetVisitorRecordScanAutoListByPage',
+  ),
+  GetVisitorRecordMemberList: get<{ id: string }, VisitorRecordMember[] | null>(
+    '/api/Visitor/GetVisitorRecordMemberList',
+  ),
+  EditVisitorRecordMember: post<VisitorRecordMember & { isOCR: boolean }>('/api/Visitor/EditVisitorRecordMember'),
+};
