@@ -8,6 +8,8 @@ import { expect, signIn, test } from './fixtures';
  * with a refusal, with a broken server, with no JSON, and too slowly. `screenshots/index.html` then shows all screens.
  */
 const SLICES = 8;
+/** ROUTES='^(SM|LL)' opens only these. */
+const only = new RegExp(process.env.ROUTES ?? '');
 const moods = ['good', 'empty', 'refuse', 'error', 'garbled', 'slow'] as const;
 
 interface Seen {
@@ -112,7 +114,7 @@ for (let slice = 0; slice < SLICES; slice++)
     const devtools = await page.context().newCDPSession(page);
     const all = await page.evaluate(async () => Object.keys(await window.velkor.routes()).sort());
     writeFileSync('screenshots/index.html', sheet(all));
-    const names = all.filter((_, index) => index % SLICES === slice);
+    const names = all.filter((name, index) => index % SLICES === slice && only.test(name));
     for (const mood of moods) {
       if (mood !== 'good') await page.setExtraHTTPHeaders({ 'x-sandbox-company': company, 'x-sandbox-mood': mood });
       for (const name of names) {

@@ -1,5 +1,6 @@
 import { type Company, type Person, tenants } from './company';
 import { rememberSignIn } from './devices';
+import { trusteePermissions } from './expenses/trustees';
 import { repairmanPermissions } from './maintenance/repairmen';
 import { permissionsOf } from './permissions';
 import { issueToken, main, refuse } from './sandbox';
@@ -45,4 +46,5 @@ main.open.post('/api/Operator/Login', 'credential password', ({ company, args })
 main.get('/api/Operator/GetOperatorMobileRoles', '', ({ company, me }) => [
   ...permissionsOf(me),
   ...repairmanPermissions(company, me),
+  ...trusteePermissions(company, me),
 ]);

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { ApplicationKind, ApplicationState } from '../../src/api/KQConstants';
-import type { Application, Guarantee, Step } from './applications';
+import type { Application, Guarantee, ReturnDetails, Step } from './applications';
 import { isWorkday } from './attendance';
 import type { Company } from './company';
 import { samplePicture } from './pictures';
@@ -31,10 +31,20 @@ type Sample = [
     signs?: string[];
     /** How many approvers have passed it already. */
     passed?: number;
+    returnWork?: ReturnDetails;
   },
 ];
 
-const samples: Sample[] = [
+/** How somebody was on the days up to today, the last one first. */
+const daysOf = (...symptoms: string[]): ReturnDetails['dayConditionList'] =>
+  symptoms.map((symptom, place) => ({
+    conditionDate: dayjs().subtract(place, 'day').format('YYYY-MM-DD'),
+    isStayHome: place < 2,
+    symptom,
+    outMemo: place < 2 ? '在家休息' : '在老家，没有去过人多的地方',
+  }));
+
+const samples = (): Sample[] => [
   // 林晓梅
   ['20418', 'Proposal', 'Waiting', '年假', 6, '08:00', '18:00', '父亲过七十大寿，回老家办事', { until: 7 }],
   [
@@ -160,6 +170,46 @@ const samples: Sample[] = [
     '早上直接去了客户处',
     { guarantors: { '30211': '属实' } },
   ],
+  [
+    '21001',
+    'ReturnWork',
+    'Waiting',
+    '返岗',
+    1,
+    '08:00',
+    '17:00',
+    '春节后返岗',
+    {
+      returnWork: {
+        returnWorkType: 2,
+        addressApp: '安徽阜阳',
+        returnTransport: '火车',
+        isOtherSymptom: true,
+        isFamilySymptom: false,
+        dayConditionList: daysOf('健康', '咳嗽', '健康'),
+      },
+    },
+  ],
+  [
+    '20419',
+    'ReturnWork',
+    'Passed',
+    '返岗',
+    -9,
+    '08:00',
+    '17:00',
+    '病假后返岗',
+    {
+      returnWork: {
+        returnWorkType: 1,
+        addressApp: '苏州吴中',
+        returnTransport: '自驾',
+        isOtherSymptom: false,
+        isFamilySymptom: false,
+        dayConditionList: daysOf('健康', '健康'),
+      },
+    },
+  ],
 ];
 
 /** The n-th working day from today; 0 is today, or the next one at a weekend. */
@@ -184,7 +234,7 @@ type Tools = {
 const decided: ApplicationState[] = ['Passed', 'Nopass', 'Invalid', 'WaitingInvalid'];
 
 export const sampleApplications = (company: Company, { approvers, copied, hours }: Tools): Application[] => {
-  return samples.map(([who, type, status, detail, day, from, to, reason, more = {}], index): Application => {
+  return samples().map(([who, type, status, detail, day, from, to, reason, more = {}], index): Application => {
     const on = (count: number) => (detail === 'Weekend' ? saturdayBefore(workday(count)) : workday(count));
     const startTime = `${on(day)} ${from}`;
     const endTime = `${on(more.until ?? day)} ${to}`;
@@ -232,6 +282,7 @@ export const sampleApplications = (company: Company, { approvers, copied, hours 
       ),
       together: (more.together ?? []).map(company.guidOf),
       signGuids: more.signs ?? [],
+      returnWork: more.returnWork,
       imageList: (more.pictures ?? []).map((name) => ({
         filePath: samplePicture(name),
         fileName: `${name}.svg`,

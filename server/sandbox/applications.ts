@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { ApplicationKind, ApplicationState } from '../../src/api/KQConstants';
+import type { ReturnWorkRecord } from '../../src/modules/health/api';
 import { sampleApplications } from './applicationSamples';
 import { type Approved, applications as approvedApplications, isWorkday } from './attendance';
 import { collection } from './collection';
@@ -39,6 +40,12 @@ export interface Guarantee {
   guarantTime?: string;
 }
 
+/** What only an application to return to work tells. */
+export type ReturnDetails = Pick<
+  ReturnWorkRecord,
+  'returnWorkType' | 'addressApp' | 'returnTransport' | 'isOtherSymptom' | 'isFamilySymptom' | 'dayConditionList'
+>;
+
 export interface Application {
   id: string;
   type: ApplicationKind;
@@ -68,6 +75,7 @@ export interface Application {
   /** Field sign-ins that belong to it. */
   signGuids: string[];
   imageList: StoredFile[];
+  returnWork?: ReturnDetails;
 }
 
 export const kindNames: Record<ApplicationKind, string> = {
@@ -235,7 +243,7 @@ export function requestVoid(me: Person, application: Application, reason: string
 }
 
 export type NewApplication = Pick<Application, 'type' | 'startTime' | 'endTime' | 'timeLength' | 'detail' | 'reason'> &
-  Partial<Pick<Application, 'memo' | 'together' | 'signGuids' | 'imageList'>> & { guarantors?: string[] };
+  Partial<Pick<Application, 'memo' | 'together' | 'signGuids' | 'imageList' | 'returnWork'>> & { guarantors?: string[] };
 
 /** Files an application, or says why the rules don't allow it. */
 export function apply(company: Company, me: Person, { guarantors = [], ...wanted }: NewApplication): Application {
@@ -305,6 +313,16 @@ export const listPrefix: Record<ApplicationKind, string> = {
   DayRecord: 'dayRecord',
   OutSign: 'outSign',
   ReturnWork: 'returnWork',
+};
+
+/** An application to return to work as its own lists and those of all kinds carry it. */
+export const returnOf = (company: Company, { operatorGuid, startTime, returnWork }: Application) => {
+  const { dayConditionList: _, ...details } = returnWork ?? {};
+  return {
+    realName: company.person(operatorGuid)?.realName ?? '已离职员工',
+    returnWorkDate: startTime.slice(0, 10),
+    ...details,
+  };
 };
 
 /** An application as the wire carries it, with all its people by name. */

@@ -12,11 +12,11 @@ import {
   listPrefix,
   mayRead,
   recordOf,
+  returnOf,
   ruleOnVoid,
 } from './applications';
 import { pageOf } from './collection';
 import type { Company, Person } from './company';
-import { passHolder } from './passes';
 import { allow, type Call, main, refuse } from './sandbox';
 
 /** What approvers and those who vouch ask and answer. */
@@ -26,7 +26,7 @@ const at = (action: string) => `/api/Attendance/${action}`;
  * Where an application stands for an approver, from their turn on: whoever has passed it sees that while others still
  * have to. Nothing before their turn, and nothing for anybody else.
  */
-function stateFor(me: Person, application: Application): ApplicationState | undefined {
+export function stateFor(me: Person, application: Application): ApplicationState | undefined {
   const { status, steps } = application;
   const place = steps.findIndex(({ operatorGuid }) => operatorGuid === me.userGuid);
   const isEarly = steps.slice(0, place).some((step) => step.status !== 'Passed');
@@ -67,6 +67,7 @@ function rowOf(company: Company, application: Application) {
     createTime,
     // Work at a weekend is approved face to face.
     scanCodeAndSign: detail === 'Weekend',
+    ...(type === 'ReturnWork' && returnOf(company, application)),
   };
 }
 
@@ -185,11 +186,4 @@ main.post(at('EditGuaranteeInfo'), 'Id BillId Type Remark', (call) => {
     );
   if (application.status !== 'Guarantee') tellNext(company, application);
   return true;
-});
-
-/** The code that a person shows on their pass. */
-main.get('/api/Operator/GetInfoViaQRCode', 'hashid', ({ company, args }) => {
-  const person = passHolder(company, args.hashid);
-  if (!person) return null;
-  return { id: person.userGuid, realName: person.realName, departmentName: company.departmentName(person) };
 });

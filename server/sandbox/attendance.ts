@@ -99,7 +99,7 @@ export const minutesOf = (time: string) => Number(time.slice(0, 2)) * 60 + Numbe
 const pad = (number: number) => String(Math.floor(number)).padStart(2, '0');
 
 /** A number from 0 to 1 that is always the same for the same words. */
-function draw(words: string) {
+export function draw(words: string) {
   let hash = 2166136261;
   for (let at = 0; at < words.length; at++) hash = Math.imul(hash ^ words.charCodeAt(at), 16777619);
   hash = Math.imul(hash ^ (hash >>> 15), 2246822507);

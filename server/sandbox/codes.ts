@@ -3,6 +3,7 @@ import { html, raw } from 'hono/html';
 import { AppConfig } from '../../src/config/AppConfig';
 import { AppConstants as codes } from '../../src/config/AppConstants';
 import { qrCode } from '../../src/utils/qrCode';
+import { devices } from './afterSales/devices';
 import { applications } from './applications';
 import { barCode } from './barCode';
 import { gpsDevices } from './clockIn';
@@ -33,6 +34,9 @@ function samples(company: Company): [what: string, text: string][] {
       .all.slice(0, 3)
       .map(({ name, code }): [string, string] => [`设备码：${name}`, code]),
     ['设备码：还没有录入', 'KY-0013'],
+    ...devices(company)
+      .all.slice(0, 2)
+      .map(({ matName, barCode }): [string, string] => [`售后设备码：${matName}`, barCode]),
     ['网页', 'https://example.com/'],
     ['文字', '三号线备件柜 B-12'],
   ];
@@ -71,7 +75,7 @@ export const codesPage = new Hono().get('/', (context) =>
       <meta charset="utf-8" />
       <title>扫码示例</title>
       <body style="font: 16px system-ui, sans-serif; display: flex; flex-wrap: wrap; gap: 32px; padding: 32px">
-        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描，任务条码在扫码报工里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
+        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描，售后设备码在“报修”里扫描，任务条码在扫码报工里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
         ${codesOf(companyOf(context.req.header('x-sandbox-company'))).map(
           ({ what, text, drawn }) => html`<figure style="width: 240px; margin: 0">
             ${drawn}

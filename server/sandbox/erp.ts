@@ -1,3 +1,4 @@
+import type { Company, Person } from './company';
 import { erpToken } from './erpIdentity';
 import { fileGroups } from './fileGroups';
 import { backEnd } from './sandbox';
@@ -11,15 +12,17 @@ export const erp = backEnd('erp', {
 });
 
 const groups = fileGroups('erpFile');
-export const { filesOf, keepFiles } = groups;
+export const { files: erpFiles, filesOf, keepFiles } = groups;
 
 const at = (path: string) => `/api/Files/fileInfo/${path}`;
 erp.get(at('controlId'), '', groups.newGroup);
 erp.post(at('uploadFileInfos'), 'FKId Status FileSource GroupName', groups.upload);
-// Records bring their files along; this tells somebody only of their own.
-erp.get(at('fileInfos'), 'fkId FileSource GroupName', ({ company, me, args }) =>
-  filesOf(company, args.fkId).filter(
-    ({ groupName, creatorId }) => groupName === args.GroupName && creatorId === me.userGuid,
-  ),
-);
+/** Who may read the files of a record beside those who sent them: each feature says it of its own records. */
+export const fileReaders: ((company: Company, me: Person, recordId: string) => boolean)[] = [];
+erp.get(at('fileInfos'), 'fkId FileSource GroupName', ({ company, me, args }) => {
+  const isReader = fileReaders.some((mayRead) => mayRead(company, me, args.fkId));
+  return filesOf(company, args.fkId).filter(
+    ({ groupName, creatorId }) => groupName === args.GroupName && (isReader || creatorId === me.userGuid),
+  );
+});
 erp.delete(at('delayFileInfo'), 'Id TmpId', ({ company, me, args }) => groups.drop(company, me, args.Id, args.TmpId));

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { openJobs } from './afterSales/jobs';
 import { collection } from './collection';
 import { plansOfDays } from './crm/plans/plans';
 import { main, refuse } from './sandbox';
@@ -39,7 +40,7 @@ main.get(at('GetCurrentOperatorCarList'), '', ({ company, me }) =>
 );
 main.get(at('GetCompanyCarList'), '', ({ company }) => cars(company).all.filter(({ operatorGuid }) => !operatorGuid));
 
-/** Visits that the CRM has planned for everybody, and the jobs of the after-sales service. */
+/** Visits that the CRM has planned for everybody. */
 const plans = [
   [0, '恒越机电：季度回访'],
   [0, '远岸模具：新夹具报价'],
@@ -56,12 +57,7 @@ main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ company,
     })),
   ].filter(({ title, date }) => title.includes(args.search) && args.startDate <= date && date <= args.endDate),
 );
-const jobs = ['恒越机电：3 号机床检修', '蓝湾包装厂：封口机保养', '瑞禾五金：更换控制板'];
-main.get(at('ListERPCustomerTaskInfos'), 'search', ({ args }) =>
-  jobs
-    .map((projectName, index) => ({ jobId: `job-${index + 1}`, projectName }))
-    .filter(({ projectName }) => projectName.includes(args.search)),
-);
+main.get(at('ListERPCustomerTaskInfos'), 'search', ({ company, me, args }) => openJobs(company, me, args.search));
 
 interface Customer {
   id: string;

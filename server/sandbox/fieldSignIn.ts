@@ -2,7 +2,6 @@ import dayjs from 'dayjs';
 import { addPunch, signWay, today } from './attendance';
 import { collection, pageOf } from './collection';
 import type { Company, Person } from './company';
-import { erp } from './erp';
 import { cars, travelModes } from './fieldChoices';
 import { allow, type Call, main, refuse } from './sandbox';
 
@@ -203,6 +202,3 @@ main.post(at('EditAttendanceSign'), 'operatorGuid id leavePlace leaveLongitude l
   fieldSigns(company).change(open.id, { leaveTime: now(), outing: billOf(args) });
   return true;
 });
-
-/** The after-sales service hears of a sign-in at its job. */
-erp.post('/api/ERP/serviceMobile/fieldCheckInForVelkor', 'jobId address tenantId', () => true);

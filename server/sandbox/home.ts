@@ -1,18 +1,8 @@
-import { unseal } from '../identity';
 import { gpsDevices } from './clockIn';
-import { type Company, tenants } from './company';
+import type { Company } from './company';
 import { backEnd, main, refuse } from './sandbox';
 
 /** What the homes ask for, and the other side of the codes that their scan button reads. */
-
-/** The tenants' short names, which administrators may change. */
-const abbreviations = (company: Company) =>
-  company.state('abbreviations', () => new Map(tenants.map(({ tenantID, abbreviation }) => [tenantID, abbreviation])));
-
-main.get('/api/Organization/GetAbbreviationById', '', ({ company, request }) => {
-  const { tenantID } = unseal<{ tenantID: number }>(request.headers.get('token') ?? '') ?? refuse('请先登录', 401);
-  return abbreviations(company).get(tenantID);
-});
 
 /** Codes that are good once. */
 const used = (company: Company) => company.state('usedCodes', () => new Set<string>());

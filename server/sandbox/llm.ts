@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { readAppointment } from './readAppointment';
+import { readAppointment, readScheduleForm } from './readAppointment';
 import { backEnd, refuse } from './sandbox';
 
 /** The language model. The played one understands nothing but appointments, by rules. */
@@ -15,7 +15,8 @@ llm.open.post('/chat/completions', 'model messages response_format', ({ args }) 
     (args.messages as Message[]).find((each) => each.role === role)?.content ?? refuse(`no ${role} message`, 400);
   const wanted = said('system');
   // Fields that nobody has asked for stay away, as with a real model.
-  const fields = Object.entries(readAppointment(said('user'), dayjs())).filter(([name]) => wanted.includes(name));
+  const read = { ...readAppointment(said('user'), dayjs()), ...readScheduleForm(said('user'), dayjs()) };
+  const fields = Object.entries(read).filter(([name]) => wanted.includes(name));
   const content = JSON.stringify(Object.fromEntries(fields));
   return { choices: [{ index: 0, finish_reason: 'stop', message: { role: 'assistant', content } }] };
 });

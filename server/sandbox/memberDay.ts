@@ -4,7 +4,7 @@ import { DateUtils } from '../../src/utils/DateUtils';
 import { kindNames } from './applications';
 import { type DayRecord, dayRecord, isAway, isWorkday, minutesOf, readable, today } from './attendance';
 import { dispatchedTo } from './dispatch/orders';
-import { projects } from './projects';
+import { projectStanding, projects } from './projects';
 import { main } from './sandbox';
 import { openBills } from './team';
 
@@ -22,10 +22,10 @@ main.get(at('TeamManageUserForProjectInfo'), 'userGuid checkTime', (call) => {
   const { userGuid } = readable(call);
   return projects(call.company)
     .all.filter(({ members }) => members.includes(userGuid))
-    .map(({ name, leader, schedule }) => ({
-      projectName: name,
-      userName: call.company.person(leader)?.realName ?? '已离职员工',
-      projectSchedule: schedule,
+    .map((project) => ({
+      projectName: project.name,
+      userName: call.company.person(project.leader)?.realName ?? '已离职员工',
+      projectSchedule: Math.round(projectStanding(call.company, project).progress),
     }));
 });
 

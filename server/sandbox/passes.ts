@@ -21,6 +21,13 @@ export function issuePass(company: Company, { number }: Person): PassCode {
   };
 }
 
+/** The code of a printed card, which is good for ever. */
+export function printPass(company: Company, { number }: Person) {
+  const code = `PASS-${number}-0`;
+  ends(company).set(code, Number.POSITIVE_INFINITY);
+  return code;
+}
+
 /** Whose pass was read, if its code is one of ours and still good. */
 export function passHolder(company: Company, code: string): Person | undefined {
   const end = ends(company).get(String(code)) ?? 0;

@@ -43,6 +43,9 @@ const leaders = `
   HealthMonitoringHome HealthMonitoringAuditList ReturnWorkAuditList
   AsmMyAssignedJobList AsmMyCollaborativeJobList`;
 
+/** Those who lead people in the workshops. */
+const workshopLeaders = `DevContactList`;
+
 const administrators = `
   AttendanceClockPro AttendanceMultiClock AttendanceClockByScanEquipment WorkOutsideSignRedesignWatermark
   WorkOutsideSign DayRecordReListByPage WorkOutsideSignRedesignSupplement WorkOutsideSignRedesignSupplementList
@@ -79,6 +82,7 @@ export function permissionsOf({ role, departmentId }: Pick<Person, 'role' | 'dep
     (administrator || departmentId === 'D2') && salesDepartment,
     (administrator || (role === 'leader' && departmentId === 'D2')) && salesLeaders,
     role !== 'employee' && leaders,
+    role === 'leader' && departmentId !== 'D2' && workshopLeaders,
     administrator && administrators,
   ].flatMap((names) =>
     names

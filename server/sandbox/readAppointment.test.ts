@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
-import { readAppointment } from './readAppointment';
+import { readAppointment, readScheduleForm } from './readAppointment';
 
 /** A Thursday. */
 const now = dayjs('2027-03-11 14:20');
@@ -34,4 +34,17 @@ it('reads who, where and how often', () => {
     repeat: 'weekly',
   });
   expect(readAppointment('你好', now)).toEqual({});
+});
+
+it('fills the fields of the executives’ form', () => {
+  const said = '明天下午三点到四点半，在二号会议室和陈志远、老赵开产能会，提前一刻钟提醒我';
+  expect(readScheduleForm(said, now)).toEqual({
+    title: '产能会',
+    startTime: '2027-03-12 15:00',
+    endTime: '2027-03-12 16:30',
+    participants: ['陈志远', '老赵'],
+    addressName: '二号会议室',
+    reminderMinutes: 15,
+    eventType: 0,
+  });
 });

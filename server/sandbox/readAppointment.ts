@@ -54,7 +54,7 @@ const repeats: [RegExp, NonNullable<SpokenSchedule['repeat']>][] = [
   [/每年/, 'yearly'],
 ];
 
-const DOING = '开会|讨论|谈|见面|吃饭|培训|面试|拜访|检查|参加';
+const DOING = '开[^，。、]{0,6}会|讨论|谈|见面|吃饭|培训|面试|拜访|检查|参加';
 const subjectOf = new RegExp(`(?:${DOING})[^，。]*`);
 const peopleOf = new RegExp(`(?:和|跟|与|约)([\\u4e00-\\u9fa5、和]{2,}?)(?=一起|在|去|到|${DOING}|，|。|$)`);
 const placeOf = new RegExp(`(?:在|去|到)([^，。\\d]{2,}?)(?=和|跟|与|${DOING}|，|。|$)`);
@@ -64,7 +64,7 @@ export function readAppointment(text: string, now: Dayjs): Partial<SpokenSchedul
   const read: Partial<SpokenSchedule> = {};
   const day = dayOf(text, now);
   const [start, end] = timesOf(text);
-  const subject = subjectOf.exec(text)?.[0];
+  const subject = subjectOf.exec(text)?.[0].replace(/^开(?=.+会)/, '');
   if (subject || day || start !== undefined) read.title = subject ?? text.replace(/[，。].*/, '').slice(0, 20);
   if (day || start !== undefined) {
     const at = (minutes: number) => (day ?? now).startOf('day').add(minutes, 'minute').format('YYYY-MM-DD HH:mm');
@@ -74,7 +74,7 @@ export function readAppointment(text: string, now: Dayjs): Partial<SpokenSchedul
   }
   const people = peopleOf.exec(text)?.[1];
   if (people) read.participants = people.split(/[、和]/).filter(Boolean);
-  const location = placeOf.exec(text)?.[1];
+  const location = placeOf.exec(text.replace(clock, ''))?.[1];
   if (location) read.location = location;
   const notes = /备注[:：是]?\s*([^。]+)/.exec(text)?.[1];
   if (notes) read.notes = notes;
@@ -82,4 +82,26 @@ export function readAppointment(text: string, now: Dayjs): Partial<SpokenSchedul
   const repeat = repeats.find(([word]) => word.test(text));
   if (repeat) read.repeat = repeat[1];
   return read;
+}
+
+const steps: Record<string, number> = { 分钟: 1, 刻钟: 15, 小时: 60, 天: 1440 };
+const aheadOf = new RegExp(`提前(半|${NUMBER})个?(分钟|刻钟|小时|天)`);
+const visibleTo = /(?:给|让|对)([\u4e00-\u9fa5、和]{2,}?)(?:看|可见)/;
+const kinds = [/会/, /接待/, /出差|机场|高铁/, /面试/];
+
+/** The same in the fields of the executives' form, with what only that one asks. */
+export function readScheduleForm(text: string, now: Dayjs) {
+  const { location, notes, allDay, ...read } = readAppointment(text, now);
+  const ahead = aheadOf.exec(text);
+  const visible = visibleTo.exec(text)?.[1];
+  const kind = kinds.findLastIndex((words) => words.test(text));
+  return {
+    ...read,
+    ...(location && { addressName: location }),
+    ...(notes && { richTextContent: notes }),
+    ...(allDay && { wholeDay: true }),
+    ...(ahead && { reminderMinutes: (ahead[1] === '半' ? 0.5 : numberOf(ahead[1]!)) * steps[ahead[3]!]! }),
+    ...(visible && { visibleMembers: visible.split(/[、和]/).filter(Boolean) }),
+    ...(kind >= 0 && { eventType: kind }),
+  };
 }

@@ -27,4 +27,6 @@ export const CrmApiService = {
   ),
   /** Tells of a field sign-in at a customer's. */
   velkorClockBegin: post<object>('/api/CRM/workPlan/velkorClockBegin'),
+  /** The follow plan that a cost names: by its own id, or by that of one of its days. */
+  followPlanId: get<{ reference: string }, string>('/api/CRM/androidFollowPlan/followPlanId'),
 };

@@ -3,11 +3,24 @@ import { client } from './client';
 import { erpSend } from './erpSend';
 import { projectSystem } from './erpSystems';
 import { unwrap } from './http';
+import type { RequestOptions } from './Request';
 
-const { get } = client({
-  baseUrl: AppConfig.PROJECT_MANAGEMENT_URL,
-  send: erpSend(projectSystem, unwrap),
-});
+const send = erpSend(projectSystem, unwrap);
+/** The makers of this back end's operations; those that one feature alone asks stand there. */
+export const projectManagement = client({ baseUrl: AppConfig.PROJECT_MANAGEMENT_URL, send });
+const { get, postGet } = projectManagement;
+/** The same for its store of pictures. */
+export const projectFiles = client({ baseUrl: AppConfig.PROJECT_MANAGEMENT_UPLOAD_URL, send });
+
+/** A project to choose. */
+export interface ProjectChoice {
+  id: string;
+  name: string;
+  code?: string;
+  sortName?: string;
+  leaderName?: string;
+}
+const allProjects = postGet<object, { items?: ProjectChoice[]; totalCount?: number } | null>('/api/Project/GetAll');
 
 /** One person's part of a special task; an `auditStatus` of 0, or none, waits for its approval. */
 export interface SpecialTaskDetail {
@@ -24,4 +37,6 @@ export const PMApiService = {
   GetApplicationDetailListByUserId: get<{ id: string }, SpecialTaskDetail[] | null>(
     '/api/SpecialTaskApplicationMobile/GetApplicationDetailListByUserId',
   ),
+  /** All that are open to be chosen, in one answer. */
+  GetAllProject: (options?: RequestOptions) => allProjects({ isEnablePage: false, statusValue: 6 }, options),
 };

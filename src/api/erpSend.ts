@@ -1,9 +1,7 @@
 import { ApiException } from './ApiException';
-import type { Send } from './client';
-import { toastError } from './failures';
-import { type HttpAnswer, send as sendHttp } from './http';
-import { withToasts } from './Request';
-import { type SideSystem, sendToSide } from './sideSystem';
+import type { HttpAnswer } from './http';
+import { sideSend } from './sideSend';
+import type { SideSystem } from './sideSystem';
 
 const connectMessages: Record<number, string> = {
   404: '服务器找不到指定的资源',
@@ -25,24 +23,10 @@ function failure({ status, body }: HttpAnswer) {
 }
 
 /** Sends to a back end that takes the ERP identity's token. The answers have no envelope, unless `open` takes one off. */
-export const erpSend =
-  (system: SideSystem, open = ({ body }: HttpAnswer) => body): Send =>
-  (method, url, params, data, options = {}) => {
-    const attempt = async () => {
-      const headers = { Authorization: `Bearer ${system.identity.token.get()}` };
-      const answer = await sendHttp({ method, url, params, data, headers, timeout: options.timeout });
-      if (answer.status < 200 || answer.status > 299) throw failure(answer);
-      // A web page in place of an answer: it is not the back end that speaks.
-      if (typeof answer.body === 'string' && /^\s*</.test(answer.body)) throw failure({ ...answer, status: 502 });
-      return open(answer) as never;
-    };
-    // The loading toast belongs to each attempt, so that none covers the sign-in.
-    const quiet = { ...options, showError: false };
-    return withToasts(
-      () => sendToSide(system, !options.asks, () => withToasts(attempt, quiet, () => {})),
-      { ...options, showLoading: false },
-      (error, showError) => {
-        if (showError) toastError(error);
-      },
-    );
-  };
+export const erpSend = (system: SideSystem, open = ({ body }: HttpAnswer) => body) =>
+  sideSend(system, (answer) => {
+    if (answer.status < 200 || answer.status > 299) throw failure(answer);
+    // A web page in place of an answer: it is not the back end that speaks.
+    if (typeof answer.body === 'string' && /^\s*</.test(answer.body)) throw failure({ ...answer, status: 502 });
+    return open(answer);
+  });

@@ -10,13 +10,15 @@ export interface SideTenant {
 }
 
 /** Who somebody is in one or several side systems: where these share it, one sign-in serves all. */
-interface SideIdentity {
+export interface SideIdentity {
   /** Empty as long as nobody has signed in. */
   token: Setting<string>;
   /** Whom the token speaks for. */
   person: () => string;
   /** Signs in and keeps what came. An account in several tenants gets these instead, to choose from. */
   signIn: (name: string, password: string, tenantId?: string) => Promise<SideTenant[] | undefined>;
+  /** The tenants of an account, where they can be asked for by its name alone: the sign-in shows them while one types. */
+  tenantsOf?: (name: string) => Promise<SideTenant[]>;
 }
 
 /** A back end with a sign-in of its own. */

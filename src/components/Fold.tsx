@@ -15,6 +15,8 @@ interface FoldProps {
   good?: boolean;
   /** Whether it lies open at first, and anew when this changes. */
   open?: boolean;
+  /** Hears of each press, such as to close the one that was open before. */
+  onToggle?: (open: boolean) => void;
   /** One of several in the same card, with hairlines between them. */
   inCard?: boolean;
   /** What the figure is made of; without any there is nothing to open. */
@@ -23,7 +25,7 @@ interface FoldProps {
 
 /** A card that says its figure while it is folded, and what lies behind the figure once it is open. */
 export const Fold = (props: FoldProps) => {
-  const { title, note, sign, figure, unit, good, open = false, inCard, children } = props;
+  const { title, note, sign, figure, unit, good, open = false, onToggle, inCard, children } = props;
   const [isOpen, setIsOpen] = useState(open);
   useEffect(() => setIsOpen(open), [open]);
   const hasContent = Children.toArray(children).length > 0;
@@ -36,8 +38,11 @@ export const Fold = (props: FoldProps) => {
           type="button"
           aria-expanded={hasContent ? isOpen : undefined}
           disabled={!hasContent}
-          onClick={() => setIsOpen(!isOpen)}
-          className="flex min-h-12 w-full flex-wrap items-center gap-x-2 text-left"
+          onClick={() => {
+            setIsOpen(!isOpen);
+            onToggle?.(!isOpen);
+          }}
+          className="flex min-h-12 w-full flex-wrap items-center gap-x-2 py-1.5 text-left"
         >
           {sign}
           <span className="flex min-w-0 flex-1 basis-[5em] flex-wrap items-baseline gap-x-2 wrap-anywhere">

@@ -20,13 +20,18 @@ export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; chil
   return (
     <SwipeAction
       ref={row}
-      className="rounded-l"
+      // The library may leave a row that was pulled aside and closed again deaf to the finger.
+      className="rounded-l [&_.adm-swipe-action-content>div]:pointer-events-auto!"
       rightActions={actions.map(({ text, danger }, index) => ({
         key: index,
         text,
         color: danger ? 'danger' : 'var(--color-soft)',
       }))}
-      onAction={({ key }) => void press(key as number)}
+      onAction={({ key }, { detail, currentTarget }) => {
+        // A question gives the focus back to its key, which would pull the row aside again under the finger.
+        if (detail) (currentTarget as HTMLElement).blur();
+        void press(key as number);
+      }}
     >
       <div className="flex">
         <div className="min-w-0 flex-1">{children}</div>

@@ -16,7 +16,7 @@ function stayAboveBar(toasts: HTMLElement) {
   const place = () => {
     const height = Math.max(
       0,
-      ...bars.map((bar) => (bar.checkVisibility?.({ visibilityProperty: true }) ? bar.offsetHeight : 0)),
+      ...bars.map((bar) => (getComputedStyle(bar).visibility === 'visible' ? bar.offsetHeight : 0)),
     );
     toasts.style.setProperty('--bar', `${height}px`);
   };

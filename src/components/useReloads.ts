@@ -26,6 +26,8 @@ export function useReloads(reload: () => unknown, { events = [], reloadOnFocus =
   });
   useEffect(() => {
     const state = latest.current;
+    // After a page reload the covered screens stand again too.
+    state.left = !!navigation && !navigation.isFocused();
     const leaves = navigation?.addListener('blur', () => {
       state.left = true;
     });

@@ -11,6 +11,8 @@ export const AppConstants = {
   MIAN_QIAN: 'velkor:face-to-face:',
   WAI_QIN_SHE_BEI_CODE: 'velkor:field-device:',
   PMS_SPECIAL_TASK_AUDIT: 'velkor:special-task:',
+  /** An expense document: followed by JSON with `id` and perhaps `auditStatus`. */
+  ERP_EXPENSE_AUDIT: 'velkor:expense-document:',
   PLM_DATA_REPORT_TO_WEB: 'velkor:plm-report:',
   SCAN_TO_PAY: 'scanToPay',
   DOCUMENT_ADD_SUPPORTING_MATERIAL: 'velkor:supporting-material',

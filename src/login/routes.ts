@@ -34,4 +34,6 @@ export const routes = {
     screen: () => import('./LoginByScan'),
     example: { item: { codeId: '1', title: '启衡管理后台' } },
   }),
+  /** Answers once the phone's holder has proved who they are. */
+  PaySlipAuthModal: route<undefined, true>({ title: '工资条', screen: () => import('./PaySlipAuthModal') }),
 };

@@ -61,14 +61,20 @@ export const open = async (name: string, params?: object) => {
   );
 };
 
-const stands = (name: string, state: AnyState | undefined = navigationRef.getRootState()): boolean =>
-  !!state?.routes.some((route) => route.name === name || (route.state && stands(name, route.state)));
+/** The navigator's state in which a screen of that name is open. */
+function stackWith(name: string, state: AnyState | undefined = navigationRef.getRootState()): AnyState | undefined {
+  if (state?.routes.some((route) => route.name === name)) return state;
+  for (const { state: inner } of state?.routes ?? []) {
+    const found = inner && stackWith(name, inner);
+    if (found) return found;
+  }
+}
 
 /** Resolves when a screen that was opened has left the stack, also when it went before its code had come. */
 export const whenClosed = (name: string) =>
   new Promise<void>((resolve) => {
     const stop = navigationRef.addListener('state', () => {
-      if (stands(name)) return;
+      if (stackWith(name)) return;
       stop();
       resolve();
     });
@@ -87,6 +93,12 @@ export const NavigationService = {
   },
   /** Rebuilds the signed-in stack from its first screen. */
   reset: () => navigationRef.resetRoot({ index: 0, routes: [{ name: 'AppScreen' }] }),
+  /** Closes whatever stands on top of a screen. */
+  closeAbove(name: RouteName) {
+    const stack = stackWith(name);
+    const above = stack ? stack.routes.length - 1 - stack.routes.findLastIndex((route) => route.name === name) : 0;
+    if (above) navigationRef.dispatch({ ...StackActions.pop(above), target: stack?.key });
+  },
   currentRoute: () => (navigationRef.isReady() ? navigationRef.getCurrentRoute()?.name : undefined),
 };
 export const { push, openByName } = NavigationService;

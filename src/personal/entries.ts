@@ -108,8 +108,8 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
     },
     paySlips: {
       title: 'Velkor工资条',
-      route: 'PaySlipAuthModal',
-      params: { onAuthSuccess: () => void openPaySlips(isCare ? 'KQSalaryCheckList' : 'KQSalaryCheck') },
+      route: 'KQSalaryCheck',
+      onPress: () => openPaySlips(isCare ? 'KQSalaryCheckList' : 'KQSalaryCheck'),
       icon: Wallet,
       hue: 'people',
     },
@@ -218,7 +218,6 @@ export function arranged(look: 'normal' | 'care', known: Known) {
   return arrangements[look].map(([title, names]) => ({ title, entries: names.map((name) => entries[name]) }));
 }
 
-/** Runs after the identity check, which has closed itself. */
 async function openPaySlips(route: string) {
   openByName(route);
   const mac = await DeviceIdService.getDeviceId();

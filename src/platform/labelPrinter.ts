@@ -1,10 +1,16 @@
+import { AppConfig } from '@/config/AppConfig';
+import type { Label } from './printLabel';
 import { platform, shellModule } from './shell';
 
-/** The Bluetooth label printer, chosen on a page of the native shell. There is none in a browser. */
+/** The Bluetooth label printer, chosen on a page of the native shell. A browser has only its own print dialog. */
 interface AndroidShell {
   startActivityByClassName(name: string): void;
 }
+interface AndroidPrinter {
+  attemptPrint(label: object): void;
+}
 interface IosShell {
+  rnPrintWorkOrderInfo(label: object, baseUrl: string): void;
   rnShowBELListViewController(current: string): void;
 }
 
@@ -16,6 +22,15 @@ export const labelPrinter = {
   choose(current: string) {
     android()?.startActivityByClassName('com.tovan.qxmt.print.BTPrinterConfigActivity');
     ios()?.rnShowBELListViewController(current);
+  },
+  /** Prints a person's label as the back end describes it. */
+  async print(label: Label) {
+    const printer = platform() === 'android' ? shellModule<AndroidPrinter>('TovanPrintModule') : undefined;
+    if (printer) return printer.attemptPrint(label);
+    const shell = ios();
+    if (shell) return shell.rnPrintWorkOrderInfo(label, AppConfig.BASE_URL);
+    const { printLabel } = await import('./printLabel');
+    printLabel(label);
   },
   /** Hears the name of the chosen printer; returns the function that stops listening. */
   onChosen(listener: (name: string) => void) {

@@ -11,7 +11,7 @@ export interface SpeechEvents {
 }
 
 export interface SpeechRecogniser {
-  /** Listens in the phone's language; resolves once it does. */
+  /** Resolves once it listens. */
   start(): Promise<void>;
   /** Ends the listening: the result follows. */
   stop(): void;
@@ -55,8 +55,8 @@ const reasons: Record<string, string> = {
   'language-not-supported': '不支持手机的语言',
 };
 
-/** One recogniser for push-to-talk: a pause doesn't end the sentence, and the whole of it comes when it is stopped. */
-export function createSpeechRecogniser(events: SpeechEvents): SpeechRecogniser {
+/** One recogniser for push-to-talk, in the phone's language unless it is told another: a pause doesn't end the sentence, and the whole of it comes when it is stopped. */
+export function createSpeechRecogniser(events: SpeechEvents, lang = navigator.language): SpeechRecogniser {
   let running: Recognition | undefined;
   let stopping: Recognition | undefined;
   let heard = '';
@@ -75,7 +75,7 @@ export function createSpeechRecogniser(events: SpeechEvents): SpeechRecogniser {
             running === started && action(...args);
         running = started;
         heard = '';
-        Object.assign(started, { lang: navigator.language, continuous: true, interimResults: true });
+        Object.assign(started, { lang, continuous: true, interimResults: true });
         let listens = false;
         started.onstart = whileRunning(() => {
           listens = true;

@@ -7,8 +7,18 @@ import { listenTo } from './listenTo';
 /** What browser tests call inside the page. It exists in development and in builds made with `VITE_TESTABLE`. */
 const velkor = {
   signIn: enter,
-  /** Signs in to the customer system as well, and so to all that share its identity. */
-  signInBeside: (account: string, password: string) => erpIdentity.signIn(account, password, '1'),
+  /**
+   * Signs in to the customer system as well, and so to all that share its identity, to the salary service and to cost control. No pay
+   * slip asks who holds the phone from then on.
+   */
+  async signInBeside(account: string, password: string) {
+    await erpIdentity.signIn(account, password, '1');
+    const { salarySystem, useLock } = await import('@/modules/salary/public');
+    await salarySystem.identity.signIn(account, password, '1');
+    const { costSystem } = await import('@/modules/cost/public');
+    await costSystem.identity.signIn(account, password, '1');
+    useLock.setState({ unlocked: true, open: 1 });
+  },
   async open(name: string, params?: object) {
     await whenRoutesReady;
     if (!NavigationService.openByName(name, params)) throw new Error(`no route ${name}`);

@@ -4,6 +4,7 @@ import { vi } from 'vitest';
 import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
 import { hasRoute, knownRoutes, openByName, routesReady } from '@/navigation/NavigationService';
+import type { RouteDef } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
 import { companyOf } from '../../server/sandbox';
 import { PASSWORD } from '../../server/sandbox/people';
@@ -63,6 +64,9 @@ export async function openScreen(
     },
     { timeout: 15_000 },
   );
+  // So does the first one of a screen for its code: what looks for something on it has less patience.
+  const { appRoutes } = await import('@/app/routes');
+  await (appRoutes as Record<string, RouteDef>)[name]?.screen.preload();
   await act(async () => void openByName(name, params));
   return view;
 }

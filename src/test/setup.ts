@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { useEntries } from '@/components/overlay/overlay';
 import { useAuth } from '@/session/AuthContext';
 import { featureTexts, updateI18n } from '@/translations';
 import { useToasts } from '@/utils/toast';
@@ -7,7 +8,7 @@ import { app } from '../../server/app';
 import { freshCompany, requestHeaders } from './sandbox';
 
 // The first opening of a screen fetches its code, which a busy machine does slowly.
-configure({ asyncUtilTimeout: 4000 });
+configure({ asyncUtilTimeout: 10_000 });
 
 /** Requests reach the sandbox without a network; each test has a company of its own. */
 beforeAll(() => updateI18n(['zh-CN']).then(featureTexts));
@@ -24,6 +25,7 @@ beforeEach(() => {
 afterEach(() => {
   cleanup();
   useToasts.setState([], true);
+  useEntries.setState([], true);
   localStorage.clear();
   sessionStorage.clear();
 });

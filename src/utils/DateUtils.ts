@@ -15,6 +15,12 @@ export const DateUtils = {
     if (day.length > 7) return [DateUtils.dayWords(day), clock].filter(Boolean).join(' ');
     return day.length > 4 ? dayjs(`${day}-01`).format('YYYY年M月') : `${day}年`;
   },
+  /** From when to when, such as somebody worked; the day stands once. */
+  span(begin?: string | null, end?: string | null) {
+    if (!begin || !end) return undefined;
+    const [from, to] = [dayjs(begin), dayjs(end)];
+    return `${from.format('M月D日 HH:mm')} – ${to.format(from.isSame(to, 'day') ? 'HH:mm' : 'M月D日 HH:mm')}`;
+  },
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {
     const hours = Math.floor(minutes / 60);

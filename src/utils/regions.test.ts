@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { divisionsBelow, knownRegion, loadDivisions, regionFault } from './regions';
+import { citiesIn, divisionsBelow, knownRegion, loadDivisions, regionFault } from './regions';
 
 const table = await loadDivisions();
 const towns = await loadDivisions(true);
@@ -26,4 +26,12 @@ it.each([
 
 it('offers nothing below a district without towns', () => {
   expect(divisionsBelow(table, ['江苏省', '苏州市', '吴中区'])).toEqual([]);
+});
+
+it.each([
+  ['江苏省', '苏州市', true],
+  ['湖北省', '仙桃市', true],
+  ['上海市', '市辖区', false],
+])('of the cities of %s %s is one: %s', (province, city, isOne) => {
+  expect(divisionsBelow(citiesIn(table), [province]).includes(city)).toBe(isOne);
 });

@@ -8,6 +8,7 @@ import { allow, refuse } from '../sandbox';
 import { tripsOf } from '../trips';
 import { approverOf, audits, documentKind, submit } from './audits';
 import { at, crm, holds, listed, mayActFor, within } from './backEnd';
+import { customers } from './customers';
 import { keepFiles } from './files';
 import { plans } from './plans/plans';
 
@@ -290,14 +291,16 @@ crm.get(at('expense/costFollowPlanPage'), '', ({ company, me, args }) => {
         (chargeOperId === me.userGuid || operList.some(({ operId }) => operId === me.userGuid)) &&
         auditStatus !== 0 &&
         auditStatus !== 4 &&
-        holds(content, args.Content) &&
+        holds(content, args.Content ?? args.filter) &&
         within(planStartTime, args.BeginDate, args.EndDate),
     )
     .sort((a, b) => (a.planStartTime < b.planStartTime ? 1 : -1))
-    .map(({ id, content, customerName, contactName, contactPhone, operList, planStartTime, planEndTime }) => ({
-      ...{ id, content, customerName, contactName, contactPhone, planStartTime, planEndTime },
+    .map(({ customerId, operList, planStartTime, ...plan }) => ({
+      ...{ id: plan.id, content: plan.content, customerName: plan.customerName, planStartTime },
+      ...{ contactName: plan.contactName, contactPhone: plan.contactPhone, planEndTime: plan.planEndTime },
+      area: customers(company).find(customerId ?? '')?.area,
       operNames: operList.map(({ operName }) => operName).join('、'),
       planDateName: dayjs(planStartTime).format('M月D日 HH:mm'),
     }));
-  return { rows, total: rows.length };
+  return args.pagingSearchClose ? { rows, total: rows.length } : pageOf(rows, args);
 });

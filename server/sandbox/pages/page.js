@@ -15,6 +15,7 @@ window.appInfo = {
     known = record;
     const name = record.userinfo?.userName;
     document.querySelector('small').textContent = `${name ? `${name}，` : ''}${record.name} ${record.version}`;
+    dispatchEvent(new Event('known'));
   },
 };
 if (document.body.dataset.talk !== 'told') ask('injectedJavaScript');

@@ -1,4 +1,4 @@
-import { ChartBox, ValueLabel } from './ChartBox';
+import { ChartBox, HEIGHT, ValueLabel } from './ChartBox';
 import { named } from './scale';
 
 interface BarsProps {
@@ -9,21 +9,29 @@ interface BarsProps {
   values: readonly (number | null | undefined)[];
   /** As the colour of a text. */
   colour?: string;
+  /** The bar that what stands below the chart is about, and how another one is chosen by a press. */
+  chosen?: number;
+  onChoose?: (place: number) => void;
 }
 
-/** A bar for each step of time: the newest strong, the others pale; only the highest and the newest are named. */
-export const Bars = ({ label, labels, values, colour = 'text-sales' }: BarsProps) => {
-  const names = named(values);
-  const newest = names.at(-1);
+/**
+ * A bar for each step of time: the newest or the chosen one strong, the others pale; only that one and the highest are
+ * named.
+ */
+export const Bars = ({ label, labels, values, colour = 'text-sales', chosen, onChoose }: BarsProps) => {
+  const [highest, newest = highest] = named(values);
+  const strong = chosen ?? newest;
+  const words = (place: number) => `${labels[place]} ${values[place] ?? '没有'}`;
   return (
     <ChartBox
-      label={`${label}：${labels.map((words, place) => `${words} ${values[place] ?? '没有'}`).join('，')}`}
+      label={onChoose ? label : `${label}：${labels.map((_, place) => words(place)).join('，')}`}
       labels={labels}
       values={values.map((value) => value ?? 0)}
+      pressed={!!onChoose}
     >
       {(plan) => {
         const width = Math.min(plan.step * 0.62, 28);
-        return values.map((value, place) => {
+        const bars = values.map((value, place) => {
           if (typeof value !== 'number') return null;
           const top = Math.min(plan.y(value), plan.zero);
           const height = Math.max(Math.abs(plan.y(value) - plan.zero), 1);
@@ -36,9 +44,9 @@ export const Bars = ({ label, labels, values, colour = 'text-sales' }: BarsProps
                 height={height}
                 rx={Math.min(4, height / 2)}
                 fill="currentColor"
-                opacity={place === newest ? 1 : 0.32}
+                opacity={place === strong ? 1 : 0.32}
               />
-              {names.includes(place) && (
+              {(place === strong || place === highest) && (
                 <ValueLabel plan={plan} at={place} y={value < 0 ? top + height + 14 : top - 7}>
                   {value}
                 </ValueLabel>
@@ -46,6 +54,25 @@ export const Bars = ({ label, labels, values, colour = 'text-sales' }: BarsProps
             </g>
           );
         });
+        const keys =
+          onChoose &&
+          values.map((_, place) => (
+            <rect
+              key={`key ${place}`}
+              role="button"
+              tabIndex={0}
+              aria-label={words(place)}
+              aria-pressed={place === strong}
+              onClick={() => onChoose(place)}
+              onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && onChoose(place)}
+              x={plan.x(place) - plan.step / 2}
+              width={plan.step}
+              height={HEIGHT + 48}
+              fill="transparent"
+              className="cursor-pointer outline-none focus-visible:stroke-select"
+            />
+          ));
+        return [bars, keys];
       }}
     </ChartBox>
   );

@@ -24,11 +24,13 @@ interface ChartBoxProps {
   label: string;
   labels: readonly string[];
   values: readonly number[];
+  /** It holds keys, which a picture's reader would pass over. */
+  pressed?: boolean;
   children: (plan: Plan) => ReactNode;
 }
 
 /** The axes of a chart. It fills its card, grows as a whole picture with the letters, and then scrolls sideways with the newest value in view. */
-export const ChartBox = ({ label, labels, values, children }: ChartBoxProps) => {
+export const ChartBox = ({ label, labels, values, pressed, children }: ChartBoxProps) => {
   const box = useRef<HTMLDivElement>(null);
   useLayoutEffect(() => {
     if (box.current) box.current.scrollLeft = box.current.scrollWidth;
@@ -44,7 +46,7 @@ export const ChartBox = ({ label, labels, values, children }: ChartBoxProps) => 
     <div ref={box} className="-mx-1 overflow-x-auto overscroll-x-contain [scrollbar-width:none]">
       <svg
         viewBox={`0 0 ${width} ${HEIGHT + TOP + 24}`}
-        role="img"
+        role={pressed ? 'group' : 'img'}
         aria-label={label}
         className="block max-w-none"
         style={{

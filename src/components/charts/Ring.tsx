@@ -36,7 +36,8 @@ export const Ring = ({ shares, whole, size = 160, children }: RingProps) => {
         <circle cx="50" cy="50" r="43" fill="none" strokeWidth="12" className="stroke-current opacity-10" />
         {shares.map(({ label, value, colour }) => {
           const length = full ? (value / full) * 100 : 0;
-          const offset = -start;
+          // Half the gap on either side: a part that began exactly at a quarter of the circle would be cut off slanted.
+          const offset = -(start + gap / 2);
           start += length;
           return (
             <circle

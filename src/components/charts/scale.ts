@@ -22,7 +22,8 @@ export function named(values: readonly (number | null | undefined)[]): number[] 
 
 /** Which of many labels have room, counted from the newest: every one, every second, … */
 export const fits = (labels: readonly string[], step: number) => {
-  const widest = Math.max(...labels.map((label) => [...label].length * 8));
+  // A Chinese character is half as wide again as a digit.
+  const widest = Math.max(...labels.map((label) => [...label].reduce((sum, sign) => sum + (sign > '⺀' ? 12 : 8), 0)));
   const every = Math.max(1, Math.ceil(widest / step));
   return (place: number) => (labels.length - 1 - place) % every === 0;
 };

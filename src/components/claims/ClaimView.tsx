@@ -11,7 +11,8 @@ interface ClaimViewProps {
   who: { name: string; url?: string | null; note?: ReactNode };
   /** Where it stands: `status={['waiting', '待审批']}`. */
   status?: readonly [tone: Tone, word: string];
-  amount: number;
+  /** Missing where nobody knows it yet. */
+  amount?: number;
   title?: string;
   /** Under the title, such as `Facts`. */
   about?: ReactNode;
@@ -29,7 +30,7 @@ export const ClaimView = ({ who, status, amount, title, about, costs, children }
     <>
       <Card>
         <PersonLine {...who}>{status && <Status tone={status[0]}>{status[1]}</Status>}</PersonLine>
-        <Yuan value={amount} className="type-28 mt-2 block leading-tight" />
+        {amount !== undefined && <Yuan value={amount} className="type-28 mt-2 block leading-tight" />}
         {title && <h2 className="type-15 text-soft wrap-anywhere">{title}</h2>}
         {strange.length > 0 && (
           <div className="mt-1">

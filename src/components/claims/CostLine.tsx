@@ -8,7 +8,8 @@ import { Remark, type RemarkTone } from './Remark';
 
 export interface Cost {
   title: string;
-  amount: number;
+  /** In yuan; a text is in another currency. */
+  amount: number | string;
   /** When, where and what for. */
   note?: ReactNode;
   /** The address of its photographed invoice. */
@@ -50,7 +51,7 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
         >
           <span className="flex flex-wrap items-baseline justify-between gap-x-2">
             <span className="type-15 font-semibold">{title}</span>
-            <Yuan value={amount} />
+            <Amount value={amount} />
           </span>
           {note && <span className="type-13 block text-soft">{note}</span>}
         </Words>
@@ -83,6 +84,14 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
     </li>
   );
 };
+
+/** What a cost comes to, in yuan or, as a text, in another currency. */
+export const Amount = ({ value }: { value: number | string }) =>
+  typeof value === 'number' ? (
+    <Yuan value={value} />
+  ) : (
+    <span className="type-17 font-semibold whitespace-nowrap">{value}</span>
+  );
 
 const Paper = ({ title, photo, onPhoto, onCamera, look }: Cost & { look: string }) => {
   const { press: take } = useOnePress(onCamera);

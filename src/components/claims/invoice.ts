@@ -18,6 +18,16 @@ export interface Invoice {
   detailIds?: string[];
 }
 
+/** What an invoice is asked for; who verifies it wants the codes and the day as well. */
+export const asked = {
+  total: '请输入价税合计',
+  typeDescription: '请输入发票类型',
+  number: '请输入发票号码',
+  code: true,
+  checkCode: true,
+  date: true,
+} as const;
+
 interface Read extends Pick<Invoice, 'number' | 'code' | 'checkCode' | 'date' | 'total'> {
   kind?: string;
 }

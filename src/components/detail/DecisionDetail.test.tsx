@@ -115,3 +115,14 @@ it('keeps the opinion in sight until a key has sent it, and takes it for sent wh
   await expect.poll(() => screen.queryByRole('button', { name: '同意' })).toBeNull();
   expect(screen.queryByText('没有发送')).toBeNull();
 });
+
+it('asks for a required opinion only where none stands in the bar', async () => {
+  const send = vi.fn(async (_data: string, _opinion: string) => {});
+  await open({ send, withOpinion: true, asks: { title: '同意这份请假？', required: '请写明意见' } });
+  await screen.findByRole('dialog');
+  expect(send).not.toHaveBeenCalled();
+  await press('先不同意');
+  await userEvent.type(screen.getAllByRole('textbox', { name: '审批意见' })[0]!, '早去早回');
+  await press('同意');
+  expect(send).toHaveBeenCalledExactlyOnceWith('leave', '早去早回', []);
+});

@@ -27,7 +27,7 @@ interface Reason {
 export interface Decision<Data> extends Pick<DetailAction<Data>, 'text' | 'look' | 'when' | 'people'> {
   /** Asks for the opinion first, in a window with this title. It holds what the bar holds already. */
   asks?: string | Reason;
-  /** Sends the opinion as it stands in the bar, if there is one; nobody is asked for it. */
+  /** Sends the opinion as it stands in the bar. Nobody is asked for it, or with `asks` only where nothing stands there. */
   withOpinion?: boolean;
   /** Sends it. An empty answer counts as done: wrap it in `taken(…)` where it means that nothing was decided. */
   send: (data: Data, opinion: string, people: PickedPerson[]) => Promise<unknown>;
@@ -85,7 +85,8 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   };
   const decide = async (decision: Decision<Data>, data: Data, people: PickedPerson[]) => {
     const { text, asks, withOpinion, look, send } = decision;
-    if (!asks) return send(data, withOpinion ? opinion.trim() : '', people);
+    const written = withOpinion ? opinion.trim() : '';
+    if (!asks || written) return send(data, written, people);
     const { title, ...reason } = typeof asks === 'string' ? { title: asks } : asks;
     const words = await askText(title, {
       placeholder: reason.required ? '写给申请人的话' : '写给申请人的话（选填）',

@@ -17,8 +17,8 @@ import { MomentBox, MomentBoxes } from './MomentBox';
 import { Block, type FieldProps, type FieldsProps, labelOf, mayChange, PickRow } from './parts';
 import { pickRegion } from './RegionSheet';
 import { RowsField } from './RowsField';
-import { MemoField, TextField } from './TextField';
-import { misfit } from './typing';
+import { FigureBox, MemoField, TextField } from './TextField';
+import { misfit, type TypedKind } from './typing';
 
 /** The rows of a form, by their description. With `readOnly` empty rows stay away and nothing opens. */
 export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
@@ -27,7 +27,8 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
   const shown = visibleFields(fields, draft).filter(
     ({ name, kind }) => !readOnly || !isEmpty(values[name]) || kind === 'custom' || kind === 'link',
   );
-  const isBox = ({ kind }: Field<Draft>) => !!boxes && (kind === 'date' || kind === 'time');
+  const boxKinds: Field['kind'][] = boxes === 'figures' ? ['number', 'amount', 'count'] : ['date', 'time'];
+  const isBox = ({ kind }: Field<Draft>) => !!boxes && boxKinds.includes(kind);
   const drawField = (field: Field<Draft>) => {
     const wrong = fault?.field === field.name ? fault : undefined;
     const boxed = isBox(field);
@@ -51,7 +52,13 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
         typed={drawn.fixed ? undefined : misfit(field.kind, drawn.value)}
         boxed={boxed}
       >
-        {boxed ? <BoxedMoment {...(drawn as FieldProps<'date' | 'time'>)} /> : <FieldRow {...drawn} />}
+        {!boxed ? (
+          <FieldRow {...drawn} />
+        ) : boxes === 'figures' ? (
+          <FigureBox {...(drawn as FieldProps<TypedKind>)} />
+        ) : (
+          <BoxedMoment {...(drawn as FieldProps<'date' | 'time'>)} />
+        )}
       </Marked>
     );
   };
@@ -127,7 +134,7 @@ function FieldRow(props: FieldProps) {
         />
       );
     case 'region': {
-      const open = async () => set(await pickRegion({ title: label, value, towns: field.towns }));
+      const open = async () => set(await pickRegion({ title: label, value, towns: field.towns, cities: field.cities }));
       return <PickRow {...props} words={value?.join(' ')} open={open} />;
     }
     case 'people':

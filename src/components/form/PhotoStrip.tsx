@@ -29,6 +29,12 @@ const album = () => ({ text: translate('platform.album'), value: 'album' }) as c
 /** Asks for the camera or the album. */
 export const askSource = () => choose([camera(), album()], '添加照片');
 
+/** One photo from where the user chooses. */
+export async function askPhoto(): Promise<File | undefined> {
+  const from = await askSource();
+  return from && (await pickPhotos({ from }))[0];
+}
+
 /** Photos from where the user chooses; with `video` films too. */
 async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
   const from =

@@ -32,6 +32,8 @@ interface RecordFormProps<Draft> extends Way<Draft> {
   bottom?: Part<Draft>;
   /** Stands in the bottom bar, beside the keys. */
   sum?: (draft: Draft) => Sum | undefined;
+  /** Another key of the bottom bar, which doesn't end the form: to speak, to scan. */
+  beside?: ReactNode;
 }
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
@@ -53,6 +55,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
             {fault && !fault.field && <Reason>{fault.text}</Reason>}
             {unsure && !fault && <Reason>没有收到回音，可能已经提交成功。请先看一看，没有的话再提交</Reason>}
             {sum && <BarSum {...sum} />}
+            {props.beside}
             {others.map((other) => (
               <NorBtn
                 key={other.text}

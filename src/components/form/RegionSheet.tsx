@@ -1,7 +1,15 @@
 import { CircleAlert } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { translate } from '@/translations';
-import { type Divisions, divisionsBelow, knownRegion, LEVELS, loadDivisions, regionFault } from '@/utils/regions';
+import {
+  citiesIn,
+  type Divisions,
+  divisionsBelow,
+  knownRegion,
+  LEVELS,
+  loadDivisions,
+  regionFault,
+} from '@/utils/regions';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { type OverlayProps, show } from '../overlay/overlay';
@@ -14,6 +22,8 @@ interface RegionOptions {
   value?: readonly string[];
   /** Asks for the town or street as well. */
   towns?: boolean;
+  /** Asks for the province and the city alone. */
+  cities?: boolean;
 }
 
 /** Asks for a region; resolves with its names, from the province down. */
@@ -21,15 +31,17 @@ export const pickRegion = (options: RegionOptions) =>
   show<string[]>((props) => <RegionSheet {...options} {...props} />);
 
 const RegionSheet = ({ visible, answer, ...options }: RegionOptions & OverlayProps<string[]>) => {
-  const { title, value = [], towns = false } = options;
-  const divisions = useLoad(() => loadDivisions(towns));
+  const { title, value = [], towns = false, cities } = options;
+  const depth = cities ? 2 : towns ? 4 : 3;
+  const divisions = useLoad(async () => (cities ? citiesIn(await loadDivisions()) : loadDivisions(towns)));
   const table = divisions.data;
   const [picked, setPicked] = useState<string[]>();
   const [fault, setFault] = useState<string>();
-  const names = picked ?? (table ? knownRegion(table, value, towns ? 4 : 3) : []);
+  const names = picked ?? (table ? knownRegion(table, value, depth) : []);
 
   const take = () => {
-    const missing = table && regionFault(table, names, towns);
+    const lacksCity = table && (!names.length || divisionsBelow(table, names).length > 0);
+    const missing = cities ? (lacksCity ? '请选择城市' : undefined) : table && regionFault(table, names, towns);
     setFault(missing);
     if (table && !missing) answer(names);
   };
@@ -49,7 +61,7 @@ const RegionSheet = ({ visible, answer, ...options }: RegionOptions & OverlayPro
       )}
       {table ? (
         <div className="flex min-h-0 flex-1 gap-1 px-2">
-          {LEVELS.slice(0, towns ? 4 : 3).map((caption, level) => (
+          {LEVELS.slice(0, depth).map((caption, level) => (
             <Column
               key={caption}
               caption={caption}

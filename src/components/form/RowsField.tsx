@@ -25,7 +25,8 @@ export function RowsField(props: FieldProps<'rows'>) {
   const rows: Row[] = props.value ?? [];
   const latest = useRef(rows);
   latest.current = rows;
-  const [open, setOpen] = useState<number>();
+  // A single line has nothing to be chosen from: it lies open.
+  const [open, setOpen] = useState(() => (fields && !fixed && rows.length === 1 ? keyOf(rows[0]!) : undefined));
   const [shown, setShown] = useState<Fault>();
   if (fault !== shown) {
     // A line opens where something is missing in it, and stays open while that is mended.

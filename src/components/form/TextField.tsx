@@ -48,6 +48,31 @@ export function TextField(props: FieldProps<TypedKind>) {
   );
 }
 
+/** A figure as a box of its own, large. */
+export function FigureBox(props: FieldProps<TypedKind>) {
+  const { field, value, fixed, onChange } = props;
+  const { label, required } = labelOf(props);
+  return (
+    <label className="block rounded-m bg-page p-3 focus-within:bg-card focus-within:ring-2 focus-within:ring-select focus-within:ring-inset">
+      <span className="type-13 block text-soft">
+        {label}
+        {required && <span className="text-alert"> *</span>}
+      </span>
+      <span className="flex items-baseline gap-1">
+        <input
+          inputMode={typing[field.kind].keyboard}
+          readOnly={fixed}
+          placeholder="0"
+          value={value ?? ''}
+          onChange={({ target }) => onChange(asKept(field.kind, target.value))}
+          className="type-28 field-sizing-content max-w-full min-w-[1ch] bg-transparent leading-tight font-semibold outline-none placeholder:font-normal placeholder:text-mute"
+        />
+        <span className="type-13 text-soft">{field.unit}</span>
+      </span>
+    </label>
+  );
+}
+
 const PAUSE = 300;
 
 interface SuggestionsProps {

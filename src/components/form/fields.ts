@@ -87,8 +87,8 @@ type Kind<Draft> =
     }
   /** The value is a pair of days. */
   | { kind: 'dateRange' }
-  /** The value lists the names: province, city, district; with `towns` the town or street as well. */
-  | { kind: 'region'; towns?: boolean }
+  /** The value lists the names: province, city, district; with `towns` the town or street as well, with `cities` no district. */
+  | { kind: 'region'; towns?: boolean; cities?: boolean }
   /** The value is a list of people, or one person. `ordered` people follow one another; `from` as in `usePeoplePicker`. */
   | { kind: 'people'; many?: boolean; ordered?: boolean; from?: RouteName }
   /** The value is a department with its `id` and `text`. */
@@ -131,8 +131,8 @@ export interface FieldGroup<Draft = AnyDraft> {
   /** Stands beside the title. */
   note?: string | ((draft: Draft) => string);
   when?: (draft: Draft) => unknown;
-  /** Draws its days and times large and side by side, over the other fields. */
-  boxes?: boolean;
+  /** Draws its days and times, or its figures, large and side by side, over the other fields. */
+  boxes?: boolean | 'figures';
   fields: Field<Draft>[];
 }
 

@@ -158,3 +158,9 @@ it('a text takes over what the server proposes, with what belongs to it', async 
   await press('提交');
   expect(send).toHaveBeenCalledExactlyOnceWith({ name: '华阳机械厂', code: '9132' });
 });
+
+it('a day in a box shows that it is required', () => {
+  const fields = [{ name: 'day', label: '日期', kind: 'date', required: true } as const];
+  renderScreen(() => <RecordForm<{ day?: string }> initial={{}} groups={[{ boxes: true, fields: [...fields] }]} />);
+  expect(screen.getByRole('button', { name: /^日期 \*/ })).toBeTruthy();
+});

@@ -20,8 +20,16 @@ const idOf = (file: unknown) =>
  *     { name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }
  *     send={async ({ photos, ...body }) => AsmApiService.save({ ...body, filesRoot: await filesRoot(photos, record) })}
  */
-export function useControlId<Stored extends GroupedFile>(service: FileGroups<Stored>, baseUrl: string) {
-  const group = useRef<{ controlId?: Promise<string>; files: Uploaded<Stored>[] }>({ files: [] });
+export function useControlId<Stored extends GroupedFile>(
+  service: FileGroups<Stored>,
+  baseUrl: string,
+  /** The group of a record that was entered before and isn't saved yet, with the files in it. */
+  before?: { controlId: string; files: GroupedFile[] },
+) {
+  const group = useRef<{ controlId?: Promise<string>; files: GroupedFile[] }>({
+    controlId: before && Promise.resolve(before.controlId),
+    files: before?.files ?? [],
+  });
   const controlId = () => {
     const { current } = group;
     current.controlId ??= service.controlId().catch((error) => {
@@ -31,12 +39,14 @@ export function useControlId<Stored extends GroupedFile>(service: FileGroups<Sto
     return current.controlId;
   };
   return {
+    /** For a record that names its group even where its files stay as they are. */
+    controlId,
     async uploadImageService(file: File, groupName?: string): Promise<Uploaded<Stored>> {
       // The field itself shows how the upload stands.
       const [stored] = await uploadInto(service, await controlId(), [file], { showLoading: false }, groupName);
       if (!stored) throw new Error('Control ID is not available');
       const uploaded = { ...stored, url: fileAddress(baseUrl, stored.filePath)! };
-      group.current.files.push(uploaded);
+      group.current.files = [...group.current.files, uploaded];
       return uploaded;
     },
     /**

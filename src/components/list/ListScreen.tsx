@@ -6,7 +6,7 @@ import { EmptyView } from '../EmptyView';
 import { Page } from '../Page';
 import { SearchBar } from '../SearchBar';
 import { type Filter, useFilter } from './filter';
-import { PagedList } from './PagedList';
+import { PagedList, type Sections } from './PagedList';
 import { Tabs } from './Tabs';
 import type { AnyValues, DrawRow, ListQuery, ListTab, Load } from './tab';
 import { type Batch, useTicking } from './ticking';
@@ -34,6 +34,8 @@ interface Picture<Row, More> {
   row?: DrawRow<Row>;
   /** The rows as one card with hairlines in place of a card each. */
   joined?: boolean;
+  /** The rows in several such cards, each under its own heading. */
+  sections?: Sections<Row>;
   empty?: ReactNode;
   head?: { title?: string; buttons?: (HeaderButton | false | undefined)[] };
   /** Stands over the rows, such as a sum; it may read the newest answer, which has the rows so far. */
@@ -86,7 +88,13 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
     reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
   const place = usePlace(list.question);
-  const ticking = useTicking({ rows: list.rows, rowKey, reload: list.reload, batch: tab?.batch ?? props.batch });
+  const ticking = useTicking({
+    rows: list.rows,
+    rowKey,
+    reload: list.reload,
+    batch: tab?.batch ?? props.batch,
+    joined: !!(props.joined || props.sections),
+  });
 
   const tabs = withFigures(list);
   useHeader({
@@ -129,12 +137,13 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
         footer={ticking.ticking ? undefined : typeof footer === 'function' ? footer(answer) : footer}
       >
         <div ref={place} className="contents">
-          {typeof top === 'function' ? top(answer) : top}
+          {tab?.top ?? (typeof top === 'function' ? top(answer) : top)}
           <PagedList
             list={list}
             rowKey={rowKey}
             joined={props.joined}
-            empty={search.wanted ? <EmptyView title="没有找到" text="换个词再试试" /> : props.empty}
+            sections={props.sections}
+            empty={search.wanted ? <EmptyView title="没有找到" text="换个词再试试" /> : (tab?.empty ?? props.empty)}
             row={(row) => ticking.around(row, drawRow?.(row, list.reload))}
           />
         </div>

@@ -50,7 +50,8 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
       const picked = await chooseRecords(options.title, records, [options.value ?? []].flat(), many);
       return take(many ? picked : picked?.[0]);
     }
-    if (field.kind === 'region') return take(await pickRegion({ ...options, towns: field.towns }));
+    if (field.kind === 'region')
+      return take(await pickRegion({ ...options, towns: field.towns, cities: field.cities }));
     if (field.kind === 'dateRange') return take(await pickDays(options));
     if (field.kind === 'date' && !field.precision) return take(await pickDay(options));
     setSheet({ draft: values, fields: [field] });
@@ -132,7 +133,7 @@ interface ChipProps {
 }
 
 /** Looks 32 high, can be pressed on 44. */
-const Chip = ({ words, set, onChange, onClear }: ChipProps) => {
+export const Chip = ({ words, set, onChange, onClear }: ChipProps) => {
   const clears = set && onClear;
   return (
     <span className="relative flex min-h-11 flex-none items-center">

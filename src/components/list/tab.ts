@@ -28,7 +28,9 @@ export interface ListTab<Row, Values = AnyValues, More = unknown> {
   /** A quiet figure under the name. */
   count?: TabFigure<More>;
   reloadOnFocus?: boolean;
-  /** In place of the screen's own. */
+  /** These stand in place of the screen's own. */
+  top?: ReactNode;
   row?: DrawRow<Row>;
   batch?: Batch<Row>;
+  empty?: ReactNode;
 }

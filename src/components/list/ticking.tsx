@@ -18,6 +18,8 @@ interface BatchAction<Row> {
 
 export interface Batch<Row> {
   actions: BatchAction<Row>[];
+  /** The key that begins it says what for; "批量" by default. */
+  start?: string;
   /** What the ticked rows come to, beside 全选: `{ value: <Yuan value={…} className="type-22" /> }`. */
   sum?: (ticked: Row[]) => Sum;
   /** The screen is only there to tick rows. */
@@ -33,10 +35,12 @@ interface TickingSource<Row> {
   rowKey: (row: Row) => string;
   reload: () => Promise<void>;
   batch?: Batch<Row>;
+  /** The rows stand in one card: the tick then belongs into it. */
+  joined?: boolean;
 }
 
 /** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
-export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<Row>) {
+export function useTicking<Row>({ rows, rowKey, reload, batch, joined }: TickingSource<Row>) {
   const none = batch?.always ? new Map<string, Row>() : undefined;
   const [ticked, setTicked] = useState<ReadonlyMap<string, Row> | undefined>(none);
   const [refused, setRefused] = useState(false);
@@ -75,7 +79,7 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
   };
   const button: HeaderButton | undefined =
     batch && !batch.always && rows.length
-      ? { label: ticked ? '取消' : '批量', onPress: ticked ? stop : () => setTicked(new Map()) }
+      ? { label: ticked ? '取消' : (batch.start ?? '批量'), onPress: ticked ? stop : () => setTicked(new Map()) }
       : undefined;
 
   return {
@@ -90,6 +94,7 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
         <TickRow
           checked={ticked.has(rowKey(row))}
           reason={batch?.blocked?.(row) || undefined}
+          joined={joined}
           onPress={() => toggle(row)}
         >
           {content}
@@ -128,12 +133,13 @@ export function useTicking<Row>({ rows, rowKey, reload, batch }: TickingSource<R
 interface TickRowProps {
   checked: boolean;
   reason?: string;
+  joined?: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** No button: the row may hold some of its own. They are at rest meanwhile, and so is what they say. */
-const TickRow = ({ checked, reason, onPress, children }: TickRowProps) => (
+const TickRow = ({ checked, reason, joined, onPress, children }: TickRowProps) => (
   <div
     ref={(box) => box?.setAttribute('aria-label', box.textContent ?? '')}
     role="checkbox"
@@ -146,7 +152,7 @@ const TickRow = ({ checked, reason, onPress, children }: TickRowProps) => (
       event.preventDefault();
       onPress();
     }}
-    className={`flex w-full items-center gap-3 rounded-l text-left ${checked && !reason ? 'tick-on' : ''}`}
+    className={`flex w-full items-center text-left ${joined ? 'pl-3' : 'gap-3 rounded-l'} ${joined && checked && !reason ? 'bg-picked' : ''}`}
   >
     <span className={reason && 'invisible'}>
       <Tick checked={checked} />

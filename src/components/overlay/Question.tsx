@@ -26,7 +26,10 @@ interface QuestionProps extends Omit<QuestionWords, 'yes'> {
   single?: boolean;
 }
 
-const notNow = (yes: string) => translate('platform.not_now') + (currentLocale()?.startsWith('zh') ? yes : '');
+const notNow = (yes: string) => {
+  if (!currentLocale()?.startsWith('zh')) return translate('platform.not_now');
+  return translate('platform.not_now') + (yes.startsWith('不') ? '决定' : yes);
+};
 
 /** A question from below: large what will happen, and two keys that say what they do. */
 export const Question = ({ visible, title, fact, children, onYes, onClose, single, ...words }: QuestionProps) => {

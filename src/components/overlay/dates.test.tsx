@@ -43,3 +43,9 @@ it('begins every week on Monday', () => {
   expect(monthDays('2027-03').indexOf('2027-03-01')).toBe(0);
   expect(monthDays('2027-08').indexOf('2027-08-01')).toBe(6);
 });
+
+it('the days keep their room while the time is turned, so that the next press still meets the sheet', async () => {
+  await answerOf(async () => void pickDate({ value: '2027-03-12 08:30', precision: 'minute' }), '3月9日星期二');
+  expect(screen.getByText('2027年3月').closest('[inert]')).toBeTruthy();
+  expect(screen.getByRole('listbox', { name: '时' })).toBeTruthy();
+});

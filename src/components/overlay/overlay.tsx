@@ -17,7 +17,8 @@ interface Entry {
   answer: (value?: unknown) => void;
 }
 
-const useEntries = create<Entry[]>(() => []);
+/** What lies over the screens now. */
+export const useEntries = create<Entry[]>(() => []);
 const FADING = 300;
 let lastKey = 0;
 

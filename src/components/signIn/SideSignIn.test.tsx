@@ -2,17 +2,33 @@ import { BaseNavigationContainer } from '@react-navigation/core';
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { accountIdentity } from '@/api/accountIdentity';
 import { CrmApiService } from '@/api/CrmApiService';
 import { erpIdentity } from '@/api/erpIdentity';
 import { crmSystem } from '@/api/erpSystems';
 import { PMApiService } from '@/api/PMApiService';
 import { cacheClear } from '@/api/session';
-import { navigationRef, routesReady } from '@/navigation/NavigationService';
+import { sideSystem } from '@/api/sideSystem';
+import { AppConfig } from '@/config/AppConfig';
+import { event } from '@/events/bus';
+import { navigationRef, openByName, routesReady } from '@/navigation/NavigationService';
 import { createStack } from '@/navigation/Stack';
+import { setting } from '@/platform/store';
 import { companyOf } from '../../../server/sandbox';
 import { PASSWORD } from '../../../server/sandbox/people';
 import { Overlays } from '../overlay/overlay';
 import { SideSignIn } from './SideSignIn';
+
+const token = setting('test-token', 'session', '');
+const keep = vi.fn();
+const costSystem = sideSystem({
+  name: '报销服务',
+  route: 'CostLogin',
+  overdue: event('TestOverdue'),
+  signedIn: event('TestSignedIn'),
+  identity: accountIdentity({ url: AppConfig.COST_IAM_BASE_URL, token, person: () => '', keep }),
+});
+const CostLogin = () => <SideSignIn system={costSystem} byItself />;
 
 const Stack = createStack();
 const Home = () => <p>客户</p>;
@@ -27,7 +43,7 @@ beforeEach(async () => {
     sent(url.split('?')[0]);
     return ask(url, init);
   });
-  routesReady(['Home', 'CrmLogin', 'PMLogin']);
+  routesReady(['Home', 'CrmLogin', 'PMLogin', 'CostLogin']);
   render(
     <>
       <BaseNavigationContainer ref={navigationRef}>
@@ -35,6 +51,7 @@ beforeEach(async () => {
           <Stack.Screen name="Home" component={Home} />
           <Stack.Screen name="CrmLogin" component={CrmLogin} />
           <Stack.Screen name="PMLogin" component={Home} />
+          <Stack.Screen name="CostLogin" component={CostLogin} />
         </Stack.Navigator>
       </BaseNavigationContainer>
       <Overlays />
@@ -105,4 +122,30 @@ it.each([
   await change();
   expect(await visit).toBe(words);
   expect(visits()).toBe(1);
+});
+
+it('finds the tenants while one types: a single one signs in by itself, of several one is chosen', async () => {
+  const type = async (account: string, password = PASSWORD) => {
+    act(() => openByName('CostLogin'));
+    await userEvent.type(await screen.findByLabelText('用户名'), account);
+    await userEvent.type(screen.getByLabelText('密码'), password);
+    await userEvent.tab();
+  };
+  const signedIn = () => waitFor(() => expect(shown()).toEqual(['Home']));
+
+  await type('20418', 'wrong');
+  await screen.findByText('用户名或密码错误');
+  expect(sent.mock.calls.flat().filter((url) => url.endsWith('/token'))).toHaveLength(1);
+  await userEvent.clear(screen.getByLabelText('密码'));
+  await userEvent.type(screen.getByLabelText('密码'), `${PASSWORD}{Enter}`);
+  await signedIn();
+  expect(token.get()).not.toBe('');
+
+  await type('10001');
+  await userEvent.click(await screen.findByRole('button', { name: '启衡精密' }));
+  await userEvent.click(await screen.findByText('启衡物流'));
+  await userEvent.click(screen.getByRole('button', { name: '登录' }));
+  await signedIn();
+  const { name, tenant } = keep.mock.lastCall![0];
+  expect([name, tenant]).toEqual(['10001', { tenantId: '2', tenantName: '启衡物流' }]);
 });

@@ -1,5 +1,5 @@
 import { KeyRound, LockKeyhole, User } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { closeSideSignIn, type SideSystem } from '@/api/sideSystem';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -11,23 +11,32 @@ import { TextInput } from '../TextInput';
 import { CheckBox } from '../Tick';
 import { Tile } from '../Tile';
 import { useOnePress } from '../useOnePress';
+import { TenantRow, useTenants } from './tenants';
+
+interface SideSignInProps {
+  system: SideSystem;
+  /** Asks for no agreement, and signs in by itself once an account of a single tenant has been typed. */
+  byItself?: boolean;
+}
 
 /**
  * The sign-in of a side system: `export default () => <SideSignIn system={crmSystem} />`. It opens by itself for what
- * that system refused, and sends it again once it has done its work.
+ * that system refused, and sends it again once it has done its work. Where the system names the tenants of an account,
+ * they are shown while one types.
  */
-export function SideSignIn({ system }: { system: SideSystem }) {
+export function SideSignIn({ system, byItself }: SideSignInProps) {
   const { name, identity, signedIn } = system;
   const { back } = useScreen();
   const [userName, setUserName] = useState('');
   const [password, setPassword] = useState('');
-  const [agreed, setAgreed] = useState(false);
+  const [agreed, setAgreed] = useState(!!byItself);
   const [problem, setProblem] = useState('');
   const passwordField = useRef<HTMLInputElement>(null);
+  const tenants = useTenants(identity, userName);
 
   const onClickLogin = async (tenantId?: string): Promise<void> => {
     const missing =
-      (!userName && '请输入用户名') ||
+      (!userName.trim() && '请输入用户名') ||
       (!password && '请输入密码') ||
       (!agreed && '请阅读并同意《用户协议》和《隐私政策》');
     setProblem(missing || '');
@@ -46,7 +55,25 @@ export function SideSignIn({ system }: { system: SideSystem }) {
     back();
     emit(signedIn);
   };
-  const { busy, press } = useOnePress(onClickLogin);
+  const { busy, press } = useOnePress(() => onClickLogin(tenants.chosen?.tenantId));
+
+  const [left, setLeft] = useState(false);
+  const tried = useRef('');
+  useEffect(() => {
+    const attempt = JSON.stringify([userName, password]);
+    if (!byItself || !left || !password || busy || tenants.all.length !== 1 || tried.current === attempt) return;
+    tried.current = attempt;
+    void press();
+  });
+  const typing = (change: (text: string) => void) => ({
+    readOnly: busy,
+    onBlur: () => setLeft(true),
+    onChangeText(text: string) {
+      setLeft(false);
+      setProblem('');
+      change(text);
+    },
+  });
 
   return (
     <Page>
@@ -62,7 +89,7 @@ export function SideSignIn({ system }: { system: SideSystem }) {
         autoCapitalize="none"
         enterKeyHint="next"
         value={userName}
-        onChangeText={setUserName}
+        {...typing(setUserName)}
         onKeyDown={({ key }) => key === 'Enter' && passwordField.current?.focus()}
         className="type-17 min-h-14 bg-card px-4"
       />
@@ -74,14 +101,17 @@ export function SideSignIn({ system }: { system: SideSystem }) {
         autoComplete="current-password"
         enterKeyHint="go"
         value={password}
-        onChangeText={setPassword}
+        {...typing(setPassword)}
         onKeyDown={({ key }) => key === 'Enter' && press()}
         className="type-17 min-h-14 bg-card px-4"
       />
-      <CheckBox checked={agreed} onChange={setAgreed}>
-        我已阅读并同意
-        <Agreements />
-      </CheckBox>
+      {identity.tenantsOf && <TenantRow {...tenants} />}
+      {!byItself && (
+        <CheckBox checked={agreed} onChange={setAgreed}>
+          我已阅读并同意
+          <Agreements />
+        </CheckBox>
+      )}
       {problem && (
         <p role="alert" className="type-15 px-1 text-alert">
           {problem}

@@ -1,55 +1,37 @@
-import { Mic } from 'lucide-react';
 import { type PointerEvent, useState } from 'react';
 import type { Recording } from '@/platform/recorder';
+import { HeldKey, type HeldKeyLook } from './HeldKey';
 import { useRecorder } from './useRecorder';
 
-interface TalkKeyProps {
+interface TalkKeyProps extends HeldKeyLook {
   onRecorded: (recording: Recording) => unknown;
   /** In seconds. */
   max?: number;
-  /** Written on the key, which is then wide: "按住说日程". */
-  text?: string;
-  /** What one could say, under the text. */
-  example?: string;
-  look?: 'main' | 'plain';
 }
 
 /** So far up, the finger takes back what was said. */
 const AWAY = 60;
 
-/** Records while it is held; with a keyboard one press begins and the next one ends it. */
-export const TalkKey = ({ onRecorded, max, text, example, look = 'plain' }: TalkKeyProps) => {
+/** Records while it is held. */
+export const TalkKey = ({ onRecorded, max, ...look }: TalkKeyProps) => {
   const { seconds, start, stop, drop } = useRecorder({ onRecorded, max });
   const [dropping, setDropping] = useState(false);
-  const isAway = ({ clientY, currentTarget }: PointerEvent) =>
-    clientY < currentTarget.getBoundingClientRect().top - AWAY;
+  const isAway = (event?: PointerEvent) =>
+    !!event && event.clientY < event.currentTarget.getBoundingClientRect().top - AWAY;
   const isRecording = seconds !== undefined;
   return (
     <>
-      <button
-        type="button"
-        aria-label={text ? undefined : '按住说话'}
-        aria-pressed={isRecording}
-        onPointerDown={(event) => {
-          event.currentTarget.setPointerCapture?.(event.pointerId);
+      <HeldKey
+        {...look}
+        active={isRecording}
+        onHold={() => {
           setDropping(false);
-          void start();
+          return start();
         }}
-        onPointerMove={(event) => setDropping(isAway(event))}
-        onPointerUp={(event) => void (isAway(event) ? drop() : stop())}
-        onPointerCancel={() => void drop()}
-        onContextMenu={(event) => event.preventDefault()}
-        onClick={({ detail }) => void (!detail && (isRecording ? stop() : start()))}
-        className={`flex touch-none items-center justify-center gap-3 rounded-m shadow-edge select-none ${text ? 'min-h-14 px-4 py-1.5 text-left' : 'min-h-11 min-w-11'} ${example ? 'flex-1 basis-[13em]' : ''} ${isRecording || look === 'main' ? 'bg-action text-on-action' : 'bg-fill'} ${isRecording ? 'ring-4 ring-action/35' : ''}`}
-      >
-        <Mic aria-hidden className="box-24" />
-        {text && (
-          <span className="leading-tight">
-            <span className={`block font-semibold ${example ? 'type-17' : 'type-15'}`}>{text}</span>
-            {example && <span className="type-13 block">“{example}”</span>}
-          </span>
-        )}
-      </button>
+        onMove={(event) => setDropping(isAway(event))}
+        onLetGo={(event) => (isAway(event) ? drop() : stop())}
+        onLost={drop}
+      />
       {isRecording && (
         <p
           role="status"

@@ -8,14 +8,16 @@ import { PdfPages } from './PdfPages';
 /** A PDF document, page under page. */
 export default function PDFViewer() {
   const { params } = useScreen<'PDFViewer'>();
-  const address = webAddress(params.pdfSource?.uri, location.origin);
+  const { uri } = params.pdfSource ?? {};
+  // What this page has made or fetched itself has an address of its own.
+  const address = uri?.startsWith(`blob:${location.origin}/`) ? uri : webAddress(uri, location.origin)?.href;
   const [failed, setFailed] = useState(false);
   useHeader({ title: params.title || 'PDF 查看器' });
   if (!address) return <FailedView text="未指定 PDF 文件源" />;
   if (failed) return <FailedView text="PDF 文件加载失败" onRetry={() => setFailed(false)} />;
   return (
     <PdfPages
-      url={address.href}
+      url={address}
       onFail={() => {
         setFailed(true);
         ToastUtils.info('PDF 文件加载失败，请检查文件是否存在');

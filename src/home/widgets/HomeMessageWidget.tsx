@@ -5,7 +5,7 @@ import { useOpener } from '@/navigation/useRoutes';
 
 /** What the person still has to do about their pay slips and their file. */
 export default function HomeMessageWidget() {
-  const open = useOpener('PaySlipAuthModal');
+  const open = useOpener('PaySlipHistoryList');
   if (!open) return null;
   return (
     <Card className="px-4 py-3">

@@ -1,9 +1,10 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { HuaweiMapApiService, type SitesAnswer } from '@/api/HuaweiMapApiService';
 import { RetryRow } from '@/components/EmptyView';
 import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
+import { useSettled } from '@/components/useSettled';
 import { AppConstants } from '@/config/AppConstants';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -29,16 +30,6 @@ const PlaceRow = ({ place, chosen, onPress }: { place: PickedPlace; chosen: bool
     <Tick checked={chosen} />
   </button>
 );
-
-/** Waits for a pause in typing. */
-function useSettled(text: string) {
-  const [settled, setSettled] = useState(text);
-  useEffect(() => {
-    const timer = setTimeout(setSettled, 300, text);
-    return () => clearTimeout(timer);
-  }, [text]);
-  return settled;
-}
 
 /**
  * Lets the user choose a place on the map or from a list, and hands it to the screen that asked. The start point is only

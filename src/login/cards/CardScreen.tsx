@@ -3,11 +3,11 @@ import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { CardPhoto } from '@/components/form/CardPhoto';
 import { Marked } from '@/components/form/Marked';
-import { askSource } from '@/components/form/PhotoStrip';
+import { askPhoto } from '@/components/form/PhotoStrip';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useStillOpen } from '@/components/useStillOpen';
-import { base64Of, pickPhotos } from '@/platform/photos';
+import { base64Of } from '@/platform/photos';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { type Fault, useFault } from '../useFault';
@@ -45,8 +45,7 @@ export function CardScreen({ guide, note, sides, initial, load, check, submitTex
   useEffect(() => void fill(), []);
 
   const take = async (side: number) => {
-    const from = await askSource();
-    const [photo] = from ? await pickPhotos({ from }) : [];
+    const photo = await askPhoto();
     if (!photo) return;
     taken.current[side] = photo;
     put(side, { photo, reading: true });

@@ -1,6 +1,7 @@
 /** What other areas may use of the attendance feature. */
 export { signWords } from './applications/application';
 export { Signs } from './applications/companions';
+export { WorkReturnAuditItem } from './applications/StampCard';
 export { ClockCard } from './clock/ClockCard';
 export { nextPunch } from './clock/day';
 export { Nearness } from './clock/Nearness';

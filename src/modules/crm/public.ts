@@ -1,2 +1,5 @@
 /** What other areas of the application may use of the CRM. */
+
+export { CrmApi } from './api';
 export { submitWorkPlanClock } from './plans/clock';
+export type { FollowRecord } from './records';

@@ -73,7 +73,7 @@ export const cyMenu = menu('food', [
   { name: 'FSOrderMealsGovList', text: '多食堂订餐', icon: UtensilsCrossed, params: { type: 3 } },
   { name: 'FSOrderMealsUserNoList', text: '分组订餐', icon: Sandwich },
   { name: 'FSOrderMealsSchoolList', text: '校园订餐', icon: School },
-  { name: 'FSMyOrderList', text: '我的订单', icon: ReceiptText },
+  { name: 'FSMyOrderList', text: '订餐订单', icon: ReceiptText },
   { name: 'FSMyOrderGroupReservationList', text: '团餐订单', icon: Receipt },
   { name: 'FSMyOrderOverdueCancelableList', text: '可退订单', icon: Undo2 },
   { name: 'FSSchoolMyOrderList', text: '校园订单', icon: Star },

@@ -1,16 +1,10 @@
 import { ImageOff } from 'lucide-react';
 import type { Field, FieldGroup } from '@/components/form/fields';
-import { askSource } from '@/components/form/PhotoStrip';
+import { askPhoto } from '@/components/form/PhotoStrip';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
 import { MyImage, pictureUrl } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
-import { pickPhotos } from '@/platform/photos';
-
-const pickOne = async () => {
-  const from = await askSource();
-  return from ? (await pickPhotos({ from }))[0] : undefined;
-};
 
 interface PictureProps {
   picture?: File;
@@ -60,7 +54,7 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
  */
 export const onePicture = <Draft extends { picture?: File }>(
   stored?: string | null,
-  { title = '图片', pick = pickOne } = {},
+  { title = '图片', pick = askPhoto } = {},
 ): FieldGroup<Draft> => ({
   title,
   note: stored ? '可以换一张，不能删除' : undefined,

@@ -1,7 +1,7 @@
 import { client } from '@/api/client';
 import type { Widget } from './workbench/personalWidgets';
 
-const { get, post } = client();
+const { get, load, post } = client();
 
 /** A workbench as the list shows it. Times are texts as the server writes them. */
 export interface WorkBenchInfo {
@@ -19,8 +19,48 @@ export interface WorkBenchConfig {
   componentList?: (Widget & { componentId: string; sort: number })[] | null;
 }
 
+/** Somebody who was moved to another department. */
+export interface StaffMoveResult {
+  id: string;
+  realName: string;
+  imgUrl?: string | null;
+  /** Where they belong now. */
+  departmentName: string;
+}
+
+/** The company's own record. Its pictures are paths of the picture server. */
+export interface OrganizationInfo {
+  abbreviation?: string | null;
+  socialCreditNo?: string | null;
+  orgType?: string | null;
+  /** As the licence has it. */
+  name?: string | null;
+  address?: string | null;
+  licence?: string | null;
+  frontDoor?: string | null;
+  environment?: string | null;
+  representativeHeader?: string | null;
+  /** The legal representative, with their identity card. */
+  representative?: string | null;
+  idCardNo?: string | null;
+  idCardAddress?: string | null;
+  idCardIssue?: string | null;
+  idCardStartDate?: string | null;
+  idCardExpireDate?: string | null;
+  idCardTop?: string | null;
+  idCardBottom?: string | null;
+  /** The JSON text of a place on the map. */
+  location?: string | null;
+}
+
 /** The enterprise-management operations of the main back end. */
 export const QGApiService = {
+  /** Moves the person of a pass; without a department the server decides where to. */
+  MoveOperatorDepartment: post<{ code: string; departmentId?: string }, StaffMoveResult | null>(
+    '/api/Operator/MoveOperatorDepartment',
+  ),
+  GetOrganizationInfo: load<OrganizationInfo | null>('/api/Organization/GetOrganizationInfo'),
+  UpdateOrganizationInfo: post<FormData>('/api/Organization/UpdateOrganizationInfo'),
   GetWorkBenchInfoList: get<{ SearchKey: string }, WorkBenchInfo[] | null>(
     '/api/HomePageComponent/GetWorkBenchInfoList',
   ),

@@ -23,7 +23,7 @@ export const qgMenu = menu('people', [
   { name: 'ApprovalWorkbenchHomeRoute', text: '审批工作台', icon: Stamp },
   { name: 'ScheduleListPage', text: '日程', icon: CalendarDays },
   { name: 'BossTaskList', text: '任务交办', icon: ListTodo },
-  { name: 'ErpReimbursementOverview', text: '费用报销', icon: ReceiptText },
+  { name: 'ErpReimbursementOverview', text: '费控报销', icon: ReceiptText },
   { name: 'PaySlipHistoryList', text: '工资查询', icon: Banknote },
   { name: 'ContractSignList', text: '我的合同', icon: FilePen },
   { name: 'AnnouncementList', text: '企业公告', icon: Megaphone, params: { isShowPublishBtn: true } },

@@ -1,4 +1,4 @@
-import { ChartNoAxesGantt, ClipboardCheck, Gauge, KeyRound, SquareKanban, Stamp, Star } from 'lucide-react';
+import { ClipboardCheck, Gauge, KeyRound, SquareKanban } from 'lucide-react';
 import { menu } from '@/menus/model';
 
 export const pmMenu = menu('flow', [
@@ -12,7 +12,4 @@ export const pmMenu = menu('flow', [
     permissionName: 'PMSpecialMissionList',
     route: 'PMTaskList',
   },
-  { name: 'PMProjectProgressList', text: '项目进度', icon: ChartNoAxesGantt },
-  { name: 'PMReportWorkApprovalList', text: '报工审批', icon: Stamp },
-  { name: 'PMTaskReviewList', text: '任务评审', icon: Star },
 ]);

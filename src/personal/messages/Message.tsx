@@ -5,6 +5,7 @@ import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { ask } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
+import { useOpener } from '@/navigation/useRoutes';
 import { useAuth } from '@/session/AuthContext';
 import { badgeService } from '@/session/badges';
 import { translate } from '@/translations';
@@ -47,6 +48,7 @@ export default function Message() {
     run: remove,
   };
   const unread = useAuth((auth) => auth.badgeObj.myMessageCount);
+  const openReminders = useOpener('PlatformReminderMessageListPage');
   const tabs: ListTab<Msg>[] = [
     {
       key: 'unread',
@@ -65,7 +67,7 @@ export default function Message() {
   ];
   return (
     <ListScreen
-      head={{ title: '我的消息' }}
+      head={{ title: '我的消息', buttons: [openReminders && { label: '催办', onPress: () => openReminders() }] }}
       tabs={tabs}
       rowKey={({ id }) => id}
       events={[AppEventNames.MESSAGE_READ]}

@@ -3,10 +3,10 @@ import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { pushToTalk, silence, type Voice, type VoiceStatus } from '@/components/sound/pushToTalk';
 import { TextInput } from '@/components/TextInput';
 import { requestMicrophonePermission } from '@/platform/microphone';
 import { canRecogniseSpeech, createSpeechRecogniser } from '@/platform/speech';
-import { pushToTalk, silence, type Voice, type VoiceStatus } from './pushToTalk';
 import { TestLog, useTestLog } from './TestLog';
 
 const dots: Record<VoiceStatus, string> = {

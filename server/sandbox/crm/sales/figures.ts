@@ -40,6 +40,14 @@ const visitsIn = (company: Company, person: Person, period: string) =>
 const ownCustomers = (company: Company, { userGuid }: Person) =>
   customers(company).all.filter(({ chargeId }) => chargeId === userGuid);
 
+/** Somebody's year in the words of the executives' dashboards; amounts in units of ten thousand yuan. */
+export const salesFiguresOf = (company: Company, person: Person, year: number) => ({
+  salesTarget: cents(monthTarget(person) * 12),
+  salesAmount: soldFrom(person, monthsOf(year)),
+  visitCustomerCount: visitsIn(company, person, String(year)),
+  dealCount: ownCustomers(company, person).filter(({ intentionStatus }) => intentionStatus === 10).length,
+});
+
 crm.get(at('androidSales/personalSalesTarget'), 'TargetType Year', ({ company, me, args }) => {
   const months = args.Month ? [`${args.Year}-${String(args.Month).padStart(2, '0')}`] : monthsOf(Number(args.Year));
   const period = args.Month ? months[0]! : String(args.Year);

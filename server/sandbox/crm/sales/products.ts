@@ -54,7 +54,7 @@ crm.get(at('production/getProductionPaged'), '', ({ args }) => {
 });
 
 /** Everybody in sales has learned some of the products; newer colleagues fewer. */
-const certified = ({ number }: Person) => {
+export const certified = ({ number }: Person) => {
   const learned: Record<string, number> = { '30211': 24, '30212': 9, '30213': 4, '30101': 12 };
   return products.slice(0, learned[number] ?? 0);
 };

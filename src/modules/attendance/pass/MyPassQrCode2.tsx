@@ -9,6 +9,7 @@ import { Page } from '@/components/Page';
 import { QrCode } from '@/components/QrCode';
 import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
+import { Watermark } from '@/components/Watermark';
 import { goAttendanceClockPro, goWorkOutsideSignRedesign } from '@/menus/launch';
 import { NavigationService, push } from '@/navigation/NavigationService';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
@@ -19,7 +20,6 @@ import { attendanceChanges } from '../events';
 import { SignList } from '../statistics/SignList';
 import { QuickPunch } from './QuickPunch';
 import { usePassCode } from './usePassCode';
-import { Watermark } from './Watermark';
 
 const states = { valid: '距下次更新', renewing: '正在更新', failed: '没有更新成功，旧的二维码可能已经失效' };
 

@@ -1,14 +1,14 @@
 import { filesRootOf } from '@/api/fileGroups';
 import { expenseTypes } from '@/components/claims/expenseTypes';
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
-import { invoiceIn } from '@/components/claims/invoice';
+import { asked, invoiceIn } from '@/components/claims/invoice';
 import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { AppConfig } from '@/config/AppConfig';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { ExpenseApi } from './api';
-import { asked, verification } from './invoice';
+import { verification } from './invoice';
 import type { CrmInvoiceRecord } from './records';
 import { useSavedInvoices } from './savedInvoices';
 

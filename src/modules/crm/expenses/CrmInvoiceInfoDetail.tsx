@@ -1,6 +1,7 @@
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
+import { asked } from '@/components/claims/invoice';
 import { useScreen } from '@/navigation/useScreen';
-import { asked, verification } from './invoice';
+import { verification } from './invoice';
 import type { CrmInvoiceRecord } from './records';
 
 /** An invoice of a claim, to read. */

@@ -51,6 +51,4 @@ export const ExpenseApi = {
     { Content: string; BeginDate?: string; EndDate?: string; pagingSearchClose: true },
     Rows<FollowPlanRow & { planDateName?: string }>
   >(at('costFollowPlanPage')),
-  /** The plan that an item names by its `planDispatchId`. */
-  followPlanId: get<{ reference: string }, string>('/api/CRM/androidFollowPlan/followPlanId'),
 };

@@ -1,6 +1,6 @@
+import { CrmApiService } from '@/api/CrmApiService';
 import type { Cost } from '@/components/claims/CostLine';
 import { push } from '@/navigation/NavigationService';
-import { ExpenseApi } from './api';
 import { coveringInvoices, isFuel, noteOf, remarkOf } from './claim';
 import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
 
@@ -10,7 +10,7 @@ const planLink = ({ planDispatchId, planDispatchIdName }: CrmExpenseItem) =>
     ? {
         text: planDispatchIdName,
         onPress: async () => {
-          const id = await ExpenseApi.followPlanId({ reference: planDispatchId });
+          const id = await CrmApiService.followPlanId({ reference: planDispatchId });
           void push('FollowPlanDetail', { item: { id } });
         },
       }

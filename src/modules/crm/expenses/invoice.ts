@@ -5,16 +5,6 @@ import { ExpenseApi } from './api';
 import { checkWords } from './claim';
 import type { CrmInvoiceRecord } from './records';
 
-/** What an invoice is asked for; the tax records want to know the codes and the day as well. */
-export const asked = {
-  total: '请输入价税合计',
-  typeDescription: '请输入发票类型',
-  number: '请输入发票号码',
-  code: true,
-  checkCode: true,
-  date: true,
-} as const;
-
 /** What is still missing before the tax records can be asked. */
 export function lackingFor({ date, number, checkCode, total }: CrmInvoiceRecord) {
   if (!date || !dayjs(date).isValid()) return '发票校验，日期格式不正确';

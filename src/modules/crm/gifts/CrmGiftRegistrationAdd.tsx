@@ -7,7 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { type Chosen, type Colleague, chosenField, contactsOf, staff } from '../parts/choices';
+import { type Chosen, contactsOf } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { crmFile } from '../parts/pictures';
 import { type Uploaded, useControlId } from '../parts/useControlId';
@@ -15,11 +15,17 @@ import type { CustomerRow } from '../records';
 import { GiftApi } from './api';
 import type { Gift } from './records';
 
+interface Giver {
+  id: string;
+  realName: string;
+  deptId?: string;
+  deptTitle?: string;
+}
 interface GiftDraft {
   givDate?: string;
   customer?: Pick<CustomerRow, 'id' | 'name'>;
   receivers?: Chosen[];
-  sender?: Colleague;
+  sender?: Giver;
   giftName?: string;
   giftQuantity?: string;
   giftValue?: string;
@@ -36,7 +42,7 @@ function draftOf(gift: Gift, photos: Uploaded[]): GiftDraft {
     customer: { id: customerId, name: customerName },
     receivers: gift.debitContactIds?.split(',').map((id, index) => ({ id, text: names[index] ?? '' })),
     sender: sendOperId
-      ? { id: sendOperId, text: sendOperName, deptId: record.sendDeptId, deptTitle: record.sendDeptTitle }
+      ? { id: sendOperId, realName: sendOperName, deptId: record.sendDeptId, deptTitle: record.sendDeptTitle }
       : undefined,
     giftName: record.giftName,
     giftQuantity: record.giftQuantity && String(record.giftQuantity),
@@ -47,7 +53,7 @@ function draftOf(gift: Gift, photos: Uploaded[]): GiftDraft {
 }
 const newDraft = async (): Promise<GiftDraft> => {
   const me = await whoAmI();
-  return { givDate: dayjs().format('YYYY-MM-DD'), sender: me && { ...me, text: me.realName } };
+  return { givDate: dayjs().format('YYYY-MM-DD'), sender: me };
 };
 
 const joined = (people: Chosen[] = [], field: 'id' | 'text') => people.map((person) => person[field]).join(',');
@@ -77,7 +83,7 @@ export default function CrmGiftRegistrationAdd() {
       sendDeptId: sender?.deptId,
       sendDeptTitle: sender?.deptTitle,
       sendOperId: sender?.id,
-      sendOperName: sender?.text,
+      sendOperName: sender?.realName,
       giftName: typed.giftName,
       giftQuantity: typed.giftQuantity,
       giftValue: typed.giftValue,
@@ -100,7 +106,15 @@ export default function CrmGiftRegistrationAdd() {
           fields: [
             { name: 'givDate', label: '送礼日期', kind: 'date', required: '请选择送礼日期' },
             // The customers are the sender's: with another sender they are chosen anew.
-            chosenField('sender', staff, { label: '送方', also: () => ({ customer: undefined, receivers: [] }) }),
+            {
+              name: 'sender',
+              label: '送方',
+              also: () => ({ customer: undefined, receivers: [] }),
+              ...pickedOn('ErpDepartmentTreePage', {
+                text: ({ realName }) => realName,
+                params: ({ sender }: GiftDraft) => ({ selectedPersonItem: sender }),
+              }),
+            },
             {
               name: 'customer',
               label: '客户',

@@ -1,11 +1,10 @@
 import dayjs from 'dayjs';
-import { ChevronLeft } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
+import { useState } from 'react';
 import { quiet } from '@/api/Request';
+import { Band } from '@/components/Band';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { translate } from '@/translations';
 import { useWorkCalendar } from '../plans/calendar/useWorkCalendar';
 import { SalesApi } from './api';
 import { BusinessSupport } from './BusinessSupport';
@@ -101,20 +100,3 @@ export default function SalesWorkbench() {
     </>
   );
 }
-
-const Band = ({ title, onBack, children }: { title: string; onBack: () => void; children?: ReactNode }) => (
-  <header className="flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
-    <div className="flex min-h-12 items-center">
-      <button
-        type="button"
-        aria-label={translate('platform.back')}
-        onClick={onBack}
-        className="grid min-h-11 min-w-11 place-items-center"
-      >
-        <ChevronLeft className="box-24" />
-      </button>
-      <h1 className="type-17 px-1 font-semibold">{title}</h1>
-    </div>
-    {children}
-  </header>
-);

@@ -1,7 +1,7 @@
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
+import { useOneCode } from '@/components/scanner/useOneCode';
 import { push } from '@/navigation/NavigationService';
-import { useOneCode } from '../scan/useOneCode';
 
 /** The code on a new machine, under which it is then registered. */
 export default function InputDevice() {

@@ -1,11 +1,11 @@
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
+import { useOneCode } from '@/components/scanner/useOneCode';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { WBApiService } from '../api';
 import { titleOf } from '../sheets/sheet';
 import { useWhereabouts } from '../useWhereabouts';
-import { useOneCode } from './useOneCode';
 
 /** The code on a machine begins a report, or for a repairman (`isRepairMan` false) the repair that they have taken. */
 export default function ScanEquipmentCode() {

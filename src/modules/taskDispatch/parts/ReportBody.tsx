@@ -2,10 +2,10 @@ import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
+import { DateUtils } from '@/utils/DateUtils';
 import { HOURS, type WorkReport } from '../records';
 import { states, unitOf, wordOf, workTimeTypes } from './codes';
 import { workPhotos } from './photos';
-import { span } from './times';
 import { Words } from './Words';
 
 /** A report as a record. With `figures` off its quantities stand elsewhere, such as in a form. */
@@ -33,7 +33,7 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
               figures && !!badNumber && ['不良数量', badNumber],
               figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
               state !== null && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
-              ['工作时间', span(report.beginWorkDate, report.endWorkDate)],
+              ['工作时间', DateUtils.span(report.beginWorkDate, report.endWorkDate)],
               ['报工时间', report.workDate],
               ['审批人', report.checkPerson],
             ]}

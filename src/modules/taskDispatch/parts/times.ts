@@ -3,12 +3,5 @@ import dayjs from 'dayjs';
 /** "03月09日 17:20", as the lists write the time of a report. */
 export const moment = (time?: string | null) => (time ? dayjs(time).format('MM月DD日 HH:mm') : '');
 
-/** From when to when somebody worked; the day stands once. */
-export function span(begin?: string | null, end?: string | null) {
-  if (!begin || !end) return undefined;
-  const [from, to] = [dayjs(begin), dayjs(end)];
-  return `${from.format('M月D日 HH:mm')} – ${to.format(from.isSame(to, 'day') ? 'HH:mm' : 'M月D日 HH:mm')}`;
-}
-
 /** A day as an instant that lies on it in UTC as well as at the works. */
 export const instantOf = (day: string) => `${day}T04:00:00.000Z`;

@@ -40,11 +40,21 @@ const Section = ({ name, amount, items }: PaySheet['sections'][number]) => (
   </Fold>
 );
 
+interface PaySheetsProps {
+  service: PaySheetService;
+  /** The month that is shown first, in place of this one. */
+  firstMonth?: string;
+  /** In place of whose sheets they are. */
+  title?: (month: string) => string;
+}
+
+const whose = () => `${userUtil.getUser()?.userName ?? '我'}的工资条`;
+
 /** The user's pay sheets of a month, each to be confirmed. */
-export function PaySheets({ service }: { service: PaySheetService }) {
-  const [month, setMonth] = useState(dayjs().format('YYYY-MM'));
+export function PaySheets({ service, firstMonth, title = whose }: PaySheetsProps) {
+  const [month, setMonth] = useState(firstMonth ?? dayjs().format('YYYY-MM'));
   const [chosen, setChosen] = useState<string>();
-  useHeader({ title: `${userUtil.getUser()?.userName ?? '我'}的工资条` });
+  useHeader({ title: title(month) });
   const list = useLoad(async () => (await service.GetGztList({ Date: instantOf(`${month}-15`) })) ?? [], {
     deps: [month],
   });

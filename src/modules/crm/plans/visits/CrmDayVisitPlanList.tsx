@@ -9,7 +9,7 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../../events';
-import { DayChooser } from '../../parts/DayChooser';
+import { DayChooser } from '@/components/DayChooser';
 import { PlanApi } from '../api';
 import { changePlan } from '../forms/changePlan';
 import { canChange, getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../planState';

@@ -12,7 +12,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
-import { DayChooser } from '../../parts/DayChooser';
+import { DayChooser } from '@/components/DayChooser';
 import { companyPlace, trackPath } from '../places';
 import type { EmployeeDynamicRecord } from '../records';
 import { averageSpeed } from './journey';

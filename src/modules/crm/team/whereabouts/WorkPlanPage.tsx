@@ -10,7 +10,7 @@ import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { planChanges } from '../../events';
-import { DayChooser } from '../../parts/DayChooser';
+import { DayChooser } from '@/components/DayChooser';
 import { isDesk } from '../../plans/planState';
 import { TeamApi } from '../api';
 import type { EmployeeDynamicRecord } from '../records';

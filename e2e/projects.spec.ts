@@ -1,0 +1,54 @@
+import type { Page } from '@playwright/test';
+import { accounts, expect, open, press, test } from './fixtures';
+
+/** The project system has a sign-in of its own; it opens by itself, once. */
+async function signInThere(page: Page, account: keyof typeof accounts) {
+  await page.getByRole('textbox', { name: '用户名' }).fill(accounts[account]);
+  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
+  await page.getByRole('checkbox').click();
+  await press(page, '登录');
+}
+
+async function pickTime(page: Page, name: RegExp, hour: string) {
+  await press(page, name);
+  await page.getByRole('option', { name: hour }).click();
+  await page.getByRole('option', { name: '00分' }).click();
+  await press(page, '选定');
+}
+
+test('a night shift is reported with photos, passed by the leader, and corrected', async ({ phone }) => {
+  test.setTimeout(60_000);
+  const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
+  await press(worker, '工作台');
+  await press(worker, '项目管理V3');
+  await signInThere(worker, 'employee');
+  await press(worker, '为GB-210 电气接线报工');
+  await worker.getByRole('textbox', { name: '所用工时' }).fill('8');
+  await worker.getByRole('textbox', { name: '做到' }).fill('90');
+  await pickTime(worker, /^开始时间/, '22时');
+  await pickTime(worker, /^结束时间/, '06时');
+  await expect(worker.getByText('到次日，共 8 小时')).toBeVisible();
+  await press(worker, '添加照片');
+  const album = worker.waitForEvent('filechooser');
+  await worker.getByRole('radio', { name: '从相册选择' }).click();
+  await (await album).setFiles(['public/samples/business-license.svg', 'public/samples/invoice-fuel.svg']);
+  await press(worker, '提交报工');
+  await worker.getByText('报工成功').waitFor();
+
+  await open(leader, 'PMReportWorkApprovalList');
+  await signInThere(leader, 'leader');
+  await press(leader, 'GB-210 电气接线');
+  await press(leader, '查看报工照片 2');
+  await leader.locator('img[src*="project-pictures"]').last().waitFor();
+  await press(leader, '返回');
+  await press(leader, '通过');
+  await leader.getByText('报工已通过').waitFor();
+
+  await press(worker, '报工记录');
+  const newest = worker.locator('section').filter({ hasText: '22:00' });
+  await expect(newest.getByText('已通过')).toBeVisible();
+  await newest.getByRole('button', { name: /^修改/ }).click();
+  await worker.getByRole('textbox', { name: '所用工时' }).fill('7.5');
+  await press(worker, '保存修改');
+  await expect(newest.filter({ hasText: '7.5' }).getByText('待审核')).toBeVisible();
+});

@@ -1,0 +1,88 @@
+import type { Page } from '@playwright/test';
+import { codeOf } from '../src/modules/erp/documents/documentCode';
+import { filmedBy, filmPath, filmQrCode } from './camera';
+import { expect, open, signIn, test } from './fixtures';
+
+const film = filmPath('reimbursement');
+test.use(filmedBy(film));
+
+const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+/** Opens a screen of the expenses for somebody who has signed in there. */
+async function openErp(page: Page, account: string, name: string, params?: object) {
+  await page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), account);
+  await open(page, name, params);
+}
+
+/** Chooses a file where the person is asked from where. */
+async function choose(page: Page, key: string | RegExp, from: RegExp, file: string) {
+  await press(page, key);
+  const chooser = page.waitForEvent('filechooser');
+  await page.getByRole('radio', { name: from }).click();
+  await (await chooser).setFiles(file);
+}
+
+test('a meal is claimed with its invoice, plan and file, passed by its code, and returned with a reason', async ({
+  page,
+  phone,
+}) => {
+  test.setTimeout(60_000);
+  page.setDefaultTimeout(10_000);
+  await signIn(page, 'seller');
+  await openErp(page, '30211', 'ErpMyReimbursementList');
+  await press(page, '新建报销');
+  await page.getByRole('textbox', { name: /报销标题/ }).fill('杭州 供货谈判');
+  await press(page, '添加费用');
+  await choose(page, '添加发票', /相册/, 'public/samples/invoice-dinner.svg');
+  await expect(page.getByText('照片已识别')).toBeVisible();
+  await press(page, '上传发票');
+  await expect(page.getByRole('textbox', { name: /报销金额/ })).toHaveValue('386');
+  await press(page, '餐费');
+  await press(page, /^城市/);
+  await page.getByRole('radio', { name: '浙江省' }).click();
+  await page.getByRole('radio', { name: '杭州市' }).click();
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
+  await press(page, /^关联业务/);
+  await page.getByRole('radio', { name: /恒越机电 供货条款确认/ }).click();
+  await choose(page, /^附件/, /选择文件/, 'public/samples/leave-rules.pdf');
+  await press(page, '确定');
+  await press(page, '暂存');
+  await expect(page.getByText('暂存成功')).toBeVisible();
+
+  await press(page, /杭州 供货谈判/);
+  await press(page, /^餐费/);
+  await expect(page.getByText('leave-rules.pdf')).toBeVisible();
+  await expect(page.getByText('恒越机电 供货条款确认')).toBeVisible();
+  await press(page, '返回');
+  await press(page, '提交');
+  await expect(page.getByText('提交成功')).toBeVisible();
+  await page.getByRole('tab', { name: /^待审核/ }).click();
+  const asked = page.waitForRequest(/expenseInfo/);
+  await press(page, /杭州 供货谈判/);
+  const id = new URL((await asked).url()).searchParams.get('id')!;
+
+  filmQrCode(codeOf({ id, auditStatus: 1 }), film);
+  const manager = await phone('salesManager');
+  await openErp(manager, '30101', 'ErpReimbursementAuditList');
+  await press(manager, '扫单据二维码');
+  await press(manager, /^餐费/);
+  await expect(manager.getByText('leave-rules.pdf')).toBeVisible();
+  await press(manager, /^跟进计划/);
+  await expect(manager.getByText('恒越机电 供货条款确认').last()).toBeVisible();
+  await press(manager, '返回');
+  await press(manager, '返回');
+  await press(manager, '通过');
+  await manager.getByRole('dialog').getByRole('button', { name: '情况属实' }).click();
+  await manager.getByRole('dialog').getByRole('button', { name: '通过', exact: true }).click();
+  await expect(manager.getByText('已通过陈志远的报销')).toBeVisible();
+
+  const office = await phone('administrator');
+  await openErp(office, '10001', 'ErpReimbursementAuditDetailApprove', { preData: { id } });
+  await office.getByRole('textbox', { name: '审批意见' }).fill('请附上菜单');
+  await press(office, '驳回');
+  await office.getByRole('dialog').getByRole('button', { name: '驳回', exact: true }).click();
+  await expect(office.getByText('已驳回陈志远的报销')).toBeVisible();
+
+  await open(page, 'ErpMyReimbursementDetail', { preData: { id, auditStatus: 4 } });
+  await expect(page.getByText('审批意见：请附上菜单')).toBeVisible();
+});

@@ -1,0 +1,50 @@
+import type { Page } from '@playwright/test';
+import { expect, open, press, signIn, test } from './fixtures';
+
+/** Draws a line across the field that stands open, once it stands still. */
+async function sign(page: Page) {
+  const field = page.getByRole('img', { name: '签名区域' });
+  await field.hover({ position: { x: 60, y: 60 } });
+  await page.mouse.down();
+  await field.hover({ position: { x: 200, y: 120 } });
+  await page.mouse.up();
+}
+
+test('an employee unlocks the last pay slip and signs it, then signs a contract', async ({ page }) => {
+  await signIn(page);
+  await open(page, 'PaySlipHistoryList');
+  const password = page.getByRole('textbox', { name: '请输入登录密码' });
+  await password.fill('guessed');
+  await press(page, '确认');
+  await expect(page.getByText('密码错误')).toBeVisible();
+  await password.fill('Office#2027');
+  await press(page, '确认');
+
+  // The salary service has a sign-in of its own, for slips and contracts alike.
+  await page.getByLabel('用户名').fill('20418');
+  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
+  await page.getByRole('checkbox').check({ force: true });
+  await press(page, '登录');
+
+  const slips = page.getByRole('button', { name: /实发金额/ });
+  await slips.first().click();
+  await press(page, '签字确认');
+  await sign(page);
+  await press(page, '确认');
+  await expect(page.getByAltText('我的签名')).toBeVisible();
+  await page.goBack();
+  await expect(slips.first()).toContainText('已确认');
+  await page.goBack();
+
+  await open(page, 'ContractSignList');
+  await page.getByRole('tab', { name: '待签署' }).click();
+  await press(page, '签署');
+  await press(page, '点击此处签名');
+  await sign(page);
+  await press(page, '确认签名');
+  await press(page, '提交签署');
+  await expect(page.getByText('请先阅读并同意合同全部条款')).toBeVisible();
+  await page.getByRole('checkbox').check({ force: true });
+  await press(page, '提交签署');
+  await expect(page.getByText('暂无内容')).toBeVisible();
+});

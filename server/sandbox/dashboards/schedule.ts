@@ -1,0 +1,122 @@
+import dayjs from 'dayjs';
+import type { Schedule } from '../../../src/modules/management/schedule/schedule';
+import { collection } from '../collection';
+import type { Company, Person } from '../company';
+import { may } from '../permissions';
+import { allow, backEnd, type Call, refuse } from '../sandbox';
+
+const kanban = backEnd('kanban');
+
+interface Appointment extends Schedule {
+  id: string;
+  operatorId: string;
+  isLocked: boolean;
+  isTop: boolean;
+}
+const appointments = collection<Appointment>('bossCalendar', (company) => {
+  const member = (number: string) => {
+    const userId = company.guidOf(number);
+    return { userId, userName: company.person(userId)?.realName };
+  };
+  const sample = (
+    id: string,
+    inDays: number,
+    [from, to]: [string, string],
+    title: string,
+    eventType: number,
+    addressName: string,
+    more: Partial<Appointment> = {},
+  ): Appointment => {
+    const day = dayjs().add(inDays, 'day').format('YYYY-MM-DD');
+    return {
+      id,
+      operatorId: company.guidOf('10001'),
+      title,
+      eventType,
+      startTime: `${day}T${from}:00`,
+      endTime: `${day}T${to}:00`,
+      wholeDay: false,
+      addressName,
+      richTextContent: '',
+      isTop: false,
+      isLocked: false,
+      sortOrder: 0,
+      memberInfos: [],
+      visibleMemberInfos: [],
+      reminders: [],
+      ...more,
+    };
+  };
+  return [
+    sample('1', 0, ['08:30', '09:00'], '生产早会', 0, '二厂会议室', {
+      memberInfos: [member('20107'), member('20108')],
+    }),
+    sample('2', 0, ['10:00', '11:30'], '接待恒越机电顾总一行', 1, '一号会客室', {
+      isTop: true,
+      isLocked: true,
+      reminders: [{ minutesBefore: 30 }],
+      memberInfos: [member('30101')],
+      richTextContent: '<p>先看<b>装配三车间</b>，再谈年度供货。</p>',
+    }),
+    sample('3', 0, ['13:30', '14:30'], '面试：设备主管 2 人', 3, '人事面试间'),
+    sample('4', 0, ['15:00', '16:30'], '产能会', 0, '二号会议室'),
+    sample('5', 1, ['09:00', '10:00'], '体检安排核对', 5, ''),
+    sample('6', 3, ['18:40', '21:05'], '去深圳拜访新港仪表', 2, '硕放机场'),
+  ];
+});
+
+const mine = ({ company, me, args }: Call) => {
+  const appointment = appointments(company).get(args.id);
+  allow(appointment.operatorId === me.userGuid, '只能处理自己的日程');
+  return appointment;
+};
+const unlocked = (appointment: Appointment) =>
+  appointment.isLocked ? refuse('日程已锁定，请解锁后再操作') : appointment;
+
+const operation = (method: 'get' | 'post', name: string, fields: string, handler: (call: Call) => unknown) =>
+  kanban[method](`/mobilemasterapi/bossCalendar/${name}`, `operatorId ${fields}`, (call) => {
+    allow(may(call.me, 'ScheduleListPage'), '您没有日程的权限');
+    allow(call.args.operatorId === call.me.userGuid, '只能处理自己的日程');
+    return handler(call);
+  });
+
+const known = (company: Company, members: { userId: string }[]) =>
+  members.map(({ userId }): Person => company.person(userId) ?? refuse('参与人不存在'));
+function checked({ company, args }: Call): Partial<Appointment> {
+  const { title, eventType, startTime, endTime, wholeDay, addressName, richTextContent, sortOrder } = args;
+  const { reminders, memberInfos, visibleMemberInfos } = args;
+  if (!title.trim()) refuse('请输入日程标题');
+  if (!(endTime > startTime)) refuse('结束时间必须晚于开始时间');
+  known(company, [...memberInfos, ...visibleMemberInfos]);
+  return {
+    ...{ title, eventType, startTime, endTime, wholeDay, addressName, richTextContent, sortOrder },
+    ...{ reminders, memberInfos, visibleMemberInfos },
+  };
+}
+const body =
+  'title eventType startTime endTime wholeDay addressName richTextContent sortOrder reminders memberInfos visibleMemberInfos';
+
+operation('get', 'GetBossCalendarList', 'startDate endDate', ({ company, me, args }) =>
+  appointments(company).all.filter(
+    ({ operatorId, startTime = '', endTime = '' }) =>
+      operatorId === me.userGuid && startTime.slice(0, 10) <= args.endDate && endTime.slice(0, 10) >= args.startDate,
+  ),
+);
+operation('post', 'CreateBossCalendar', `${body} isTop`, (call) => {
+  const isTop = call.args.isTop === true;
+  const own = { operatorId: call.me.userGuid, isLocked: false, isTop };
+  appointments(call.company).add({ ...checked(call), ...own });
+});
+operation('post', 'EditBossCalendar', `id ${body}`, (call) => {
+  Object.assign(unlocked(mine(call)), checked(call));
+});
+operation('post', 'DeleteBossCalendar', 'id', (call) => appointments(call.company).remove(unlocked(mine(call)).id));
+operation('post', 'SetBossCalendarLock', 'id isLocked', (call) => {
+  mine(call).isLocked = call.args.isLocked;
+});
+operation('post', 'TopBossCalendar', 'id isTop', (call) => {
+  mine(call).isTop = call.args.isTop;
+});
+operation('post', 'SortBossCalendar', 'sortItems', (call) => {
+  for (const { id, sortOrder } of call.args.sortItems) mine({ ...call, args: { id } }).sortOrder = sortOrder;
+});

@@ -1,0 +1,141 @@
+import dayjs from 'dayjs';
+import type {
+  Anomaly,
+  HrDashboard,
+  MatchScorePerson,
+  Vacancy,
+} from '../../../src/modules/management/figures/staff/api';
+import type { IdlePerson } from '../../../src/modules/management/parts/api';
+import { dayRecord, draw, isWorkday } from '../attendance';
+import { standing } from '../attendanceFigures';
+import { pageOf } from '../collection';
+import { type Company, departments, type Person } from '../company';
+import { dashboard, recordsOf } from './backEnd';
+import { daysBetween, hoursOf, tasksOn } from './work';
+
+const leaderOf = (company: Company, { departmentId, userGuid }: Person) =>
+  company.people.find(
+    (each) => each.departmentId === departmentId && each.role !== 'employee' && each.userGuid !== userGuid,
+  )?.realName;
+
+dashboard.get('GetTodayIdleDetail', 'startDate endDate pageNum pageSize', ({ company, args }) => {
+  const days = daysBetween(args.startDate, args.endDate).filter(isWorkday);
+  const idle = company.people.flatMap((person): IdlePerson[] => {
+    const free = days.filter((day) => !tasksOn(company, person, day).length);
+    if (!free.length) return [];
+    return [
+      {
+        faceImgUrl: person.image,
+        personName: person.realName,
+        position: person.position,
+        todayIdleDuration: `${free.length * 8}小时`,
+        department: company.departmentName(person),
+        manager: leaderOf(company, person),
+      },
+    ];
+  });
+  return { todayIdleCount: idle.length, page: { ...recordsOf(pageOf(idle, args)), current: Number(args.pageNum) } };
+});
+
+/** The working days of the week that ends with a day. */
+const lastDays = (date: string) =>
+  daysBetween(dayjs(date).subtract(6, 'day').format('YYYY-MM-DD'), date).filter(isWorkday);
+const faults = ['缺勤', '迟到', '早退'];
+
+/** Who was missing, late or gone early, the most often ones first. */
+export function anomaliesOf(company: Company, people: Person[], date: string): Anomaly[] {
+  const days = lastDays(date);
+  return people
+    .flatMap((person) => {
+      const found = days.map((day) => [day, standing(dayRecord(company, person, day))] as const);
+      return faults.flatMap((statusType): Anomaly[] => {
+        const those = found.filter(([, state]) => state === statusType).map(([day]) => day);
+        const words = [those[0], those.length > 1 && those.at(-1)].flatMap((day) =>
+          day ? dayjs(day).format('M月D日') : [],
+        );
+        return those.length
+          ? [
+              {
+                faceImgUrl: person.image,
+                personName: person.realName,
+                statusType,
+                department: company.departmentName(person),
+                days: those.length,
+                dateRange: words.join(' 至 '),
+              },
+            ]
+          : [];
+      });
+    })
+    .sort((a, b) => b.days - a.days || faults.indexOf(a.statusType) - faults.indexOf(b.statusType));
+}
+
+const vacancies: Vacancy[] = [
+  { positionName: '装配工', priorityLevel: '紧急', gapCount: 6, interviewedCount: 9 },
+  { positionName: '设备工程师', priorityLevel: '重要', gapCount: 1, interviewedCount: 3 },
+  { positionName: '销售代表', gapCount: 2, interviewedCount: 0 },
+];
+
+const levels = [
+  ['HIGH', 85],
+  ['MEDIUM', 70],
+  ['LOW', 0],
+] as const;
+/** How well somebody fits their post, reckoned anew every month for those who don't work at a line. */
+const scored = (company: Company, yearMonth: string) =>
+  company.people
+    .filter(({ position }) => position !== '操作工')
+    .map((person) => ({ person, score: 58 + Math.round(draw(`${person.number} ${yearMonth} score`) * 40) }));
+const levelOf = (score: number) => levels.find(([, least]) => score >= least)![0];
+
+dashboard.get('GetHrDashboard', 'date', ({ company, args }): HrDashboard => {
+  const below = company.departmentsBelow(args.departmentId || 'D0');
+  const people = company.people.filter(({ departmentId }) => below.includes(departmentId));
+  const anomalies = anomaliesOf(company, people, args.date);
+  // Fitting one's post is reckoned for the whole company.
+  const scores = scored(company, dayjs().format('YYYY-MM'));
+  const own = departments.filter(
+    ({ id }) => below.includes(id) && people.some(({ departmentId }) => departmentId === id),
+  );
+  return {
+    anomalies: anomalies.slice(0, 6),
+    anomalyCount: anomalies.length,
+    workload: own.map(({ id, text }) => {
+      const staff = people.filter(({ departmentId }) => departmentId === id);
+      const hours = hoursOf(staff.flatMap((person) => tasksOn(company, person, args.date)));
+      return { key: id, label: text, value: Math.round((hours / staff.length) * 10) / 10 };
+    }),
+    vacancies,
+    matchScores: levels.map(([key]) => {
+      const count = scores.filter(({ score }) => levelOf(score) === key).length;
+      return {
+        key,
+        count,
+        totalCount: scores.length,
+        value: scores.length ? Math.round((count / scores.length) * 100) : 0,
+      };
+    }),
+  };
+});
+
+const skills: Record<string, string> = {
+  D11: '装配工艺',
+  D12: '设备调试',
+  D2: '客户谈判',
+  D3: '人员管理',
+  D4: '来料检验',
+};
+dashboard.get('GetMatchScorePersons', 'level yearMonth', ({ company, args }): MatchScorePerson[] =>
+  scored(company, args.yearMonth)
+    .filter(({ score }) => levelOf(score) === args.level)
+    .sort((a, b) => b.score - a.score)
+    .map(({ person, score }) => ({
+      personId: person.userGuid,
+      personName: person.realName,
+      avatar: person.image,
+      finalScore: score,
+      position: person.position,
+      coreSkills: skills[person.departmentId],
+      experience: `${2 + (Number(person.number) % 9)} 年经验`,
+    })),
+);

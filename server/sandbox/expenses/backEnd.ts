@@ -1,0 +1,3 @@
+export { erp } from '../erp';
+
+export const at = (action: string) => `/api/ERP/expense/${action}`;

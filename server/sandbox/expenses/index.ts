@@ -1,0 +1,6 @@
+import './approvals';
+import './delegations';
+import './documents';
+import './fieldWork';
+import './invoices';
+import './people';

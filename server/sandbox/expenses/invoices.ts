@@ -1,0 +1,34 @@
+import type { ErpInvoice } from '../../../src/modules/erp/records';
+import { cents } from '../../../src/utils/money';
+import type { Company, Person } from '../company';
+import { keepFiles } from '../erp';
+import { readInvoice } from '../invoices';
+import { allow, refuse } from '../sandbox';
+import { at, erp } from './backEnd';
+import { documents, type InvoiceRecord, invoices, stateOf } from './records';
+
+export const forPhones = ({ creatorId, ...invoice }: InvoiceRecord): ErpInvoice => invoice;
+
+/** An invoice that its owner may still change: nobody decides about it. */
+function own(company: Company, me: Person, id: string) {
+  const invoice = invoices(company).get(id);
+  allow(invoice.creatorId === me.userGuid, '只能处理自己的发票');
+  const document = documents(company).all.find(({ lines }) => lines.some(({ invoiceIds }) => invoiceIds.includes(id)));
+  if (document && stateOf(document)) refuse('单据已提交，发票不能再修改');
+  return invoice;
+}
+
+erp.post(at('uploadInvoice'), 'invoiceDtos', ({ company, me, args }) =>
+  (args.invoiceDtos as ErpInvoice[]).map(({ id, ...invoice }) => {
+    if (!invoice.typeDescription || !invoice.number || !cents(invoice.total)) refuse('发票信息不完整');
+    const typed = { ...invoice, total: Number(invoice.total) };
+    const stored = id
+      ? invoices(company).change(own(company, me, id).id, typed)
+      : invoices(company).add({ ...typed, creatorId: me.userGuid });
+    keepFiles(company, stored.id, invoice.filesRoot);
+    if (stored.filesRoot) stored.filesRoot = { ...stored.filesRoot, fkId: stored.id };
+    return forPhones({ ...stored });
+  }),
+);
+erp.post(at('deleteInvoice'), 'id', ({ company, me, args }) => invoices(company).remove(own(company, me, args.id).id));
+erp.post(at('recognizeGeneralInvoice'), 'ImageUrl', ({ company, args }) => readInvoice(company, args.ImageUrl));

@@ -1,0 +1,19 @@
+import type { Company } from '../company';
+import { backEnd, bearer, refuse } from '../sandbox';
+
+/** Project management: its answers are wrapped like the main back end's, its token is a bearer's. */
+export const management = backEnd('project', { token: bearer });
+
+/** Its pictures are stored apart; whoever has signed in may send one. Behind `/project-pictures/` stands its key. */
+backEnd('project-files', { token: bearer }).post('/szhfile/allowAny/UploadFormFile', '', ({ files: [file] }) =>
+  file ? { blobFileId: file.path, filePath: file.path, fileName: file.name } : refuse('没有收到图片'),
+);
+
+/** How this back end hands out one page of a list. */
+export const itemsOf = <Row>({ rows, total }: { rows: Row[]; total: number }) => ({ items: rows, totalCount: total });
+
+/** Whether what somebody typed to search occurs in one of the texts. */
+export const contains = (filter: unknown, ...texts: string[]) =>
+  !filter || texts.some((text) => text.toLowerCase().includes(String(filter).trim().toLowerCase()));
+
+export const nameIn = (company: Company, userGuid: string) => company.person(userGuid)?.realName ?? '已离职员工';

@@ -1,0 +1,39 @@
+import { ApiException } from './ApiException';
+import type { HttpAnswer } from './http';
+import { sideSend } from './sideSend';
+import type { SideSystem } from './sideSystem';
+
+interface Envelope {
+  success?: boolean;
+  code?: string;
+  data?: unknown;
+  msg?: string;
+  message?: string;
+  error_description?: string;
+  error?: { message?: string };
+}
+
+/** The result in an answer of cost control or the salary service; what failed is thrown in the service's words. */
+export function openAnswer({ status, body }: HttpAnswer): unknown {
+  const { ERROR_CONNECT, ERROR_FALSE, ERROR_FORBIDDEN, ERROR_UNAUTHORIZED } = ApiException;
+  const envelope: Envelope = typeof body === 'object' && body && !Array.isArray(body) ? body : {};
+  const { success, code, msg, message, error, error_description } = envelope;
+  if (status === 401 || code === 'TOKEN_INVALID') throw new ApiException(ERROR_UNAUTHORIZED, '登录已过期，请重新登录');
+  const said = [error_description, error?.message, msg, message].find((text) => typeof text === 'string' && text);
+  if (status === 403) throw new ApiException(ERROR_FORBIDDEN, said || '没有访问此功能的权限');
+  if (status < 200 || status > 299) {
+    const isRefusal = said && ![404, 502, 503, 504].includes(status);
+    const failure = new ApiException(isRefusal ? ERROR_FALSE : ERROR_CONNECT, said || '无法连接服务，请检查网络后重试');
+    throw Object.assign(failure, { unsent: status === 404 });
+  }
+  // A web page in place of an answer: it is not the service that speaks.
+  if (typeof body === 'string' && /^\s*</.test(body))
+    throw new ApiException(ERROR_CONNECT, '无法连接服务，请检查网络后重试');
+  if (success === false || (code && code !== 'SUCCESS'))
+    throw new ApiException(ERROR_FALSE, said || '操作没有成功，请稍后再试');
+  return 'data' in envelope && (code || success) ? envelope.data : body;
+}
+
+/** Sends to cost control or the salary service, which want the tenant in a header, each under a name of its own. */
+export const accountSend = (system: SideSystem, headers: () => Record<string, string>) =>
+  sideSend(system, openAnswer, headers);

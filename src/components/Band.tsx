@@ -1,0 +1,27 @@
+import { ChevronLeft } from 'lucide-react';
+import type { ReactNode } from 'react';
+import { translate } from '@/translations';
+
+interface BandProps {
+  title: string;
+  onBack: () => void;
+  children?: ReactNode;
+}
+
+/** The dark head of a workbench, in place of the usual one, which the screen hides: `useHeader({ hidden: true })`. */
+export const Band = ({ title, onBack, children }: BandProps) => (
+  <header className="flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
+    <div className="flex min-h-12 items-center">
+      <button
+        type="button"
+        aria-label={translate('platform.back')}
+        onClick={onBack}
+        className="grid min-h-11 min-w-11 place-items-center"
+      >
+        <ChevronLeft className="box-24" />
+      </button>
+      <h1 className="type-17 px-1 font-semibold">{title}</h1>
+    </div>
+    {children}
+  </header>
+);

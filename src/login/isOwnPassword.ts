@@ -1,0 +1,24 @@
+import { ApiException } from '@/api/ApiException';
+import { BaseApiService } from '@/api/BaseApiService';
+import { loginRes } from '@/api/session';
+import { DeviceIdService } from '@/platform/deviceId';
+import { rememberedAccount } from './rememberedAccount';
+
+/**
+ * Whether a password is that of the signed-in person. What this phone can't confirm itself, having no password or an
+ * older one, the server is asked; the sign-in that it answers with isn't taken up.
+ */
+export async function isOwnPassword(password: string): Promise<boolean> {
+  const [login, remembered] = await Promise.all([loginRes.load(), rememberedAccount.load()]);
+  if (!login) return false;
+  const { credential, userinfo } = login;
+  if (remembered?.credential === credential && remembered.password === password) return true;
+  const deviceId = await DeviceIdService.getDeviceId();
+  try {
+    await BaseApiService.login({ credential, password, deviceId, tid: userinfo.tenantID }, { showError: false });
+    return true;
+  } catch (error) {
+    if (error instanceof ApiException && error.isRefusal) return false;
+    throw error;
+  }
+}

@@ -1,0 +1,102 @@
+import { renderHook, screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { erpIdentity } from '@/api/erpIdentity';
+import { quiet } from '@/api/Request';
+import { enter } from '@/test/enter';
+import { company, openScreen, setMood } from '@/test/sandbox';
+import { jobs } from '../../../server/sandbox/afterSales/jobs';
+import { filesOf } from '../../../server/sandbox/erp';
+import { PASSWORD } from '../../../server/sandbox/people';
+import { AsmApi } from './api';
+import { keepSignIn, tellSignIn } from './jobs/checkIn';
+import { useServiceFiles } from './parts/files';
+import { amountsOf } from './receipt/receiptForm';
+import { HOLD } from './records';
+import { requestState } from './requests/requestState';
+
+/** job-2 waits for 20107 and job-4 is in progress, both with 10001's help; 20418 has reported both. */
+async function beside(account: string) {
+  await enter(account, PASSWORD);
+  await erpIdentity.signIn(account, PASSWORD, '1');
+}
+const photo = (name: string) => new File(['photo'], name, { type: 'image/jpeg' });
+
+it.each([
+  [{ applyState: 2 }, '已提交'],
+  [{ applyState: 2, handleStatus: 3 }, '拒绝'],
+  [{ applyState: 3, handleStatus: 3 }, '已受理'],
+  [{ applyState: 9 }, undefined],
+])('says of the request %o: %s', (request, words) => {
+  expect(requestState(request)?.[1]).toBe(words);
+});
+
+it('adds up the costs to the cent, without what the customer pays of them', () => {
+  const amounts = { matAmount: '0.1', serviceAmount: '0.2', cusAmount: '5' };
+  expect(amountsOf({ photos: [], ...amounts })).toEqual({
+    ...{ matAmount: 0.1, serviceAmount: 0.2, otherAmount: 0, cusAmount: 5 },
+    amount: 0.3,
+  });
+});
+
+it.each<[who: string, what: string, ask: () => Promise<unknown>, allowed: boolean]>([
+  ['20419', 'another request', () => AsmApi.applyById({ id: 'repair-2' }, quiet), false],
+  ['20419', 'another work order', () => AsmApi.jobDetailById({ id: 'job-2' }, quiet), false],
+  ['10001', 'an order to help with', () => AsmApi.jobDetailById({ id: 'job-2' }, quiet), true],
+  ['10001', 'its start', () => AsmApi.startJob({ id: 'job-2' }, quiet), false],
+  ['20107', 'its start', () => AsmApi.startJob({ id: 'job-2' }, quiet), true],
+  ['20107', 'a second start', () => AsmApi.startJob({ id: 'job-4' }, quiet), false],
+])('%s asks for %s', async (who, _, ask, allowed) => {
+  await beside(who);
+  const answered = ask().then(
+    () => true,
+    () => false,
+  );
+  expect(await answered).toBe(allowed);
+});
+
+it('tells the service of a sign-in as soon as it listens, and only once', async () => {
+  await beside('20107');
+  const signIn = {
+    dispatchId: 'job-4',
+    address: '启衡路97号',
+    title: '',
+    pictures: [photo('a.jpg')],
+    travelMode: '高铁',
+  };
+  await keepSignIn('job-4', signIn);
+  setMood('error');
+  await expect(tellSignIn('job-4')).rejects.toThrow();
+  setMood();
+  await tellSignIn('job-4');
+  await tellSignIn('job-4');
+  const { checkIns } = jobs(company()).get('job-4');
+  expect(checkIns).toEqual([expect.objectContaining({ address: '启衡路97号', travelMode: '高铁' })]);
+  expect(filesOf(company(), 'job-4')).toHaveLength(1);
+});
+
+it('keeps one signature, however often the customer signs', async () => {
+  await beside('20107');
+  const save = async (name: string) => {
+    const receipt = (await AsmApi.receiptById({ id: 'job-4' })) ?? {};
+    const { result } = renderHook(useServiceFiles);
+    const signature = await result.current.uploadImageService(photo(name), 'sign');
+    const uploadFiles = await result.current.uploadFiles([signature], receipt, 'file,sign');
+    await AsmApi.editReceipt({ id: receipt.id, commitAndWaiting: HOLD, jobId: 'job-4', amount: 0, uploadFiles });
+  };
+  await save('first.jpg');
+  await save('second.jpg');
+  const { id = '' } = (await AsmApi.receiptById({ id: 'job-4' }))!;
+  expect(filesOf(company(), id).map(({ fileName }) => fileName)).toEqual(['second.jpg']);
+});
+
+it('says that an order was taken back, and the list goes on without it', async () => {
+  await beside('20107');
+  await openScreen('AsmMyAssignedJobList', {}, 'leader');
+  await erpIdentity.signIn('20107', PASSWORD, '1');
+  const order = await screen.findByRole('button', { name: /注塑机维修/ });
+  jobs(company()).get('job-2').status = 6;
+  await userEvent.click(order);
+  await screen.findByText('这张工单已经退回');
+  await waitFor(() => expect(screen.queryByText(/注塑机维修/)).toBeNull());
+});

@@ -1,0 +1,130 @@
+import { useRef } from 'react';
+import { KQConstants } from '@/api/KQConstants';
+import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
+import { askText } from '@/components/overlay/dialogs';
+import { Steps } from '@/components/Steps';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { useAsk } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { SnackbarUtils } from '@/utils/toast';
+import { AsmApi } from '../api';
+import { AsmEvents } from '../events';
+import type { ServiceJob } from '../records';
+import { keepSignIn, signInFor, tellSignIn } from './checkIn';
+import { JobBody } from './JobBody';
+
+interface Shown {
+  job: ServiceJob;
+  /** Whether somebody has signed in at the customer's, and whether the after-sales service knows of it. */
+  signIn: 'none' | 'untold' | 'told';
+}
+
+/** What the server refuses may have been taken back or begun meanwhile: the lists look. */
+const orLook = <Result,>(work: Promise<Result>) =>
+  work.catch((error) => {
+    emit(AsmEvents.JOB_CHANGED);
+    throw error;
+  });
+
+async function load(id: string): Promise<Shown | undefined> {
+  const [job, signIn] = await Promise.all([orLook(AsmApi.jobDetailById({ id })), signInFor(id)]);
+  return job ? { job, signIn: !signIn ? 'none' : signIn === 'told' ? 'told' : 'untold' } : undefined;
+}
+
+const TO_DO = 3;
+const IN_PROGRESS = 4;
+
+/** A work order for whoever is responsible for it: begin or refuse it, sign in at the customer's, write the receipt. */
+export default function AsmMyJobDetail() {
+  const { preData, status } = useScreen<'AsmMyJobDetail'>().params;
+  const { id } = preData;
+  const reason = useRef('不通过');
+  const askSignIn = useAsk('WorkOutsideSignRedesign', async (signIn) => {
+    // The mode and the order can be changed there.
+    if (signIn.dispatchId !== id) return void SnackbarUtils.show('打卡成功，但选的不是这张工单');
+    await keepSignIn(id, signIn);
+    await tellSignIn(id).catch(() => {});
+    emit(AsmEvents.SIGNED_IN);
+  });
+
+  const refuse = async () => {
+    const words = await askText('拒绝这张工单', {
+      initial: reason.current,
+      placeholder: '请输入拒绝理由…',
+      required: '请输入拒绝理由',
+      yes: '确认拒绝',
+      no: '先不拒绝',
+      danger: true,
+      onChange: (text) => {
+        reason.current = text;
+      },
+    });
+    return words ? orLook(AsmApi.rejectJob({ id, reason: words })) : false;
+  };
+  const toDo: DetailAction<Shown>[] = [
+    { text: '拒绝', look: 'danger', run: refuse, toast: '已拒绝', emit: AsmEvents.JOB_CHANGED, close: 1 },
+    {
+      text: '开始服务',
+      question: '开始对该工单进行服务？',
+      run: () => orLook(AsmApi.startJob({ id })),
+      toast: '开始服务成功',
+      emit: AsmEvents.JOB_CHANGED,
+      close: 1,
+    },
+  ];
+
+  const open = (screen: 'AsmMyAssignedJobReceiptAdd' | 'AsmMyAssignedJobReceiptDetail') => () => {
+    void push(screen, { preData });
+    return false;
+  };
+  const signInThere = ({ job }: Shown) => {
+    const asmTaskItem = { id, serviceType: job.serviceType ?? '' };
+    askSignIn({ isTaskMode: KQConstants.WORK_OUT_SIDE_MODE.afterSales, asmTaskItem });
+    return false;
+  };
+  const writeReceipt = open('AsmMyAssignedJobReceiptAdd');
+  const isThere = ({ signIn }: Shown) => signIn !== 'none';
+  /** The next step is the orange key; the other one stays within reach. */
+  const inProgress: DetailAction<Shown>[] = [
+    { text: '填回执', look: 'plain', when: (shown) => !isThere(shown), run: writeReceipt },
+    { text: '现场签到', when: (shown) => !isThere(shown), run: signInThere },
+    { text: '再次签到', look: 'plain', when: ({ signIn }) => signIn === 'told', run: signInThere },
+    {
+      text: '重发签到',
+      look: 'plain',
+      when: ({ signIn }) => signIn === 'untold',
+      run: () => tellSignIn(id),
+      toast: '签到已发送',
+    },
+    { text: '填回执', when: isThere, run: writeReceipt },
+  ];
+  const finished: DetailAction<Shown>[] = [
+    { text: '查看回执', look: 'plain', run: open('AsmMyAssignedJobReceiptDetail') },
+  ];
+
+  const step = ({ signIn }: Shown) => (status === TO_DO ? 0 : status > IN_PROGRESS ? 3 : signIn === 'none' ? 1 : 2);
+  return (
+    <RecordDetail<Shown>
+      load={() => load(id)}
+      events={[AsmEvents.SIGNED_IN, AppEventNames.CATCH_UP]}
+      actions={status === TO_DO ? toDo : status === IN_PROGRESS ? inProgress : finished}
+      bar={({ signIn }) =>
+        status === IN_PROGRESS &&
+        signIn === 'untold' && (
+          <p role="status" className="type-13 basis-full px-1 text-warm">
+            已打卡，但售后系统还没有收到这次签到
+          </p>
+        )
+      }
+    >
+      {(shown) => (
+        <>
+          <Steps names={['开始服务', '现场签到', '服务回执']} now={step(shown)} />
+          <JobBody job={shown.job} />
+        </>
+      )}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,55 @@
+import { useMemo } from 'react';
+import { uploaded } from '@/components/form/files';
+import { RecordForm } from '@/components/form/RecordForm';
+import { ask } from '@/components/overlay/dialogs';
+import { Yuan } from '@/components/Yuan';
+import { useScreen } from '@/navigation/useScreen';
+import { AsmApi } from '../api';
+import { AsmEvents } from '../events';
+import { useServiceFiles } from '../parts/files';
+import { HOLD, SUBMIT } from '../records';
+import { amountsOf, loadReceipt, type ReceiptDraft, receiptGroups, totalOf } from './receiptForm';
+
+/** What an engineer found and did at the customer's. It can be held and written on later. */
+export default function AsmMyAssignedJobReceiptAdd() {
+  const { preData } = useScreen<'AsmMyAssignedJobReceiptAdd'>().params;
+  const { uploadImageService, uploadFiles } = useServiceFiles();
+  const { groups, uploadSignature } = useMemo(
+    () => ({
+      groups: receiptGroups((file) => uploadImageService(file)),
+      uploadSignature: (file: File) => uploadImageService(file, 'sign'),
+    }),
+    [],
+  );
+
+  const save = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: ReceiptDraft) => {
+    const { id, photos, signature, files } = draft;
+    const { productId, productCode, productName, productSpec, productBarCode } = draft;
+    const { faultTypeId, faultTypeName, faultMemo, handleMemo, isOverdue = false, isNeedMat = false } = draft;
+    const signed = signature instanceof File ? await uploaded(signature, uploadSignature) : signature;
+    return AsmApi.editReceipt({
+      ...{ commitAndWaiting, id, jobId: preData.id },
+      ...{ productId, productCode, productName, productSpec, productBarCode },
+      ...{ faultTypeId, faultTypeName, faultMemo, handleMemo, isOverdue, isNeedMat },
+      ...amountsOf(draft),
+      // A signature that was replaced leaves here, before the receipt takes the new one.
+      uploadFiles: await uploadFiles([...photos, signed], { id, files }, 'file,sign'),
+    });
+  };
+  const submit = async (draft: ReceiptDraft) => {
+    const unsigned = { fact: '提交后不能再修改回执。', yes: '仍然提交', no: '先不提交' };
+    if (!draft.signature && !(await ask('客户还没有签字，提交回执？', unsigned))) return false;
+    return save(SUBMIT)(draft);
+  };
+  return (
+    <RecordForm<ReceiptDraft>
+      initial={async () => (await loadReceipt(preData.id)) ?? { photos: [] }}
+      groups={groups}
+      sum={(draft) => ({ value: <Yuan value={totalOf(draft) / 100} className="type-22" />, note: '总金额' })}
+      send={submit}
+      others={[{ text: '暂存', look: 'plain', send: save(HOLD), done: { toast: '暂存成功' } }]}
+      // The work order under it closes as well.
+      done={{ toast: '提交成功', emit: AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH, close: 2 }}
+    />
+  );
+}

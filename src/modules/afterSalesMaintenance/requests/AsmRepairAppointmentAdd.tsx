@@ -1,0 +1,57 @@
+import { useMemo } from 'react';
+import { firstFault } from '@/components/form/faults';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { AsmApi } from '../api';
+import { AsmEvents } from '../events';
+import { productOf } from '../parts/device';
+import { useServiceFiles } from '../parts/files';
+import { HOLD, SUBMIT } from '../records';
+import { loadRequest, type RequestDraft, requestGroups } from './requestForm';
+
+/** Reports a broken device, or changes a report that was only held. */
+export default function AsmRepairAppointmentAdd() {
+  const { preData, qrcode } = useScreen<'AsmRepairAppointmentAdd'>().params;
+  const { uploadImageService, uploadFiles } = useServiceFiles();
+  const groups = useMemo(() => requestGroups(uploadImageService), []);
+
+  const open = async (): Promise<RequestDraft> => ({
+    photos: [],
+    ...(preData && (await loadRequest(preData.id))),
+    ...(qrcode && (await productOf(qrcode).catch(() => ({})))),
+  });
+  const save = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: RequestDraft) => {
+    const { id, photos, files, cusShortName, cusContactName, cusContactPhone, cusAddress, memo } = draft;
+    const { productId, productName, productCode, productSpec, productBarCode } = draft;
+    return AsmApi.editApply({
+      ...{ commitAndWaiting, id, cusShortName, cusName: cusShortName, cusContactName, cusContactPhone, cusAddress },
+      ...{ productId, productName, productCode, productSpec, productBarCode, memo },
+      uploadFiles: await uploadFiles(photos, { id, files }),
+    });
+  };
+  return (
+    <RecordForm<RequestDraft>
+      initial={open}
+      groups={groups}
+      send={save(SUBMIT)}
+      others={[
+        {
+          text: '暂存',
+          look: 'plain',
+          // A held request needs as much as one that is submitted.
+          check: (draft) => {
+            const fault = firstFault(groups, draft);
+            return fault?.field ? { [fault.field]: fault.text } : undefined;
+          },
+          send: save(HOLD),
+        },
+      ]}
+      done={{
+        toast: preData ? '编辑成功' : '添加成功',
+        emit: AsmEvents.REQUEST_CHANGED,
+        list: () => void push('AsmMyRepairList'),
+      }}
+    />
+  );
+}

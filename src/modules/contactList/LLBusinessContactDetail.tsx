@@ -1,0 +1,48 @@
+import { refusal } from '@/api/ApiException';
+import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import { type LiaisonSheet, LLApiService } from './api';
+import { LiaisonEvents } from './events';
+import { SheetBody } from './SheetBody';
+import { TO_REVIEW, titleOf } from './states';
+
+const load = ({ liaisonId }: Pick<LiaisonSheet, 'liaisonId'>) =>
+  LLApiService.GetDetailedToDev({ LiaisonId: liaisonId });
+const answersOf = (sheet?: LiaisonSheet | null) => JSON.stringify([sheet?.status, sheet?.liaisonDemandHandleList]);
+
+/** Sends a verdict about the answer that was read: development may have changed it meanwhile. */
+const decide = (auditOpinion: 1 | 2) => async (sheet: LiaisonSheet, auditRemarks: string) => {
+  if (answersOf(await load(sheet)) !== answersOf(sheet)) throw refusal('开发刚改过答复，请看过新的答复再审核');
+  return LLApiService.ApproveAndCC({ liaisonId: sheet.liaisonId, auditOpinion, auditRemarks });
+};
+const isOpen = ({ status }: LiaisonSheet) => status === TO_REVIEW;
+
+const decisions: Decision<LiaisonSheet>[] = [
+  {
+    text: '不通过',
+    look: 'danger',
+    when: isOpen,
+    asks: { title: '不通过这份答复', required: '请写明原因，开发会照着修改', placeholder: '写给开发的话' },
+    send: decide(1),
+    stays: true,
+  },
+  { text: '审核通过', when: isOpen, withOpinion: true, send: decide(2), stays: true },
+];
+
+/** Development's answer, for the business staff to pass or to return. */
+export default function LLBusinessContactDetail() {
+  const { params } = useScreen<'LLBusinessContactDetail'>();
+  return (
+    <DecisionDetail<LiaisonSheet>
+      load={() => load(params.item)}
+      events={[LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST, AppEventNames.CATCH_UP]}
+      decided={LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST}
+      decisions={decisions}
+    >
+      {(sheet) => (
+        <SheetBody sheet={sheet} title={titleOf(sheet)} signature={sheet.isSign ? sheet.signPictureUrl : undefined} />
+      )}
+    </DecisionDetail>
+  );
+}

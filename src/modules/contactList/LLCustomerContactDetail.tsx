@@ -1,0 +1,60 @@
+import { useState } from 'react';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { Status } from '@/components/Status';
+import { AppEventNames } from '@/events/app';
+import { useAsk } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
+import { type LiaisonSheet, LLApiService } from './api';
+import { LiaisonEvents } from './events';
+import { SheetBody } from './SheetBody';
+import { CUSTOMER_ACCEPTED, customerStateOf, customerTitleOf } from './states';
+
+const dayOf = (time?: string | null) => (time ? DateUtils.format(time, 'M月D日') : undefined);
+const canSign = ({ customerStatus, isSign }: LiaisonSheet) => customerStatus === CUSTOMER_ACCEPTED && isSign === false;
+
+/** A demand as its customer follows it, and signs the answer in the end. */
+export default function LLCustomerContactDetail() {
+  const { params } = useScreen<'LLCustomerContactDetail'>();
+  const [signPictureUrl, setSignPictureUrl] = useState<string>();
+  const sign = useAsk('SignatureCapture', async (picture) => {
+    const { filePath } = await LLApiService.UploadImgService(picture);
+    setSignPictureUrl(filePath);
+  });
+  return (
+    <RecordDetail<LiaisonSheet>
+      load={() => LLApiService.GetDetailedToCustomer({ LiaisonId: params.item.liaisonId })}
+      events={[AppEventNames.CATCH_UP]}
+      actions={[
+        { text: signPictureUrl ? '重新签字' : '开始签字', look: 'plain', when: canSign, run: () => void sign() },
+        {
+          text: '确认提交',
+          when: canSign,
+          run: ({ liaisonId, projectId, projectName }) => {
+            if (signPictureUrl)
+              return LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName });
+            ToastUtils.info('请先确认签字');
+            return false;
+          },
+          toast: '签字成功',
+          emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST,
+          close: 1,
+        },
+      ]}
+    >
+      {(sheet) => {
+        const state = customerStateOf(sheet);
+        return (
+          <SheetBody
+            sheet={sheet}
+            title={customerTitleOf(sheet)}
+            notes={[dayOf(sheet.submitTime), dayOf(sheet.demandAuditTime), undefined, dayOf(sheet.endTime)]}
+            state={state && <Status tone={state[0]}>{state[1]}</Status>}
+            signature={signPictureUrl ?? sheet.signPictureUrl}
+          />
+        );
+      }}
+    </RecordDetail>
+  );
+}

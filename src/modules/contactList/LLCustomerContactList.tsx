@@ -1,0 +1,27 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { type LiaisonSheet, LLApiService } from './api';
+import { LiaisonEvents } from './events';
+import { SheetCard } from './SheetList';
+import { customerStateOf } from './states';
+
+/** What the customer has asked for, and the way to ask for more. */
+export default function LLCustomerContactList() {
+  return (
+    <ListScreen<LiaisonSheet>
+      load={(_, page, size) => LLApiService.GetAllPagingBasicToCustomer({}, page, size)}
+      size={10}
+      rowKey={({ liaisonId }) => liaisonId}
+      row={(sheet) => (
+        <SheetCard
+          sheet={sheet}
+          state={customerStateOf(sheet)}
+          onPress={() => push('LLCustomerContactDetail', { item: sheet })}
+        />
+      )}
+      head={{ buttons: [{ label: '新增', onPress: () => push('AddCustomerContact') }] }}
+      events={[LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST, AppEventNames.CATCH_UP]}
+    />
+  );
+}

@@ -1,0 +1,41 @@
+import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { type LiaisonSheet, LLApiService } from './api';
+import { LiaisonEvents } from './events';
+import { SheetBody } from './SheetBody';
+import { FAILED, TO_REVIEW, titleOf } from './states';
+
+const isNew = ({ status }: LiaisonSheet) => status === 0;
+const answer = (item: LiaisonSheet) => void push('LLDevLeaderDispatchingReply', { item });
+
+const actions: DetailAction<LiaisonSheet>[] = [
+  {
+    text: '需求驳回',
+    look: 'danger',
+    when: isNew,
+    run: LLApiService.RejectDemand,
+    toast: '需求驳回成功',
+    emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,
+    close: 1,
+  },
+  { text: '受理答复', when: isNew, run: answer },
+  { text: '修改答复', when: ({ status }) => status === FAILED || status === TO_REVIEW, run: answer },
+];
+
+/** A demand as development sees it: rejects it, answers it, changes the answer. */
+export default function LLDevContactDetail() {
+  const { params } = useScreen<'LLDevContactDetail'>();
+  return (
+    <RecordDetail<LiaisonSheet>
+      load={() => LLApiService.GetDetailedToDev({ LiaisonId: params.item.liaisonId })}
+      events={[LiaisonEvents.REFRESH_DEV_CONTACT_LIST, AppEventNames.CATCH_UP]}
+      actions={actions}
+    >
+      {(sheet) => (
+        <SheetBody sheet={sheet} title={titleOf(sheet)} signature={sheet.isSign ? sheet.signPictureUrl : undefined} />
+      )}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,82 @@
+import { useRef } from 'react';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { type DemandType, LLApiService } from './api';
+import { LiaisonEvents } from './events';
+import { pictureAt } from './pictures';
+import { missingIn, type ReplyDraft, toDraft, toReply } from './replies';
+
+interface Answer {
+  replies: ReplyDraft[];
+}
+
+/** Answers a demand, problem by problem, and says who works on each. */
+export default function LLDevLeaderDispatchingReply() {
+  const { item } = useScreen<'LLDevLeaderDispatchingReply'>().params;
+  const types = useRef<DemandType[]>([]);
+  const loadTypes = async () => {
+    types.current = (await LLApiService.GetDemandTpye()) ?? [];
+    return types.current;
+  };
+  const newReply = (): ReplyDraft => ({ demandType: types.current[0]?.typeValue });
+
+  const images = (item.demandPictureList ?? []).map(({ url }) => ({ url: pictureAt(url) }));
+  useHeader({
+    right: images.length > 0 && { label: '图像资料', onPress: () => push('ImageViewerScreen', { images }) },
+  });
+  return (
+    <RecordForm<Answer>
+      initial={async () => {
+        const given = item.liaisonDemandHandleList ?? [];
+        if (given.length) return { replies: given.map(toDraft) };
+        // Without the types the first reply begins without one; its field offers another try.
+        await loadTypes().catch(() => {});
+        return { replies: [newReply()] };
+      }}
+      groups={[
+        {
+          fields: [
+            {
+              name: 'replies',
+              label: '技术答复',
+              kind: 'rows',
+              required: '请输入技术答复',
+              add: { by: 'blank', line: newReply },
+              line: ({ demandName, workTime, person }, place) => ({
+                title: demandName || `技术答复-${place + 1}`,
+                note: [person?.realName, workTime && `${workTime} 小时`].filter(Boolean).join(' · '),
+              }),
+              fields: [
+                { name: 'demandName', label: '问题名称', kind: 'text', required: true },
+                {
+                  name: 'demandType',
+                  label: '问题类型',
+                  kind: 'choice',
+                  look: 'sheet',
+                  required: true,
+                  load: async () =>
+                    (await loadTypes()).map(({ typeName, typeValue }) => ({ value: typeValue, label: typeName })),
+                },
+                { name: 'replyComments', label: '答复意见', kind: 'memo', required: true },
+                {
+                  name: 'workTimeString',
+                  label: '预计工期',
+                  kind: 'text',
+                  required: true,
+                  placeholder: '如 3 个工作日',
+                },
+                { name: 'workTime', label: '预计工时', kind: 'amount', unit: '小时', required: true },
+                { name: 'person', label: '指派人员', kind: 'people', required: true },
+              ],
+            },
+          ],
+        },
+      ]}
+      check={({ replies }) => ({ replies: missingIn(replies) })}
+      submitText="确认提交"
+      send={({ replies }) => LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))}
+      done={{ toast: '问题答复成功', emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST, close: 2 }}
+    />
+  );
+}

@@ -1,0 +1,69 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { RecordCard } from '@/components/RecordCard';
+import { AppEventNames } from '@/events/app';
+import type { EventName } from '@/events/bus';
+import { DateUtils } from '@/utils/DateUtils';
+import { type LiaisonSheet, LLApiService } from './api';
+import { ACCEPTED, stateOf } from './states';
+
+/** The tabs with what each asks for; 5 means every state. */
+const tabs = [
+  ['全部任务', 5],
+  ['未处理', 0],
+  ['开发驳回', 1],
+  ['不通过', 2],
+  ['待审核', 3],
+  ['已受理', ACCEPTED],
+] as const;
+
+interface SheetListProps {
+  /** The place of the tab that is shown first. */
+  index?: number;
+  changed: EventName;
+  onOpen: (sheet: LiaisonSheet) => void;
+}
+
+/** The liaison sheets by their state, as development and the business staff see them. */
+export const SheetList = ({ index = 0, changed, onOpen }: SheetListProps) => (
+  <ListScreen<LiaisonSheet>
+    tabs={tabs.map(([label, Status]) => ({
+      key: label,
+      label,
+      load: (_, page, size) => LLApiService.GetAllPagingBasicToDev({ Status }, page, size),
+    }))}
+    firstTab={tabs[index]?.[0]}
+    size={10}
+    rowKey={({ liaisonId }) => liaisonId}
+    row={(sheet) => <SheetCard sheet={sheet} state={stateOf(sheet)} onPress={() => onOpen(sheet)} />}
+    events={[changed, AppEventNames.CATCH_UP]}
+  />
+);
+
+interface SheetCardProps {
+  sheet: LiaisonSheet;
+  state: ReturnType<typeof stateOf>;
+  onPress: () => void;
+}
+
+export const SheetCard = ({ sheet, state, onPress }: SheetCardProps) => {
+  const { title, companyName, code, createTime, status, assignToNameList, workTime } = sheet;
+  return (
+    <RecordCard
+      title={title}
+      status={state}
+      text={
+        <>
+          {companyName}
+          {status === ACCEPTED && (
+            <span className="type-13 block">
+              指派人员：{assignToNameList?.join(',')} · 预计工时：{workTime ?? 0}小时
+            </span>
+          )}
+        </>
+      }
+      who={code}
+      when={DateUtils.dayWords(createTime)}
+      onPress={onPress}
+    />
+  );
+};

@@ -1,0 +1,40 @@
+import { screen, waitFor } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { company, openScreen } from '@/test/sandbox';
+import { sheets } from '../../../server/sandbox/liaison';
+import { missingIn, type ReplyDraft } from './replies';
+
+const whole: ReplyDraft = {
+  demandName: '导出',
+  demandType: 0,
+  replyComments: '增加按钮',
+  workTimeString: '3 天',
+  workTime: '0.5',
+  person: { id: '1', realName: '林晓梅' },
+};
+
+it.each<[string | undefined, ...ReplyDraft[]]>([
+  [undefined, whole],
+  ['技术答复-2请输入问题名称', whole, { ...whole, demandName: '' }],
+  ['技术答复-1请选择问题类型', { ...whole, demandType: undefined }],
+  ['技术答复-1请选择指派人员', { ...whole, person: undefined, workTime: '' }],
+  ['技术答复-1请输入预计工时', { ...whole, workTime: '0' }],
+])('says %s', (text, ...replies) => {
+  expect(missingIn(replies)?.text).toBe(text);
+});
+
+it('no verdict goes out about an answer that has changed meanwhile', async () => {
+  await openScreen('LLBusinessContactDetail', { item: { liaisonId: '1' } }, 'administrator');
+  const pass = await screen.findByRole('button', { name: '审核通过' });
+  const sheet = sheets(company()).get('1');
+  sheet.liaisonDemandHandleList = sheet.liaisonDemandHandleList!.map((reply) => ({
+    ...reply,
+    replyComments: '下周上线',
+  }));
+  await userEvent.click(pass);
+  expect(await screen.findAllByText('下周上线')).toHaveLength(2);
+  expect(sheet.status).toBe(3);
+  await userEvent.click(pass);
+  await waitFor(() => expect(sheet.status).toBe(4));
+});

@@ -1,0 +1,4 @@
+import { AppConfig } from '@/config/AppConfig';
+
+/** The whole address of a picture that the liaison back end keeps. */
+export const pictureAt = (path: string) => new URL(AppConfig.CONTACT_BASE_URL + path, location.origin).href;

@@ -1,0 +1,108 @@
+import type { Page, PageOperation } from '@/api/client';
+import { costClient } from './api';
+
+/** What is chosen from the lists that the expense service keeps. */
+export interface Choice {
+  id: string;
+  name: string;
+  /** Of a currency. */
+  code?: string;
+}
+
+interface Project {
+  id: string;
+  projectName: string;
+}
+interface Account {
+  id: string;
+  accountName: string;
+}
+interface Currency {
+  id: string;
+  currencyCode: string;
+  currencyName: string;
+  isEnabled?: boolean;
+}
+interface FeeItem {
+  id: string;
+  feeName: string;
+}
+interface Operator {
+  id?: string;
+  userId?: string;
+  userName: string;
+  deptName?: string;
+}
+
+const { postList } = costClient;
+type Enabled = { keyword?: string; isEnabled: true };
+const getFeeItemList = postList<Enabled, FeeItem>('/api/cost/basic/fee-item/GetPageList');
+const getCurrencyList = postList<Enabled, Currency>('/api/cost/basic/currency/GetPageList');
+const getFundAccountList = postList<Enabled, Account>('/api/cost/basic/fund-account/GetPageList');
+const getProjectList = postList<{ projectStatus: 1 }, Project>('/api/cost/basic/project/GetPageList');
+const getOperatorList = postList<{ keyword: string }, Operator>('/api/cost/basic/operator/GetPageList');
+
+/** Reads a list to its end. */
+async function everything<Query, Row>(list: PageOperation<Query, Row>, query: Query) {
+  const all: Row[] = [];
+  for (let page = 1; ; page++) {
+    const { rows, total = 0 } = await list(query, page, 20);
+    all.push(...rows);
+    if (!rows.length || page * 20 >= total) return all;
+  }
+}
+
+const mapped =
+  <Query, Row>(list: PageOperation<Query, Row>, query: (keyword: string) => Query, choice: (row: Row) => Choice) =>
+  async (keyword: string, page: number, size: number): Promise<Page<Choice>> => {
+    const answer = await list(query(keyword), page, size);
+    return { ...answer, rows: answer.rows.map(choice) };
+  };
+const enabled = (keyword: string): Enabled => ({ keyword, isEnabled: true });
+
+export const sources = {
+  type: { title: '费用类型', load: mapped(getFeeItemList, enabled, ({ id, feeName }) => ({ id, name: feeName })) },
+  currency: {
+    title: '币种',
+    load: mapped(getCurrencyList, enabled, ({ id, currencyCode, currencyName }) => ({
+      id,
+      name: currencyName,
+      code: currencyCode,
+    })),
+  },
+  paymentAccountId: {
+    title: '付款账户',
+    load: mapped(getFundAccountList, enabled, ({ id, accountName }) => ({ id, name: accountName })),
+  },
+  project: {
+    title: '关联项目',
+    /** The service doesn't search them. */
+    async load(keyword: string, page: number, size: number): Promise<Page<Choice>> {
+      const query = { projectStatus: 1 } as const;
+      const choice = ({ id, projectName }: Project) => ({ id, name: projectName });
+      if (!keyword) return mapped(getProjectList, () => query, choice)('', page, size);
+      const rows = (await everything(getProjectList, query)).map(choice).filter(({ name }) => name.includes(keyword));
+      return { rows, total: rows.length };
+    },
+  },
+};
+
+/** The company's own currency: the one called CNY, or else one called RMB. */
+export async function loadCostRmbCurrency(): Promise<Choice | undefined> {
+  const all = await everything(getCurrencyList, { isEnabled: true });
+  const named = (code: string) =>
+    all.find(({ currencyCode, isEnabled }) => isEnabled && currencyCode?.trim().toUpperCase() === code);
+  const found = named('CNY') ?? named('RMB');
+  return found && { id: found.id, name: found.currencyName, code: found.currencyCode };
+}
+
+/** Colleagues with whom a claim may be shared. */
+export async function loadOperators(keyword: string, page: number, size: number) {
+  const answer = await getOperatorList({ keyword }, page, size);
+  const rows = answer.rows.map(({ id, userId = id ?? '', userName, deptName }) => ({
+    id: userId,
+    realName: userName,
+    position: deptName,
+  }));
+  return { ...answer, rows };
+}

@@ -1,0 +1,54 @@
+import { ApprovalSteps } from '@/components/ApprovalSteps';
+import { Card } from '@/components/Card';
+import { DecisionDetail } from '@/components/detail/DecisionDetail';
+import { useScreen } from '@/navigation/useScreen';
+import { CostEvents, recordChanges } from '../events';
+import { ApprovalApi, type ApprovalInstance } from './api';
+import { orderOf, resultOf, stepsOf } from './approval';
+import { OrderView } from './OrderView';
+
+/** A claim that waits for an approver's word, or has had it. */
+export default function ApprovalDetail() {
+  const { approvalInstanceId: id, approvalTaskId: taskId = '' } = useScreen<'ApprovalDetail'>().params;
+  const waits = ({ status }: ApprovalInstance) => !!taskId && status === 'Running';
+  return (
+    <DecisionDetail<ApprovalInstance>
+      load={() => ApprovalApi.getApprovalInstance({ id, appId: 'ems' })}
+      events={recordChanges}
+      about={({ applicantName }) => `${applicantName}的报销`}
+      decided={CostEvents.CHANGED}
+      decisions={[
+        {
+          text: '驳回',
+          look: 'danger',
+          when: waits,
+          asks: {
+            title: '驳回这份报销单',
+            required: '请输入驳回原因',
+            choices: ['缺少发票', '金额与发票不符', '事由不清楚'],
+          },
+          send: (_, comment) => ApprovalApi.rejectTask({ taskId, comment: comment.trim() }),
+        },
+        {
+          text: '通过',
+          when: waits,
+          withOpinion: true,
+          send: (_, comment) => ApprovalApi.approveTask({ taskId, comment }),
+        },
+      ]}
+    >
+      {(instance) => (
+        <OrderView order={orderOf(instance)} status={resultOf(instance)}>
+          {instance.aiSuggestion?.rationale && (
+            <Card title="智能审核意见">
+              <p className="type-15 whitespace-pre-wrap">{instance.aiSuggestion.rationale}</p>
+            </Card>
+          )}
+          <Card title="审批流程">
+            <ApprovalSteps steps={stepsOf(instance)} />
+          </Card>
+        </OrderView>
+      )}
+    </DecisionDetail>
+  );
+}

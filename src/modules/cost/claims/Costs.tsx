@@ -1,0 +1,54 @@
+import { Plus } from 'lucide-react';
+import { CostLine } from '@/components/claims/CostLine';
+import { SmallKey } from '@/components/SmallKey';
+import { Tile } from '@/components/Tile';
+import { useAsk } from '@/navigation/answers';
+import { lacksInvoice, noteOf } from '../expenses/ExpenseRow';
+import { signOf } from '../kinds';
+import { amountOf } from '../money';
+import type { Expense } from '../records';
+import { withExpense } from './claim';
+
+/** An expense as a line of its claim. */
+export const lineOf = (expense: Expense) => ({
+  title: expense.feeItemName || '费用',
+  amount: amountOf(expense),
+  note: noteOf(expense),
+  sign: <Tile icon={signOf(expense.feeItemName)} hue="flow" />,
+  remark: lacksInvoice(expense) ? (['lacks', '还没有发票'] as const) : undefined,
+});
+
+interface CostsProps {
+  expenses: Expense[];
+  onChange: (expenses: Expense[]) => void;
+}
+
+/** The expenses of an open claim: noted on the spot, or taken from the book. A press on one corrects it. */
+export const Costs = ({ expenses, onChange }: CostsProps) => {
+  const askExpense = useAsk('ExpenseEditor', (expense) => onChange(withExpense(expenses, expense)));
+  const askBook = useAsk('ExpenseBookPicker', onChange);
+  return (
+    <div>
+      <div className="-mt-2 flex flex-wrap items-center gap-x-2">
+        <h2 className="type-17 font-semibold">费用明细</h2>
+        {expenses.length > 0 && <span className="type-13 text-soft">{expenses.length} 笔</span>}
+        <span className="flex-1" />
+        <span className="flex flex-wrap gap-x-4">
+          <SmallKey icon={Plus} text="记一笔" look="text-link" onPress={() => askExpense({})} />
+          <SmallKey icon={Plus} text="账本导入" look="text-link" onPress={() => askBook({ chosen: expenses })} />
+        </span>
+      </div>
+      <ul>
+        {expenses.map((expense) => (
+          <CostLine
+            key={expense.id}
+            {...lineOf(expense)}
+            onPress={() => askExpense({ id: expense.id })}
+            onRemove={() => onChange(expenses.filter((other) => other !== expense))}
+          />
+        ))}
+      </ul>
+      {!expenses.length && <p className="type-15 text-soft">从账本里选几笔，或现在记一笔</p>}
+    </div>
+  );
+};

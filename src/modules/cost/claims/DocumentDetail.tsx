@@ -1,0 +1,85 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { CostApi, costPerson } from '../api';
+import { CostEvents, recordChanges } from '../events';
+import type { Order } from '../records';
+import { OrderApi } from './api';
+import { OrderView } from './OrderView';
+import { isEditable, STATUS, stateOf } from './state';
+
+interface Shown {
+  order: Order;
+  isMine: boolean;
+}
+const isOpen = ({ order, isMine }: Shown) => isMine && isEditable(order);
+const isNew = ({ order }: Shown) => stateOf(order) === 'draft';
+
+/** A claim of one's own, or one that a colleague shares. */
+export default function DocumentDetail() {
+  const { documentId: id } = useScreen<'DocumentDetail'>().params;
+  const emit = CostEvents.CHANGED;
+  return (
+    <RecordDetail<Shown>
+      load={async () => {
+        const [order, { userId }] = await Promise.all([CostApi.getOrder({ id }), costPerson()]);
+        return { order, isMine: order.applicantUserId === userId };
+      }}
+      deps={[id]}
+      events={recordChanges}
+      reloadOnFocus
+      actions={[
+        {
+          text: '撤回',
+          look: 'plain',
+          when: ({ order, isMine }) => isMine && stateOf(order) === 'pending',
+          question: '撤回这份报销单？',
+          fact: '撤回后可以修改，再重新提交。',
+          run: () => OrderApi.withdrawOrder({ id }),
+          toast: '已撤回',
+          emit,
+        },
+        {
+          text: '删除',
+          look: 'danger',
+          when: (shown) => isOpen(shown) && isNew(shown),
+          question: '删除这份草稿？',
+          fact: '里面的费用回到账本。',
+          run: () => OrderApi.deleteOrder({ id }),
+          toast: '已删除',
+          emit,
+          close: 1,
+        },
+        {
+          text: '作废',
+          look: 'danger',
+          when: (shown) => isOpen(shown) && !isNew(shown),
+          question: '作废这份报销单？',
+          fact: '里面的费用回到账本。',
+          run: () => OrderApi.cancelOrder({ id }),
+          toast: '已作废',
+          emit,
+          close: 1,
+        },
+        {
+          text: '编辑',
+          look: 'plain',
+          when: isOpen,
+          run: ({ order }) => {
+            push('DocumentEditor', { documentId: id, reimburseType: order.reimburseType });
+            return false;
+          },
+        },
+        {
+          text: '提交',
+          when: isOpen,
+          run: () => OrderApi.submitOrder({ id }),
+          toast: '已提交，等待审批',
+          emit,
+        },
+      ]}
+    >
+      {({ order, isMine }) => <OrderView order={order} status={STATUS[stateOf(order)]} isMine={isMine} />}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,97 @@
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import type { Patch } from '@/components/form/useDraft';
+import { Yuan } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { CostEvents } from '../events';
+import { baseAmount, sumOf } from '../money';
+import { OrderApi } from './api';
+import { Costs } from './Costs';
+import { bodyOf, type ClaimDraft, claimOf, newClaim } from './claim';
+
+/** Puts a claim together, to be kept or handed in at once. */
+export default function DocumentEditor() {
+  const { params, replace } = useScreen<'DocumentEditor'>();
+  const { documentId, expenseIds, reimburseType = 0 } = params;
+  const isCorporate = reimburseType === 1;
+  const word = isCorporate ? '对公支付单' : '报销单';
+  useHeader({ title: documentId ? `编辑${word}` : `新建${word}` });
+
+  /** Once it has been created, another try changes it: there must not be two of it. */
+  const save = async (draft: ClaimDraft, patch: Patch<ClaimDraft>, submits: boolean) => {
+    const body = await bodyOf(draft, reimburseType);
+    const id = draft.id ?? (await OrderApi.createOrder(body));
+    if (draft.id) await OrderApi.updateOrder(body);
+    else patch({ id });
+    if (submits) await OrderApi.submitOrder({ id });
+    // A new one shows where it stands; the way back leads past this form.
+    if (!documentId) replace('DocumentDetail', { documentId: id });
+  };
+  return (
+    <RecordForm<ClaimDraft>
+      initial={() => (documentId ? claimOf(documentId) : newClaim(expenseIds))}
+      groups={[
+        { fields: [{ name: 'reason', label: '费用事由', kind: 'text', max: 100, placeholder: '如：杭州供货谈判' }] },
+        {
+          when: () => isCorporate,
+          fields: [
+            { name: 'payeeId', label: '付款对象ID', kind: 'text', required: '请填写付款对象ID', max: 50 },
+            { name: 'payeeName', label: '付款对象', kind: 'text', max: 100, placeholder: '对方的名称' },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'expenses',
+              label: '费用明细',
+              kind: 'custom',
+              draw: ({ expenses }, set) => <Costs expenses={expenses} onChange={set} />,
+            },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'project',
+              label: '关联项目',
+              placeholder: '选填',
+              ...pickedOn('ExpenseSelector', { text: ({ name }) => name, params: () => ({ field: 'project' }) }),
+            },
+            {
+              name: 'people',
+              label: '协同人员',
+              kind: 'people',
+              many: true,
+              from: 'CostOperators',
+              placeholder: '选填',
+            },
+            { name: 'remark', label: '备注', kind: 'memo', max: 200, placeholder: '选填' },
+          ],
+        },
+      ]}
+      sum={({ expenses }) => ({
+        value: <Yuan value={sumOf(expenses)} className="type-22" />,
+        note: expenses.some((expense) => baseAmount(expense) === undefined) ? '没有汇率的外币未计入' : undefined,
+      })}
+      others={[
+        {
+          text: '暂存',
+          look: 'plain',
+          sendParts: (draft, patch) => save(draft, patch, false),
+          done: { toast: '已存为草稿' },
+        },
+      ]}
+      check={({ reason, expenses }) => ({
+        reason: reason.trim() ? undefined : '请填写费用事由并添加费用明细',
+        expenses: expenses.length ? undefined : '请填写费用事由并添加费用明细',
+      })}
+      sendParts={(draft, patch) => save(draft, patch, true)}
+      done={{
+        toast: '已提交，等待审批',
+        emit: CostEvents.CHANGED,
+        list: () => void push('ExpenseDocumentsTab'),
+      }}
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import { useState } from 'react';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { RecordCard } from '@/components/RecordCard';
+import { Segments } from '@/components/Segments';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { costChanges } from '../events';
+import { CostBorrowList } from '../loans/CostBorrowList';
+import type { Order } from '../records';
+import { OrderApi } from './api';
+import { totalOf } from './OrderView';
+import { STATUS, stateOf } from './state';
+
+const kinds = [
+  ['personal', '个人报销'],
+  ['corporate', '对公支付'],
+  ['borrow', '借款单'],
+] as const;
+type Kind = (typeof kinds)[number][0];
+
+/** One's own claims, payments and loans. */
+export default function ExpenseDocumentsTab() {
+  const [kind, setKind] = useState<Kind>('personal');
+  return (
+    <>
+      <div className="flex-none px-3 pb-2">
+        <Segments choices={kinds} value={kind} onChange={setKind} onPage />
+      </div>
+      {kind === 'borrow' ? <CostBorrowList /> : <Claims key={kind} reimburseType={kind === 'corporate' ? 1 : 0} />}
+    </>
+  );
+}
+
+function Claims({ reimburseType }: { reimburseType: 0 | 1 }) {
+  const tab = (key: string, label: string, category: number) => ({
+    key,
+    label,
+    load: ({ search }: { search: string }, page: number, size: number) =>
+      OrderApi.getMyReimbPageList({ reimburseType, category, keyword: search }, page, size),
+  });
+  return (
+    <ListScreen<Order>
+      tabs={[
+        tab('progress', '进行中', 1),
+        tab('done', '已完成', 2),
+        ...(reimburseType ? [] : [tab('related', '与我相关', 3)]),
+      ]}
+      rowKey={({ id }) => id}
+      row={(order) => (
+        <RecordCard
+          title={order.reason || '未填写费用事由'}
+          amount={totalOf(order)}
+          text={`${order.expenses?.length ?? 0} 笔费用`}
+          who={order.code}
+          when={order.creationTime && DateUtils.dayWords(order.creationTime)}
+          status={STATUS[stateOf(order)]}
+          onPress={() => push('DocumentDetail', { documentId: order.id })}
+        />
+      )}
+      search={{ placeholder: '搜索单据类型 / 事由 / 单号', typing: true }}
+      events={costChanges}
+      empty={<EmptyView title="暂无单据" text="可以调整筛选条件，或新建一张单据" />}
+      footer={
+        <NorBtn
+          text={reimburseType ? '新建对公支付单' : '新建报销单'}
+          onPress={() => push('DocumentEditor', { reimburseType })}
+        />
+      }
+    />
+  );
+}

@@ -1,0 +1,78 @@
+import type { PickedPerson } from '@/api/people';
+import { CostApi, costPerson } from '../api';
+import type { Choice } from '../choices';
+import type { Expense, Order } from '../records';
+import type { OrderBody } from './api';
+
+/** A claim while somebody puts it together. */
+export interface ClaimDraft {
+  id?: string;
+  reason: string;
+  expenses: Expense[];
+  payeeId: string;
+  payeeName: string;
+  project?: Choice;
+  people: PickedPerson[];
+  remark: string;
+  /** As it is stored; what the form doesn't show goes back as it came. */
+  stored?: Order;
+}
+
+const inFull = (ids: string[]) => Promise.all(ids.map((id) => CostApi.getExpense({ id })));
+
+/** A new claim of these expenses. */
+export const newClaim = async (expenseIds: string[] = []): Promise<ClaimDraft> => ({
+  reason: '',
+  expenses: await inFull(expenseIds),
+  payeeId: '',
+  payeeName: '',
+  people: [],
+  remark: '',
+});
+
+export async function claimOf(id: string): Promise<ClaimDraft> {
+  const stored = await CostApi.getOrder({ id });
+  const { relateProjectId, relateProjectName } = stored;
+  return {
+    id,
+    reason: stored.reason ?? '',
+    expenses: await inFull((stored.expenses ?? []).map(expenseId)),
+    payeeId: stored.payeeId ?? '',
+    payeeName: stored.payeeName ?? '',
+    project: relateProjectId ? { id: relateProjectId, name: relateProjectName ?? '' } : undefined,
+    people: (stored.jointUsers ?? []).map(({ jointUserId, jointName }) => ({ id: jointUserId, realName: jointName })),
+    remark: stored.remark ?? '',
+    stored,
+  };
+}
+
+/** Inside a claim the row has an id of its own. */
+export const expenseId = ({ personalExpenseId, id }: Expense) => personalExpenseId ?? id;
+
+/** In the place of the one that it was, or as the last. */
+export const withExpense = (expenses: Expense[], expense: Expense) =>
+  expenses.some(({ id }) => id === expense.id)
+    ? expenses.map((other) => (other.id === expense.id ? expense : other))
+    : [...expenses, expense];
+
+export async function bodyOf(draft: ClaimDraft, reimburseType: number): Promise<OrderBody> {
+  const { id, reason, expenses, payeeId, payeeName, project, people, remark, stored } = draft;
+  const { userId, userName } = await costPerson();
+  return {
+    id,
+    reason,
+    applicantUserId: stored?.applicantUserId ?? userId,
+    applicantUserName: stored?.applicantUserName ?? userName,
+    deptId: stored?.deptId ?? null,
+    deptName: stored?.deptName ?? '',
+    payeeId: payeeId.trim() || null,
+    payeeName,
+    reimburseType,
+    relateProjectId: project?.id ?? null,
+    relateTravelOrderId: stored?.relateTravelOrderId ?? null,
+    remark,
+    personalExpenseIds: expenses.map(({ id }) => id),
+    invoices: stored?.invoices ?? [],
+    jointUsers: people.map((person) => ({ jointUserId: person.id, jointName: person.realName })),
+  };
+}

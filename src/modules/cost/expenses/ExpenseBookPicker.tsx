@@ -1,0 +1,35 @@
+import { Amount } from '@/components/claims/CostLine';
+import { EmptyView } from '@/components/EmptyView';
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { Tile } from '@/components/Tile';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { CostApi } from '../api';
+import { signOf } from '../kinds';
+import { amountOf } from '../money';
+import type { Expense } from '../records';
+import { noteOf } from './ExpenseRow';
+
+/** Which expenses of the book a claim holds. */
+export default function ExpenseBookPicker() {
+  const { chosen } = useScreen<'ExpenseBookPicker'>().params;
+  return (
+    <PickScreen<Expense>
+      many
+      load={({ search }, page, size) => CostApi.getUnlinkedExpensePageList({ keyword: search }, page, size)}
+      rowKey={({ id }) => id}
+      sign={({ feeItemName }) => <Tile icon={signOf(feeItemName)} hue="flow" />}
+      text={(expense) => (
+        <span className="flex flex-wrap items-baseline justify-between gap-x-2">
+          {expense.feeItemName}
+          <Amount value={amountOf(expense)} />
+        </span>
+      )}
+      note={(expense) => noteOf(expense)}
+      search={{ placeholder: '费用编号 / 事由', typing: true }}
+      chosen={chosen}
+      empty={<EmptyView title="账本里没有待报销的费用" text="可返回单据记一笔新的" />}
+      onPick={useAnswer<'ExpenseBookPicker'>()}
+    />
+  );
+}

@@ -1,0 +1,107 @@
+import { Card } from '@/components/Card';
+import { Amount } from '@/components/claims/CostLine';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { Facts } from '@/components/FormRow';
+import { Tile } from '@/components/Tile';
+import { money } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { CostApi } from '../api';
+import { CostEvents, recordChanges } from '../events';
+import { signOf } from '../kinds';
+import { amountOf, isRmbCurrency } from '../money';
+import type { Expense } from '../records';
+import { Attachments } from './Attachments';
+import { ExpenseApi } from './api';
+import { lacksInvoice } from './ExpenseRow';
+import { InvoiceLines, Lines } from './InvoiceLines';
+
+/** As long as no claim holds it, its owner may change it. */
+const isFree = ({ orderStatus }: Expense) => orderStatus !== 1;
+
+export default function ExpenseDetail() {
+  const { expenseId: id } = useScreen<'ExpenseDetail'>().params;
+  return (
+    <RecordDetail<Expense>
+      load={() => CostApi.getExpense({ id })}
+      deps={[id]}
+      events={recordChanges}
+      reloadOnFocus
+      actions={[
+        {
+          text: '删除',
+          look: 'danger',
+          when: isFree,
+          question: '删除这笔费用？',
+          run: () => ExpenseApi.deleteExpense({ id }),
+          toast: '已删除',
+          emit: CostEvents.CHANGED,
+          close: 1,
+        },
+        {
+          text: '编辑',
+          when: isFree,
+          run: () => {
+            push('ExpenseEditor', { id });
+            return false;
+          },
+        },
+      ]}
+    >
+      {(expense) => <ExpenseView expense={expense} />}
+    </RecordDetail>
+  );
+}
+
+const ExpenseView = ({ expense }: { expense: Expense }) => {
+  const { feeItemName, reasonDesc, occurDate, projectName, code, currencyCode, exchangeRate, totalAmount } = expense;
+  const { invoices, mileages, attachments } = expense;
+  const isForeign = !isRmbCurrency(currencyCode ?? 'CNY');
+  return (
+    <>
+      <Card>
+        <div className="flex flex-wrap items-center gap-3">
+          <Tile icon={signOf(feeItemName)} hue="flow" size={44} />
+          <h2 className="type-17 flex-1 font-semibold">{feeItemName || '费用'}</h2>
+          <Amount value={amountOf(expense)} />
+        </div>
+        <div className="mt-3">
+          <Facts
+            rows={[
+              ['事由', reasonDesc],
+              ['日期', DateUtils.dayWords(occurDate)],
+              isForeign && ['原币', `${currencyCode} ${money(Number(totalAmount))}`],
+              isForeign && ['汇率', exchangeRate || '还没有，合计先不计入'],
+              ['关联项目', projectName],
+              ['费用编号', code],
+              ['状态', isFree(expense) ? undefined : '已关联报销单'],
+            ]}
+          />
+        </div>
+      </Card>
+      {!!mileages?.length && (
+        <Card title="里程" note={`${mileages.length} 段`}>
+          <Lines
+            lines={mileages.map((trip) => ({
+              id: trip.id,
+              title: trip.reasonDesc || '行程',
+              note: `${trip.getOnAddress ?? ''} → ${trip.getOffAddress ?? ''} · ${trip.actualMileage ?? 0} 公里`,
+              amount: trip.subsidyAmount ?? 0,
+            }))}
+          />
+        </Card>
+      )}
+      {invoices && (!!invoices.length || lacksInvoice(expense)) && (
+        <Card title="发票">
+          {invoices.length ? (
+            <InvoiceLines invoices={invoices} currency={isForeign ? currencyCode : undefined} />
+          ) : (
+            <p className="type-15 text-warm">还没有发票</p>
+          )}
+        </Card>
+      )}
+      <Attachments files={attachments} />
+    </>
+  );
+};

@@ -1,0 +1,105 @@
+import { useRef } from 'react';
+import type { FieldGroup } from '@/components/form/fields';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { money } from '@/components/Yuan';
+import { useAnswer } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { CostApi } from '../api';
+import { CostEvents } from '../events';
+import { MILEAGE } from '../kinds';
+import { isRmbCurrency } from '../money';
+import type { Invoice } from '../records';
+import { Attachments } from './Attachments';
+import { ExpenseApi } from './api';
+import { bodyOf, draftOf, type ExpenseDraft, faultIn, newExpense, tripWords, withInvoices, withTrips } from './expense';
+import { invoiceWords } from './invoice';
+import { Price } from './Price';
+
+/** Notes one expense; whoever asked for it gets it as it was stored. */
+export default function ExpenseEditor() {
+  const { id, type } = useScreen<'ExpenseEditor'>().params;
+  const answer = useAnswer<'ExpenseEditor'>();
+  useHeader({ title: id ? '编辑费用' : '记一笔' });
+  /** What stands in the form: the screen for an invoice is told of the other ones. */
+  const noted = useRef(newExpense());
+
+  const groups: FieldGroup<ExpenseDraft>[] = [
+    {
+      fields: [
+        {
+          name: 'mileages',
+          label: '里程',
+          when: ({ feeItemName }) => feeItemName === MILEAGE,
+          also: withTrips,
+          ...pickedOn('MileagePicker', {
+            text: tripWords,
+            params: ({ mileages }: ExpenseDraft) => ({ chosen: mileages }),
+          }),
+        },
+        { name: 'reasonDesc', label: '事由', kind: 'text', max: 200, placeholder: '用在哪里' },
+        { name: 'occurDate', label: '日期', kind: 'date', required: true, max: () => DateUtils.format(new Date()) },
+        {
+          name: 'project',
+          label: '关联项目',
+          placeholder: '选填',
+          ...pickedOn('ExpenseSelector', { text: ({ name }) => name, params: () => ({ field: 'project' }) }),
+        },
+      ],
+    },
+    {
+      fields: [
+        {
+          name: 'invoices',
+          label: '发票',
+          kind: 'rows',
+          also: withInvoices,
+          line: (invoice) => ({
+            title: invoiceWords(invoice),
+            note: `${invoice.invoiceNo} · ${invoice.invoiceDate.slice(0, 10)}`,
+            value: money(Number(invoice.invoiceAmount)),
+          }),
+          add: {
+            by: 'lineScreen',
+            on: pickedOn('InvoiceEditor', {
+              params: (invoice?: Invoice) => {
+                const { invoices, currencyCode, totalAmount } = noted.current;
+                const taken = invoices.filter((other) => other !== invoice).map(({ invoiceNo }) => invoiceNo);
+                const currency = isRmbCurrency(currencyCode) ? undefined : currencyCode;
+                return { invoice, taken, currency, total: invoices.length ? undefined : totalAmount };
+              },
+            }),
+          },
+        },
+      ],
+    },
+  ];
+  return (
+    <RecordForm<ExpenseDraft>
+      initial={id ? async () => draftOf(await CostApi.getExpense({ id })) : newExpense()}
+      groups={groups}
+      top={(draft, patch) => {
+        noted.current = draft;
+        return <Price draft={draft} patch={patch} kind={type} />;
+      }}
+      bottom={({ attachments }) => <Attachments files={attachments} />}
+      check={faultIn}
+      submitText={id ? '保存' : '记下'}
+      // Once it has been created, another try changes it: it must not be noted twice.
+      sendParts={async (draft, patch) => {
+        const body = await bodyOf(draft);
+        const stored = draft.id ?? (await ExpenseApi.createExpense(body));
+        if (draft.id) await ExpenseApi.updateExpense(body);
+        else patch({ id: stored });
+        answer(await CostApi.getExpense({ id: stored }));
+      }}
+      done={{
+        toast: ({ feeItemName }) => (id ? '已保存' : `已记下${feeItemName}`),
+        emit: CostEvents.CHANGED,
+        list: () => void push('ExpenseBookTab'),
+      }}
+    />
+  );
+}

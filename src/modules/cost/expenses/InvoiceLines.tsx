@@ -1,0 +1,53 @@
+import { ChevronRight } from 'lucide-react';
+import { Amount } from '@/components/claims/CostLine';
+import { money } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import type { Invoice } from '../records';
+import { invoiceWords } from './invoice';
+
+interface LinesProps {
+  lines: { id: string; title: string; note: string; amount: number | string; onPress?: () => void }[];
+}
+
+/** What an amount is made of. */
+export const Lines = ({ lines }: LinesProps) => (
+  <ul className="divide-y divide-line">
+    {lines.map(({ id, title, note, amount, onPress }) => {
+      const Tag = onPress ? 'button' : 'div';
+      return (
+        <li key={id}>
+          <Tag
+            {...(onPress && { type: 'button' as const, onClick: onPress })}
+            className="flex w-full items-center gap-2 py-2 text-left wrap-anywhere"
+          >
+            <span className="min-w-0 flex-1">
+              <span className="flex flex-wrap items-baseline justify-between gap-x-2">
+                <span className="type-15">{title}</span>
+                <Amount value={amount} />
+              </span>
+              <span className="type-13 block text-soft">{note}</span>
+            </span>
+            {onPress && <ChevronRight aria-hidden className="box-20 text-mute" />}
+          </Tag>
+        </li>
+      );
+    })}
+  </ul>
+);
+
+/** Invoices by their figures; a press shows the picture of one that has it. */
+export const InvoiceLines = ({ invoices, currency }: { invoices: readonly Invoice[]; currency?: string }) => (
+  <Lines
+    lines={invoices.map((invoice) => {
+      const { invoiceNo, invoiceAmount, invoiceDate, invoiceImageUrl: url } = invoice;
+      return {
+        id: invoiceNo,
+        title: invoiceWords(invoice),
+        note: `${invoiceNo} · ${DateUtils.dayWords(invoiceDate)}`,
+        amount: currency ? `${currency} ${money(Number(invoiceAmount))}` : Number(invoiceAmount),
+        onPress: url ? () => push('ImageViewerScreen', { images: [{ url }], index: 0 }) : undefined,
+      };
+    })}
+  />
+);

@@ -1,0 +1,37 @@
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { Tile } from '@/components/Tile';
+import { Yuan } from '@/components/Yuan';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { MILEAGE, signOf } from '../kinds';
+import type { Mileage } from '../records';
+import { ExpenseApi } from './api';
+
+/** Chooses the trips that a mileage allowance pays for. */
+export default function MileagePicker() {
+  const { chosen } = useScreen<'MileagePicker'>().params;
+  return (
+    <PickScreen<Mileage>
+      many
+      load={(_, page, size) => ExpenseApi.getSelectableMileages({}, page, size)}
+      rowKey={({ id }) => id}
+      sign={() => <Tile icon={signOf(MILEAGE)} hue="flow" />}
+      text={({ reasonDesc, subsidyAmount = 0 }) => (
+        <span className="flex flex-wrap items-baseline justify-between gap-x-2">
+          {reasonDesc || MILEAGE}
+          <Yuan value={subsidyAmount} />
+        </span>
+      )}
+      note={({ getOnTime, getOnAddress, getOffAddress, actualMileage = 0, allocates }) => (
+        <>
+          {[getOnTime && DateUtils.dayWords(getOnTime), `${actualMileage} 公里`].filter(Boolean).join(' · ')}
+          <span className="block">{[getOnAddress, getOffAddress].filter(Boolean).join(' → ')}</span>
+          {!!allocates?.length && `关联项目：${allocates.map(({ projectName }) => projectName).join('、')}`}
+        </>
+      )}
+      chosen={chosen}
+      onPick={useAnswer<'MileagePicker'>()}
+    />
+  );
+}

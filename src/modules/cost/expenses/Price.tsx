@@ -1,0 +1,135 @@
+import { ChevronDown, Ellipsis } from 'lucide-react';
+import { useEffect } from 'react';
+import { tellFailure } from '@/api/failures';
+import { Card } from '@/components/Card';
+import { RetryRow } from '@/components/EmptyView';
+import { asKept } from '@/components/form/typing';
+import type { Patch } from '@/components/form/useDraft';
+import { Tile } from '@/components/Tile';
+import { useLoad } from '@/components/useLoad';
+import { money } from '@/components/Yuan';
+import { useAsk } from '@/navigation/answers';
+import { cents } from '@/utils/money';
+import { type Choice, sources } from '../choices';
+import { MILEAGE, signOf } from '../kinds';
+import { baseAmount, isRmbCurrency } from '../money';
+import { type ExpenseDraft, withCurrency, withKind, withTrips } from './expense';
+
+interface PriceProps {
+  draft: ExpenseDraft;
+  patch: Patch<ExpenseDraft>;
+  /** The kind that it is opened for, such as "里程补贴". */
+  kind?: string;
+}
+
+/** So many kinds are in sight; the last place leads to all of them. */
+const IN_SIGHT = 7;
+
+/** How much, in which money, and what for: the first thing that one notes. */
+export function Price({ draft, patch, kind }: PriceProps) {
+  const { totalAmount, currencyCode, feeItemId, feeItemName } = draft;
+  const isMileage = feeItemName === MILEAGE;
+  const { data, failed, reload } = useLoad(() => sources.type.load('', 1, 20));
+  const askTrips = useAsk('MileagePicker', (mileages) => patch(withTrips(mileages)), 'kind');
+  const choose = (chosen: Choice) => {
+    patch(withKind(draft, chosen));
+    if (chosen.name === MILEAGE && !isMileage) askTrips({ chosen: [] });
+  };
+  const askKind = useAsk('ExpenseSelector', choose, 'type');
+  const askCurrency = useAsk(
+    'ExpenseSelector',
+    (chosen) => {
+      const change = withCurrency(draft, chosen);
+      change.catch(tellFailure);
+      patch(change);
+    },
+    'currency',
+  );
+
+  const known = data?.rows ?? [];
+  const wanted = kind && !feeItemId ? known.find(({ name }) => name === kind) : undefined;
+  useEffect(() => {
+    if (wanted) choose(wanted);
+  }, [wanted]);
+
+  const first = known.slice(0, known.length > IN_SIGHT + 1 ? IN_SIGHT : undefined);
+  const isFar = feeItemId && !first.some(({ id }) => id === feeItemId);
+  const kinds = isFar ? [...first.slice(0, IN_SIGHT - 1), { id: feeItemId, name: feeItemName ?? '' }] : first;
+  const isRmb = isRmbCurrency(currencyCode);
+  const base = baseAmount({ ...draft, totalAmount: cents(totalAmount) / 100 });
+  return (
+    <Card className="px-4 pt-2 pb-3">
+      <div className="flex flex-wrap items-center gap-x-2">
+        <label className="type-52 flex min-w-0 flex-1 basis-[4em] items-baseline leading-[1.1] font-semibold">
+          <span className="mr-1 text-[.56em]">{isRmb ? '¥' : currencyCode}</span>
+          <input
+            aria-label="金额"
+            inputMode="decimal"
+            placeholder="0.00"
+            // biome-ignore lint/a11y/noAutofocus: noting begins with the amount
+            autoFocus={!draft.id && !kind}
+            readOnly={isMileage}
+            value={totalAmount}
+            onChange={({ target }) => patch({ totalAmount: asKept('amount', target.value) })}
+            className="w-full min-w-0 flex-1 bg-transparent outline-none placeholder:text-mute"
+          />
+        </label>
+        {!isMileage && (
+          <button
+            type="button"
+            aria-label={`币种：${isRmb ? '人民币' : currencyCode}`}
+            onClick={() => askCurrency({ field: 'currency' })}
+            className="type-15 flex min-h-11 items-center gap-1 text-soft active:opacity-60"
+          >
+            {isRmb ? '人民币' : currencyCode}
+            <ChevronDown aria-hidden className="box-16" />
+          </button>
+        )}
+      </div>
+      {!isRmb && !!base && (
+        <p className="type-13 text-soft">
+          约 ¥{money(base / 100)}，{draft.rateDate} 汇率 {draft.exchangeRate}
+        </p>
+      )}
+      {failed && <RetryRow error={failed} text="费用类型没有加载出来，点此重试" onRetry={reload} />}
+      <div
+        role="radiogroup"
+        aria-label="费用类型"
+        className="mt-2 grid grid-cols-[repeat(auto-fit,minmax(calc(76px*var(--font-scale)),1fr))] gap-1"
+      >
+        {kinds.map((one) => (
+          <Kind key={one.id} name={one.name} checked={one.id === feeItemId} onPress={() => choose(one)} />
+        ))}
+        {!data && !failed && Array.from({ length: IN_SIGHT + 1 }, (_, place) => <KindBones key={place} />)}
+        {known.length > kinds.length && (
+          <button type="button" onClick={() => askKind({ field: 'type' })} className={kindLook}>
+            <Tile icon={Ellipsis} hue="flow" />
+            更多
+          </button>
+        )}
+      </div>
+    </Card>
+  );
+}
+
+const kindLook = 'type-13 flex flex-col items-center gap-1 rounded-m px-1 pt-2 pb-1.5 active:opacity-60';
+
+const Kind = ({ name, checked, onPress }: { name: string; checked: boolean; onPress: () => void }) => (
+  <button
+    type="button"
+    role="radio"
+    aria-checked={checked}
+    onClick={onPress}
+    className={`${kindLook} ${checked ? 'bg-picked font-semibold text-link ring-2 ring-select ring-inset' : ''}`}
+  >
+    <Tile icon={signOf(name)} hue="flow" />
+    {name}
+  </button>
+);
+
+const KindBones = () => (
+  <span className={kindLook}>
+    <span className="bone box-36 rounded-m" />
+    <span className="bone h-[1lh] w-10 rounded-s" />
+  </span>
+);

@@ -1,0 +1,36 @@
+import { costClient } from '../api';
+import type { Expense, Invoice, Mileage } from '../records';
+
+const { postList, post, postGet, put, remove } = costClient;
+
+interface Rate {
+  currencyId: string;
+  rateYear: number;
+  rateMonth: number;
+  exchangeRate?: number | string;
+  isEnabled?: boolean;
+}
+
+/** What an expense is sent with. */
+export interface ExpenseBody extends Omit<Expense, 'id' | 'mileages' | 'exchangeRate'> {
+  id?: string;
+  exchangeRate: number;
+  mileageSubsidyIds: string[];
+}
+
+type ListQuery = { keyword: string; orderStatus: number };
+type InvoiceUse = { duplicated?: boolean; usedBy?: string[] };
+
+export const ExpenseApi = {
+  getExpensePageList: postList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
+  createExpense: post<ExpenseBody, string>('/api/cost/expense/personal/Create'),
+  updateExpense: put<ExpenseBody>('/api/cost/expense/personal/Update'),
+  deleteExpense: remove<{ id: string }>('/api/cost/expense/personal/Delete'),
+  checkInvoice: postGet<Pick<Invoice, 'invoiceNo' | 'invoiceAmount' | 'invoiceDate'>, InvoiceUse>(
+    '/api/cost/invoice/Check',
+  ),
+  getCurrencyRates: postList<Pick<Rate, 'currencyId' | 'rateYear' | 'rateMonth'>, Rate>(
+    '/api/cost/basic/currency-rate/GetPageList',
+  ),
+  getSelectableMileages: postList<object, Mileage>('/api/cost/mileage/subsidy/GetSelectableList'),
+};

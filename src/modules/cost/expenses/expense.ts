@@ -1,0 +1,159 @@
+import dayjs from 'dayjs';
+import { refusal } from '@/api/ApiException';
+import { misfit } from '@/components/form/typing';
+import { money } from '@/components/Yuan';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents, inYuan } from '@/utils/money';
+import { costPerson } from '../api';
+import { type Choice, loadCostRmbCurrency } from '../choices';
+import { MILEAGE } from '../kinds';
+import { isRmbCurrency } from '../money';
+import type { Expense, Invoice, Mileage } from '../records';
+import { ExpenseApi, type ExpenseBody } from './api';
+
+/** An expense while somebody notes it. */
+export interface ExpenseDraft
+  extends Pick<Expense, 'feeItemName' | 'occurDate' | 'reasonDesc' | 'isReplace' | 'replaceReason' | 'allocateType'> {
+  id?: string;
+  feeItemId?: string;
+  /** Missing as long as nobody chose one: then it is the company's own. */
+  currencyId?: string;
+  currencyCode: string;
+  exchangeRate: string;
+  /** The month whose rate was taken, "2027-03". */
+  rateDate?: string;
+  totalAmount: string;
+  ownerUserId?: string;
+  project?: Choice;
+  mileages: Mileage[];
+  invoices: Invoice[];
+  attachments: NonNullable<Expense['attachments']>;
+}
+
+export const newExpense = (): ExpenseDraft => ({
+  occurDate: DateUtils.format(new Date()),
+  currencyCode: 'CNY',
+  exchangeRate: '1',
+  totalAmount: '',
+  reasonDesc: '',
+  mileages: [],
+  invoices: [],
+  attachments: [],
+});
+
+export function draftOf(expense: Expense): ExpenseDraft {
+  const { projectId, projectName, mileages, invoices, attachments, totalAmount, exchangeRate, ...rest } = expense;
+  const occurDate = rest.occurDate.slice(0, 10);
+  return {
+    ...rest,
+    occurDate,
+    currencyCode: rest.currencyCode || 'CNY',
+    exchangeRate: String(exchangeRate ?? ''),
+    rateDate: exchangeRate ? occurDate.slice(0, 7) : undefined,
+    totalAmount: inYuan(cents(totalAmount)),
+    project: projectId ? { id: projectId, name: projectName ?? '' } : undefined,
+    mileages: mileages ?? [],
+    invoices: invoices ?? [],
+    attachments: attachments ?? [],
+  };
+}
+
+const yuan = { currencyId: undefined, currencyCode: 'CNY', exchangeRate: '1', rateDate: undefined };
+
+/** Another kind: trips belong to the mileage allowance alone, and so does the amount that they come to. */
+export function withKind(draft: ExpenseDraft, { id, name }: Choice): Partial<ExpenseDraft> {
+  if (id === draft.feeItemId) return {};
+  const isAboutTrips = [name, draft.feeItemName].includes(MILEAGE);
+  return {
+    feeItemId: id,
+    feeItemName: name,
+    mileages: [],
+    allocateType: 0,
+    ...(isAboutTrips && { totalAmount: '' }),
+    ...(name === MILEAGE && yuan),
+  };
+}
+
+const total = (amounts: readonly (number | string | undefined)[]) =>
+  inYuan(amounts.reduce<number>((sum, amount) => sum + cents(amount), 0));
+
+export const withTrips = (mileages: Mileage[]): Partial<ExpenseDraft> => ({
+  mileages,
+  totalAmount: total(mileages.map(({ subsidyAmount }) => subsidyAmount)),
+  ...yuan,
+});
+
+export const tripWords = (trips: Mileage[]) =>
+  trips.length
+    ? `${trips.length} 段，${money(trips.reduce((sum, { actualMileage = 0 }) => sum + actualMileage, 0))} 公里`
+    : undefined;
+
+/** Invoices say how much was spent and when. A mileage allowance follows its trips instead. */
+export function withInvoices(invoices: Invoice[], draft: ExpenseDraft): Partial<ExpenseDraft> {
+  if (draft.feeItemName === MILEAGE) return {};
+  const isNew = invoices.some((invoice) => !draft.invoices.includes(invoice));
+  return {
+    totalAmount: invoices.length ? total(invoices.map(({ invoiceAmount }) => invoiceAmount)) : '',
+    ...(isNew && { occurDate: invoices[0]!.invoiceDate.slice(0, 10) }),
+  };
+}
+
+/** Another currency, with the rate of the month in which the money was spent. */
+export async function withCurrency({ occurDate }: ExpenseDraft, { id, code = '' }: Choice) {
+  const chosen = { currencyId: id, currencyCode: code };
+  if (isRmbCurrency(code)) return { ...yuan, ...chosen };
+  const day = dayjs(occurDate);
+  const [rateYear, rateMonth] = [day.year(), day.month() + 1];
+  const { rows } = await ExpenseApi.getCurrencyRates({ currencyId: id, rateYear, rateMonth }, 1, 20);
+  const rate = rows.find(
+    (row) =>
+      row.isEnabled &&
+      row.currencyId === id &&
+      Number(row.rateYear) === rateYear &&
+      Number(row.rateMonth) === rateMonth &&
+      Number(row.exchangeRate) > 0 &&
+      Number(row.exchangeRate) <= 100_000,
+  );
+  if (!rate) throw refusal(`${code} 在${rateYear}年${rateMonth}月未配置有效汇率，请联系管理员配置`);
+  return { ...chosen, exchangeRate: String(rate.exchangeRate), rateDate: occurDate.slice(0, 7) };
+}
+
+/** What keeps an expense from being sent. */
+export function faultIn(draft: ExpenseDraft): string | undefined {
+  const { feeItemId, totalAmount, currencyCode, exchangeRate, rateDate, occurDate, mileages, feeItemName } = draft;
+  if (!feeItemId) return '请选择费用类型';
+  if (feeItemName === MILEAGE && !mileages.length) return '请选择有效的里程记录';
+  const odd = misfit('amount', totalAmount);
+  if (odd) return odd;
+  if (!isRmbCurrency(currencyCode)) {
+    if (rateDate !== occurDate.slice(0, 7)) return '发生月份已变更，请重新选择币种以获取月度汇率';
+    if (!(Number(exchangeRate) > 0)) return '请填写有效的金额和汇率';
+  }
+  return cents(totalAmount) > 0 ? undefined : '请填写金额';
+}
+
+/** A draft that was begun before the person and the company's currency were known takes them now. */
+export async function bodyOf(draft: ExpenseDraft): Promise<ExpenseBody> {
+  const { project, rateDate, mileages, exchangeRate, totalAmount, allocateType, ...rest } = draft;
+  const isRmb = isRmbCurrency(draft.currencyCode);
+  const [person, currency] = await Promise.all([
+    draft.ownerUserId ?? costPerson().then(({ userId }) => userId),
+    draft.currencyId ?? loadCostRmbCurrency().then((found) => found?.id),
+  ]);
+  if (!currency) throw refusal('服务端未配置启用的人民币，请选择可用币种');
+  return {
+    ...rest,
+    feeItemId: draft.feeItemId ?? '',
+    currencyId: currency,
+    exchangeRate: isRmb ? 1 : Number(exchangeRate),
+    totalAmount: cents(totalAmount) / 100,
+    ownerUserId: person,
+    isReplace: !!draft.isReplace,
+    replaceReason: draft.replaceReason ?? '',
+    allocateType: allocateType || (mileages.length ? 2 : 0),
+    projectId: project?.id ?? null,
+    mileageSubsidyIds: mileages.map(({ id, mileageSubsidyId }) => id ?? mileageSubsidyId),
+    invoices: draft.invoices,
+    attachments: draft.attachments.map((file, sort) => ({ ...file, sort })),
+  };
+}

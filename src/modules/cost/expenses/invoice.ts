@@ -1,0 +1,38 @@
+import type { Invoice as Paper } from '@/components/claims/invoice';
+import { cents } from '@/utils/money';
+import type { Invoice } from '../records';
+
+/** The kinds of invoices, with the service's number for each. */
+const codes: Record<string, number> = { 增值税普通发票: 2, 增值税专用发票: 1, 电子发票: 2, 其他票据: 0 };
+export const invoiceTypes = Object.keys(codes);
+
+const wordOf = (code?: number) => invoiceTypes.find((word) => codes[word] === code) ?? '其他票据';
+export const invoiceWords = ({ invoiceType }: Invoice) => wordOf(invoiceType);
+
+export interface CostPaper extends Paper {
+  taxAmount?: string;
+}
+
+export const paperOf = (invoice: Invoice): CostPaper => ({
+  id: invoice.id,
+  typeDescription: invoiceWords(invoice),
+  number: invoice.invoiceNo,
+  date: invoice.invoiceDate?.slice(0, 10),
+  total: String(invoice.invoiceAmount),
+  taxAmount: String(invoice.taxAmount ?? ''),
+  url: invoice.invoiceImageUrl ?? undefined,
+});
+
+export function invoiceOf({ id, typeDescription = '', number = '', date = '', total, taxAmount, url }: CostPaper) {
+  const [amount, tax] = [cents(total), cents(taxAmount)];
+  return {
+    id,
+    invoiceType: codes[typeDescription] ?? 0,
+    invoiceNo: number.trim(),
+    invoiceDate: date,
+    invoiceAmount: amount / 100,
+    taxAmount: tax / 100,
+    taxExcludedAmount: (amount - tax) / 100,
+    invoiceImageUrl: url ?? null,
+  };
+}

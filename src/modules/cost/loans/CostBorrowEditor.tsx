@@ -1,0 +1,96 @@
+import dayjs from 'dayjs';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { cents } from '@/utils/money';
+import { costPerson } from '../api';
+import type { Choice } from '../choices';
+import { CostEvents } from '../events';
+import { LoanApi } from './api';
+
+interface LoanDraft {
+  amount: string;
+  reason: string;
+  expectedRepayDate: string;
+  project?: Choice;
+  settlementType: number;
+  account?: Choice;
+  memo: string;
+}
+
+/** Borrows money from the company. */
+export default function CostBorrowEditor() {
+  return (
+    <RecordForm<LoanDraft>
+      initial={{
+        amount: '',
+        reason: '',
+        expectedRepayDate: dayjs().add(1, 'month').format('YYYY-MM-DD'),
+        settlementType: 0,
+        memo: '',
+      }}
+      groups={[
+        {
+          fields: [
+            { name: 'amount', label: '借款金额', kind: 'amount', unit: '元', required: true, placeholder: '0.00' },
+            {
+              name: 'reason',
+              label: '借款事由',
+              kind: 'text',
+              required: true,
+              max: 200,
+              placeholder: '请输入借款用途',
+            },
+            { name: 'expectedRepayDate', label: '预计还款日期', kind: 'date', required: true },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'settlementType',
+              label: '结算方式',
+              kind: 'choice',
+              options: ['转账', '现金', '网银'].map((label, value) => ({ label, value })),
+            },
+            {
+              name: 'account',
+              label: '付款账户',
+              required: '请选择付款账户',
+              ...pickedOn('ExpenseSelector', {
+                text: ({ name }) => name,
+                params: () => ({ field: 'paymentAccountId' }),
+              }),
+            },
+            {
+              name: 'project',
+              label: '关联项目',
+              placeholder: '选填',
+              ...pickedOn('ExpenseSelector', { text: ({ name }) => name, params: () => ({ field: 'project' }) }),
+            },
+            { name: 'memo', label: '备注', kind: 'memo', max: 200, placeholder: '选填' },
+          ],
+        },
+      ]}
+      check={({ amount, reason }) => ({
+        amount: cents(amount) > 0 ? undefined : '请填写借款金额和借款事由',
+        reason: reason.trim() ? undefined : '请填写借款金额和借款事由',
+      })}
+      submitText="保存借款单"
+      send={async ({ amount, reason, expectedRepayDate, project, settlementType, account, memo }) => {
+        const { userId, userName } = await costPerson();
+        return LoanApi.createBorrowOrder({
+          borrowUserId: userId,
+          borrowUserName: userName,
+          borrowAmount: cents(amount) / 100,
+          borrowReason: reason,
+          expectedRepayDate,
+          relateProjectId: project?.id ?? null,
+          settlementType,
+          paymentAccountId: account?.id ?? '',
+          remark: memo,
+        });
+      }}
+      done={{ toast: '借款单已保存', emit: CostEvents.CHANGED, list: () => void push('ExpenseDocumentsTab') }}
+    />
+  );
+}

@@ -1,0 +1,42 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { RecordCard } from '@/components/RecordCard';
+import { money } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { costChanges } from '../events';
+import type { Loan } from '../records';
+import { LoanApi } from './api';
+import { borrowStatus } from './borrowStatus';
+
+const tab = (key: string, label: string, category: number) => ({
+  key,
+  label,
+  load: ({ search }: { search: string }, page: number, size: number) =>
+    LoanApi.getMyBorrowPageList({ category, keyword: search }, page, size),
+});
+const tabs = [tab('unpaid', '待打款', 1), tab('owed', '待还款', 2), tab('done', '已完成', 3)];
+
+/** What one has borrowed from the company. */
+export const CostBorrowList = () => (
+  <ListScreen<Loan>
+    tabs={tabs}
+    rowKey={({ id }) => id}
+    row={(loan) => (
+      <RecordCard
+        title={loan.borrowReason || '借款单'}
+        amount={loan.borrowAmount ?? 0}
+        text={`待还余额 ¥${money(loan.remainRepayAmount ?? 0)}`}
+        who={loan.borrowNo}
+        when={loan.creationTime && DateUtils.dayWords(loan.creationTime)}
+        status={borrowStatus(loan)}
+        onPress={() => push('CostBorrowDetail', { borrowId: loan.id })}
+      />
+    )}
+    search={{ placeholder: '借款单号 / 借款事由', typing: true }}
+    events={costChanges}
+    empty={<EmptyView title="暂无借款单" text="可以调整筛选条件或新建借款单" />}
+    footer={<NorBtn text="新建借款单" onPress={() => push('CostBorrowEditor')} />}
+  />
+);

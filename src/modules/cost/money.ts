@@ -1,0 +1,24 @@
+import { cents } from '@/utils/money';
+import type { Expense } from './records';
+
+/** Both codes mean the company's own currency, whose rate is always 1. */
+export const isRmbCurrency = (code = '') => ['CNY', 'RMB'].includes(code.trim().toUpperCase());
+
+type Priced = Pick<Expense, 'totalAmount' | 'currencyCode' | 'exchangeRate'>;
+
+/** An expense in whole cents of yuan. Nothing where it was paid in other money and nobody has entered a rate. */
+export function baseAmount({ totalAmount, currencyCode = 'CNY', exchangeRate }: Priced): number | undefined {
+  const rate = isRmbCurrency(currencyCode) ? 1 : Number(exchangeRate);
+  if (!(rate > 0 && rate <= 100_000)) return undefined;
+  return Math.round((cents(totalAmount) * Math.round(rate * 1_000_000)) / 1_000_000);
+}
+
+/** What expenses come to, in yuan. Those without a rate are left out. */
+export const sumOf = (expenses: readonly Priced[]) =>
+  expenses.reduce((sum, expense) => sum + (baseAmount(expense) ?? 0), 0) / 100;
+
+/** In yuan, or in its own currency where the rate is missing. */
+export function amountOf(expense: Priced): number | string {
+  const base = baseAmount(expense);
+  return base === undefined ? `${expense.currencyCode} ${Number(expense.totalAmount).toFixed(2)}` : base / 100;
+}

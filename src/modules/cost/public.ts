@@ -1,0 +1,1 @@
+export { costSystem } from './session';

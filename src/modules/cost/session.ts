@@ -1,0 +1,40 @@
+import { accountIdentity } from '@/api/accountIdentity';
+import { sideSystem } from '@/api/sideSystem';
+import { AppConfig } from '@/config/AppConfig';
+import { event, on } from '@/events/bus';
+import { NavigationService } from '@/navigation/NavigationService';
+import { setting } from '@/platform/store';
+
+const token = setting('cost_access_token', 'session', '');
+export const tenantId = setting('cost_tenant_id', 'session', '');
+const expiresAt = setting('cost_token_expires_at', 'session', 0);
+const userName = setting('cost_username', 'session', '');
+
+const person = () => (userName.get() ? `${tenantId.get()}/${userName.get()}` : '');
+/** Whose records the open screens show. */
+let shown = '';
+
+/** Cost control, with accounts of its own. */
+export const costSystem = sideSystem({
+  name: '报销服务',
+  route: 'CostConnection',
+  overdue: event('COST_SESSION_EXPIRED'),
+  signedIn: event('CostSignedIn'),
+  identity: accountIdentity({
+    url: AppConfig.COST_IAM_BASE_URL,
+    token: { ...token, get: () => (expiresAt.get() && expiresAt.get() <= Date.now() ? '' : token.get()) },
+    person,
+    keep({ name, tenant, answer }) {
+      shown = person();
+      const seconds = Number(answer.expires_in);
+      userName.set(name);
+      tenantId.set(tenant.tenantId);
+      expiresAt.set(seconds > 0 ? Date.now() + seconds * 1000 : 0);
+    },
+  }),
+});
+
+// What somebody has begun is still there when they sign in again. Anybody else finds none of it.
+on(costSystem.signedIn, () => {
+  if (shown && shown !== person()) NavigationService.closeAbove('ErpReimbursementOverview');
+});

@@ -1,0 +1,62 @@
+import { Camera } from 'lucide-react';
+import { CostLine } from '@/components/claims/CostLine';
+import { takeInvoice } from '@/components/claims/takeInvoice';
+import { ask } from '@/components/overlay/dialogs';
+import { SmallKey } from '@/components/SmallKey';
+import { useOnePress } from '@/components/useOnePress';
+import { useAsk } from '@/navigation/answers';
+import { ToastUtils } from '@/utils/toast';
+import { ErpApiService } from '../api';
+import type { ErpInvoice } from '../records';
+import { invoiceCost } from './invoice';
+import { useSavedInvoices } from './savedInvoices';
+
+interface CostInvoicesProps {
+  invoices: ErpInvoice[];
+  onChange: (invoices: ErpInvoice[]) => void;
+  onNew: (invoices: ErpInvoice[]) => void;
+}
+
+/** The invoices of a cost. They are stored, changed and deleted at once. */
+export const CostInvoices = ({ invoices, onChange, onNew }: CostInvoicesProps) => {
+  const askNew = useAsk('ErpInvoiceInfoAdd', onNew, 'new');
+  const askAgain = useAsk('ErpInvoiceInfoAdd', ([stored]) => {
+    if (!stored) return;
+    useSavedInvoices.getState().updateInvoiceByUUID(stored);
+    onChange(invoices.map((invoice) => (invoice.id === stored.id ? stored : invoice)));
+  });
+  const { press: add } = useOnePress(async () => {
+    const invoicePicture = await takeInvoice(ErpApiService, { pdf: true, groupName: 'invoice' });
+    if (invoicePicture) askNew({ invoicePicture, invoiceDtos: invoices });
+  });
+  const { press: remove } = useOnePress(async ({ id = '', number }: ErpInvoice) => {
+    const words = { fact: `发票号码 ${number}。删除后无法恢复。`, yes: '删除发票', no: '先不删除', danger: true };
+    if (!(await ask('删除这张发票？', words))) return;
+    await ErpApiService.deleteInvoice({ id });
+    const others = (held: ErpInvoice[]) => held.filter((invoice) => invoice.id !== id);
+    useSavedInvoices.setState(({ savedInvoices }) => ({ savedInvoices: others(savedInvoices) }));
+    onChange(others(invoices));
+    ToastUtils.info('删除成功', 1);
+  });
+  return (
+    <div className="-my-2">
+      <div className="flex flex-wrap items-center gap-x-2">
+        <h2 className="type-17 font-semibold">发票</h2>
+        <span className="type-13 flex-1 text-soft">
+          {invoices.length ? `${invoices.length} 张` : '拍照后自动填写金额和日期'}
+        </span>
+        <SmallKey icon={Camera} text="添加" spoken="添加发票" look="text-link" onPress={add} />
+      </div>
+      <ul>
+        {invoices.map((invoice) => (
+          <CostLine
+            key={invoice.id}
+            {...invoiceCost(invoice)}
+            onPress={() => askAgain({ editInvoicePicture: invoice, invoiceDtos: invoices })}
+            onRemove={() => remove(invoice)}
+          />
+        ))}
+      </ul>
+    </div>
+  );
+};

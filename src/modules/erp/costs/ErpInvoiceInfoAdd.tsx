@@ -1,0 +1,41 @@
+import { erpFile, filesRootOf } from '@/api/fileGroups';
+import { InvoiceForm } from '@/components/claims/InvoiceForm';
+import { asked, invoiceIn } from '@/components/claims/invoice';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { ErpApiService } from '../api';
+import type { ErpInvoice } from '../records';
+import { withAddress } from './invoice';
+import { useSavedInvoices } from './savedInvoices';
+
+/** An invoice of a cost: a new one, which its picture fills in, or one to be corrected. It is stored at once. */
+export default function ErpInvoiceInfoAdd() {
+  const { invoiceDtos = [], invoicePicture, editInvoicePicture: before } = useScreen<'ErpInvoiceInfoAdd'>().params;
+  const answer = useAnswer<'ErpInvoiceInfoAdd'>();
+  const path = invoicePicture?.filePath ?? before?.url;
+  const isTaken = ({ number }: ErpInvoice) =>
+    invoiceDtos.some((held) => held.number === number) || useSavedInvoices.getState().handleUploadInvoice({ number });
+  return (
+    <InvoiceForm<ErpInvoice>
+      initial={
+        before
+          ? withAddress(before)
+          : { url: erpFile(path), filesRoot: invoicePicture && filesRootOf(invoicePicture.controlId) }
+      }
+      asks={asked}
+      recognise={
+        invoicePicture && !before
+          ? async () => invoiceIn(await ErpApiService.recognizeGeneralInvoice({ ImageUrl: erpFile(path) ?? '' }))
+          : undefined
+      }
+      check={(invoice) => (!invoice.id && isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)}
+      submitText="上传发票"
+      send={async (invoice) => {
+        const filesRoot = before?.filesRoot ? { ...before.filesRoot, mode: 2 as const } : invoice.filesRoot;
+        const stored = { ...invoice, url: path, filesRoot };
+        answer(await ErpApiService.uploadInvoice({ expenseId: before?.id, invoiceDtos: [stored] }));
+      }}
+      done={{ toast: '发票上传成功' }}
+    />
+  );
+}

@@ -1,0 +1,18 @@
+import { savedInvoiceStore } from '@/components/claims/savedInvoices';
+import type { ErpInvoice, ExpenseLine } from '../records';
+
+/** The invoices of the open document. What happens to one of them counts at once, even if its cost is then left. */
+export const useSavedInvoices = savedInvoiceStore<ErpInvoice>();
+
+/** The costs with their invoices as these are now; the same costs where nothing has changed. */
+export function withSaved(lines: ExpenseLine[], saved: ErpInvoice[]): ExpenseLine[] {
+  const now = lines.map((line) => {
+    const before = line.invoiceDtos ?? [];
+    const invoiceDtos = before.flatMap(({ id }) => saved.find((invoice) => invoice.id === id) ?? []);
+    const isSame = before.length === invoiceDtos.length && before.every((each, place) => each === invoiceDtos[place]);
+    return isSame ? line : { ...line, invoiceDtos };
+  });
+  return now.some((line, place) => line !== lines[place]) ? now : lines;
+}
+
+export const invoicesOf = (lines: ExpenseLine[]) => lines.flatMap(({ invoiceDtos = [] }) => invoiceDtos);

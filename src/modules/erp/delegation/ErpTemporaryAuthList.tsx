@@ -1,0 +1,37 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { RecordCard } from '@/components/RecordCard';
+import type { Tone } from '@/components/Status';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { ErpEvents } from '../events';
+import { type AuditProxy, DelegationApi } from './api';
+
+const tones: Record<number, Tone> = { 0: 'done', 1: 'waiting', 3: 'refused' };
+const isOver = ({ status }: AuditProxy) => status === 2 || status === 3;
+const hour = (time: string) => DateUtils.valueWords(DateUtils.formatM(time));
+
+/** To whom one has handed one's approvals, and for how long. */
+export default function ErpTemporaryAuthList() {
+  return (
+    <ListScreen<AuditProxy>
+      load={({ search: filter }, page, size) => DelegationApi.auditProxyList({ filter }, page, size)}
+      rowKey={({ id }) => id}
+      row={(proxy) => (
+        <RecordCard
+          title={`交给${proxy.proxyUserName}`}
+          text={proxy.flowNames}
+          when={`${hour(proxy.startTime)} 至 ${hour(proxy.endTime)}`}
+          status={[tones[proxy.status] ?? 'withdrawn', proxy.statusStr]}
+          onPress={isOver(proxy) ? undefined : () => push('ErpTemporaryAuthAdd', { preData: proxy })}
+        />
+      )}
+      search={{ placeholder: '受托人/审核流程' }}
+      events={[ErpEvents.AUDIT_PROXY_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS]}
+      empty={<EmptyView title="没有授权" text="不在的时候，可以请同事代为审批" />}
+      footer={<NorBtn text="新建授权" onPress={() => push('ErpTemporaryAuthAdd')} />}
+    />
+  );
+}

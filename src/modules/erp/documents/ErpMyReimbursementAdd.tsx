@@ -1,0 +1,108 @@
+import { refusal } from '@/api/ApiException';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { Yuan } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { whoAmI } from '../api';
+import { ErpEvents } from '../events';
+import { DocumentApi } from './api';
+import { DocumentLines } from './DocumentLines';
+import { bodyOf, type DocumentDraft, draftOf, sumOf } from './document';
+
+const newDraft = async (): Promise<DocumentDraft> => {
+  const me = await whoAmI();
+  return {
+    day: DateUtils.format(new Date()),
+    applicant: me ? { ...me, deptTitle: me.deptName } : undefined,
+    lines: [],
+  };
+};
+
+const stored = async (id: string) => {
+  const document = await DocumentApi.expenseInfo({ id });
+  if (!document) throw refusal('单据不存在或已被删除');
+  return draftOf(document);
+};
+
+const faultOf = ({ title, day, applicant }: DocumentDraft) => {
+  if (!title?.trim()) return { title: '请输入报销标题' };
+  if (!day) return { day: '请选择单据日期' };
+  return applicant ? undefined : { applicant: '请选择申请人' };
+};
+
+/** A document with its costs, to be kept as a draft or submitted. */
+export default function ErpMyReimbursementAdd() {
+  const id = useScreen<'ErpMyReimbursementAdd'>().params.preData?.id;
+  useHeader({ title: id ? '编辑报销' : '新建报销' });
+  const done = { emit: ErpEvents.EXPENSE_CHANGED, list: () => push('ErpMyReimbursementList') };
+  return (
+    <RecordForm<DocumentDraft>
+      initial={() => (id ? stored(id) : newDraft())}
+      groups={[
+        {
+          fields: [
+            { name: 'title', label: '报销标题', kind: 'text', max: 100, placeholder: '如：杭州 恒越机电供货谈判' },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'lines',
+              label: '费用明细',
+              kind: 'custom',
+              draw: ({ lines, applicant }, set) => (
+                <DocumentLines lines={lines} applicantId={applicant?.id} onChange={set} />
+              ),
+            },
+          ],
+        },
+        {
+          fields: [
+            {
+              name: 'business',
+              label: '关联业务',
+              placeholder: '选填',
+              ...pickedOn('ErpAssociatedTaskSelectedList', {
+                text: (business) => business?.relationName,
+                params: ({ business }: DocumentDraft) => ({ chosen: business }),
+              }),
+            },
+            {
+              name: 'applicant',
+              label: '申请人',
+              ...pickedOn('ErpDepartmentTreePage', {
+                text: ({ realName, deptTitle }) => [realName, deptTitle].filter(Boolean).join(' · '),
+                params: ({ applicant }: DocumentDraft) => ({ selectedPersonItem: applicant }),
+              }),
+            },
+            { name: 'day', label: '单据日期', kind: 'date' },
+          ],
+        },
+      ]}
+      sum={({ lines }) => ({
+        value: <Yuan value={sumOf(lines)} className="type-22" />,
+        note: `${lines.length} 笔费用`,
+      })}
+      others={[
+        {
+          text: '暂存',
+          look: 'plain',
+          check: faultOf,
+          send: async (draft) => {
+            const body = bodyOf(draft, !id);
+            await (id ? DocumentApi.expenseEdit({ id, ...body }) : DocumentApi.expenseCreate(body));
+          },
+          done: { toast: '暂存成功' },
+        },
+      ]}
+      check={faultOf}
+      send={async (draft) => {
+        const body = bodyOf(draft, false);
+        await (id ? DocumentApi.expenseEditAndSumbit({ id, ...body }) : DocumentApi.expenseCreateAndSumbit(body));
+      }}
+      done={{ ...done, toast: '提交成功' }}
+    />
+  );
+}

@@ -1,0 +1,54 @@
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { SwipeableRow } from '@/components/SwipeableRow';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { ToastUtils } from '@/utils/toast';
+import { myId } from '../api';
+import { ErpEvents } from '../events';
+import type { DocumentRow } from '../records';
+import { DocumentApi } from './api';
+import { DocumentCard } from './DocumentCard';
+
+const documents =
+  (StatusEnum: 0 | 1 | 2): ListTab<DocumentRow>['load'] =>
+  async ({ search: filter }, page, size) =>
+    DocumentApi.expensePageOutputs({ StatusEnum, filter, creatorId: await myId() }, page, size);
+
+async function remove({ id, title }: DocumentRow) {
+  const words = { fact: `“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true };
+  if (!(await ask('删除这份单据？', words))) return;
+  await DocumentApi.deleteExpense({ id });
+  ToastUtils.success('删除成功');
+  emit(ErpEvents.EXPENSE_CHANGED);
+}
+
+/** One's own documents. A draft opens in its form, and can be deleted. */
+export default function ErpMyReimbursementList() {
+  const row = (document: DocumentRow) =>
+    document.auditStatus === 0 ? (
+      <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(document) }]}>
+        <DocumentCard document={document} onPress={() => push('ErpMyReimbursementAdd', { preData: document })} />
+      </SwipeableRow>
+    ) : (
+      <DocumentCard document={document} onPress={() => push('ErpMyReimbursementDetail', { preData: document })} />
+    );
+  return (
+    <ListScreen<DocumentRow>
+      tabs={[
+        { key: 'drafts', label: '未提交', count: 'total', load: documents(0) },
+        { key: 'waiting', label: '待审核', count: 'total', load: documents(1) },
+        { key: 'done', label: '已完成', count: 'total', load: documents(2) },
+      ]}
+      rowKey={({ id }) => id}
+      row={row}
+      search={{ placeholder: '费用标题' }}
+      events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.ERP_LOGIN_SUCCESS, AppEventNames.CATCH_UP]}
+      empty={<EmptyView title="没有报销单" text="拍下发票，逐笔记下费用，就可以报销" />}
+      footer={<NorBtn text="新建报销" onPress={() => push('ErpMyReimbursementAdd')} />}
+    />
+  );
+}

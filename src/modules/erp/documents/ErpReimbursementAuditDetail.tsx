@@ -1,0 +1,9 @@
+import { useScreen } from '@/navigation/useScreen';
+import { DocumentDetail } from './DocumentDetail';
+import { codeOf } from './documentCode';
+
+/** A document as an approver reads it. Its code only shows the document to others. */
+export default function ErpReimbursementAuditDetail() {
+  const { id } = useScreen<'ErpReimbursementAuditDetail'>().params.preData;
+  return <DocumentDetail id={id} code={codeOf({ id })} />;
+}

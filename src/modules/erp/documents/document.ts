@@ -1,0 +1,77 @@
+import type { Tone } from '@/components/Status';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents } from '@/utils/money';
+import type { DocumentRow, ExpenseDocument, ExpenseLine, Relation } from '../records';
+import type { DocumentBody } from './api';
+
+const states: Record<number, [tone: Tone, word: string]> = {
+  0: ['withdrawn', '新录入'],
+  1: ['waiting', '待审核'],
+  2: ['running', '审核中'],
+  3: ['done', '审核通过'],
+  4: ['refused', '驳回'],
+};
+export const stateOf = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => states[auditStatus];
+
+/** Whether somebody still has to decide about it; who, the service knows. */
+export const isOpen = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => auditStatus === 1 || auditStatus === 2;
+
+export interface Applicant {
+  id: string;
+  realName: string;
+  deptId?: string;
+  deptTitle?: string;
+}
+
+/** A document as its form holds it. */
+export interface DocumentDraft {
+  title?: string;
+  /** "2027-03-09". */
+  day: string;
+  applicant?: Applicant;
+  business?: Relation;
+  lines: ExpenseLine[];
+}
+
+export const draftOf = (document: ExpenseDocument): DocumentDraft => ({
+  title: document.title,
+  day: document.applicantDate ? DateUtils.format(document.applicantDate) : '',
+  applicant: document.applicantId
+    ? {
+        id: document.applicantId,
+        realName: document.applicantName ?? '',
+        deptId: document.applicantDepartmentId,
+        deptTitle: document.applicantDepartmentName,
+      }
+    : undefined,
+  business: document.relationId
+    ? { type: document.type ?? 0, relationId: document.relationId, relationName: document.relationName }
+    : undefined,
+  lines: (document.detailInfos ?? []).map((line) => ({
+    ...line,
+    relationEdits: [...(line.expenseRelationInfos ?? [])],
+  })),
+});
+
+/** The day as the service wants it: a moment, held at noon so that it names the same day everywhere. */
+const noon = (day: string) => new Date(`${day}T12:00:00`).toISOString();
+
+/** The document for the service; only a new draft carries its day as a text. */
+export function bodyOf(draft: DocumentDraft, isNewDraft: boolean): DocumentBody {
+  const { title = '', day, applicant, business, lines } = draft;
+  return {
+    title: title.trim(),
+    applicantDate: isNewDraft ? day : noon(day),
+    applicantId: applicant?.id ?? '',
+    applicantName: applicant?.realName ?? '',
+    applicantDepartmentId: applicant?.deptId,
+    applicantDepartmentName: applicant?.deptTitle,
+    detailEdits: lines.map(({ files, ...line }) => line),
+    relationId: business?.relationId,
+    relationName: business?.relationName,
+    type: business?.type,
+  };
+}
+
+/** In yuan. */
+export const sumOf = (lines: ExpenseLine[] = []) => lines.reduce((sum, { amount }) => sum + cents(amount), 0) / 100;

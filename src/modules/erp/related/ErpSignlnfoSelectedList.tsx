@@ -1,0 +1,33 @@
+import { EmptyView } from '@/components/EmptyView';
+import { PickScreen } from '@/components/pickers/PickScreen';
+import { AppEventNames } from '@/events/app';
+import { useAnswer } from '@/navigation/answers';
+import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import type { Relation } from '../records';
+import { kilometres, monthUntilToday, tripRelation, tripsOn, wayWords } from './trips';
+
+/** One's own trips, of which a fuel subsidy names at least one. */
+export default function ErpSignlnfoSelectedList() {
+  const { preData } = useScreen<'ErpSignlnfoSelectedList'>().params;
+  return (
+    <PickScreen<Relation, { days: [from: string, to: string] }>
+      many
+      load={async ({ search, days = monthUntilToday() }) =>
+        (await tripsOn(days)).map(tripRelation).filter(({ planDispatchIdName }) => planDispatchIdName?.includes(search))
+      }
+      rowKey={({ relationId }) => relationId}
+      text={({ planDispatchIdName }) => planDispatchIdName}
+      note={(trip) => `${DateUtils.dayWords(trip.date)} · ${wayWords(trip)} · ${kilometres(trip.mileage)}`}
+      search={{ placeholder: '任务名称', typing: true }}
+      filter={{
+        fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange', required: true }],
+        start: { days: monthUntilToday() },
+      }}
+      events={[AppEventNames.ERP_LOGIN_SUCCESS]}
+      chosen={preData}
+      empty={<EmptyView title="没有行程" text="在外打卡后，行程会出现在这里" />}
+      onPick={useAnswer<'ErpSignlnfoSelectedList'>()}
+    />
+  );
+}

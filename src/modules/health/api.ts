@@ -1,0 +1,124 @@
+import { client } from '@/api/client';
+import { JKApiService as shared } from '@/api/JKApiService';
+import type { Label } from '@/platform/printLabel';
+
+export interface SymptomOption {
+  id: number;
+  value: string;
+}
+
+/** Somebody found by name or number. */
+export interface OperatorOutputDto {
+  id: string;
+  /** What stands in their code. */
+  code: string;
+  realName: string;
+  userNo?: string;
+  departmentTitle?: string;
+  phoneNumber?: string;
+}
+
+/** One check of a person's health, as it is sent. */
+export interface OperatorDayConditionConfirm {
+  operatorId: string;
+  /** An instant. */
+  conditionDate: string;
+  memo: string | null;
+  address: string | null;
+  temperature: string | null;
+  tenantId: string;
+  /** The ids of the symptoms, "3,1"; nothing for a healthy person. */
+  symptom: string | null;
+  /** True for a healthy person. */
+  isSymptom: boolean;
+}
+
+/** The same, as it is listed. */
+export interface ConfirmConditionRecord {
+  id?: string;
+  createTime: string;
+  address?: string | null;
+  /** Who checked, and who was checked. */
+  confirmOperatorName: string;
+  operatorName: string;
+  phone?: string | null;
+  symptom: string | null;
+  symptomList?: SymptomOption[] | null;
+}
+
+interface DaySummary {
+  confirmConditionListDtos?: ConfirmConditionRecord[] | null;
+  totalPeople?: number;
+  unusualPeople?: number;
+}
+
+/** How somebody was on one of the days before their return. */
+export interface DailyConditionRecord {
+  conditionDate: string;
+  isStayHome: boolean;
+  /** "健康", or the symptoms in words. */
+  symptom: string;
+  outMemo?: string | null;
+}
+
+/** An application to return to work. */
+export interface ReturnWorkApplication {
+  id: string;
+  realName: string;
+  createTime: string;
+  returnWorkDate: string;
+  /** 1 for a local return. */
+  returnWorkType: number;
+  addressApp?: string;
+  returnTransport?: string;
+  isOtherSymptom?: boolean;
+  isFamilySymptom?: boolean;
+  auditStatus: string;
+}
+
+/** The same with its days, and with what the approver wrote. */
+export interface ReturnWorkRecord extends ReturnWorkApplication {
+  dayConditionList?: DailyConditionRecord[] | null;
+  auditOpinion?: string | null;
+}
+
+const { get, load, post, postGet, postList } = client();
+
+/** The health and return-to-work operations of the main back end. */
+export const JKApiService = {
+  ...shared,
+
+  // Checking people's health
+  GetOperatorOutputDtoList: postGet<{ filter: string; tenantId: string }, OperatorOutputDto[] | null>(
+    '/api/Operator/GetOperatorOutputDtoList',
+  ),
+  GetSymptomRule: load<SymptomOption[] | null>('/api/OperatorReturn/GetSymptomRule'),
+  AddOperatorDayConditionConfirm: post<OperatorDayConditionConfirm>(
+    '/api/OpDayConConfirm/AddOperatorDayConditionConfirm',
+  ),
+  /** What the label printer prints. */
+  GetQRCode2: get<{ userId: string; isStatic: boolean }, Label>('/api/Operator/GetQRCode2'),
+  GetConfirmConditionList: postGet<{ conditionDate: string; operatorId: string }, DaySummary | null>(
+    '/api/OpDayConConfirm/GetConfirmConditionList',
+  ),
+  GetConfirmConditionSelfList: postList<object, ConfirmConditionRecord>(
+    '/api/OpDayConConfirm/GetConfirmConditionSelfList',
+  ),
+
+  // Returning to work
+  /** One's own applications, or with `auditstatus` those that one decides about: still open, or decided. */
+  GetOperatorReturnWorkPageListDto: postList<{ auditstatus?: boolean }, ReturnWorkApplication>(
+    '/api/OperatorReturn/GetOperatorReturnWorkPageListDto',
+  ),
+  GetOperatorReturnWorkEditDto: get<{ guid: string }, ReturnWorkRecord | null>(
+    '/api/OperatorReturn/GetOperatorReturnWorkEditDto',
+  ),
+  RevokeOperatorReturnWork: get<{ guid: string }>('/api/OperatorReturn/RevokeOperatorReturnWork', { asks: false }),
+  AuditOperatorReturnWork: post<{
+    operatorReturnId: string;
+    isPass: boolean;
+    auditOpinion: string | null;
+    operatorId: string;
+    auditNext: boolean;
+  }>('/api/OperatorReturn/AuditOperatorReturnWork'),
+};

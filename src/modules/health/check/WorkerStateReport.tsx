@@ -1,0 +1,107 @@
+import { useNavigation } from '@react-navigation/core';
+import { ScanLine } from 'lucide-react';
+import { useEffect, useState } from 'react';
+import { tellFailure } from '@/api/failures';
+import { me } from '@/api/me';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { NorBtn } from '@/components/NorBtn';
+import { useLoad } from '@/components/useLoad';
+import { useOnePress } from '@/components/useOnePress';
+import { useAsk } from '@/navigation/answers';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { labelPrinter } from '@/platform/labelPrinter';
+import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
+import { JKApiService } from '../api';
+import { CheckCard } from './CheckCard';
+import { asSent, missingIn, unchecked } from './check';
+import { type CheckedPerson, heedColor, personOf } from './person';
+import { usePlace } from './usePlace';
+
+/** Records how the person at the gate is; then the camera waits for the next one. */
+export default function WorkerStateReport() {
+  const { params, back } = useScreen<'WorkerStateReport'>();
+  const navigation = useNavigation();
+  const person = params.infoItem;
+  // Kept with the screen, so that a page reload never brings back somebody who has been checked already.
+  const meet = (infoItem?: CheckedPerson) => navigation.setParams({ infoItem } as object);
+  const [check, setCheck] = useState(unchecked);
+  const address = usePlace({ known: params.address });
+  const symptoms = useLoad(JKApiService.GetSymptomRule);
+  const scanNext = useAsk('BarcodeScanner', (code) => void personOf(code).then(meet, tellFailure));
+
+  useEffect(() => {
+    if (person) void heedColor(person).then((allowed) => allowed || back());
+  }, [person]);
+
+  useHeader({
+    right: person && {
+      label: '打印二维码',
+      onPress: async () => {
+        const label = await JKApiService.GetQRCode2({ userId: person.id, isStatic: true }, { showLoading: true });
+        await labelPrinter.print(label);
+      },
+    },
+  });
+
+  /** One for both keys, so that nobody is recorded twice. */
+  const { busy, press: save } = useOnePress(async (next: () => void) => {
+    const missing = missingIn(check);
+    if (missing) return void ToastUtils.show(translate(missing));
+    if (!person) return;
+    const { tenantID } = await me();
+    await JKApiService.AddOperatorDayConditionConfirm({
+      ...asSent(check),
+      operatorId: person.id,
+      conditionDate: new Date().toISOString(),
+      address: address || null,
+      tenantId: String(tenantID),
+    });
+    ToastUtils.success(`已记录${person.realName ?? ''}`);
+    meet(undefined);
+    setCheck(unchecked);
+    next();
+  });
+
+  return (
+    <>
+      <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain px-3">
+        {person ? (
+          <>
+            <PersonAtGate person={person} />
+            <CheckCard check={check} onChange={setCheck} symptoms={symptoms} />
+          </>
+        ) : (
+          <EmptyView title="等待下一位" text="扫描员工码后在这里登记" />
+        )}
+      </main>
+      <footer className="flex flex-none flex-col px-3 pt-2 pb-[calc(12px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))]">
+        <NorBtn
+          text={person ? '保存，扫下一位' : '扫下一位'}
+          icon={<ScanLine aria-hidden className="box-32" strokeWidth={2} />}
+          onPress={() => (person ? save(scanNext) : scanNext())}
+          className="type-22 min-h-24 w-full rounded-l"
+        />
+        <button
+          type="button"
+          disabled={busy}
+          onClick={() => (person ? save(back) : back())}
+          className="type-15 min-h-12 text-soft"
+        >
+          {person ? '保存并结束' : '结束'}
+        </button>
+      </footer>
+    </>
+  );
+}
+
+const PersonAtGate = ({ person: { realName = '', userNo, departmentTitle, image } }: { person: CheckedPerson }) => (
+  <div className="flex flex-[1_0_auto] flex-wrap content-center items-center gap-x-4 gap-y-2 px-3 py-2">
+    <Face name={realName} url={image} size={112} />
+    <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
+      <span className="type-28 block leading-tight font-semibold">{realName}</span>
+      <span className="type-15 block text-soft">{[departmentTitle, userNo].filter(Boolean).join(' · ')}</span>
+    </span>
+  </div>
+);

@@ -1,0 +1,26 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { RecordCard } from '@/components/RecordCard';
+import { AppEventNames } from '@/events/app';
+import { translate } from '@/translations';
+import { momentWords } from '@/utils/momentWords';
+import { type ConfirmConditionRecord, JKApiService } from '../api';
+import { SymptomTags } from './SymptomTags';
+
+/** How one was at each check. */
+export default function HealthMonitoringApplyList() {
+  return (
+    <ListScreen<ConfirmConditionRecord>
+      load={(_, page, size) => JKApiService.GetConfirmConditionSelfList({}, page, size)}
+      rowKey={({ id, createTime }) => id ?? createTime}
+      row={({ address, confirmOperatorName, createTime, ...found }) => (
+        <RecordCard
+          title={<SymptomTags {...found} />}
+          text={address}
+          who={`${translate('health.monitoring_officer')}：${confirmOperatorName}`}
+          when={momentWords(createTime)}
+        />
+      )}
+      events={[AppEventNames.CATCH_UP]}
+    />
+  );
+}

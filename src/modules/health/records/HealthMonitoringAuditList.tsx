@@ -1,0 +1,90 @@
+import dayjs from 'dayjs';
+import { Phone } from 'lucide-react';
+import { me } from '@/api/me';
+import { Card } from '@/components/Card';
+import { Figure, Figures } from '@/components/Figure';
+import { ListScreen } from '@/components/list/ListScreen';
+import { PersonLine } from '@/components/PersonLine';
+import { AppEventNames } from '@/events/app';
+import { translate } from '@/translations';
+import { momentWords } from '@/utils/momentWords';
+import { type ConfirmConditionRecord, JKApiService } from '../api';
+import { SymptomTags } from './SymptomTags';
+
+interface Counts {
+  totalPeople?: number;
+  unusualPeople?: number;
+}
+
+const today = () => dayjs().format('YYYY-MM-DD');
+
+/** Whom one has checked on a day, and how many of them weren't well. */
+export default function HealthMonitoringAuditList() {
+  return (
+    <ListScreen<ConfirmConditionRecord, { conditionDate: string }, Counts>
+      load={async ({ conditionDate = today() }) => {
+        const { userGuid: operatorId } = await me();
+        const day = await JKApiService.GetConfirmConditionList({ conditionDate, operatorId });
+        const { confirmConditionListDtos, ...counts } = day ?? {};
+        const all = confirmConditionListDtos ?? [];
+        const isWell = ({ symptom }: ConfirmConditionRecord) => symptom === null;
+        const rows = [...all.filter((record) => !isWell(record)), ...all.filter(isWell)];
+        return { ...counts, rows, total: rows.length };
+      }}
+      filter={{
+        fields: [{ name: 'conditionDate', label: 'health.date_title', kind: 'date', required: true, max: today }],
+        start: { conditionDate: today() },
+      }}
+      top={(day) =>
+        day && (
+          <Card>
+            <Figures>
+              <Figure
+                label={translate('health.monitoring_total_nums')}
+                value={day.totalPeople ?? 0}
+                unit="人"
+                look="type-28"
+              />
+              <Figure
+                label={translate('health.monitoring_abnormal_number')}
+                value={day.unusualPeople ?? 0}
+                unit="人"
+                look={`type-28 ${day.unusualPeople ? 'text-alert' : ''}`}
+              />
+            </Figures>
+          </Card>
+        )
+      }
+      rowKey={({ id, operatorName, createTime }) => id ?? operatorName + createTime}
+      sections={{
+        of: ({ symptom }) => (symptom === null ? 'health.body_health' : 'health.abnormal_details'),
+        head: ([first]) => (
+          <h2 className="type-17 px-1 pt-2 font-semibold">
+            {translate(first?.symptom === null ? 'health.body_health' : 'health.abnormal_details')}
+          </h2>
+        ),
+      }}
+      row={(record) => <PersonRow {...record} />}
+      events={[AppEventNames.CATCH_UP]}
+    />
+  );
+}
+
+const PersonRow = ({ operatorName, createTime, phone, ...found }: ConfirmConditionRecord) => (
+  <div className="flex items-center gap-2 py-2 pr-1 pl-3">
+    <div className="min-w-0 flex-1">
+      <PersonLine name={operatorName} note={momentWords(createTime)}>
+        <SymptomTags {...found} />
+      </PersonLine>
+    </div>
+    {phone && (
+      <a
+        href={`tel:${phone}`}
+        aria-label={`打电话给${operatorName}，${phone}`}
+        className="grid min-h-11 min-w-11 place-items-center text-link"
+      >
+        <Phone aria-hidden className="box-20" />
+      </a>
+    )}
+  </div>
+);

@@ -1,0 +1,45 @@
+import { me } from '@/api/me';
+import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
+import { AppEventNames } from '@/events/app';
+import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { JKApiService, type ReturnWorkRecord } from '../api';
+import { isOpen, ReturnBody } from './ReturnBody';
+
+const actions: DetailAction<ReturnWorkRecord>[] = [
+  {
+    text: '撤回申请',
+    look: 'danger',
+    when: isOpen,
+    question: '撤回这份返岗申请？',
+    fact: '撤回后审批人不再处理。',
+    run: ({ id }) => JKApiService.RevokeOperatorReturnWork({ guid: id }),
+    toast: 'health.return_work_withdraw_success',
+    emit: RETURN_WORK_EDIT_FINISHED_REFRESH,
+    close: 1,
+  },
+  {
+    text: '修改申请',
+    when: isOpen,
+    run: async ({ id }) => {
+      void push('ReturnRegister', { userinfo: await me(), guid: id });
+      return false;
+    },
+  },
+];
+
+/** One's own application to return to work. */
+export default function ReturnWorkApplyDetail() {
+  const { item, title } = useScreen<'ReturnWorkApplyDetail'>().params;
+  useHeader({ title });
+  return (
+    <RecordDetail<ReturnWorkRecord>
+      load={() => JKApiService.GetOperatorReturnWorkEditDto({ guid: item.id })}
+      events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+      actions={actions}
+    >
+      {(record) => <ReturnBody record={record} />}
+    </RecordDetail>
+  );
+}

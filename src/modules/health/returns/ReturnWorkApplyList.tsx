@@ -1,0 +1,25 @@
+import { NorBtn } from '@/components/NorBtn';
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
+import { returnRegister } from '@/menus/launch';
+import { WorkReturnAuditItem } from '@/modules/attendance/public';
+import { push } from '@/navigation/NavigationService';
+import { JKApiService, type ReturnWorkApplication } from '../api';
+
+/** One's own applications to return to work. */
+export default function ReturnWorkApplyList() {
+  return (
+    <ListScreen<ReturnWorkApplication>
+      load={(_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size)}
+      size={100}
+      rowKey={({ id }) => id}
+      row={(item) => (
+        <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item: { id: item.id } })} />
+      )}
+      events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+      reloadOnFocus
+      footer={<NorBtn text="登记返岗" onPress={returnRegister} />}
+    />
+  );
+}

@@ -1,0 +1,31 @@
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { KQEvents } from '@/events/kq';
+import { WorkReturnAuditItem } from '@/modules/attendance/public';
+import { push } from '@/navigation/NavigationService';
+import { translate } from '@/translations';
+import { JKApiService, type ReturnWorkApplication } from '../api';
+
+const tab = (key: string, label: string, auditstatus: boolean): ListTab<ReturnWorkApplication> => ({
+  key,
+  label,
+  load: (_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({ auditstatus }, page, size),
+});
+
+/** The returns to work that wait for one's decision, and those that one has decided. */
+export default function ReturnWorkAuditList() {
+  return (
+    <ListScreen<ReturnWorkApplication>
+      tabs={[
+        { ...tab('waiting', translate('attendance.wait_approval_segment'), false), badge: 'total' },
+        tab('decided', translate('attendance.have_approvaled_segment'), true),
+      ]}
+      size={100}
+      rowKey={({ id }) => id}
+      row={(item) => (
+        <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkAuditDetail', { item: { id: item.id } })} />
+      )}
+      events={[KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import { BellRing, Check, ChevronDown } from 'lucide-react';
+import { useState } from 'react';
+import { Ring } from '@/components/charts/Ring';
+import { NorBtn } from '@/components/NorBtn';
+import type { useLoad } from '@/components/useLoad';
+import { push } from '@/navigation/NavigationService';
+import { BossKanbanService } from './api';
+import { countsOf, type ReminderBatch } from './reminders/reminder';
+
+/** After a success the key rests for so long, so that a finger that is too quick doesn't urge everybody twice. */
+const REST = 600;
+
+interface ReminderHeadProps {
+  reminder: ReturnType<typeof useLoad<ReminderBatch | undefined>>;
+  onSent: () => void;
+}
+
+/** One press urges everybody who is responsible for an anomaly; the ring says how many have read it. */
+export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
+  const [unfolded, setUnfolded] = useState(true);
+  const [sent, setSent] = useState(false);
+  const { total, read } = countsOf(reminder.data ?? {});
+
+  async function handleBoost() {
+    await BossKanbanService.OneClickReminder(undefined);
+    setSent(true);
+    onSent();
+    await new Promise((done) => setTimeout(done, REST));
+    setSent(false);
+  }
+
+  return (
+    <section
+      aria-label="催办"
+      className="flex flex-none flex-wrap items-center gap-x-5 gap-y-3 bg-ink px-5 pt-1 pb-14 text-white"
+    >
+      {unfolded && (
+        <button
+          type="button"
+          aria-label={reminder.data ? `${total} 人中 ${read} 人已读，看催办进度` : '看催办进度'}
+          onClick={() => push('ReminderProgressPage')}
+          className="flex-none active:opacity-80"
+        >
+          <Ring size={112} whole={total} shares={[{ label: '已读', value: read, colour: 'text-sales' }]}>
+            <span className="type-28 leading-none font-semibold">
+              {reminder.data ? read : '--'}
+              {reminder.data && <span className="type-15 font-normal text-on-ink">/{total}</span>}
+            </span>
+            <span className="type-13 text-on-ink">人已读</span>
+          </Ring>
+        </button>
+      )}
+      <div className="flex-1 basis-[10em]">
+        <button
+          type="button"
+          aria-expanded={unfolded}
+          aria-label={unfolded ? '收起全域经营评分' : '展开全域经营评分'}
+          onClick={() => setUnfolded(!unfolded)}
+          className="type-13 flex min-h-11 items-center gap-1 text-on-ink"
+        >
+          全域经营 · 一键掌控
+          <ChevronDown aria-hidden className={`box-16 ${unfolded ? 'rotate-180' : ''}`} />
+        </button>
+        <NorBtn
+          text={sent ? '已催办' : '一键催办'}
+          icon={sent ? <Check className="box-20" strokeWidth={2.4} /> : <BellRing className="box-20" strokeWidth={2} />}
+          onPress={handleBoost}
+          className="type-17 min-h-14 w-full"
+        />
+      </div>
+    </section>
+  );
+};

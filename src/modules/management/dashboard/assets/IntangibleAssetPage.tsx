@@ -1,0 +1,58 @@
+import { Card } from '@/components/Card';
+import { Figure } from '@/components/Figure';
+import { Fold } from '@/components/Fold';
+import { Facts } from '@/components/FormRow';
+import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { BossKanbanService, type IntangibleAsset } from '../api';
+import { displayValue, formatPrice, formatTotalCount } from './values';
+
+const Asset = ({ name, industryName, owner, grade, price }: IntangibleAsset) => (
+  <li className="border-line py-3 not-last:border-b">
+    <h3 className="type-15 mb-1 font-semibold">{displayValue(name)}</h3>
+    <Facts
+      rows={[
+        ['行业标签', displayValue(industryName)],
+        ['所有者', displayValue(owner)],
+        ['标准', displayValue(grade)],
+        ['估值', formatPrice(price)],
+      ]}
+    />
+  </li>
+);
+
+/** What the company owns that nobody can touch: patents, marks, software. */
+export default function IntangibleAssetPage() {
+  const total = useLoad(() => BossKanbanService.GetIntangibleAssetCount());
+  const categories = useLoad(() => BossKanbanService.GetIntangibleAssetsByCategory());
+  return (
+    <Page onRefresh={() => Promise.all([total.reload(), categories.reload()])}>
+      <Card>
+        <Figure label="无形资产总数" value={formatTotalCount(total.data)} look="type-28" />
+      </Card>
+      {categories.data?.length ? (
+        categories.data.map(({ categoryId, categoryName, assets = [] }, place) => (
+          <Fold
+            key={categoryId ?? `category-${place}`}
+            title={displayValue(categoryName)}
+            figure={assets.length}
+            unit="件"
+          >
+            {assets.length ? (
+              <ul>
+                {assets.map((asset, index) => (
+                  <Asset key={asset.id ?? asset.assetId ?? `asset-${index}`} {...asset} />
+                ))}
+              </ul>
+            ) : (
+              <p className="type-15 py-3 text-soft">暂无数据</p>
+            )}
+          </Fold>
+        ))
+      ) : (
+        <Missing of={categories} place="page" empty="暂无数据" />
+      )}
+    </Page>
+  );
+}

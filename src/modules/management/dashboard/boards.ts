@@ -1,0 +1,95 @@
+import dayjs from 'dayjs';
+import { quiet } from '@/api/Request';
+import { BossKanbanService } from './api';
+
+/** A part of the company with one figure, and what the figure counts. */
+export interface Board {
+  title: string;
+  note: string;
+  unit: string;
+  /** Anything but 0 is bad, and the card lies open then. */
+  judged?: boolean;
+  /** The figure, and some of the records behind it: what, who, and how much. */
+  load: () => Promise<{ count?: number; rows?: (string | undefined)[][] }>;
+  /** The screens behind it; those that this build lacks stay away. */
+  leadsTo: [route: string, words: string][];
+}
+
+/** Days without a follow-up after which a customer counts as neglected. */
+const NEGLECTED = 15;
+const SHOWN = 3;
+
+export const boards: Board[] = [
+  {
+    title: '人员',
+    note: '今日空闲',
+    unit: '人',
+    leadsTo: [['HrDashboardPage', '看人员']],
+    async load() {
+      const today = dayjs().format('YYYY-MM-DD');
+      const range = { startDate: today, endDate: today };
+      // The rows say no more than the figure: nobody is more idle than the others.
+      const { todayIdleCount } = await BossKanbanService.GetTodayIdleDetail(range, 1, 1, quiet);
+      return { count: todayIdleCount };
+    },
+  },
+  {
+    title: '项目',
+    note: '逾期',
+    unit: '个',
+    judged: true,
+    leadsTo: [['ProjectDashboardPage', '看项目']],
+    async load() {
+      const overdue = { overdueOnly: true };
+      const { rows, total } = await BossKanbanService.GetProjectMobileStatusList(overdue, 1, SHOWN, quiet);
+      return {
+        count: total,
+        rows: rows.map((project) => [project.projectName, project.principal, `${project.overdueDays ?? '--'} 天`]),
+      };
+    },
+  },
+  {
+    title: '客户',
+    note: '超期未跟进',
+    unit: '家',
+    judged: true,
+    leadsTo: [['CustomerFollowDashboardPage', '看客户跟进']],
+    async load() {
+      const neglected = { days: NEGLECTED };
+      const { rows, total } = await BossKanbanService.GetIntentionCustomerNotFollowPage(neglected, 1, SHOWN, quiet);
+      return {
+        count: total,
+        rows: rows.map((each) => [each.customerName, each.followUserName, `${each.finalFollowDay ?? '--'} 天`]),
+      };
+    },
+  },
+  {
+    title: '财务',
+    note: '逾期合同',
+    unit: '份',
+    judged: true,
+    leadsTo: [['FinanceDashboardPage', '看财务']],
+    async load() {
+      const yuan = { currencyId: 1 };
+      const { rows, overdueContractCount } = await BossKanbanService.GetCustomerCurrencySummary(yuan, 1, 20, quiet);
+      return {
+        count: overdueContractCount,
+        rows: rows
+          .filter((each) => each.overdueContractCount)
+          .slice(0, SHOWN)
+          .map((each) => [each.customerName, each.projectLeader, `${each.overdueContractCount} 份`]),
+      };
+    },
+  },
+  {
+    title: '资产',
+    note: '固定资产',
+    unit: '件',
+    leadsTo: [
+      ['FixedAssetPage', '看固定资产'],
+      ['IntangibleAssetPage', '看无形资产'],
+      ['BorrowRentAssetPage', '看借用和租赁'],
+    ],
+    load: async () => ({ count: (await BossKanbanService.GetFixedAssetStatistics(quiet)).totalCount }),
+  },
+];

@@ -1,0 +1,132 @@
+import { Phone } from 'lucide-react';
+import { useState } from 'react';
+import { quiet } from '@/api/Request';
+import { EmptyView } from '@/components/EmptyView';
+import { Face } from '@/components/Face';
+import { Fold } from '@/components/Fold';
+import { ListScreen } from '@/components/list/ListScreen';
+import { Missing } from '@/components/Missing';
+import { Segments } from '@/components/Segments';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import type { UnfollowedCustomer } from '../../parts/api';
+import { Donut } from '../../parts/Donut';
+import { Headline } from '../../parts/FigureCard';
+import { MoreRow } from '../../parts/MoreRow';
+import { ProgressList } from '../../parts/ProgressList';
+import { BossKanbanService, type FollowUpDashboard } from './api';
+
+type Row = UnfollowedCustomer & { key: string };
+
+/** How the sales people follow up: whom they know, how many they win, and whom nobody has spoken with. */
+export default function CustomerFollowDashboardPage() {
+  const [days, setDays] = useState(15);
+  const overview = useLoad(() => BossKanbanService.GetCustomerFollowDashboard(quiet), {
+    events: [AppEventNames.CATCH_UP],
+  });
+  return (
+    <ListScreen<Row>
+      joined
+      deps={[days]}
+      events={[AppEventNames.CATCH_UP]}
+      load={async (_, page, size) => {
+        const answer = await BossKanbanService.GetIntentionCustomerNotFollowPage({ days }, page, size, quiet);
+        return { ...answer, rows: answer.rows.map((row, place) => ({ ...row, key: `abnormal-${page}-${place}` })) };
+      }}
+      rowKey={({ key }) => key}
+      top={(answer) => (
+        <>
+          {overview.data ? (
+            <Overview {...overview.data} />
+          ) : (
+            <Missing of={overview} place="card" empty="暂无客户数据" />
+          )}
+          <div className="pt-2">
+            <Headline value={answer?.total ?? '--'} unit="家" label={`超过 ${days} 天没有跟进`} bad={!!answer?.total}>
+              <Segments
+                onPage
+                value={days}
+                onChange={setDays}
+                choices={[
+                  [7, '7天'],
+                  [15, '15天'],
+                  [30, '30天'],
+                ]}
+              />
+            </Headline>
+          </div>
+        </>
+      )}
+      row={(customer) => <Unfollowed customer={customer} />}
+      empty={<EmptyView title="都跟进了" text="没有客户超过这些天没人联系" />}
+    />
+  );
+}
+
+const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard) => {
+  const sum = series.reduce((all, { count }) => all + count, 0);
+  const share = (count: number) => (sum ? Math.round((count / sum) * 100) : 0);
+  return (
+    <>
+      <Fold title="客户分布" figure={total} unit="家" open>
+        <Donut
+          data={series.map(({ key, label, count }) => ({
+            key,
+            label,
+            percent: share(count),
+            displayValue: `${count}家 · ${share(count)}%`,
+          }))}
+        >
+          <span className="type-28 leading-none font-semibold">{total}</span>
+          <span className="type-13 text-soft">家客户</span>
+        </Donut>
+        <MoreRow onPress={() => push('FollowProgressListPage')}>全部跟进中的客户</MoreRow>
+        <MoreRow onPress={() => push('SalesStaffStatisticsPage')}>销售人员的一天</MoreRow>
+      </Fold>
+      <Fold title="跟进进展" note="走到下一步的">
+        <ProgressList
+          data={followRows.map(({ key, count, from, to, percent }) => ({
+            key,
+            label: `${from} → ${to}`,
+            value: percent,
+            displayValue: `${count}家 · ${percent}%`,
+          }))}
+          onItemPress={({ key }) => push('FollowProgressListPage', { stageId: key })}
+        />
+      </Fold>
+    </>
+  );
+};
+
+const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
+  const { customerName, planFollowTime, finalFollowDay, followUserName, followUserPhone, followUserContact } = customer;
+  const who = followUserName || '--';
+  const phone = followUserPhone || followUserContact;
+  return (
+    <div className="flex flex-wrap items-center gap-x-3 py-3 pl-3">
+      <Face name={who} size={32} />
+      <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
+        <span className="type-15 block font-semibold">{customerName || '--'}</span>
+        <span className="type-13 block text-soft">
+          {who} · 计划跟进 {planFollowTime ? DateUtils.format(planFollowTime, 'M月D日') : '--'}
+        </span>
+      </span>
+      <span className="type-22 font-semibold">
+        <span className="sr-only">未跟进</span>
+        {Number(finalFollowDay) || 0}
+        <span className="type-13 ml-0.5 font-normal text-soft">天</span>
+      </span>
+      {phone && (
+        <a
+          href={`tel:${phone}`}
+          aria-label={`打电话给${who}，${phone}`}
+          className="-my-2 grid min-h-11 min-w-12 place-items-center text-link"
+        >
+          <Phone aria-hidden className="box-20" strokeWidth={1.9} />
+        </a>
+      )}
+    </div>
+  );
+};

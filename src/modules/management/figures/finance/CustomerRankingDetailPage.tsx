@@ -1,0 +1,39 @@
+import { EmptyView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { BossKanbanService } from './api';
+import { ContractCard } from './ContractCard';
+import { RemindOverdue } from './RemindKey';
+
+/** What lies behind a customer's place in a ranking: all their contracts, or the overdue ones. */
+export default function CustomerRankingDetailPage() {
+  const { customerName = '', rankingType } = useScreen<'CustomerRankingDetailPage'>().params ?? {};
+  const late = rankingType === 'payback';
+  useHeader({ title: late ? '客户待回款排行' : '贡献排行' });
+  const load = late ? BossKanbanService.GetOverdueByCustomer : BossKanbanService.GetAllOverdueByCustomer;
+  const loaded = useLoad(() => load({ customerName }), {
+    deps: [customerName, late],
+    events: [AppEventNames.CATCH_UP],
+  });
+  const { data: contracts = [] } = loaded;
+  return (
+    <Page onRefresh={loaded.reload} footer={late && <RemindOverdue contracts={contracts} />}>
+      {contracts.length ? (
+        contracts.map((contract, place) => (
+          <ContractCard
+            key={contract.id ?? place}
+            contract={contract}
+            title={contract.projectName || contract.customerName || customerName}
+            late={late}
+            symbol=""
+          />
+        ))
+      ) : (
+        <Missing of={loaded} place="page" empty={<EmptyView title="暂无排行明细" />} />
+      )}
+    </Page>
+  );
+}

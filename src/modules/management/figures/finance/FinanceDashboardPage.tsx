@@ -1,0 +1,87 @@
+import { useState } from 'react';
+import { quiet } from '@/api/Request';
+import { Card } from '@/components/Card';
+import { Fold } from '@/components/Fold';
+import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { grouped, useAmounts } from '../../parts/amounts';
+import { Donut } from '../../parts/Donut';
+import { MoreRow } from '../../parts/MoreRow';
+import { BossKanbanService, type CurrencyId, type FinanceDashboard, symbols } from './api';
+import { CurrencyChoice } from './CurrencyChoice';
+import { CustomerCard } from './CustomerCard';
+import { LaborRatioChart } from './LaborRatioChart';
+
+/** What customers owe the company, and what its people cost it. */
+export default function FinanceDashboardPage() {
+  const [currencyId, setCurrencyId] = useState<CurrencyId>(1);
+  const loaded = useLoad(() => BossKanbanService.GetFinanceDashboard({ currencyId }, quiet), {
+    deps: [currencyId],
+    events: [AppEventNames.CATCH_UP],
+  });
+  return (
+    <Page onRefresh={loaded.reload}>
+      <div className="flex flex-none">
+        <CurrencyChoice value={currencyId} onChange={setCurrencyId} />
+      </div>
+      {loaded.data ? (
+        <>
+          <Receivables {...loaded.data} currencyId={currencyId} />
+          <Labor months={loaded.data.laborMonths ?? []} />
+        </>
+      ) : (
+        <Missing of={loaded} place="page" />
+      )}
+      <Card className="px-4 py-1">
+        <MoreRow onPress={() => push('CustomerRankingPage')}>客户排行</MoreRow>
+        <MoreRow onPress={() => push('UnreimbursedPage')}>已发生未报销</MoreRow>
+        <MoreRow onPress={() => push('InventoryGoodsPage')}>库存商品</MoreRow>
+      </Card>
+    </Page>
+  );
+}
+
+const inTenThousands = (amount: number) => grouped(amount / 10_000, { most: 1 });
+/** The later, the louder. */
+const colours = ['text-sales', 'text-accent/45', 'text-accent', 'text-alert'];
+
+const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId: CurrencyId }) => {
+  const { receivables = [], overdueCustomers = [], overdueCustomerCount = 0 } = finance;
+  const { cover, eye } = useAmounts();
+  const total = receivables.reduce((sum, { amount }) => sum + amount, 0);
+  return (
+    <Card title="应收款" extra={eye} className="px-4 pt-4 pb-1">
+      <Donut
+        data={receivables.map(({ key, label, amount }, place) => ({
+          key,
+          label,
+          colour: colours[place],
+          percent: total ? (amount / total) * 100 : 0,
+          displayValue: total ? `${grouped((amount / total) * 100, { most: 1 })}%` : '0%',
+        }))}
+      >
+        <span className="type-22 leading-none font-semibold">
+          {cover(`${symbols[currencyId]}${inTenThousands(total)}`)}
+        </span>
+        <span className="type-13 text-soft">万</span>
+      </Donut>
+      {overdueCustomers.length > 0 && <h3 className="type-13 text-soft">逾期未收金额合计，最多的在前</h3>}
+      {overdueCustomers.map((customer) => (
+        <CustomerCard key={customer.customerName} inCard customer={customer} cover={cover} />
+      ))}
+      <MoreRow onPress={() => push('FinanceDesignDetailPage', { currencyId })}>应收明细</MoreRow>
+      {overdueCustomerCount > 0 && <MoreRow onPress={() => push('OverdueCustomerDetailPage')}>逾期客户</MoreRow>}
+    </Card>
+  );
+};
+
+const Labor = ({ months }: { months: NonNullable<FinanceDashboard['laborMonths']> }) => (
+  <Fold title="人力成本占比" note="占全部成本" open>
+    {months.length > 0 && <LaborRatioChart months={months} />}
+    <MoreRow onPress={() => push('LaborCostDetailPage')}>人力成本明细</MoreRow>
+    <MoreRow onPress={() => push('CostDetailPage')}>全部成本明细</MoreRow>
+  </Fold>
+);

@@ -1,0 +1,100 @@
+import { useState } from 'react';
+import { refusal } from '@/api/ApiException';
+import { quiet } from '@/api/Request';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { BarSum } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { money } from '../../parts/amounts';
+import type { CustomerContracts } from '../../parts/api';
+import { Overview } from '../../parts/FigureCard';
+import { BossKanbanService, type CurrencyId, symbols } from './api';
+import { CustomerCard } from './CustomerCard';
+import { overdueIds } from './owed';
+import { RemindKey } from './RemindKey';
+
+const SIZE = 10;
+const keyOf = ({ customerName = '', currencyId, currencyName = '' }: CustomerContracts) =>
+  `${customerName}-${currencyId ?? currencyName}`;
+
+/** The customers on the pages that nobody has scrolled to. A page that is missing would leave some out unnoticed. */
+async function restOf(currencyId: CurrencyId, shown: number, total: number) {
+  const first = Math.floor(shown / SIZE) + 1;
+  const missing = Array.from({ length: Math.max(0, Math.ceil(total / SIZE) - first + 1) }, (_, index) => first + index);
+  const pages = await Promise.all(
+    missing.map((page) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
+  );
+  if (pages.some(({ rows }) => !rows.length)) {
+    const incomplete = refusal('客户应收数据未加载完整，请重试');
+    ToastUtils.fail(incomplete.message);
+    throw incomplete;
+  }
+  return pages.flatMap(({ rows }) => rows);
+}
+
+/** What all customers owe in one currency, and one press that has all overdue money collected. */
+export default function FinanceDesignDetailPage() {
+  const { params } = useScreen<'FinanceDesignDetailPage'>();
+  const currencyId: CurrencyId = params?.currencyId === 2 ? 2 : 1;
+  const [opened, setOpened] = useState<string>();
+  const report = useLoad(() => BossKanbanService.GetFinanceReport({ currencyId }, quiet), {
+    deps: [currencyId],
+    events: [AppEventNames.CATCH_UP],
+  });
+  return (
+    <ListScreen<CustomerContracts, object, Awaited<ReturnType<typeof BossKanbanService.GetCustomerCurrencySummary>>>
+      size={SIZE}
+      deps={[currencyId]}
+      events={[AppEventNames.CATCH_UP]}
+      load={(_, page, size) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, size, quiet)}
+      rowKey={keyOf}
+      top={(answer) => (
+        <>
+          <Overview
+            title="应收款概况"
+            note="按客户和币种汇总"
+            main={['应收总额', money(report.data?.nowReceivableTotal, symbols[currencyId])]}
+            figures={[
+              ['客户数', `${answer?.customerCount ?? '--'}家`],
+              ['合同数', `${answer?.totalContractCount ?? '--'}笔`],
+              [
+                '逾期数',
+                `${answer?.overdueContractCount ?? '--'}笔`,
+                answer?.overdueContractCount ? 'text-alert type-22' : undefined,
+              ],
+            ]}
+          />
+          <h2 className="type-15 px-1 pt-2 font-semibold">客户应收</h2>
+        </>
+      )}
+      row={(customer) => (
+        <CustomerCard
+          customer={customer}
+          expanded={opened === keyOf(customer)}
+          onToggle={(open) => setOpened(open ? keyOf(customer) : undefined)}
+        />
+      )}
+      empty={<EmptyView title="暂无应收款数据" />}
+      footer={(answer) =>
+        answer && (
+          <>
+            <BarSum value={answer.overdueContractCount ?? 0} unit="笔" note="逾期合同" />
+            <RemindKey
+              text="一键催收"
+              running="催收中..."
+              none="暂无可催收的逾期合同"
+              done="催收已发起"
+              collect={async () => {
+                const { rows, total = rows.length } = answer;
+                return overdueIds([...rows, ...(await restOf(currencyId, rows.length, total))]);
+              }}
+            />
+          </>
+        )
+      }
+    />
+  );
+}

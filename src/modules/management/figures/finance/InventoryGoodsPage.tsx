@@ -1,0 +1,48 @@
+import { quiet } from '@/api/Request';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { grouped, useAmounts } from '../../parts/amounts';
+import { FigureCard, Overview } from '../../parts/FigureCard';
+import { BossKanbanService, type Goods, type GoodsKind } from './api';
+
+const formatAmount = (value: unknown) => grouped(value, { least: 2 });
+const tab = (key: GoodsKind, label: string) => ({
+  key,
+  label,
+  load: (_: object, page: number, size: number) =>
+    BossKanbanService.GetInventoryGoods({ kind: key }, page, size, quiet),
+});
+
+/** What lies in the company's warehouses, and for how long already. */
+export default function InventoryGoodsPage() {
+  const { cover, eye } = useAmounts({ hidden: true });
+  return (
+    <ListScreen<Goods, object, { inventoryAmount?: number; slowMovingCount?: number }>
+      size={10}
+      events={[AppEventNames.CATCH_UP]}
+      tabs={[tab('ALL', '全部'), tab('SLOW', '呆滞')]}
+      rowKey={({ id }) => id}
+      top={(answer) => (
+        <Overview
+          title="库存商品概况"
+          eye={eye}
+          main={['库存价值', cover(formatAmount(answer?.inventoryAmount))]}
+          figures={[['呆滞商品', `${answer?.slowMovingCount ?? '-'}种`]]}
+        />
+      )}
+      row={({ itemName, inventoryQuantity, inventoryAmount, warehouse, slowMovingDays }) => (
+        <FigureCard
+          title={itemName || '-'}
+          figures={[
+            ['数量', inventoryQuantity ?? '-'],
+            ['价值', cover(formatAmount(inventoryAmount)), 'font-semibold text-alert'],
+            ['位置', warehouse || '-'],
+            ['呆滞天数', (slowMovingDays ?? '') === '' ? '-' : `${slowMovingDays}天`],
+          ]}
+        />
+      )}
+      empty={<EmptyView title="没有库存商品" />}
+    />
+  );
+}

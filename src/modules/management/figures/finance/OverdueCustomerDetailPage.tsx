@@ -1,0 +1,50 @@
+import { EmptyView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { cents } from '@/utils/money';
+import { money, useAmounts } from '../../parts/amounts';
+import { Overview } from '../../parts/FigureCard';
+import { BossKanbanService } from './api';
+import { ContractCard } from './ContractCard';
+import { groupContracts } from './owed';
+import { RemindOverdue } from './RemindKey';
+
+/** Everything that is overdue, customer by customer. */
+export default function OverdueCustomerDetailPage() {
+  const { cover, eye } = useAmounts();
+  const loaded = useLoad(() => BossKanbanService.GetOverdueByCustomer({}), { events: [AppEventNames.CATCH_UP] });
+  const { data: contracts = [] } = loaded;
+  const customers = groupContracts(contracts);
+  const sum = contracts.reduce((all, { uncollectedAmount }) => all + cents(uncollectedAmount), 0) / 100;
+  return (
+    <Page onRefresh={loaded.reload} footer={contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
+      {contracts.length ? (
+        <>
+          <Overview
+            title="逾期概况"
+            eye={eye}
+            main={['逾期金额', cover(money(sum)), 'text-alert']}
+            figures={[
+              ['客户数', `${customers.length}家`],
+              ['合同数', `${contracts.length}笔`],
+            ]}
+          />
+          {customers.map(({ name, items }) => (
+            <section key={name} className="flex flex-col gap-2">
+              <h2 className="type-15 px-1 pt-2 font-semibold">
+                {name} <span className="type-13 font-normal text-soft">{items.length}笔</span>
+              </h2>
+              {items.map((contract, place) => (
+                <ContractCard key={contract.id ?? place} contract={contract} late cover={cover} />
+              ))}
+            </section>
+          ))}
+        </>
+      ) : (
+        <Missing of={loaded} place="page" empty={<EmptyView title="没有逾期的合同" />} />
+      )}
+    </Page>
+  );
+}

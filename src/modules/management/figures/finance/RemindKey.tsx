@@ -1,0 +1,44 @@
+import { useState } from 'react';
+import { NorBtn } from '@/components/NorBtn';
+import { ToastUtils } from '@/utils/toast';
+import { BossKanbanService, type OverdueContract } from './api';
+import { contractIds } from './owed';
+
+interface RemindKeyProps {
+  text: string;
+  /** While it runs. */
+  running: string;
+  /** What is true when there is nothing to write about. */
+  none: string;
+  done: string;
+  /** Finds the contracts; if that fails, nobody gets a reminder. */
+  collect: () => number[] | Promise<number[]>;
+}
+
+/** Writes to everybody who has to collect the money of these contracts. */
+export const RemindKey = ({ text, running, none, done, collect }: RemindKeyProps) => {
+  const [busy, setBusy] = useState(false);
+  const remind = async () => {
+    setBusy(true);
+    try {
+      const ids = await collect();
+      if (!ids.length) return void ToastUtils.fail(none);
+      await BossKanbanService.OneClickFinanceReminder(ids);
+      ToastUtils.success(done);
+    } finally {
+      setBusy(false);
+    }
+  };
+  return <NorBtn text={busy ? running : text} onPress={remind} className="min-h-12" />;
+};
+
+/** The same for the overdue contracts that a page shows. */
+export const RemindOverdue = ({ contracts }: { contracts: OverdueContract[] }) => (
+  <RemindKey
+    text="一键催逾期"
+    running="催办中..."
+    none="暂无可催办合同"
+    done="催办已发起"
+    collect={() => contractIds(contracts.map(({ contractId }) => contractId))}
+  />
+);

@@ -1,0 +1,47 @@
+import { quiet } from '@/api/Request';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { cents } from '@/utils/money';
+import { grouped, useAmounts } from '../../parts/amounts';
+import { FigureCard, Overview } from '../../parts/FigureCard';
+import { BossKanbanService, type Expense } from './api';
+
+const formatAmount = (value: unknown) => grouped(value, { most: 3 });
+
+/** What staff have spent for the company and not got back yet. */
+export default function UnreimbursedPage() {
+  const { cover, eye } = useAmounts({ hidden: true });
+  return (
+    <ListScreen<Expense>
+      size={10}
+      events={[AppEventNames.CATCH_UP]}
+      load={(_, page, size) => BossKanbanService.GetExpenseDetail({}, page, size, quiet)}
+      rowKey={({ id }) => id}
+      top={(answer) => {
+        const { rows = [], total = rows.length } = answer ?? {};
+        const sum = answer && rows.reduce((all, { applyAmount }) => all + cents(applyAmount), 0) / 100;
+        return (
+          <Overview
+            title="已发生未报销概况"
+            eye={eye}
+            main={[rows.length < total ? `未报销金额（前 ${rows.length} 笔）` : '未报销金额', cover(formatAmount(sum))]}
+            figures={[['未报销数量', answer ? `${total}笔` : '--']]}
+          />
+        );
+      }}
+      row={({ project = '', salesman, date, applyAmount, expenseSubject }) => (
+        <FigureCard
+          title={`${project ?? ''}报销`}
+          note={`费用说明：${expenseSubject || '-'}`}
+          figures={[
+            ['申请人', salesman || '-'],
+            ['申请时间', date || '-'],
+            ['申请金额', cover(formatAmount(applyAmount)), 'font-semibold text-alert'],
+          ]}
+        />
+      )}
+      empty={<EmptyView title="没有未报销的费用" />}
+    />
+  );
+}

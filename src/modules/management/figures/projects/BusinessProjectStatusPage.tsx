@@ -1,0 +1,39 @@
+import { quiet } from '@/api/Request';
+import { EmptyView } from '@/components/EmptyView';
+import { ListScreen } from '@/components/list/ListScreen';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import type { ProjectStatus } from '../../parts/api';
+import { Headline } from '../../parts/FigureCard';
+import { BossKanbanService } from './api';
+import { ProjectCard } from './ProjectCard';
+import { kindOf, statusKinds } from './statusKinds';
+
+/** The projects that stand alike, with their people and their milestones. */
+export default function BusinessProjectStatusPage() {
+  const { statusType, count = 0 } = useScreen<'BusinessProjectStatusPage'>().params;
+  const type = kindOf(statusType);
+  const overdueOnly = type === 'overdue';
+  const { title, about } = statusKinds[type];
+  return (
+    <ListScreen<ProjectStatus>
+      head={{ title }}
+      deps={[type]}
+      events={[AppEventNames.CATCH_UP]}
+      load={(_, page, size) =>
+        BossKanbanService.GetProjectMobileStatusList(
+          { overdueOnly, statusCode: overdueOnly ? undefined : type },
+          page,
+          size,
+          quiet,
+        )
+      }
+      rowKey={({ projectId }) => projectId}
+      top={(answer) => (
+        <Headline value={answer?.total || count || (answer ? 0 : '--')} unit="个" label={about} bad={overdueOnly} />
+      )}
+      row={(project) => <ProjectCard project={project} type={type} />}
+      empty={<EmptyView title="暂无项目数据" />}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import dayjs from 'dayjs';
+import type { ProjectStatus } from '../../parts/api';
+import type { Labelled } from '../../parts/FigureCard';
+
+export type StatusType = 'unstarted' | 'ongoing' | 'suspended' | 'completed' | 'overdue';
+
+interface StatusKind {
+  /** What a project's state is called where projects are kept. */
+  name?: string;
+  title: string;
+  about: string;
+  progressTitle?: string;
+  milestonesTitle?: string;
+}
+export const statusKinds: Record<StatusType, StatusKind> = {
+  unstarted: { name: '未开始', title: '未开启的项目', about: '正在准备', milestonesTitle: '准备进度节点' },
+  ongoing: { name: '进行中', title: '进行中的项目', about: '正在执行' },
+  suspended: { name: '搁置', title: '已暂停的项目', about: '暂时停下', progressTitle: '项目进度（暂停前）' },
+  completed: { name: '已完成', title: '已完成的项目', about: '全部任务都已完成' },
+  overdue: { title: '超期的项目', about: '过了计划结束时间', progressTitle: '项目进度（超期）' },
+};
+const kinds = Object.entries(statusKinds) as [StatusType, StatusKind][];
+export const kindOf = (type?: string) => kinds.find(([kind]) => kind === type)?.[0] ?? 'unstarted';
+export const statusTypeOf = (name: string) => kinds.find(([, kind]) => kind.name === name)?.[0] ?? 'unstarted';
+
+/** Whole days between two times, whichever comes first; nothing where one is missing. */
+export function computeDayDiff(a?: string, b?: string) {
+  const [one, other] = [a, b].map((time) => dayjs(time ?? null).startOf('day'));
+  return one!.isValid() && other!.isValid() ? Math.abs(one!.diff(other, 'day')) : undefined;
+}
+const days = (count?: number, before = '') => (count === undefined ? '' : `${before}${count}天`);
+const formatDate = (time?: string) => (time ?? '').slice(0, 10);
+
+/** When a project was finished, against when it should have been. */
+function actualFinish({ completionTime, endTime }: ProjectStatus): Labelled {
+  const apart = computeDayDiff(completionTime, endTime);
+  const inTime = apart !== undefined && !dayjs(completionTime).isAfter(endTime);
+  const note = apart === undefined ? '' : `（${inTime ? '提前' : '延期'}${apart}天）`;
+  return ['实际结束时间', formatDate(completionTime) + note, inTime ? 'text-good' : 'text-alert'];
+}
+
+/** What there is to say of a project depends on how it stands. */
+export function fieldsOf(record: ProjectStatus, type: StatusType, now = dayjs().format()): Labelled[] {
+  const { startTime, endTime, completionTime, principal = '', overdueDays } = record;
+  const leader: Labelled = ['负责人', principal];
+  const end: Labelled = ['计划结束时间', formatDate(endTime)];
+  const sinceStart = computeDayDiff(now, startTime);
+  switch (type) {
+    case 'unstarted':
+      return [
+        ['计划开启时间', formatDate(startTime)],
+        leader,
+        // Before its day has come nothing can be late: the days count down to it.
+        startTime && startTime > now ? ['距离开启', days(sinceStart)] : ['准备时长', days(sinceStart, '已准备')],
+      ];
+    case 'suspended':
+      return [['暂停时间', formatDate(startTime)], leader, ['暂停天数', days(sinceStart, '已暂停'), 'text-warm']];
+    case 'completed':
+      return [
+        end,
+        leader,
+        ['投入人天', days(computeDayDiff(completionTime || endTime, startTime))],
+        actualFinish(record),
+      ];
+    case 'overdue':
+      return [end, leader, ['超期天数', days(overdueDays ?? computeDayDiff(now, endTime), '已超期'), 'text-alert']];
+    default:
+      return [end, leader, ['投入人天', days(sinceStart)]];
+  }
+}

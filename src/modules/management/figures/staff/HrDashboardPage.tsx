@@ -1,0 +1,88 @@
+import dayjs from 'dayjs';
+import { useState } from 'react';
+import { quiet } from '@/api/Request';
+import { ChosenKey } from '@/components/ChosenKey';
+import { CompareTable } from '@/components/CompareTable';
+import { DayChooser } from '@/components/DayChooser';
+import { Fold } from '@/components/Fold';
+import { Missing } from '@/components/Missing';
+import { Page } from '@/components/Page';
+import { PersonLine } from '@/components/PersonLine';
+import { useLoad } from '@/components/useLoad';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { getAvatarUrl } from '../../parts/avatar';
+import { type Option, pickDepartment } from '../../parts/departments';
+import { MoreRow } from '../../parts/MoreRow';
+import { BossKanbanService, type HrDashboard } from './api';
+import { MatchLevels } from './MatchLevels';
+import { Vacancies } from './Vacancies';
+
+/** How the company's people stand on a day: who was missing, how much there is to do, and whom it lacks. */
+export default function HrDashboardPage() {
+  const [date, setDate] = useState(() => DateUtils.format(dayjs()));
+  const [department, setDepartment] = useState<Option>();
+  const departmentId = department?.id;
+  const loaded = useLoad(() => BossKanbanService.GetHrDashboard({ date, departmentId }, quiet), {
+    deps: [date, departmentId],
+  });
+  return (
+    <Page
+      onRefresh={loaded.reload}
+      top={
+        <>
+          <div className="flex-none px-3">
+            <ChosenKey
+              text={department?.label ?? '全部部门'}
+              onPress={async () => setDepartment((await pickDepartment(department)) ?? department)}
+            />
+          </div>
+          <DayChooser value={date} onChange={setDate} />
+        </>
+      }
+    >
+      {loaded.data ? <Cards {...loaded.data} /> : <Missing of={loaded} place="page" />}
+    </Page>
+  );
+}
+
+const Cards = ({
+  anomalies = [],
+  anomalyCount = anomalies.length,
+  workload = [],
+  vacancies = [],
+  matchScores = [],
+}: HrDashboard) => (
+  <>
+    <Fold title="考勤异常" note="近七天" figure={anomalyCount} unit="项" good={!anomalyCount} open>
+      {anomalies.map(({ faceImgUrl, personName = '', statusType, department, days, dateRange }, place) => (
+        <div key={place} className="py-2">
+          <PersonLine
+            name={personName}
+            url={getAvatarUrl(faceImgUrl)}
+            note={[department, dateRange].filter(Boolean).join(' · ')}
+          >
+            <span className="type-15">
+              {statusType} <b className="font-semibold">{days}天</b>
+            </span>
+          </PersonLine>
+        </div>
+      ))}
+      <MoreRow onPress={() => push('TodayIdlePage')}>今日空闲人员</MoreRow>
+      <MoreRow onPress={() => push('WeekIdlePage')}>本周空闲人员</MoreRow>
+    </Fold>
+    <Fold title="工作负荷" note="当天人均计划工时" open={workload.length > 0}>
+      {workload.length > 0 && (
+        <div className="-mx-4">
+          <CompareTable
+            head={['部门', '小时']}
+            colour="text-sales/45"
+            rows={workload.map(({ key, label, value }) => ({ key, name: label, value }))}
+          />
+        </div>
+      )}
+    </Fold>
+    <Vacancies vacancies={vacancies} />
+    <MatchLevels levels={matchScores} />
+  </>
+);

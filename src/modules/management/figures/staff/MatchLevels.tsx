@@ -1,0 +1,51 @@
+import dayjs from 'dayjs';
+import { quiet } from '@/api/Request';
+import { Ring } from '@/components/charts/Ring';
+import { Fold } from '@/components/Fold';
+import { ProgressList } from '../../parts/ProgressList';
+import { showPeople } from '../../parts/showPeople';
+import { listOf } from '../../parts/values';
+import { BossKanbanService, type MatchLevel, type MatchScorePerson } from './api';
+
+/** The levels that the back end can name the people of. */
+const levels: Record<string, readonly [label: string, colour: string]> = {
+  HIGH: ['高度匹配', 'text-sales'],
+  MEDIUM: ['基本匹配', 'text-sales/45'],
+  LOW: ['待提升', 'text-accent'],
+};
+
+function showLevel(level: string, label: string) {
+  const yearMonth = dayjs().format('YYYY-MM');
+  return showPeople(label, async () => {
+    const people = await BossKanbanService.GetMatchScorePersons({ level, yearMonth }, quiet);
+    return listOf<MatchScorePerson>(people).map(({ finalScore, position, coreSkills, experience, ...person }) => ({
+      ...person,
+      note: [position, coreSkills, experience].filter(Boolean).join(' · '),
+      side: <b className="type-17 font-semibold">{finalScore ?? '-'}分</b>,
+    }));
+  });
+}
+
+/** How well people fit their posts this month; a level opens the list of those whom it counts. */
+export const MatchLevels = ({ levels: found }: { levels: MatchLevel[] }) => {
+  const rows = found.map(({ key, value, count, totalCount }) => {
+    const [label, colour] = levels[key] ?? [key, 'text-mute'];
+    const parts = [count !== undefined && `${count}人`, totalCount && `${totalCount}人`, `${value}%`];
+    return { key, value, label, colour, displayValue: parts.filter(Boolean).join(' / ') };
+  });
+  return (
+    <Fold title="人岗匹配" note="全公司，本月" open={rows.length > 0}>
+      {rows.length > 0 && (
+        <>
+          <div className="grid place-items-center pt-4 pb-2">
+            <Ring size={128} whole={100} shares={rows}>
+              <span className="type-28 leading-none font-semibold">{found[0]?.totalCount ?? '--'}</span>
+              <span className="type-13 text-soft">人</span>
+            </Ring>
+          </div>
+          <ProgressList data={rows} onItemPress={({ key, label }) => levels[key] && showLevel(key, label)} />
+        </>
+      )}
+    </Fold>
+  );
+};

@@ -1,0 +1,37 @@
+import { Eye, EyeOff } from 'lucide-react';
+import { type ReactNode, useState } from 'react';
+
+/** Figures as all dashboards write them: a comma between groups of three digits. */
+export function grouped(value: unknown, { most = 2, least = 0 } = {}) {
+  const number = value === null || value === undefined || value === '' ? Number.NaN : Number(value);
+  return Number.isFinite(number)
+    ? number.toLocaleString('en-US', { maximumFractionDigits: most, minimumFractionDigits: least })
+    : '-';
+}
+
+/** The sign stands before the figure, and not before the dash in place of one. */
+export const money = (value: unknown, symbol = '¥') => grouped(value).replace(/^(-?)(?=\d)/, `$1${symbol}`);
+
+const isYuan = (name: string) => ['CNY', 'RMB', '人民币', '元'].includes(name.toUpperCase());
+/** An amount in the currency of its contract: "USD 1,200". */
+export const contractMoney = (value: unknown, currencyName?: string) =>
+  currencyName && !isYuan(currencyName) ? grouped(value).replace(/^(?=-?\d)/, `${currencyName} `) : money(value);
+
+/** One key shows or hides all amounts of a screen; counts stay visible. */
+export function useAmounts({ hidden = false } = {}) {
+  const [shown, setShown] = useState(!hidden);
+  const Icon = shown ? Eye : EyeOff;
+  return {
+    cover: (amount: ReactNode) => (shown ? amount : '****'),
+    eye: (
+      <button
+        type="button"
+        aria-label={shown ? '隐藏金额' : '显示金额'}
+        onClick={() => setShown(!shown)}
+        className="-my-3 -mr-3 grid min-h-11 min-w-11 place-items-center self-center text-soft"
+      >
+        <Icon aria-hidden className="box-20" strokeWidth={1.9} />
+      </button>
+    ),
+  };
+}

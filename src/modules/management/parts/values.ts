@@ -1,0 +1,16 @@
+/** A record as the back end sends it: its fields have gone by several names. */
+export type Raw = Record<string, unknown>;
+
+const holds = (value: unknown) => value !== undefined && value !== null && value !== '';
+
+/** The first of a record's fields that holds a value. */
+export function pickValue<Value = unknown>(record: Raw | null | undefined, names: string, fallback?: Value): Value {
+  const name = names.split(' ').find((each) => holds(record?.[each]));
+  return (name ? record![name] : fallback) as Value;
+}
+/** The same as a text. */
+export const pickText = (record: Raw | null | undefined, names: string, fallback = '') =>
+  String(pickValue(record, names, fallback));
+
+export const listOf = <Entry = Raw>(value: unknown): Entry[] => (Array.isArray(value) ? value : []);
+export const numberOf = (value: unknown) => Number(value) || 0;

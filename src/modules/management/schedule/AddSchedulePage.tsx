@@ -1,0 +1,143 @@
+import dayjs from 'dayjs';
+import { useRef, useState } from 'react';
+import { refusal } from '@/api/ApiException';
+import { Remark } from '@/components/claims/Remark';
+import type { Field } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import type { Patch } from '@/components/form/useDraft';
+import { HeldKey } from '@/components/sound/HeldKey';
+import { push } from '@/navigation/NavigationService';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { BossKanbanService, getCurrentOperatorId } from './api';
+import { bodyOf, draftOf, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
+import { Sentence } from './Sentence';
+import { eventTypes, idOf, isLocked, reminders, typeOf } from './schedule';
+import { readSentence } from './spoken';
+import { useSpeech } from './useSpeech';
+
+/** Names that were said and that the directory lacks, right under the people. */
+const unknownNames = (name: 'unknownMembers' | 'unknownVisible'): Field<ScheduleDraft> => ({
+  name,
+  label: '',
+  kind: 'custom',
+  when: (draft) => draft[name].length,
+  draw: (draft) => (
+    <div className="py-2">
+      <Remark tone="lacks">通讯录里没有{draft[name].map((each) => `“${each}”`).join('、')}，请自己选</Remark>
+    </div>
+  ),
+});
+
+/** An appointment, new or to be changed. It fills itself in from a sentence. */
+export default function AddSchedulePage() {
+  const { schedule } = useScreen<'AddSchedulePage'>().params;
+  useHeader({ title: schedule ? '编辑日程' : '新日程' });
+  const [before] = useState(() => draftOf(schedule));
+  const form = useRef<{ draft: ScheduleDraft; patch: Patch<ScheduleDraft> }>(undefined);
+  const speech = useSpeech((text) => {
+    const { draft, patch } = form.current!;
+    const work = readSentence(text, draft);
+    patch(work);
+    return work;
+  });
+  const { hold, letGo, voiceStatus } = speech;
+
+  async function handleSave(draft: ScheduleDraft) {
+    if (schedule && isLocked(schedule)) throw refusal('日程已锁定，请解锁后再编辑');
+    const body = { operatorId: await getCurrentOperatorId(), ...bodyOf(draft, schedule) };
+    if (schedule) await BossKanbanService.EditBossCalendar({ ...body, id: idOf(schedule) });
+    else await BossKanbanService.CreateBossCalendar({ ...body, isTop: false });
+  }
+
+  return (
+    <RecordForm<ScheduleDraft>
+      initial={before}
+      top={(draft, patch) => {
+        form.current = { draft, patch };
+        return <Sentence speech={speech} />;
+      }}
+      groups={[
+        { fields: [{ name: 'title', label: '标题', kind: 'text', required: '请输入日程标题' }] },
+        {
+          boxes: true,
+          fields: [
+            {
+              name: 'day',
+              label: '日期',
+              kind: 'date',
+              required: '请选择正确的日程时间',
+              // It stays as long as it was.
+              also: (day: string, before) => {
+                const nights = dayjs(before.endDay).diff(before.day, 'day');
+                return { endDay: dayjs(day).add(nights, 'day').format('YYYY-MM-DD') };
+              },
+            },
+            {
+              name: 'start',
+              label: '开始',
+              kind: 'time',
+              required: '请选择正确的日程时间',
+              when: (draft) => !draft.wholeDay,
+            },
+            {
+              name: 'end',
+              label: '结束',
+              kind: 'time',
+              required: '请选择正确的日程时间',
+              when: (draft) => !draft.wholeDay,
+            },
+            { name: 'endDay', label: '结束日期', kind: 'date', when: ({ day, endDay }) => endDay !== day },
+            { name: 'wholeDay', label: '全天', kind: 'switch' },
+            { name: 'addressName', label: '地点', kind: 'text' },
+            {
+              name: 'eventType',
+              label: '类型',
+              kind: 'choice',
+              look: 'sheet',
+              options: withOwn(eventTypes, typeOf(schedule ?? {})),
+            },
+            {
+              name: 'reminder',
+              label: '提醒',
+              kind: 'choice',
+              look: 'sheet',
+              options: withOwn(reminders, { value: before.reminder, label: `提前${before.reminder}分钟` }),
+            },
+          ],
+        },
+        {
+          title: '参与人',
+          note: ({ members }) => (members.length ? `${members.length} 人` : ''),
+          fields: [
+            { name: 'members', label: '参与人', kind: 'people', many: true, also: () => ({ unknownMembers: [] }) },
+            unknownNames('unknownMembers'),
+          ],
+        },
+        {
+          fields: [
+            { name: 'visible', label: '可见人', kind: 'people', many: true, also: () => ({ unknownVisible: [] }) },
+            unknownNames('unknownVisible'),
+          ],
+        },
+        { title: '日程说明', fields: [{ name: 'notes', label: '日程说明', kind: 'memo' }] },
+      ]}
+      check={(draft) =>
+        endsTooEarly(draft) ? { [draft.wholeDay ? 'endDay' : 'end']: '结束时间必须晚于开始时间' } : undefined
+      }
+      beside={
+        hold && (
+          <HeldKey
+            text={speech.text ? '按住再说' : '按住说日程'}
+            active={voiceStatus === 'listening'}
+            onHold={hold}
+            onLetGo={letGo}
+            onLost={letGo}
+          />
+        )
+      }
+      submitText="保存日程"
+      send={handleSave}
+      done={{ toast: schedule ? '日程修改成功' : '日程创建成功', list: () => void push('ScheduleListPage') }}
+    />
+  );
+}

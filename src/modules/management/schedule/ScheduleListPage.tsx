@@ -1,0 +1,113 @@
+import dayjs from 'dayjs';
+import { ChevronLeft, ChevronRight, Plus } from 'lucide-react';
+import { useState } from 'react';
+import { ChosenKey } from '@/components/ChosenKey';
+import { DayStrip, weekOf } from '@/components/DayStrip';
+import { EmptyView } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
+import { MonthCalendar } from '@/components/MonthCalendar';
+import { NorBtn } from '@/components/NorBtn';
+import { pickDay } from '@/components/overlay/dialogs';
+import { Page } from '@/components/Page';
+import { Segments } from '@/components/Segments';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { ScheduleRows } from './ScheduleRows';
+import { isOn } from './schedule';
+import { useSchedules } from './useSchedules';
+
+const views = [
+  ['day', '日'],
+  ['week', '周'],
+  ['month', '月'],
+] as const;
+const { dayWords, weekday } = DateUtils;
+
+/** An executive's own appointments: those of a day, of a whole week, or of a day chosen from its month. */
+export default function ScheduleListPage() {
+  const [view, setView] = useState<(typeof views)[number][0]>('day');
+  const [day, setDay] = useState(dayjs().format('YYYY-MM-DD'));
+  const week = weekOf(day);
+  const month = day.slice(0, 7);
+  const [first, last] =
+    view === 'month' ? [`${month}-01`, dayjs(day).endOf('month').format('YYYY-MM-DD')] : [week[0]!, week[6]!];
+  const { schedules, saving, reorder, lock, top, remove, ...loaded } = useSchedules(first, last);
+
+  const onDay = (date: string) => schedules.filter((schedule) => isOn(schedule, date));
+  const days = (view === 'week' ? week : [day]).filter((date) => onDay(date).length);
+  const turn = (weeks: number) => setDay(dayjs(day).add(weeks, 'week').format('YYYY-MM-DD'));
+
+  return (
+    <>
+      <div className="flex flex-none flex-wrap items-center justify-between gap-x-2 px-3 pb-1">
+        {view === 'week' ? (
+          <span className="flex items-center">
+            <Arrow label="上一周" icon={ChevronLeft} onPress={() => turn(-1)} />
+            <h2 className="type-17 font-semibold">
+              {[first, last].map((date) => dayjs(date).format('M.D')).join(' – ')}
+            </h2>
+            <Arrow label="下一周" icon={ChevronRight} onPress={() => turn(1)} />
+          </span>
+        ) : view === 'day' ? (
+          <ChosenKey
+            text={dayjs(day).format('YYYY年M月')}
+            onPress={async () => setDay((await pickDay({ title: '选择日期', value: day })) ?? day)}
+          />
+        ) : (
+          <span />
+        )}
+        <Segments onPage choices={views} value={view} onChange={setView} />
+      </div>
+      {view === 'day' && <DayStrip days={week} value={day} onChange={setDay} mark={(date) => onDay(date).length} />}
+      <Page
+        className="!px-0 !pt-0 !pb-0"
+        onRefresh={loaded.reload}
+        footer={<NorBtn text="新日程" icon={<Plus className="box-20" />} onPress={() => push('AddSchedulePage', {})} />}
+      >
+        {view === 'month' && (
+          <div className="px-3">
+            <MonthCalendar
+              month={month}
+              onMonth={(next) =>
+                setDay(next === dayjs().format('YYYY-MM') ? dayjs().format('YYYY-MM-DD') : `${next}-01`)
+              }
+              selected={day}
+              onSelect={setDay}
+              mark={(date) => (onDay(date).length ? 'running' : undefined)}
+            />
+          </div>
+        )}
+        <div
+          className={`flex flex-1 flex-col bg-card pt-1 ${view === 'day' ? 'rounded-t-l' : 'rounded-l shadow-card'}`}
+        >
+          {days.map((date) => (
+            <section key={date} aria-label={dayWords(date)}>
+              {view === 'week' && (
+                <h3 className="type-13 bg-page px-4 py-2 font-semibold text-soft">{`${weekday(date)} ${dayWords(date)}`}</h3>
+              )}
+              <ScheduleRows schedules={onDay(date)} onReorder={reorder} {...{ saving, lock, top, remove }} />
+            </section>
+          ))}
+          {days.some((date) => onDay(date).length > 1) && (
+            <p role="status" className="type-13 py-3 text-center text-mute">
+              {saving ? '正在保存排序…' : '长按卡片拖拽排序'}
+            </p>
+          )}
+          {!days.length && (
+            <Missing
+              of={loaded}
+              place="page"
+              empty={<EmptyView title={view === 'week' ? '这一周没有日程' : '这一天没有日程'} />}
+            />
+          )}
+        </div>
+      </Page>
+    </>
+  );
+}
+
+const Arrow = ({ label, icon: Icon, onPress }: { label: string; icon: typeof Plus; onPress: () => void }) => (
+  <button type="button" aria-label={label} onClick={onPress} className="grid min-h-11 min-w-11 place-items-center">
+    <Icon className="box-24" />
+  </button>
+);

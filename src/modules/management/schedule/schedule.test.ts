@@ -1,0 +1,103 @@
+import dayjs from 'dayjs';
+import { expect, it } from 'vitest';
+import { signIn } from '@/test/sandbox';
+import { bodyOf, draftOf, endsTooEarly, type ScheduleDraft } from './draft';
+import { formatScheduleTime, idOf, reminderOf, type Schedule, sortSchedules, typeOf } from './schedule';
+import { applyVoiceSchedule } from './spoken';
+
+const at = (startTime: string, endTime?: string, more: Schedule = {}): Schedule => ({ startTime, endTime, ...more });
+
+it.each<[string, Schedule]>([
+  ['2026年3月5日 星期四 09:00-10:00', at('2026-03-05T09:00:00', '2026-03-05T10:00:00')],
+  ['2026年3月5日 星期四  全天', at('2026-03-05T00:00:00', '2026-03-05T23:59:00', { wholeDay: true })],
+  ['2026年3月5日 星期四 09:00', at('2026-03-05T09:00:00')],
+  ['2026年3月5日 09:00 - 2026年3月6日 10:00', at('2026-03-05T09:00:00', '2026-03-06T10:00:00')],
+  ['--', { endTime: '2026-03-05T10:00:00' }],
+])('says when it is: %s', (words, schedule) => {
+  expect(formatScheduleTime(schedule)).toBe(words);
+});
+
+it('puts pinned ones first, then the order given by hand, then the time', () => {
+  const list = [
+    at('2027-03-09T15:00:00', '', { id: 'late' }),
+    at('2027-03-09T09:00:00', '', { id: 'early' }),
+    at('2027-03-09T18:00:00', '', { id: 'second', sortOrder: 1 }),
+    at('2027-03-09T19:00:00', '', { id: 'first', sortOrder: 0 }),
+    at('2027-03-09T20:00:00', '', { id: 'pinned', sortOrder: 9, isTop: 1 }),
+  ];
+  expect(sortSchedules(list.slice(0, 2)).map(idOf)).toEqual(['early', 'late']);
+  expect(sortSchedules(list.slice(2)).map(idOf)).toEqual(['pinned', 'first', 'second']);
+});
+
+it('names types and reminders, also those that it does not know', () => {
+  expect([2, '2', 7, null, undefined].map((eventType) => typeOf({ eventType }).label)).toEqual([
+    '出差',
+    '出差',
+    '7',
+    '其他',
+    '其他',
+  ]);
+  expect(
+    [30, '60', 45, undefined].map((minutesBefore) => reminderOf({ reminders: [{ minutesBefore }] }).label),
+  ).toEqual(['提前30分钟', '提前1小时', '不提醒', '不提醒']);
+});
+
+const odd: Schedule = {
+  id: '1',
+  title: '夜班巡查',
+  eventType: 7,
+  startTime: '2027-03-09T22:00:00',
+  endTime: '2027-03-11T06:00:00',
+  wholeDay: false,
+  addressName: '',
+  richTextContent: '<p>带<b>手电</b></p>',
+  sortOrder: 4,
+  reminders: [{ minutesBefore: 45 }, { minutesBefore: 5 }],
+  memberInfos: [],
+  visibleMemberInfos: [],
+};
+
+it('sends back as it came what the form cannot show', () => {
+  const { id, ...rest } = odd;
+  expect(bodyOf(draftOf(odd), odd)).toEqual(rest);
+  expect(bodyOf({ ...draftOf(odd), notes: '带雨衣', reminder: 0 }, odd)).toEqual({
+    ...rest,
+    richTextContent: '带雨衣',
+    reminders: [],
+  });
+});
+
+it.each([
+  ['10:07', '10:15', '11:15', false],
+  ['10:30', '10:30', '11:30', false],
+  ['10:50', '11:00', '12:00', false],
+  // It ends after midnight, on the next day.
+  ['23:20', '23:30', '00:30', false],
+])('at %s proposes %s to %s', (now, start, end, tooEarly) => {
+  const draft = draftOf(undefined, dayjs(`2027-03-09T${now}:20`));
+  expect([draft.start, draft.end, endsTooEarly(draft)]).toEqual([start, end, tooEarly]);
+});
+
+it.each<[string, object, Partial<ScheduleDraft>]>([
+  [
+    'a start alone lasts an hour',
+    { startTime: '2027-03-10 15:00' },
+    { day: '2027-03-10', start: '15:00', end: '16:00', endDay: '2027-03-10' },
+  ],
+  ['an end alone changes nothing', { endTime: '2027-03-10 15:00' }, {}],
+  ['a reminder that the table lacks changes nothing', { reminderMinutes: 45 }, {}],
+  ['null takes the reminder away', { reminderMinutes: null }, { reminder: 0 }],
+  ['an empty place empties it, an empty title does not', { addressName: '', title: ' ' }, { addressName: '' }],
+  ['nobody takes everybody out', { participants: [] }, { members: [], unknownMembers: [] }],
+])('of a spoken sentence, %s', async (_, answer, change) => {
+  expect(await applyVoiceSchedule(answer, draftOf(odd))).toEqual(change);
+});
+
+it('finds the people who were named, once, and says who is unknown', async () => {
+  await signIn('administrator');
+  const draft = { ...draftOf(), members: [{ id: 'known', realName: '周建国' }] };
+  const change = await applyVoiceSchedule({ participants: ['陈志远', '陈 志远', '老赵', '老赵'] }, draft);
+  expect(change.members?.map(({ realName }) => realName)).toEqual(['周建国', '陈志远']);
+  expect(change.unknownMembers).toEqual(['老赵']);
+  await expect(applyVoiceSchedule(['陈志远'], draft)).rejects.toThrow('未解析到有效的日程内容');
+});

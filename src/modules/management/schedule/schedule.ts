@@ -1,0 +1,116 @@
+import dayjs from 'dayjs';
+import {
+  BookmarkCheck,
+  CalendarClock,
+  Handshake,
+  type LucideIcon,
+  Plane,
+  UserRoundSearch,
+  UsersRound,
+} from 'lucide-react';
+import { DateUtils } from '@/utils/DateUtils';
+
+export interface Member {
+  userId?: string;
+  userName?: string;
+  realName?: string;
+  name?: string;
+}
+
+/** An appointment as the back end keeps it; every field may be missing. Times are local texts without a zone. */
+export interface Schedule {
+  id?: string;
+  calendarId?: string;
+  title?: string;
+  eventType?: number | string | null;
+  startTime?: string;
+  endTime?: string;
+  wholeDay?: boolean;
+  addressName?: string;
+  /** The notes; they may carry markup. */
+  richTextContent?: string;
+  isTop?: boolean | number;
+  /** It is settled: neither changed nor deleted until it is unlocked. */
+  isLocked?: boolean | number;
+  sortOrder?: number | string | null;
+  memberInfos?: Member[];
+  visibleMemberInfos?: Member[];
+  reminders?: { minutesBefore?: number | string }[];
+}
+
+export const idOf = ({ id, calendarId }: Schedule) => id ?? calendarId ?? '';
+const holds = (flag: unknown) => flag === true || flag === 1;
+export const isLocked = (schedule: Schedule) => holds(schedule.isLocked);
+export const isTop = (schedule: Schedule) => holds(schedule.isTop);
+
+export const eventTypes: { value: number; label: string; icon: LucideIcon }[] = [
+  { value: 0, label: '会议', icon: UsersRound },
+  { value: 1, label: '接待', icon: Handshake },
+  { value: 2, label: '出差', icon: Plane },
+  { value: 3, label: '面试', icon: UserRoundSearch },
+  { value: 4, label: '特殊安排', icon: BookmarkCheck },
+  { value: 5, label: '其他', icon: CalendarClock },
+];
+const OTHER = eventTypes[5]!;
+const isMissing = (value: unknown) => value === undefined || value === null || value === '';
+
+/** The type of an appointment; one that isn't known here is named as it came. */
+export function typeOf({ eventType }: Schedule) {
+  if (isMissing(eventType)) return OTHER;
+  const value = Number(eventType);
+  return eventTypes.find((type) => type.value === value) ?? { ...OTHER, value, label: String(eventType) };
+}
+
+const NO_REMINDER = 0;
+export const reminders = [
+  { value: NO_REMINDER, label: '不提醒' },
+  { value: 5, label: '提前5分钟' },
+  { value: 10, label: '提前10分钟' },
+  { value: 15, label: '提前15分钟' },
+  { value: 30, label: '提前30分钟' },
+  { value: 60, label: '提前1小时' },
+  { value: 120, label: '提前2小时' },
+  { value: 1440, label: '提前1天' },
+];
+/** The first reminder, if it is one of the table's. */
+export const reminderOf = ({ reminders: [first] = [] }: Schedule) =>
+  reminders.find(({ value }) => value && value === Number(first?.minutesBefore)) ?? reminders[0]!;
+
+export const stripHtml = (text = '') => text.replace(/<[^>]*>/g, '').trim();
+
+export const getMemberNames = (members?: Member[]) =>
+  (members ?? [])
+    .map(({ userName, realName, name }) => userName || realName || name)
+    .filter(Boolean)
+    .join('、') || '无';
+
+/** Pinned ones first, then in the order that the person gave them, then by time. */
+export const sortSchedules = (schedules: Schedule[]) =>
+  schedules.toSorted((a, b) => {
+    const [place = Number.NaN, other = Number.NaN] = [a, b].map(({ sortOrder }) =>
+      sortOrder === undefined ? Number.NaN : Number(sortOrder),
+    );
+    return (
+      Number(isTop(b)) - Number(isTop(a)) ||
+      (Number.isFinite(place) && Number.isFinite(other) && place - other) ||
+      dayjs(a.startTime).diff(b.startTime) ||
+      0
+    );
+  });
+
+const dayOf = (time?: string) => time?.slice(0, 10) ?? '';
+/** Whether it touches the day, "2027-03-09". */
+export const isOn = ({ startTime, endTime }: Schedule, day: string) =>
+  dayOf(startTime) <= day && day <= (dayOf(endTime) || dayOf(startTime));
+
+/** When it is, in full: "2026年3月5日 星期四 09:00-10:00". */
+export function formatScheduleTime({ startTime, endTime, wholeDay }: Schedule) {
+  const [start, end] = [dayjs(startTime ?? ''), dayjs(endTime ?? '')];
+  if (!start.isValid()) return '--';
+  const head = `${start.format('YYYY年M月D日')} ${DateUtils.weekday(start).replace('周', '星期')}`;
+  if (wholeDay && !(end.isValid() && end.isAfter(start, 'day'))) return `${head}  全天`;
+  if (!end.isValid()) return `${head} ${start.format('HH:mm')}`;
+  if (end.isSame(start, 'day')) return `${head} ${start.format('HH:mm')}-${end.format('HH:mm')}`;
+  const form = wholeDay ? 'YYYY年M月D日' : 'YYYY年M月D日 HH:mm';
+  return `${start.format(form)} - ${end.format(form)}`;
+}

@@ -1,0 +1,4 @@
+import { projectSystem } from '@/api/erpSystems';
+import { SideSignIn } from '@/components/signIn/SideSignIn';
+
+export default () => <SideSignIn system={projectSystem} />;

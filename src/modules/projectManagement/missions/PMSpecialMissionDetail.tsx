@@ -1,0 +1,46 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { show } from '@/components/overlay/overlay';
+import { Sheet } from '@/components/overlay/Sheet';
+import { QrCode } from '@/components/QrCode';
+import { useScreen } from '@/navigation/useScreen';
+import { ProjectApi } from '../api';
+import { missionChanges } from '../events';
+import type { MissionPart } from '../records';
+import { MissionBody } from './MissionParts';
+import { auditCode, isWaiting } from './mission';
+
+/** Holds out the code that the leader reads. */
+const showCode = ({ id, dispatchName }: MissionPart, leader = '负责人') =>
+  show<void>(({ visible, answer }) => (
+    <Sheet visible={visible} title="审批码" onClose={answer}>
+      <div className="flex flex-col items-center gap-3 px-4 pb-6">
+        <QrCode text={auditCode(id)} />
+        <p className="type-15 text-soft">
+          请{leader}用“扫一扫”读取，审批{dispatchName}的任务
+        </p>
+      </div>
+    </Sheet>
+  ));
+
+/** A special task; whoever did a part of it shows its code here to have it passed. */
+export default function PMSpecialMissionDetail() {
+  const { missionId, id } = useScreen<'PMSpecialMissionDetail'>().params;
+  return (
+    <RecordDetail
+      load={() => ProjectApi.GetApplicationById({ id: missionId })}
+      events={missionChanges}
+      actions={[
+        {
+          text: '出示审批码',
+          when: ({ details }) => details?.some((part) => part.id === id && isWaiting(part)),
+          run: async ({ details, leaderName }) => {
+            const part = details?.find((each) => each.id === id);
+            if (part) await showCode(part, leaderName);
+          },
+        },
+      ]}
+    >
+      {(mission) => <MissionBody mission={mission} partId={id} />}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,99 @@
+import { Progress } from '@/components/charts/Progress';
+import type { FieldGroup } from '@/components/form/fields';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { ProjectApi } from '../api';
+import { PMEvents } from '../events';
+import { storePicture } from '../parts/pictures';
+import { hoursLeft, planOf } from '../parts/task';
+import type { Report, Task } from '../records';
+import { changedReport, type Draft, draftOf, lasting, newReport } from './report';
+
+/** Reports a day's work on a task, or corrects what was reported. */
+export default function PMReportWork() {
+  const { item, editFlag } = useScreen<'PMReportWork'>().params;
+  const report = editFlag ? (item as Report) : undefined;
+  const task = editFlag ? undefined : (item as Task);
+  return (
+    <RecordForm<Draft>
+      initial={{ ...draftOf(report), before: task?.progress ?? 0 }}
+      groups={groups(task, report)}
+      check={({ progress, start, end }) => ({
+        progress: Number(progress) > 100 ? '进度不能超过100' : undefined,
+        end: start && start === end ? '结束时间不能与开始时间相同' : undefined,
+      })}
+      submitText={report ? '保存修改' : '提交报工'}
+      send={(draft) =>
+        report
+          ? ProjectApi.EditWorkData(changedReport(report, draft))
+          : ProjectApi.ReportWork([newReport(item.id, draft)])
+      }
+      done={{
+        toast: report ? '修改报工成功' : '报工成功',
+        emit: PMEvents.REFRESH_PM_TASK_LIST,
+        list: () => void push('PMReportRecordList'),
+      }}
+    />
+  );
+}
+
+const groups = (task?: Task, report?: Report): FieldGroup<Draft>[] => [
+  {
+    title: task?.name ?? report?.taskName,
+    note: task && [deadline(task), hoursLeft(task)].filter(Boolean).join(' · '),
+    boxes: 'figures',
+    fields: [
+      { name: 'hours', label: '所用工时', kind: 'number', unit: '小时', required: '请输入所用工时' },
+      { name: 'progress', label: '做到', kind: 'number', unit: '%', required: '请输入进度' },
+      {
+        name: 'before',
+        label: '',
+        kind: 'custom',
+        when: () => task,
+        draw: ({ before = 0, progress }) => <Step before={before} now={Number(progress)} />,
+      },
+    ],
+  },
+  {
+    title: '工作时间',
+    note: lasting,
+    boxes: true,
+    fields: [
+      { name: 'day', label: '报工日期', kind: 'date', required: '请选择报工日期' },
+      { name: 'start', label: '开始时间', kind: 'time', required: '请选择开始时间' },
+      { name: 'end', label: '结束时间', kind: 'time', required: '请选择结束时间' },
+    ],
+  },
+  {
+    title: '备注和照片',
+    fields: [
+      { name: 'remarks', label: '备注', kind: 'memo', placeholder: '做了什么，还差什么' },
+      { name: 'pictures', label: '照片', kind: 'photos', upload: storePicture },
+    ],
+  },
+  {
+    // A back end that doesn't tell who had a copy isn't told anew either.
+    when: () => !report || report.ccList,
+    fields: [{ name: 'copies', label: '抄送', kind: 'people', many: true, from: 'PMUsers' }],
+  },
+];
+
+const deadline = (task: Task) => {
+  const [, end] = planOf(task);
+  return end && `${DateUtils.dayWords(end)}截止`;
+};
+
+/** What this report adds to the task. */
+const Step = ({ before, now }: { before: number; now: number }) => {
+  const added = now > before && now <= 100 ? now - before : 0;
+  return (
+    <>
+      <Progress done={before} added={added} />
+      <span className="type-13 text-soft">
+        {added ? `上次 ${before}%，这次多 ${Math.round(added * 100) / 100}%` : `上次做到 ${before}%`}
+      </span>
+    </>
+  );
+};

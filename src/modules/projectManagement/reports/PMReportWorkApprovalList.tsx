@@ -1,0 +1,27 @@
+import { NorBtn } from '@/components/NorBtn';
+import { push } from '@/navigation/NavigationService';
+import { ProjectApi } from '../api';
+import { TaskCard } from '../parts/TaskCard';
+import { TaskTabs } from '../parts/TaskTabs';
+import { passReports } from './pass';
+
+/** Tasks with what was reported for them; those with something to pass stand first. */
+export default function PMReportWorkApprovalList() {
+  return (
+    <TaskTabs
+      labels={['待审核', '已审核']}
+      load={(isCompleted, query, page, size) => ProjectApi.GetAllTask({ ...query, isCompleted }, page, size)}
+      row={(item) => (
+        <TaskCard
+          task={item}
+          status={item.approvalId ? ['waiting', '有新报工'] : undefined}
+          onPress={() => push('PMTaskDetail', { item })}
+        >
+          {item.approvalId && (
+            <NorBtn text="通过" look="plain" spoken={`通过${item.name}的报工`} onPress={() => passReports(item)} />
+          )}
+        </TaskCard>
+      )}
+    />
+  );
+}

@@ -1,0 +1,15 @@
+import { emit } from '@/events/bus';
+import { ToastUtils } from '@/utils/toast';
+import { ProjectApi } from '../api';
+import { PMEvents } from '../events';
+import type { Task } from '../records';
+
+/** Passes all reports of a task that wait for this person. After a refusal the lists load again: somebody was faster. */
+export async function passReports({ id, approvalId, approvalType }: Task) {
+  try {
+    await ProjectApi.Approval({ approvalId, relationId: id, approvalResult: 2, approvalType });
+    ToastUtils.success('报工已通过');
+  } finally {
+    emit(PMEvents.REFRESH_PM_TASK_LIST);
+  }
+}

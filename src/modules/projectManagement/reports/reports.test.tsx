@@ -1,0 +1,47 @@
+import { screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { erpIdentity } from '@/api/erpIdentity';
+import { loginRes } from '@/api/session';
+import { type accounts, company, openScreen, signIn } from '@/test/sandbox';
+import { reports } from '../../../../server/sandbox/projects';
+import { ProjectApi } from '../api';
+
+const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
+
+/** The project system knows the same token here. */
+async function enter(who: keyof typeof accounts) {
+  await signIn(who);
+  erpIdentity.token.set((await loginRes.load())!.userinfo.token);
+}
+const newestOf = (task: string) => reports(company()).all.find(({ taskId }) => taskId === task);
+
+it('a report that came after the list was read isn’t passed unread', async () => {
+  await enter('leader');
+  await openScreen('PMReportWorkApprovalList', undefined, 'leader');
+  await screen.findByRole('button', { name: '通过GB-210 电气接线的报工' });
+  const { id: _, ...before } = newestOf('115')!;
+  reports(company()).add({ ...before, ticket: before.ticket + 1000, remarks: '又做了一点' });
+  await press('通过GB-210 电气接线的报工');
+  await screen.findByText('又有新的报工，请看过再通过');
+  expect(newestOf('115')?.passed).toBe(false);
+  // The list has loaded again and knows of it.
+  await press('通过GB-210 电气接线的报工');
+  await screen.findByText('报工已通过');
+  expect(newestOf('115')?.passed).toBe(true);
+});
+
+it('nothing is reported without an end, nor beyond a hundred per cent', async () => {
+  await enter('employee');
+  const [task] = (await ProjectApi.GetAllTask({ isCompleted: false }, 1, 10)).rows;
+  const count = reports(company()).all.length;
+  await openScreen('PMReportWork', { item: task });
+  await userEvent.type(await screen.findByRole('textbox', { name: /所用工时/ }), '4');
+  await userEvent.type(screen.getByRole('textbox', { name: /做到/ }), '101');
+  await press('提交报工');
+  await screen.findByText('进度不能超过100');
+  await userEvent.type(screen.getByRole('textbox', { name: /做到/ }), '{Backspace}');
+  await press('提交报工');
+  await screen.findByText('请选择开始时间');
+  expect(reports(company()).all).toHaveLength(count);
+});

@@ -1,0 +1,64 @@
+import { Card } from '@/components/Card';
+import { FormRow } from '@/components/FormRow';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ProjectApi } from '../api';
+import { PMEvents } from '../events';
+import { TaskFacts } from '../parts/TaskCard';
+import { isAmount } from './review';
+
+interface Draft {
+  grade?: string;
+  amount: string;
+  comment: string;
+}
+
+const grades = ['优秀', '良好', '合格', '不合格'].map((name) => ({ value: name, label: name }));
+
+/** Grades a finished task. */
+export default function PMTaskReviewAdd() {
+  const { params, back } = useScreen<'PMTaskReviewAdd'>();
+  const { approvalId, approvalType, ...item } = params.item;
+  return (
+    <RecordForm<Draft>
+      initial={{ amount: '0', comment: '' }}
+      top={
+        <>
+          <TaskFacts task={item} />
+          <Card className="px-4 py-1">
+            <FormRow label="报工记录" onPress={() => void push('PMTaskDetail', { item })}>
+              查看
+            </FormRow>
+          </Card>
+        </>
+      }
+      groups={[
+        {
+          title: '打分',
+          fields: [{ name: 'grade', label: '打分', kind: 'choice', options: grades, required: '请选择打分' }],
+        },
+        {
+          fields: [
+            { name: 'amount', label: '扣款金额', kind: 'amount', unit: '元', required: '请输入正确的扣款金额' },
+            { name: 'comment', label: '评语', kind: 'memo', max: 200 },
+          ],
+        },
+      ]}
+      check={({ amount }) => (isAmount(amount) ? undefined : { amount: '请输入正确的扣款金额' })}
+      submitText="通过评审"
+      send={({ grade, amount, comment }) =>
+        ProjectApi.Approval({
+          approvalId,
+          relationId: item.id,
+          approvalResult: 2,
+          approvalType,
+          evaluationGrade: grade,
+          description: comment,
+          amount,
+        })
+      }
+      done={{ toast: '评审通过', emit: PMEvents.REFRESH_PM_TASK_REVIEW_ADD, list: back }}
+    />
+  );
+}

@@ -1,0 +1,34 @@
+interface FilterFigure<Name> {
+  name: Name;
+  label: string;
+  count?: number;
+  /** Should rather be none. */
+  warns?: boolean;
+}
+
+interface FigureFilterProps<Name> {
+  figures: readonly FilterFigure<Name>[];
+  chosen?: Name;
+  onChoose: (name?: Name) => void;
+}
+
+/** Figures that narrow the list below to what they count; a second press lets go. */
+export const FigureFilter = <Name extends string>({ figures, chosen, onChoose }: FigureFilterProps<Name>) => (
+  <div className="grid flex-none grid-cols-[repeat(auto-fit,minmax(calc(88px*var(--font-scale)),1fr))] gap-2">
+    {figures.map(({ name, label, count = 0, warns }) => {
+      const on = name === chosen;
+      return (
+        <button
+          key={name}
+          type="button"
+          aria-pressed={on}
+          onClick={() => onChoose(on ? undefined : name)}
+          className={`min-h-14 rounded-m px-3 py-2 text-left leading-tight shadow-card ${on ? 'bg-picked ring-2 ring-select ring-inset' : 'bg-card'}`}
+        >
+          <span className={`type-22 block font-semibold ${warns && count ? 'text-alert' : ''}`}>{count}</span>
+          <span className={`type-13 ${on ? 'font-semibold text-link' : 'text-soft'}`}>{label}</span>
+        </button>
+      );
+    })}
+  </div>
+);

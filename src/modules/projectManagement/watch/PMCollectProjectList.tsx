@@ -1,0 +1,60 @@
+import { Star } from 'lucide-react';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { PAGE, ProjectApi } from '../api';
+import { PMEvents } from '../events';
+import type { WatchedProject } from '../records';
+import { ProjectCard } from './ProjectCard';
+
+const tabs = [
+  ['全部', {}],
+  ['商业', { typeValue: 0 }],
+  ['自研', { typeValue: 1 }],
+  ['正式', { attributeValue: 1 }],
+  ['运维', { attributeValue: 2 }],
+] as const;
+
+async function toggle({ projectId, isFollow }: WatchedProject) {
+  await (isFollow ? ProjectApi.CancelProjectFollow : ProjectApi.ProjectFollow)([projectId]);
+  ToastUtils.success(isFollow ? '取消关注成功' : '关注成功');
+  emit(PMEvents.REFRESH_PROJECT_FOLLOW);
+}
+
+/** Chooses the projects that one follows. */
+export default function PMCollectProjectList() {
+  const { index = 0 } = useScreen<'PMCollectProjectList'>().params;
+  return (
+    <ListScreen<WatchedProject>
+      tabs={tabs.map(([label, only]) => ({
+        key: label,
+        label,
+        load: ({ search }, page, size) => ProjectApi.GetMyProjectFollows({ search, ...only }, page, size),
+      }))}
+      firstTab={tabs[index]?.[0]}
+      size={PAGE}
+      search={{ placeholder: '请输入项目名称进行查询', typing: true }}
+      rowKey={({ projectId }) => projectId}
+      row={(project) => (
+        <ProjectCard project={project}>
+          <NorBtn
+            text={project.isFollow ? '取消关注' : '关注'}
+            look="plain"
+            icon={
+              <Star
+                aria-hidden
+                className={`box-16 ${project.isFollow ? 'fill-accent text-accent' : 'text-soft'}`}
+                strokeWidth={1.9}
+              />
+            }
+            spoken={`${project.isFollow ? '取消关注' : '关注'}${project.projectName}`}
+            onPress={() => toggle(project)}
+          />
+        </ProjectCard>
+      )}
+      events={[PMEvents.REFRESH_PROJECT_FOLLOW]}
+    />
+  );
+}

@@ -1,0 +1,44 @@
+import { Progress } from '@/components/charts/Progress';
+import { ListScreen } from '@/components/list/ListScreen';
+import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { PAGE, ProjectApi } from '../api';
+import { taskChanges } from '../events';
+import { OpenCard } from '../parts/OpenCard';
+import type { EmployeeTask } from '../records';
+import { EmployeeFigures } from './EmployeeCard';
+import { shareUsed } from './figures';
+
+/** What one employee has to do for projects. */
+export default function PMEmployeeTaskDetail() {
+  const { params } = useScreen<'PMEmployeeTaskDetail'>();
+  return (
+    <ListScreen<EmployeeTask>
+      load={(_, page, size) => ProjectApi.GetUserDetailInAnalysis({ userId: params.userId }, page, size)}
+      size={PAGE}
+      rowKey={({ id, taskName, endTime }) => id ?? `${taskName} ${endTime}`}
+      top={<EmployeeFigures {...params} />}
+      row={(task) => <UsedHours {...task} />}
+      events={taskChanges}
+    />
+  );
+}
+
+/** Here progress means the share of the planned hours. */
+const UsedHours = (task: EmployeeTask) => {
+  const { taskName, isException, usedNumber = 0, maxNumber = 0, projectName, endTime } = task;
+  return (
+    <OpenCard title={taskName} status={isException ? ['refused', '进度异常'] : ['done', '进度正常']}>
+      <p className="type-13 text-soft">{projectName}</p>
+      <div className="mt-1">
+        <Progress done={shareUsed(task)} colour={isException ? 'text-alert' : 'text-good'} />
+      </div>
+      <p className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
+        <span>
+          已用 {usedNumber} / {maxNumber} 小时
+        </span>
+        {endTime && <span>计划 {DateUtils.dayWords(endTime)}完成</span>}
+      </p>
+    </OpenCard>
+  );
+};

@@ -1,0 +1,96 @@
+import { Star } from 'lucide-react';
+import { useState } from 'react';
+import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
+import { PAGE, ProjectApi } from '../api';
+import { PMEvents, taskChanges } from '../events';
+import type { Employee, WatchedProject } from '../records';
+import { EmployeeCard } from './EmployeeCard';
+import { FigureFilter } from './FigureFilter';
+import { ProjectCard } from './ProjectCard';
+
+/** What each figure adds to the question for the list. */
+const projectFilters = {
+  commercialNumber: { typeValue: 0 },
+  selfResearchNumber: { typeValue: 1 },
+  devOpsNumber: { attributeValue: 2 },
+  myFollowNumber: { isFollow: true },
+  overdueNumber: { isOverdue: true },
+  overtimeNumber: { isOvertime: true },
+};
+const employeeFilters = {
+  todayFreeNumber: { isTodayFree: true },
+  weekFreeNumber: { isWeekFree: true },
+  weekBusyNumber: { isWeekBusy: true },
+};
+
+type Row = WatchedProject | Employee;
+const changes = [PMEvents.REFRESH_PROJECT_FOLLOW, ...taskChanges];
+
+/** How the company's projects stand, and who has work to do for them. */
+export default function PMProjectMonitoringCenter() {
+  const [projectFilter, setProjectFilter] = useState<keyof typeof projectFilters>();
+  const [employeeFilter, setEmployeeFilter] = useState<keyof typeof employeeFilters>();
+  const projects = useLoad(() => ProjectApi.GetProjectNumberAnalysis(), { events: changes }).data;
+  const people = useLoad(() => ProjectApi.GetUserAnalysis({}), { events: [AppEventNames.CATCH_UP] }).data;
+  const tabs: ListTab<Row>[] = [
+    {
+      key: 'projects',
+      label: '在建项目',
+      count: projects?.sumNumber ?? 0,
+      load: (_, page, size) =>
+        ProjectApi.GetMyProjectFollows((projectFilter && projectFilters[projectFilter]) || {}, page, size),
+      top: (
+        <FigureFilter<keyof typeof projectFilters>
+          chosen={projectFilter}
+          onChoose={setProjectFilter}
+          figures={[
+            { name: 'commercialNumber', label: '商用', count: projects?.commercialNumber },
+            { name: 'selfResearchNumber', label: '自研', count: projects?.selfResearchNumber },
+            { name: 'devOpsNumber', label: '运维', count: projects?.devOpsNumber },
+            { name: 'myFollowNumber', label: '我的关注', count: projects?.myFollowNumber },
+            { name: 'overdueNumber', label: '逾期', count: projects?.overdueNumber, warns: true },
+            { name: 'overtimeNumber', label: '超时', count: projects?.overtimeNumber, warns: true },
+          ]}
+        />
+      ),
+      row: (project) => <ProjectCard project={project as WatchedProject} />,
+    },
+    {
+      key: 'people',
+      label: '在职员工',
+      count: people?.onJobNumber ?? 0,
+      load: async () =>
+        (await ProjectApi.GetUserAnalysis((employeeFilter && employeeFilters[employeeFilter]) || {}))?.details,
+      top: (
+        <FigureFilter<keyof typeof employeeFilters>
+          chosen={employeeFilter}
+          onChoose={setEmployeeFilter}
+          figures={[
+            { name: 'todayFreeNumber', label: '今日空闲', count: people?.todayFreeNumber, warns: true },
+            { name: 'weekFreeNumber', label: '本周空闲', count: people?.weekFreeNumber, warns: true },
+            { name: 'weekBusyNumber', label: '本周忙碌', count: people?.weekBusyNumber },
+          ]}
+        />
+      ),
+      row: (employee) => <EmployeeCard employee={employee as Employee} />,
+    },
+  ];
+  return (
+    <ListScreen<Row>
+      head={{
+        buttons: [
+          { label: '项目进度', onPress: () => push('PMProjectProgressList') },
+          { label: '添加关注项目', icon: Star, onPress: () => push('PMCollectProjectList') },
+        ],
+      }}
+      tabs={tabs}
+      deps={[projectFilter, employeeFilter]}
+      size={PAGE}
+      rowKey={(row) => ('projectId' in row ? row.projectId : row.userId)}
+      events={changes}
+    />
+  );
+}

@@ -1,0 +1,5 @@
+import { SideSignIn } from '@/components/signIn/SideSignIn';
+import { salarySystem } from './session';
+
+/** The sign-in of the salary service. */
+export default () => <SideSignIn system={salarySystem} />;

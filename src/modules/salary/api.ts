@@ -1,0 +1,43 @@
+import { accountSend } from '@/api/accountSend';
+import { client } from '@/api/client';
+import { AppConfig } from '@/config/AppConfig';
+import type { Contract, ContractText } from './contracts/contract';
+import { salarySystem, tenantId } from './session';
+import type { PaySlip, PaySlipMonth } from './slips/slip';
+
+/** The service wants the tenant beside the token. */
+export const tenantHeader = (): Record<string, string> =>
+  tenantId.get() ? { 'Tenant-Id': String(tenantId.get()) } : {};
+
+const { get, list, post } = client({
+  baseUrl: AppConfig.PQ_BASE_URL,
+  pageFields: ['pageNum', 'pageSize'],
+  send: accountSend(salarySystem, tenantHeader),
+});
+
+const SLIPS = '/api/pelora/salary/my-salary-details';
+
+/** The operations of the salary service. */
+export const SalaryApiService = {
+  getMySalaryMonthDetails: list<object, PaySlipMonth>(SLIPS),
+  getMySalaryMonthDetailInfo: get<{ id: string }, PaySlip>(`${SLIPS}/:id`),
+  /** The file is the signature, as the object store has it. */
+  confirmMySalaryMonthDetail: post<{
+    id: string;
+    salaryMonthDetailId: string;
+    fileId: string;
+    fileName: string;
+    fileUrl: string;
+    fileType: string;
+  }>(`${SLIPS}/:id/confirm`),
+  objectToMySalaryMonthDetail: post<{ id: string; description: string; photoUrls: string[] }>(`${SLIPS}/:id/objection`),
+
+  getContractList: list<{ contractStatus?: string }, Contract>('/api/pelora/contract/mobile/instance/page'),
+  getContractSign: get<{ id: string }, ContractText>('/api/pelora/contract/mobile/sign'),
+  /** `signatureImage` is an address in the object store, or the picture itself as base64. */
+  contractSignSubmit: post<{ instanceId: string; signatureImage: string }>('/api/pelora/contract/mobile/sign/submit'),
+};
+
+/** Where there is no such record, the service answers an empty one. */
+export const unlessEmpty = <Record extends { id: string }>(record: Record | null | undefined) =>
+  record?.id ? record : undefined;

@@ -1,0 +1,38 @@
+import dayjs from 'dayjs';
+import { Building2 } from 'lucide-react';
+import { myCompanies } from '@/api/companies';
+import { Loaded } from '@/components/Loaded';
+import { Page } from '@/components/Page';
+import { RecordCard } from '@/components/RecordCard';
+import { switchTenant } from '@/components/signIn/switchTenant';
+import { Tile } from '@/components/Tile';
+import { translate } from '@/translations';
+
+/** The companies in which the person has signed; a press leads to another one. */
+export default function ElectronicContract() {
+  return (
+    <Loaded load={myCompanies}>
+      {(companies) => (
+        <Page>
+          {companies.map(({ id, companyName, createTime, position, departmentName }) => (
+            <RecordCard
+              key={id}
+              sign={<Tile icon={Building2} hue="people" />}
+              title={companyName}
+              text={[
+                [translate('platform.sign_post_title'), position],
+                [translate('platform.sign_dept_title'), departmentName],
+              ].map(([label, value]) => (
+                <span key={label} className="block">
+                  {label}：{value}
+                </span>
+              ))}
+              who={`${translate('platform.sign_time_title')}：${createTime ? dayjs(createTime).format('YYYY-MM-DD') : ''}`}
+              onPress={switchTenant}
+            />
+          ))}
+        </Page>
+      )}
+    </Loaded>
+  );
+}

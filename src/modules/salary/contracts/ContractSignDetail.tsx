@@ -1,0 +1,129 @@
+import { PenLine } from 'lucide-react';
+import { useRef, useState } from 'react';
+import { Card } from '@/components/Card';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { usePhotoUrl } from '@/components/form/usePhotoUrl';
+import { MyImage } from '@/components/MyImage';
+import { CheckBox } from '@/components/Tick';
+import { useOnePress } from '@/components/useOnePress';
+import { useAsk } from '@/navigation/answers';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { SalaryApiService, unlessEmpty } from '../api';
+import { REFRESH_CONTRACT_SIGN_LIST } from '../events';
+import { ContractPage } from './ContractPage';
+import { type ContractText, SIGNING } from './contract';
+import { downloadPdf } from './contractPdf';
+import { pictureOf, signatureToSend, storeSignature } from './signature';
+
+/** A labour contract to read, and to sign as long as it waits for that. */
+export default function ContractSignDetail() {
+  const { id } = useScreen<'ContractSignDetail'>().params;
+  const [agreed, setAgreed] = useState(false);
+  const [drawn, setDrawn] = useState<File>();
+  const sign = useAsk('SignaturePage', (picture) => {
+    setDrawn(picture);
+    // Whether it arrives, the submission finds out.
+    storeSignature(picture).catch(() => {});
+  });
+
+  const signatureArea = useRef<HTMLDivElement>(null);
+  const submit = async (contract: ContractText) => {
+    const signature = drawn ?? contract.signatureImage;
+    if (!agreed || !signature) {
+      ToastUtils.info(agreed ? '请先完成签名并点击确认签名' : '请先阅读并同意合同全部条款');
+      if (agreed) signatureArea.current?.scrollIntoView({ behavior: 'smooth' });
+      return false;
+    }
+    return SalaryApiService.contractSignSubmit({
+      instanceId: contract.id,
+      signatureImage: await signatureToSend(signature),
+    });
+  };
+  return (
+    <RecordDetail<ContractText>
+      load={async () => unlessEmpty(await SalaryApiService.getContractSign({ id }))}
+      bar={() => (
+        <div className="basis-full px-1">
+          <CheckBox checked={agreed} onChange={setAgreed}>
+            我已阅读并同意合同全部条款
+          </CheckBox>
+        </div>
+      )}
+      actions={[
+        {
+          text: '提交签署',
+          when: ({ contractStatus }) => contractStatus === SIGNING,
+          run: submit,
+          toast: '签署成功',
+          emit: REFRESH_CONTRACT_SIGN_LIST,
+          close: 1,
+        },
+      ]}
+    >
+      {(contract) => (
+        <>
+          <Contents contract={contract} />
+          <div ref={signatureArea}>
+            <SignatureCard
+              drawn={drawn}
+              stored={contract.signatureImage}
+              onSign={contract.contractStatus === SIGNING ? () => sign() : undefined}
+            />
+          </div>
+        </>
+      )}
+    </RecordDetail>
+  );
+}
+
+const Contents = ({ contract }: { contract: ContractText }) => {
+  const { busy, press } = useOnePress(() => downloadPdf(contract));
+  useHeader({ right: { label: busy ? '下载中...' : '下载PDF', onPress: () => press(), disabled: busy } });
+  return (
+    <Card className="px-5 pt-4 pb-5">
+      <h2 className="type-22 leading-snug font-semibold">{contract.instanceName ?? '--'}</h2>
+      <p className="type-13 mb-3 text-mute">{contract.instanceCode ?? '--'}</p>
+      <ContractPage html={contract.contractContent ?? ''} />
+    </Card>
+  );
+};
+
+interface SignatureCardProps {
+  drawn?: File;
+  stored?: string;
+  /** Without it the signature can only be looked at. */
+  onSign?: () => void;
+}
+
+const SignatureCard = ({ drawn, stored, onSign }: SignatureCardProps) => {
+  const source = usePhotoUrl(drawn) ?? (stored && pictureOf(stored));
+  if (!source && !onSign) return null;
+  return (
+    <Card
+      title="签名区域"
+      className="px-5 py-4"
+      extra={
+        source &&
+        onSign && (
+          <button type="button" onClick={onSign} className="type-15 -my-3 min-h-11 text-link">
+            重新签名
+          </button>
+        )
+      }
+    >
+      {source ? (
+        <MyImage source={source} alt="我的签名" className="mx-auto max-h-28 max-w-full" />
+      ) : (
+        <button
+          type="button"
+          onClick={onSign}
+          className="type-15 flex min-h-24 w-full items-center justify-center gap-2 rounded-m border-2 border-dashed border-[#b6c2cc] text-soft active:opacity-60"
+        >
+          <PenLine aria-hidden className="box-20" />
+          点击此处签名
+        </button>
+      )}
+    </Card>
+  );
+};

@@ -1,0 +1,50 @@
+import { FilePen } from 'lucide-react';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { RecordCard } from '@/components/RecordCard';
+import { Tile } from '@/components/Tile';
+import { push } from '@/navigation/NavigationService';
+import { SalaryApiService } from '../api';
+import { REFRESH_CONTRACT_SIGN_LIST } from '../events';
+import { salarySystem } from '../session';
+import { type Contract, SIGNING, stateOf, validityOf } from './contract';
+
+const tabs = [
+  ['', '全部'],
+  [SIGNING, '待签署'],
+  ['EFFECTIVE', '已生效'],
+  ['EXPIRED', '已失效'],
+  ['ARCHIVED', '已归档'],
+] as const;
+
+/** The employee's own labour contracts. */
+export default function ContractSignList() {
+  return (
+    <ListScreen<Contract>
+      tabs={tabs.map(([status, label]) => ({
+        key: status || 'all',
+        label,
+        load: (_, page, size) => SalaryApiService.getContractList(status ? { contractStatus: status } : {}, page, size),
+      }))}
+      size={10}
+      rowKey={({ id }) => id}
+      row={(contract) => {
+        const { id, instanceName, instanceCode, contractStatus } = contract;
+        const open = () => push('ContractSignDetail', { id });
+        return (
+          <RecordCard
+            sign={<Tile icon={FilePen} hue="people" />}
+            title={instanceName || '劳动合同'}
+            text={`编号: ${instanceCode || '--'}`}
+            who={validityOf(contract)}
+            status={stateOf(contract)}
+            onPress={open}
+          >
+            {contractStatus === SIGNING && <NorBtn text="签署" look="plain" onPress={open} />}
+          </RecordCard>
+        );
+      }}
+      events={[REFRESH_CONTRACT_SIGN_LIST, salarySystem.signedIn]}
+    />
+  );
+}

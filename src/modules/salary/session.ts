@@ -1,0 +1,48 @@
+import { accountIdentity } from '@/api/accountIdentity';
+import { send } from '@/api/http';
+import { sideSystem } from '@/api/sideSystem';
+import { AppConfig } from '@/config/AppConfig';
+import { AppEventNames } from '@/events/app';
+import { event } from '@/events/bus';
+import { setting } from '@/platform/store';
+
+const token = setting('PQ_TOKEN', 'session', '');
+export const tenantId = setting('PQ_TENANTID', 'session', 0);
+const tenantName = setting('KEY_TENANT_NAME', 'session', '');
+const userName = setting('PQ_USER_NAME', 'session', '');
+/** What the service calls the salary application of this person. */
+const applicationId = setting('PQ_APP_ID', 'session', '');
+
+interface UserDetail {
+  data?: { application?: { code: string; id: string | number }[] };
+}
+
+/** Without an answer the last known application stays: signing in doesn't depend on it. */
+async function learnApplication(accessToken: string) {
+  const url = `${AppConfig.PQ_LOGIN_URL}/api/iam/user/userDetail`;
+  const headers = { Authorization: `Bearer ${accessToken}` };
+  const answer = await send({ method: 'get', url, headers, timeout: 5000 }).catch(() => undefined);
+  const application = (answer?.body as UserDetail | undefined)?.data?.application;
+  const own = Array.isArray(application) && application.find(({ code }) => code === 'SA');
+  if (own) applicationId.set(String(own.id));
+}
+
+/** Pay slips and labour contracts, with accounts of their own. */
+export const salarySystem = sideSystem({
+  name: '薪资服务',
+  route: 'PaySlipLogin',
+  overdue: AppEventNames.SALARY_TOKEN_OVER_DUE,
+  signedIn: event('salaryLoginSuccess'),
+  identity: accountIdentity({
+    url: AppConfig.PQ_LOGIN_URL,
+    tenantsUrl: AppConfig.PQ_BASE_URL,
+    token,
+    person: () => (userName.get() ? `${tenantId.get()}/${userName.get()}` : ''),
+    async keep({ name, tenant, answer }) {
+      userName.set(name);
+      tenantName.set(tenant.tenantName);
+      tenantId.set(Number(tenant.tenantId));
+      await learnApplication(answer.access_token);
+    },
+  }),
+});

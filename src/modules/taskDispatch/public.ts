@@ -1,0 +1,3 @@
+/** What other features may use of the work reports. */
+export { PGApiService } from './api';
+export { PaySheets } from './paySheet/PaySheets';

@@ -1,0 +1,69 @@
+import { RecordForm } from '@/components/form/RecordForm';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import { type ReceivingAddress, SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import { pickArea } from './AreaSheet';
+import { type Area, areaFields, areaOf, areaWords } from './area';
+import { deleteAddress } from './SMShippingAddressList';
+
+interface Draft extends Omit<ReceivingAddress, 'areaCode' | 'streetName'> {
+  area?: Area[];
+}
+
+/** A new address, or one to be changed. */
+export default function SMShippingAddressCreate() {
+  const { params, back } = useScreen<'SMShippingAddressCreate'>();
+  const { item } = params;
+  const remove = async () => {
+    if (item && (await deleteAddress(item))) back();
+  };
+  useHeader({ title: item && '编辑收货地址', right: item && { label: '删除', onPress: remove } });
+  return (
+    <RecordForm<Draft>
+      initial={{
+        id: item?.id,
+        consignee: item?.consignee ?? '',
+        phoneNumber: item?.phoneNumber ?? '',
+        area: item && areaOf(item),
+        detailedAddress: item?.detailedAddress ?? '',
+        isDefault: item?.isDefault ?? false,
+      }}
+      groups={[
+        {
+          fields: [
+            { name: 'consignee', label: '收货人', kind: 'text', required: true, placeholder: '请输入收货人姓名' },
+            {
+              name: 'phoneNumber',
+              label: '手机号码',
+              kind: 'phone',
+              required: true,
+              placeholder: '请输入收货人手机号码',
+            },
+            {
+              name: 'area',
+              label: '所在地区',
+              kind: 'link',
+              required: '请选择所在地区',
+              text: ({ area }) => areaWords(area),
+              open: async ({ area }, set) => {
+                const picked = await pickArea(area);
+                if (picked) set(picked);
+              },
+            },
+            {
+              name: 'detailedAddress',
+              label: '详细地址',
+              kind: 'text',
+              required: true,
+              placeholder: '乡镇、街道、楼牌号等',
+            },
+          ],
+        },
+        { fields: [{ name: 'isDefault', label: '设为默认地址', kind: 'switch' }] },
+      ]}
+      submitText="保存"
+      send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area!) })}
+      done={{ toast: '地址已保存', emit: SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH }}
+    />
+  );
+}

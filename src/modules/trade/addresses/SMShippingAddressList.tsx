@@ -1,0 +1,49 @@
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { RecordCard } from '@/components/RecordCard';
+import { emit } from '@/events/bus';
+import { useAnswer } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { type ReceivingAddress, SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import { areaOf, areaWords } from './area';
+
+const CHANGED = SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH;
+
+/** Asks first; true once the address is gone. */
+export async function deleteAddress({ id }: Pick<ReceivingAddress, 'id'>) {
+  if (!id || !(await ask('确定要删除此收货地址？', { yes: '删除地址', danger: true }))) return false;
+  await SMApiService.DeleteReceivingAddress({ Id: id });
+  ToastUtils.success('删除收货地址成功');
+  emit(CHANGED);
+  return true;
+}
+
+/** Where one's orders go. With `type` 1 a press answers the screen that asked. */
+export default function SMShippingAddressList() {
+  const { type } = useScreen<'SMShippingAddressList'>().params;
+  const answer = useAnswer<'SMShippingAddressList'>();
+  const add = () => push('SMShippingAddressCreate');
+  return (
+    <ListScreen<ReceivingAddress>
+      load={() => SMApiService.GetReceivingAddressList()}
+      rowKey={({ id = '' }) => id}
+      row={(address) => (
+        <RecordCard
+          title={`${address.consignee} ${address.phoneNumber}`}
+          text={`${areaWords(areaOf(address))}${address.detailedAddress ?? ''}`}
+          status={address.isDefault ? ['running', '默认地址'] : undefined}
+          onPress={() => (type === 1 ? answer(address) : push('SMShippingAddressCreate', { item: address }))}
+        >
+          <NorBtn look="plain" text="删除" onPress={() => deleteAddress(address)} />
+        </RecordCard>
+      )}
+      head={{ buttons: [{ label: '新增', onPress: add }] }}
+      footer={<NorBtn text="新增地址" onPress={add} />}
+      events={[CHANGED]}
+    />
+  );
+}

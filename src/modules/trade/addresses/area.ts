@@ -1,0 +1,45 @@
+import { SMApiService } from '../api';
+
+export interface Area {
+  code: string;
+  name: string;
+}
+
+/** Under this code stand the provinces. */
+const ROOT = '100000';
+export const AREA_LEVELS = ['省份', '城市', '区县'] as const;
+
+/** The parts of the last of these areas, in the order of their codes. */
+export async function areasBelow(path: readonly Area[]): Promise<Area[]> {
+  const names = (await SMApiService.getLocation({ id: path.at(-1)?.code ?? ROOT })) ?? {};
+  return Object.entries(names)
+    .map(([code, name]) => ({ code, name }))
+    .sort((one, other) => Number(one.code) - Number(other.code));
+}
+
+/** A city without districts stands for its district too, so that every address has all levels. */
+export const completed = (path: readonly Area[]): Area[] => [
+  ...path,
+  ...Array(AREA_LEVELS.length - path.length).fill(path.at(-1)),
+];
+
+const SEPARATOR = '$';
+const parts = (text?: string | null) => (text ? text.split(SEPARATOR) : []);
+
+/** The areas that an address names; nothing unless all levels are there. */
+export function areaOf(address: { areaCode?: string; streetName?: string }): Area[] | undefined {
+  const names = parts(address.streetName);
+  const area = parts(address.areaCode).map((code, level) => ({ code, name: names[level] ?? '' }));
+  return area.length >= AREA_LEVELS.length && names.length >= AREA_LEVELS.length ? area : undefined;
+}
+export const areaFields = (area: readonly Area[]) => ({
+  areaCode: area.map(({ code }) => code).join(SEPARATOR),
+  streetName: area.map(({ name }) => name).join(SEPARATOR),
+});
+
+/** "广东省东莞市": what stands for two levels is named once. */
+export const areaWords = (area: readonly Area[] = []) =>
+  area
+    .filter(({ code }, level) => code !== area[level - 1]?.code)
+    .map(({ name }) => name)
+    .join('');

@@ -1,0 +1,66 @@
+import { useEffect, useRef, useState } from 'react';
+import { Bones } from '@/components/EmptyView';
+import { Missing } from '@/components/Missing';
+import { Stepper } from '@/components/Stepper';
+import { useLoad } from '@/components/useLoad';
+import { type Product, SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import type { useCart } from './useCart';
+import { MOST, WareRow } from './WareRow';
+
+interface ProductSectionProps {
+  query: Parameters<typeof SMApiService.GetProductList>[0];
+  onProducts: (products: Product[]) => void;
+  cart: Pick<ReturnType<typeof useCart>, 'countOf' | 'step'>;
+}
+
+/** The products of a category. They are asked for when it comes into view; until then it keeps some room. */
+export const ProductSection = (props: ProductSectionProps) => {
+  const place = useRef<HTMLDivElement>(null);
+  const [isSeen, setIsSeen] = useState(false);
+  useEffect(() => {
+    if (!place.current) return;
+    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setIsSeen(true));
+    observer.observe(place.current);
+    return () => observer.disconnect();
+  }, []);
+  if (isSeen) return <Products {...props} />;
+  return (
+    <div ref={place}>
+      <Bones count={3} className="px-3" />
+    </div>
+  );
+};
+
+const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
+  const loaded = useLoad(
+    async () => {
+      const products = (await SMApiService.GetProductList(query)) ?? [];
+      onProducts(products);
+      return products;
+    },
+    { events: [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH] },
+  );
+  if (!loaded.data?.length)
+    return (
+      <div className="px-3">
+        <Missing of={loaded} place="card" empty="暂时没有商品" />
+      </div>
+    );
+  return (
+    <ul>
+      {loaded.data.map((product) => (
+        <li key={`${product.productId}/${product.crmCustomerId}`}>
+          <WareRow name={product.productName} url={product.productImgUrl} price={product.productPresentPrice}>
+            <Stepper
+              label={product.productName}
+              value={cart.countOf(product)}
+              max={MOST}
+              onChange={(qty) => cart.step(product, qty)}
+            />
+          </WareRow>
+        </li>
+      ))}
+    </ul>
+  );
+};

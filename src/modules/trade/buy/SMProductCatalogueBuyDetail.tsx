@@ -1,0 +1,62 @@
+import { Card } from '@/components/Card';
+import { Missing } from '@/components/Missing';
+import { NorBtn } from '@/components/NorBtn';
+import { BarSum, Page } from '@/components/Page';
+import { Yuan } from '@/components/Yuan';
+import { emit } from '@/events/bus';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
+import { SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import { useCart } from './useCart';
+import { CartRows } from './WareRow';
+
+const CHANGED = SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH;
+
+/** The whole cart once more, and the key that orders it. */
+export default function SMProductCatalogueBuyDetail() {
+  const { back } = useScreen();
+  const cart = useCart({ changed: CHANGED });
+  const { entries, count, total, loaded } = cart;
+  const order = async () => {
+    if (!entries.length) return ToastUtils.info('请选择商品');
+    await cart.settled();
+    const details = entries.map(({ productId, qty, productName, productSpec, productUnit, productPresentPrice }) => ({
+      productId,
+      qty,
+      productName,
+      productSpec,
+      productUnit,
+      PresentPrice: productPresentPrice,
+    }));
+    try {
+      await SMApiService.CreateOrderProductOrder({ details });
+    } catch (error) {
+      // A price or the stock may have changed: the page shows it.
+      void loaded.reload();
+      throw error;
+    }
+    ToastUtils.success('预定成功');
+    emit(CHANGED);
+    back();
+  };
+  return (
+    <Page
+      onRefresh={loaded.reload}
+      footer={
+        <>
+          <BarSum value={<Yuan value={total / 100} className="type-22" />} note={`共 ${count} 件`} />
+          <NorBtn text="确认下单" onPress={order} className="min-h-12 flex-1 basis-[7em]" />
+        </>
+      }
+    >
+      {entries.length ? (
+        <Card title="商品" note={`${entries.length} 种 · ${count} 件`} className="pt-4 *:first:px-4">
+          <CartRows {...cart} />
+        </Card>
+      ) : (
+        <Missing of={loaded} place="page" empty="购物车是空的" />
+      )}
+    </Page>
+  );
+}

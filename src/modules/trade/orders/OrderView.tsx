@@ -1,0 +1,64 @@
+import type { ReactNode } from 'react';
+import { Card } from '@/components/Card';
+import { Facts } from '@/components/FormRow';
+import type { Tone } from '@/components/Status';
+import { Yuan } from '@/components/Yuan';
+import { DateUtils } from '@/utils/DateUtils';
+import { cents } from '@/utils/money';
+import type { Order, OrderedProduct } from '../api';
+import { WareRow } from '../buy/WareRow';
+
+export const [WAITING, UNDERWAY, DONE, CLOSED] = [0, 1, 2, 3] as const;
+const tones: Tone[] = ['waiting', 'running', 'done', 'withdrawn'];
+
+/** Where an order stands, in the server's words; nothing for a state that isn't known. */
+export const stateOf = ({ orderStatus = -1, orderStatusName = '' }: Pick<Order, 'orderStatus' | 'orderStatusName'>) =>
+  tones[orderStatus] && ([tones[orderStatus], orderStatusName] as const);
+
+/** It can still be cancelled or signed for. Without a code the server decides. */
+export const isOpen = ({ orderStatus }: Pick<Order, 'orderStatus'>) => orderStatus !== DONE && orderStatus !== CLOSED;
+
+export const Lines = ({ lines }: { lines?: readonly OrderedProduct[] | null }) => (
+  <ul className="-mx-3 divide-y divide-line">
+    {lines?.map(({ productName, imgUrl, price, qty }, place) => (
+      <li key={place}>
+        <WareRow small name={productName} url={imgUrl} price={price}>
+          <span className="type-15 ml-auto text-soft">{qty} 份</span>
+        </WareRow>
+      </li>
+    ))}
+  </ul>
+);
+
+/** An order as its buyer and whoever delivers it read it. */
+export const OrderView = ({ order, children }: { order: Order; children?: ReactNode }) => {
+  const { details, orderCode, orderTime, orderStatusName, crmCustomerName, reciveGoodsTypeName, detailedAddress } =
+    order;
+  const lines = details ?? [];
+  const total = lines.reduce((sum, { price, qty }) => sum + cents(price) * qty, 0);
+  return (
+    <>
+      {children}
+      <Card
+        title="商品"
+        note={`${lines.reduce((sum, { qty }) => sum + qty, 0)} 件`}
+        extra={<Yuan value={total / 100} />}
+        className="px-4 pt-4 pb-2"
+      >
+        <Lines lines={lines} />
+      </Card>
+      <Card>
+        <Facts
+          rows={[
+            ['收货地址', detailedAddress],
+            ['订单编号', orderCode],
+            ['下单日期', orderTime && DateUtils.format(orderTime, 'YYYY年MM月DD日')],
+            ['订单状态', orderStatusName],
+            ['供应商', crmCustomerName],
+            ['配送方式', reciveGoodsTypeName],
+          ]}
+        />
+      </Card>
+    </>
+  );
+};

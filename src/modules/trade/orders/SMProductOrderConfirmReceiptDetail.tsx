@@ -1,0 +1,29 @@
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { useScreen } from '@/navigation/useScreen';
+import { type Order, SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import { isOpen, OrderView } from './OrderView';
+
+/** The order whose code was read, to be signed for. */
+export default function SMProductOrderConfirmReceiptDetail() {
+  const { orderId } = useScreen<'SMProductOrderConfirmReceiptDetail'>().params;
+  return (
+    <RecordDetail<Order>
+      load={() => SMApiService.GetOrderDetailsForSignFor({ orderId })}
+      actions={[
+        {
+          text: '确认签收',
+          when: isOpen,
+          question: '您是否确认签收订单？',
+          run: () => SMApiService.FinishOrderProductOrder({ OrderId: orderId }),
+          toast: '订单已签收',
+          emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
+          // Past the scanner.
+          close: 2,
+        },
+      ]}
+    >
+      {(order) => <OrderView order={order} />}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,57 @@
+import { Card } from '@/components/Card';
+import { RecordDetail } from '@/components/detail/RecordDetail';
+import { QrCode } from '@/components/QrCode';
+import { Status } from '@/components/Status';
+import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
+import { type Order, SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import { isOpen, OrderView, stateOf } from './OrderView';
+
+/** One's own order: its code for whoever brings it, and what is in it. */
+export default function SMProductOrderDetail() {
+  const { orderId } = useScreen<'SMProductOrderDetail'>().params.item;
+  return (
+    <RecordDetail<Order>
+      load={() => SMApiService.GetOrderDetails({ orderId })}
+      events={[AppEventNames.CATCH_UP]}
+      actions={[
+        {
+          text: '取消订单',
+          look: 'danger',
+          when: isOpen,
+          question: '您是否要取消订单？',
+          run: () => SMApiService.CancelOrderProductOrder({ OrderId: orderId }),
+          toast: '订单已取消',
+          emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
+          close: 1,
+        },
+        {
+          text: '签收',
+          look: 'plain',
+          when: isOpen,
+          question: '您是否确认签收订单？',
+          run: () => SMApiService.FinishOrderProductOrder({ OrderId: orderId }),
+          toast: '订单已签收',
+          emit: SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH,
+          close: 1,
+        },
+      ]}
+    >
+      {(order) => {
+        const state = stateOf(order);
+        return (
+          <OrderView order={order}>
+            {isOpen(order) && (
+              <Card className="flex flex-col items-center p-4 text-center">
+                {state && <Status tone={state[0]}>{state[1]}</Status>}
+                <QrCode text={orderId} label="签收码" className="w-60" />
+                <p className="type-15 font-semibold">送到时请配送员扫这个码</p>
+              </Card>
+            )}
+          </OrderView>
+        );
+      }}
+    </RecordDetail>
+  );
+}

@@ -1,0 +1,95 @@
+import { QrCode as QrSign } from 'lucide-react';
+import { useRef } from 'react';
+import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
+import { askText } from '@/components/overlay/dialogs';
+import { show } from '@/components/overlay/overlay';
+import { Sheet } from '@/components/overlay/Sheet';
+import { QrCode } from '@/components/QrCode';
+import { RecordCard } from '@/components/RecordCard';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
+import { type OrderRow, SMApiService } from '../api';
+import { SMEventNames } from '../events';
+import { CLOSED, DONE, isOpen, Lines, stateOf, UNDERWAY, WAITING } from './OrderView';
+
+/** The tabs with the state that each asks for; the last one asks for every state. */
+const tabs: [label: string, OrderStatus?: number][] = [
+  ['待配送', WAITING],
+  ['配送中', UNDERWAY],
+  ['已完成', DONE],
+  ['已关闭', CLOSED],
+  ['全部'],
+];
+
+/** The code that is read when the goods are handed over. */
+const showCode = ({ orderId, orderCode }: OrderRow) =>
+  show<void>(({ visible, answer }) => (
+    <Sheet visible={visible} title={`订单号：${orderCode}`} onClose={answer}>
+      <div className="flex flex-col items-center gap-3 px-4 pb-6">
+        <QrCode text={orderId} label="签收码" className="w-68" />
+        <p className="type-15">送到时请配送员扫这个码</p>
+      </div>
+    </Sheet>
+  ));
+
+/** What somebody has ordered in the shop, by how far it has come. */
+export default function SMProductOrdersList() {
+  const { index = -1 } = useScreen<'SMProductOrdersList'>().params;
+  /** The reason given last is there again for the next order. */
+  const lastReason = useRef('');
+  const cancel = async ({ orderId }: OrderRow) => {
+    const reason = await askText(translate('food.cancel_order'), {
+      yes: translate('food.confirm_to_cancel'),
+      no: '先不取消',
+      danger: true,
+      choices: ['多拍', '错拍', '不想要了'],
+      placeholder: translate('food.input_other_reason'),
+      initial: lastReason.current,
+      required: '请选择或填写取消原因',
+    });
+    if (reason === undefined) return;
+    lastReason.current = reason;
+    await SMApiService.CancelOrderProductOrder({ OrderId: orderId, reason });
+    emit(SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH);
+  };
+  return (
+    <ListScreen<OrderRow>
+      tabs={tabs.map(([label, OrderStatus]) => ({
+        key: label,
+        label,
+        badge: OrderStatus === WAITING ? 'total' : undefined,
+        load: (_, page, size) => SMApiService.GetAllOrderBaseInfo({ OrderStatus }, page, size),
+      }))}
+      firstTab={tabs[index + 1]?.[0]}
+      size={20}
+      rowKey={({ orderId }) => orderId}
+      row={(order) => (
+        <RecordCard
+          title={`订单号：${order.orderCode}`}
+          status={stateOf(order)}
+          onPress={() => push('SMProductOrderDetail', { item: order })}
+        >
+          <div className="w-full px-3">
+            <Lines lines={order.detailBaseInfos} />
+          </div>
+          {isOpen(order) && (
+            <>
+              <NorBtn
+                look="plain"
+                icon={<QrSign aria-hidden className="box-20" />}
+                text="签收码"
+                onPress={() => showCode(order)}
+              />
+              <NorBtn look="plain" text={translate('food.cancel_order')} onPress={() => cancel(order)} />
+            </>
+          )}
+        </RecordCard>
+      )}
+      events={[SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH, AppEventNames.CATCH_UP]}
+    />
+  );
+}
