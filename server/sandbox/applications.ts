@@ -243,7 +243,9 @@ export function requestVoid(me: Person, application: Application, reason: string
 }
 
 export type NewApplication = Pick<Application, 'type' | 'startTime' | 'endTime' | 'timeLength' | 'detail' | 'reason'> &
-  Partial<Pick<Application, 'memo' | 'together' | 'signGuids' | 'imageList' | 'returnWork'>> & { guarantors?: string[] };
+  Partial<Pick<Application, 'memo' | 'together' | 'signGuids' | 'imageList' | 'returnWork'>> & {
+    guarantors?: string[];
+  };
 
 /** Files an application, or says why the rules don't allow it. */
 export function apply(company: Company, me: Person, { guarantors = [], ...wanted }: NewApplication): Application {

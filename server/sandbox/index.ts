@@ -5,6 +5,7 @@ import './afterSales';
 import './approvalCentre';
 import './applicationForms';
 import './approvals';
+import './archives';
 import './attendanceFigures';
 import './clockIn';
 import './cost';

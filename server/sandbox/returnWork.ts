@@ -68,7 +68,13 @@ main.post(at('AddOperatorReturnWork'), 'returnWorkDate returnWorkType', ({ compa
     Object.assign(application, filed);
     return null;
   }
-  const application = apply(company, me, { type: 'ReturnWork', timeLength: 0, detail: '返岗', reason: '返岗', ...filed });
+  const application = apply(company, me, {
+    type: 'ReturnWork',
+    timeLength: 0,
+    detail: '返岗',
+    reason: '返岗',
+    ...filed,
+  });
   tellNext(company, application);
   return null;
 });

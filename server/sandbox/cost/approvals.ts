@@ -33,7 +33,7 @@ cost.get('/aiapproval/portal/tasks/mine', 'status page size', ({ company, me, ar
   const { rows, total } = pageOf(tasks, { page: args.page, rows: args.size });
   return {
     total,
-    items: rows.map(({ id, externalTaskId, title, applicantId, submittedTime }) => ({
+    rows: rows.map(({ id, externalTaskId, title, applicantId, submittedTime }) => ({
       id: externalTaskId,
       instanceId: id,
       status: args.status,

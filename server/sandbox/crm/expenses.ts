@@ -168,16 +168,23 @@ function own(company: Company, me: Person, id: string) {
   return claim;
 }
 
-/** What the form sends, checked; the invoices are stored already, and say here what they cover. */
-function typed(company: Company, me: Person, { title, detailEdits, invoiceDtos }: Record<string, unknown>) {
+/** What the form sends, checked. What is stored of its invoices counts, each of them once. */
+function typed(company: Company, me: Person, { id: claimId, title, detailEdits, invoiceDtos }: Record<string, unknown>) {
   if (!String(title).trim()) refuse('请输入标题');
   const items = detailEdits as CrmExpenseItem[];
-  const papers = invoiceDtos as InvoiceRecord[];
-  for (const { id } of papers) allow(invoices(company).get(id).creatorId === me.userGuid, '只能使用自己的发票');
-  if (cents(sum(items.map(({ amount }) => amount))) > cents(sum(papers.map(({ total }) => total))))
-    refuse('费用总额大于发票金额');
-  for (const { id, detailIds } of papers) invoices(company).change(id, { detailIds });
-  return { title: String(title).trim(), items, invoiceIds: papers.map(({ id }) => id) };
+  const covered = new Map((invoiceDtos as InvoiceRecord[]).map(({ id, detailIds }) => [id, detailIds]));
+  const invoiceIds = [...covered.keys()];
+  const papers = invoiceIds.map((id) => invoices(company).get(id));
+  allow(
+    papers.every(({ creatorId }) => creatorId === me.userGuid),
+    '只能使用自己的发票',
+  );
+  for (const other of claims(company).all)
+    if (other.id !== claimId && other.invoiceIds.some((id) => covered.has(id)))
+      refuse(`发票已用于“${other.title}”，不能再报销一次`);
+  if (sum(items.map(({ amount }) => amount)) > sum(papers.map(({ total }) => total))) refuse('费用总额大于发票金额');
+  const claim = { title: String(title).trim(), items, invoiceIds };
+  return { claim, keep: () => papers.forEach(({ id }) => invoices(company).change(id, { detailIds: covered.get(id) })) };
 }
 
 const asDocument = (company: Company, claim: ClaimRecord) => {

@@ -1,2 +1,26 @@
+import { route } from '@/navigation/route';
+import type { ArchivesDoc, ArchivesReqRecord } from './api';
+
 /** Lending documents. */
-export const routes = {};
+export const routes = {
+  FileLoanApply: route({ title: '借阅申请', screen: () => import('./FileLoanApply') }),
+  FileLoanApplyList: route({ title: '我的借阅', screen: () => import('./FileLoanApplyList') }),
+
+  FileLoanApprovalList: route({ title: '我的审批', screen: () => import('./FileLoanApprovalList') }),
+  FileLoanApprovalDetail: route<{ item: Pick<ArchivesReqRecord, 'reqId'> }>({
+    title: '借阅审批',
+    screen: () => import('./FileLoanApprovalDetail'),
+    example: { item: { reqId: '1' } },
+  }),
+
+  ArchivesDocInfosList: route<{ selectedDocItem?: ArchivesDoc } | undefined, ArchivesDoc>({
+    title: '请选择',
+    screen: () => import('./ArchivesDocInfosList'),
+  }),
+  /** The chosen documents, in the order of choosing; it answers those that stay. */
+  ArchivesDocInfosSelectedList: route<{ selectMap: ArchivesDoc[] }, ArchivesDoc[]>({
+    title: '请选择',
+    screen: () => import('./ArchivesDocInfosSelectedList'),
+    example: { selectMap: [{ docId: '1', docName: '华阳模具年度合同', proType: 1 }] },
+  }),
+};

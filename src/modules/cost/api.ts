@@ -1,27 +1,39 @@
 import { refusal } from '@/api/ApiException';
 import { accountSend } from '@/api/accountSend';
-import { client } from '@/api/client';
+import { client, type Page, type PageOperation } from '@/api/client';
 import { userUtil } from '@/api/session';
 import { whenSignedIn } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import type { Expense, Order, Summary } from './records';
 import { costSystem, tenantId } from './session';
 
-const dialect = {
+export const costClient = client({
   baseUrl: AppConfig.COST_BASE_URL,
   send: accountSend(costSystem, (): Record<string, string> => (tenantId.get() ? { __tenant: tenantId.get() } : {})),
-};
-export const costClient = client(dialect);
-/** Its portal of approvals, which calls the size of a page otherwise. */
-export const approvalClient = client({ ...dialect, pageFields: ['page', 'size'] });
-const { get, postGet, postList } = costClient;
+});
+const { get, postGet } = costClient;
+
+/** A page of a list. An answer of any other shape is a failure: it must not pass for an empty list. */
+export function costPage<Row>(answer: unknown): Page<Row> {
+  const { rows, items, total } = (answer ?? {}) as { rows?: Row[]; items?: Row[]; total?: unknown };
+  const list = rows ?? items;
+  if (!Array.isArray(list) || total === undefined || !Number.isFinite(Number(total)))
+    throw refusal('费控分页响应格式不匹配，请核对服务版本');
+  return { rows: list, total: Number(total) };
+}
+
+/** Declares the operation that reads a list. */
+export function costList<Query extends object, Row>(path: string): PageOperation<Query, Row> {
+  const ask = postGet<object, unknown>(path);
+  return async (query, page, size, options) => costPage(await ask({ ...query, page, rows: size }, options));
+}
 
 /** What several folders ask of the expense service. */
 export const CostApi = {
   getSummary: postGet<{ month: string }, Summary>('/api/cost/workbench/summary'),
   getExpense: get<{ id: string }, Expense>('/api/cost/expense/personal/:id'),
   getOrder: get<{ id: string }, Order>('/api/cost/reimbursement/order/:id'),
-  getUnlinkedExpensePageList: postList<{ keyword: string }, Expense>('/api/cost/expense/personal/GetUnlinkedPageList'),
+  getUnlinkedExpensePageList: costList<{ keyword: string }, Expense>('/api/cost/expense/personal/GetUnlinkedPageList'),
 };
 
 export const loadSummary = () => CostApi.getSummary({ month: new Date().toISOString() });

@@ -1,5 +1,5 @@
 import type { Page, PageOperation } from '@/api/client';
-import { costClient } from './api';
+import { costList } from './api';
 
 /** What is chosen from the lists that the expense service keeps. */
 export interface Choice {
@@ -34,13 +34,12 @@ interface Operator {
   deptName?: string;
 }
 
-const { postList } = costClient;
 type Enabled = { keyword?: string; isEnabled: true };
-const getFeeItemList = postList<Enabled, FeeItem>('/api/cost/basic/fee-item/GetPageList');
-const getCurrencyList = postList<Enabled, Currency>('/api/cost/basic/currency/GetPageList');
-const getFundAccountList = postList<Enabled, Account>('/api/cost/basic/fund-account/GetPageList');
-const getProjectList = postList<{ projectStatus: 1 }, Project>('/api/cost/basic/project/GetPageList');
-const getOperatorList = postList<{ keyword: string }, Operator>('/api/cost/basic/operator/GetPageList');
+const getFeeItemList = costList<Enabled, FeeItem>('/api/cost/basic/fee-item/GetPageList');
+const getCurrencyList = costList<Enabled, Currency>('/api/cost/basic/currency/GetPageList');
+const getFundAccountList = costList<Enabled, Account>('/api/cost/basic/fund-account/GetPageList');
+const getProjectList = costList<{ projectStatus: 1 }, Project>('/api/cost/basic/project/GetPageList');
+const getOperatorList = costList<{ keyword: string }, Operator>('/api/cost/basic/operator/GetPageList');
 
 /** Reads a list to its end. */
 async function everything<Query, Row>(list: PageOperation<Query, Row>, query: Query) {

@@ -1,5 +1,5 @@
 import type { Page } from '@/api/client';
-import { costClient } from './api';
+import { costList } from './api';
 
 export interface HomeOrder {
   id: string;
@@ -11,9 +11,7 @@ export interface HomeOrder {
   orderStatusName?: string;
 }
 
-const getMyOrders = costClient.postList<{ orderType: 0; orderStatus: number }, HomeOrder>(
-  '/api/cost/workbench/my-orders',
-);
+const getMyOrders = costList<{ orderType: 0; orderStatus: number }, HomeOrder>('/api/cost/workbench/my-orders');
 
 const timeOf = ({ submitTime = '' }: HomeOrder) => Date.parse(submitTime) || 0;
 

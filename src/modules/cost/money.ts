@@ -22,3 +22,7 @@ export function amountOf(expense: Priced): number | string {
   const base = baseAmount(expense);
   return base === undefined ? `${expense.currencyCode} ${Number(expense.totalAmount).toFixed(2)}` : base / 100;
 }
+
+/** Why an amount that was typed can't be sent; nothing if it can. */
+export const amountFault = (amount: number | string | undefined) =>
+  cents(amount) > 99_999_999_999 ? '金额超出支持范围' : undefined;

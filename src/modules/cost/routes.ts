@@ -66,7 +66,7 @@ export const routes = {
   ApprovalDetail: route<{ approvalInstanceId: string; approvalTaskId?: string }>({
     title: '报销审批',
     screen: () => import('./claims/ApprovalDetail'),
-    example: { approvalInstanceId: '10' },
+    example: { approvalInstanceId: '11' },
   }),
 
   // Loans

@@ -1,5 +1,5 @@
-import type { PageParams } from '@/web/bridge';
 import { route } from '@/navigation/route';
+import type { PageParams } from '@/web/bridge';
 import type { ReturnWorkApplication } from './api';
 import type { CheckedPerson } from './check/person';
 
@@ -31,12 +31,12 @@ export const routes = {
   ReturnWorkApplyDetail: route<ReturnParams>({
     title: 'attendance.return_work_order',
     screen: () => import('./returns/ReturnWorkApplyDetail'),
-    example: { item: { id: '36' } },
+    example: { item: { id: '35' } },
   }),
   ReturnWorkAuditList: route({ title: '我的审批', screen: () => import('./returns/ReturnWorkAuditList') }),
   ReturnWorkAuditDetail: route<ReturnParams>({
     title: 'attendance.return_work_order',
     screen: () => import('./returns/ReturnWorkAuditDetail'),
-    example: { item: { id: '36' } },
+    example: { item: { id: '34' } },
   }),
 };

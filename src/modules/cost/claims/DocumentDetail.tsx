@@ -19,6 +19,13 @@ const isNew = ({ order }: Shown) => stateOf(order) === 'draft';
 export default function DocumentDetail() {
   const { documentId: id } = useScreen<'DocumentDetail'>().params;
   const emit = CostEvents.CHANGED;
+  const edit = {
+    text: '编辑',
+    run: ({ order }: Shown) => {
+      push('DocumentEditor', { documentId: id, reimburseType: order.reimburseType });
+      return false;
+    },
+  };
   return (
     <RecordDetail<Shown>
       load={async () => {
@@ -61,18 +68,12 @@ export default function DocumentDetail() {
           emit,
           close: 1,
         },
-        {
-          text: '编辑',
-          look: 'plain',
-          when: isOpen,
-          run: ({ order }) => {
-            push('DocumentEditor', { documentId: id, reimburseType: order.reimburseType });
-            return false;
-          },
-        },
+        { ...edit, look: 'plain', when: (shown) => isOpen(shown) && isNew(shown) },
+        // What was sent back wants to be corrected first.
+        { ...edit, when: (shown) => isOpen(shown) && !isNew(shown) },
         {
           text: '提交',
-          when: isOpen,
+          when: (shown) => isOpen(shown) && isNew(shown),
           run: () => OrderApi.submitOrder({ id }),
           toast: '已提交，等待审批',
           emit,

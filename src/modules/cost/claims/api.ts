@@ -1,8 +1,8 @@
 import { refusal } from '@/api/ApiException';
-import { approvalClient, costClient } from '../api';
+import { costClient, costList, costPage } from '../api';
 import type { Order } from '../records';
 
-const { postList, post, put, putQuery, remove } = costClient;
+const { get, post, put, putQuery, remove } = costClient;
 
 /** What a claim is sent with. */
 export interface OrderBody
@@ -31,7 +31,7 @@ type OrderQuery = { reimburseType: 0 | 1; category: number; keyword: string };
 type ById = { id: string };
 
 export const OrderApi = {
-  getMyReimbPageList: postList<OrderQuery, Order>('/api/cost/reimbursement/order/GetMyPageList'),
+  getMyReimbPageList: costList<OrderQuery, Order>('/api/cost/reimbursement/order/GetMyPageList'),
   createOrder: post<OrderBody, string>('/api/cost/reimbursement/order/Create'),
   updateOrder: put<OrderBody>('/api/cost/reimbursement/order/Update'),
   deleteOrder: remove<ById>('/api/cost/reimbursement/order/Delete'),
@@ -80,25 +80,20 @@ export interface ApprovalInstance {
 }
 
 type Decision = { taskId: string; comment: string };
-const approve = approvalClient.post<Decision, { success?: boolean; message?: string }>(
-  '/aiapproval/portal/tasks/:taskId/approve',
-);
-const reject = approvalClient.post<Decision, { success?: boolean; message?: string }>(
-  '/aiapproval/portal/tasks/:taskId/reject',
-);
+const approve = post<Decision, { success?: boolean; message?: string }>('/aiapproval/portal/tasks/:taskId/approve');
+const reject = post<Decision, { success?: boolean; message?: string }>('/aiapproval/portal/tasks/:taskId/reject');
 /** Only a confirmed decision counts as one. */
 const confirmed = (decide: typeof approve) => async (decision: Decision) => {
   const answer = await decide(decision);
   if (!answer?.success) throw refusal(answer?.message || '审批操作未成功，请刷新后重试');
 };
 
+const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine');
+
 export const ApprovalApi = {
-  getPendingApprovals: approvalClient.list<{ keyword: string; status: string }, ApprovalTask>(
-    '/aiapproval/portal/tasks/mine',
-  ),
-  getApprovalInstance: approvalClient.get<{ id: string; appId: 'ems' }, ApprovalInstance>(
-    '/aiapproval/portal/instances/:id',
-  ),
+  getPendingApprovals: async (query: { keyword: string; status: string }, page: number, size: number) =>
+    costPage<ApprovalTask>(await getPendingApprovals({ ...query, page, size })),
+  getApprovalInstance: get<{ id: string; appId: 'ems' }, ApprovalInstance>('/aiapproval/portal/instances/:id'),
   approveTask: confirmed(approve),
   rejectTask: confirmed(reject),
 };

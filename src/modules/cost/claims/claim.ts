@@ -67,7 +67,7 @@ export async function bodyOf(draft: ClaimDraft, reimburseType: number): Promise<
     deptName: stored?.deptName ?? '',
     payeeId: payeeId.trim() || null,
     payeeName,
-    reimburseType,
+    reimburseType: stored?.reimburseType ?? reimburseType,
     relateProjectId: project?.id ?? null,
     relateTravelOrderId: stored?.relateTravelOrderId ?? null,
     remark,

@@ -28,7 +28,7 @@ export default function ExpenseBookPicker() {
       note={(expense) => noteOf(expense)}
       search={{ placeholder: '费用编号 / 事由', typing: true }}
       chosen={chosen}
-      empty={<EmptyView title="账本里没有待报销的费用" text="可返回单据记一笔新的" />}
+      empty={<EmptyView title="暂无待报销费用" text="当前可选费用为空，可返回单据新增费用" />}
       onPick={useAnswer<'ExpenseBookPicker'>()}
     />
   );

@@ -16,6 +16,7 @@ import { Attachments } from './Attachments';
 import { ExpenseApi } from './api';
 import { lacksInvoice } from './ExpenseRow';
 import { InvoiceLines, Lines } from './InvoiceLines';
+import { wayOf } from './mileage';
 
 /** As long as no claim holds it, its owner may change it. */
 const isFree = ({ orderStatus }: Expense) => orderStatus !== 1;
@@ -86,7 +87,7 @@ const ExpenseView = ({ expense }: { expense: Expense }) => {
             lines={mileages.map((trip) => ({
               id: trip.id,
               title: trip.reasonDesc || '行程',
-              note: `${trip.getOnAddress ?? ''} → ${trip.getOffAddress ?? ''} · ${trip.actualMileage ?? 0} 公里`,
+              note: wayOf(trip),
               amount: trip.subsidyAmount ?? 0,
             }))}
           />

@@ -4,6 +4,7 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
+import { amountFault } from '../money';
 import { ExpenseApi } from './api';
 import { type CostPaper, invoiceOf, invoiceTypes, paperOf } from './invoice';
 
@@ -21,7 +22,7 @@ export default function InvoiceEditor() {
       currency={currency}
       more={[{ name: 'taxAmount', label: '税额', kind: 'amount', placeholder: '0.00' }]}
       check={({ total, taxAmount, number = '' }) => ({
-        total: total && !cents(total) ? '发票金额必须大于零' : undefined,
+        total: total && !cents(total) ? '发票金额必须大于零' : amountFault(total),
         number: taken.includes(number.trim()) ? '发票号码已存在' : undefined,
         taxAmount: cents(taxAmount) > cents(total) ? '税额不能超过发票金额' : undefined,
       })}

@@ -7,6 +7,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { MILEAGE, signOf } from '../kinds';
 import type { Mileage } from '../records';
 import { ExpenseApi } from './api';
+import { wayOf } from './mileage';
 
 /** Chooses the trips that a mileage allowance pays for. */
 export default function MileagePicker() {
@@ -23,13 +24,7 @@ export default function MileagePicker() {
           <Yuan value={subsidyAmount} />
         </span>
       )}
-      note={({ getOnTime, getOnAddress, getOffAddress, actualMileage = 0, allocates }) => (
-        <>
-          {[getOnTime && DateUtils.dayWords(getOnTime), `${actualMileage} 公里`].filter(Boolean).join(' · ')}
-          <span className="block">{[getOnAddress, getOffAddress].filter(Boolean).join(' → ')}</span>
-          {!!allocates?.length && `关联项目：${allocates.map(({ projectName }) => projectName).join('、')}`}
-        </>
-      )}
+      note={(trip) => [trip.getOnTime && DateUtils.dayWords(trip.getOnTime), wayOf(trip)].filter(Boolean).join(' · ')}
       chosen={chosen}
       onPick={useAnswer<'MileagePicker'>()}
     />

@@ -1,7 +1,7 @@
-import { costClient } from '../api';
+import { costClient, costList } from '../api';
 import type { Expense, Invoice, Mileage } from '../records';
 
-const { postList, post, postGet, put, remove } = costClient;
+const { post, postGet, put, remove } = costClient;
 
 interface Rate {
   currencyId: string;
@@ -22,15 +22,15 @@ type ListQuery = { keyword: string; orderStatus: number };
 type InvoiceUse = { duplicated?: boolean; usedBy?: string[] };
 
 export const ExpenseApi = {
-  getExpensePageList: postList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
+  getExpensePageList: costList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
   createExpense: post<ExpenseBody, string>('/api/cost/expense/personal/Create'),
   updateExpense: put<ExpenseBody>('/api/cost/expense/personal/Update'),
   deleteExpense: remove<{ id: string }>('/api/cost/expense/personal/Delete'),
   checkInvoice: postGet<Pick<Invoice, 'invoiceNo' | 'invoiceAmount' | 'invoiceDate'>, InvoiceUse>(
     '/api/cost/invoice/Check',
   ),
-  getCurrencyRates: postList<Pick<Rate, 'currencyId' | 'rateYear' | 'rateMonth'>, Rate>(
+  getCurrencyRates: costList<Pick<Rate, 'currencyId' | 'rateYear' | 'rateMonth'>, Rate>(
     '/api/cost/basic/currency-rate/GetPageList',
   ),
-  getSelectableMileages: postList<object, Mileage>('/api/cost/mileage/subsidy/GetSelectableList'),
+  getSelectableMileages: costList<object, Mileage>('/api/cost/mileage/subsidy/GetSelectableList'),
 };

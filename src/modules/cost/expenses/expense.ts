@@ -7,7 +7,7 @@ import { cents, inYuan } from '@/utils/money';
 import { costPerson } from '../api';
 import { type Choice, loadCostRmbCurrency } from '../choices';
 import { MILEAGE } from '../kinds';
-import { isRmbCurrency } from '../money';
+import { amountFault, isRmbCurrency } from '../money';
 import type { Expense, Invoice, Mileage } from '../records';
 import { ExpenseApi, type ExpenseBody } from './api';
 
@@ -123,7 +123,7 @@ export function faultIn(draft: ExpenseDraft): string | undefined {
   const { feeItemId, totalAmount, currencyCode, exchangeRate, rateDate, occurDate, mileages, feeItemName } = draft;
   if (!feeItemId) return '请选择费用类型';
   if (feeItemName === MILEAGE && !mileages.length) return '请选择有效的里程记录';
-  const odd = misfit('amount', totalAmount);
+  const odd = misfit('amount', totalAmount) ?? amountFault(totalAmount);
   if (odd) return odd;
   if (!isRmbCurrency(currencyCode)) {
     if (rateDate !== occurDate.slice(0, 7)) return '发生月份已变更，请重新选择币种以获取月度汇率';

@@ -6,6 +6,7 @@ import { cents } from '@/utils/money';
 import { costPerson } from '../api';
 import type { Choice } from '../choices';
 import { CostEvents } from '../events';
+import { amountFault } from '../money';
 import { LoanApi } from './api';
 
 interface LoanDraft {
@@ -72,7 +73,7 @@ export default function CostBorrowEditor() {
         },
       ]}
       check={({ amount, reason }) => ({
-        amount: cents(amount) > 0 ? undefined : '请填写借款金额和借款事由',
+        amount: cents(amount) > 0 ? amountFault(amount) : '请填写借款金额和借款事由',
         reason: reason.trim() ? undefined : '请填写借款金额和借款事由',
       })}
       submitText="保存借款单"

@@ -1,14 +1,11 @@
 import { useNavigation } from '@react-navigation/core';
 import { ScanLine } from 'lucide-react';
 import { useEffect, useState } from 'react';
-import { tellFailure } from '@/api/failures';
 import { me } from '@/api/me';
-import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { NorBtn } from '@/components/NorBtn';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
-import { useAsk } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { labelPrinter } from '@/platform/labelPrinter';
 import { translate } from '@/translations';
@@ -16,7 +13,8 @@ import { ToastUtils } from '@/utils/toast';
 import { JKApiService } from '../api';
 import { CheckCard } from './CheckCard';
 import { asSent, missingIn, unchecked } from './check';
-import { type CheckedPerson, heedColor, personOf } from './person';
+import { FindPerson } from './FindPerson';
+import { type CheckedPerson, heedColor } from './person';
 import { usePlace } from './usePlace';
 
 /** Records how the person at the gate is; then the camera waits for the next one. */
@@ -26,10 +24,10 @@ export default function WorkerStateReport() {
   const person = params.infoItem;
   // Kept with the screen, so that a page reload never brings back somebody who has been checked already.
   const meet = (infoItem?: CheckedPerson) => navigation.setParams({ infoItem } as object);
+  const [last, setLast] = useState<string>();
   const [check, setCheck] = useState(unchecked);
   const address = usePlace({ known: params.address });
   const symptoms = useLoad(JKApiService.GetSymptomRule);
-  const scanNext = useAsk('BarcodeScanner', (code) => void personOf(code).then(meet, tellFailure));
 
   useEffect(() => {
     if (person) void heedColor(person).then((allowed) => allowed || back());
@@ -38,10 +36,8 @@ export default function WorkerStateReport() {
   useHeader({
     right: person && {
       label: '打印二维码',
-      onPress: async () => {
-        const label = await JKApiService.GetQRCode2({ userId: person.id, isStatic: true }, { showLoading: true });
-        await labelPrinter.print(label);
-      },
+      onPress: async () =>
+        labelPrinter.print(await JKApiService.GetQRCode2({ userId: person.id, isStatic: true }, { showLoading: true })),
     },
   });
 
@@ -58,45 +54,35 @@ export default function WorkerStateReport() {
       address: address || null,
       tenantId: String(tenantID),
     });
-    ToastUtils.success(`已记录${person.realName ?? ''}`);
-    meet(undefined);
+    ToastUtils.success(`已登记${person.realName ?? ''}`);
+    setLast(person.id);
     setCheck(unchecked);
     next();
   });
 
+  if (!person) return <FindPerson onFound={meet} last={last} />;
   return (
     <>
       <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain px-3">
-        {person ? (
-          <>
-            <PersonAtGate person={person} />
-            <CheckCard check={check} onChange={setCheck} symptoms={symptoms} />
-          </>
-        ) : (
-          <EmptyView title="等待下一位" text="扫描员工码后在这里登记" />
-        )}
+        <PersonAtGate {...person} />
+        <CheckCard check={check} onChange={setCheck} symptoms={symptoms} />
       </main>
       <footer className="flex flex-none flex-col px-3 pt-2 pb-[calc(12px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))]">
         <NorBtn
-          text={person ? '保存，扫下一位' : '扫下一位'}
+          text="保存，扫下一位"
           icon={<ScanLine aria-hidden className="box-32" strokeWidth={2} />}
-          onPress={() => (person ? save(scanNext) : scanNext())}
+          onPress={() => save(() => meet(undefined))}
           className="type-22 min-h-24 w-full rounded-l"
         />
-        <button
-          type="button"
-          disabled={busy}
-          onClick={() => (person ? save(back) : back())}
-          className="type-15 min-h-12 text-soft"
-        >
-          {person ? '保存并结束' : '结束'}
+        <button type="button" disabled={busy} onClick={() => save(back)} className="type-15 min-h-12 text-soft">
+          保存并结束
         </button>
       </footer>
     </>
   );
 }
 
-const PersonAtGate = ({ person: { realName = '', userNo, departmentTitle, image } }: { person: CheckedPerson }) => (
+const PersonAtGate = ({ realName = '', userNo, departmentTitle, image }: CheckedPerson) => (
   <div className="flex flex-[1_0_auto] flex-wrap content-center items-center gap-x-4 gap-y-2 px-3 py-2">
     <Face name={realName} url={image} size={112} />
     <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">

@@ -1,5 +1,5 @@
-import { NorBtn } from '@/components/NorBtn';
 import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
 import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { returnRegister } from '@/menus/launch';

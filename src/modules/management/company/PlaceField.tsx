@@ -40,8 +40,10 @@ export function PlaceField({ place, onChange }: PlaceFieldProps) {
           <span className="text-soft">到公司后定位</span>
         )}
       </p>
-      <NorBtn text={place ? '重新定位' : '定位'} look="plain" onPress={find} />
-      {place && <NorBtn text="调整地点" look="plain" onPress={() => adjust(place)} />}
+      <span className="ml-auto flex flex-wrap gap-2">
+        {place && <NorBtn text="调整地点" look="plain" onPress={() => adjust(place)} />}
+        <NorBtn text={place ? '重新定位' : '定位'} look="plain" onPress={find} />
+      </span>
       {fault && (
         <p role="alert" className="type-13 basis-full text-[#c41f24]">
           {fault}

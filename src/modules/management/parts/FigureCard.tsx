@@ -90,7 +90,7 @@ export const FigureCard = (props: FigureCardProps) => {
         </span>
         {figures.length > 0 && (
           <span
-            className={`mt-3 grid gap-x-3 gap-y-2 ${figures.length === 4 ? 'grid-cols-2' : 'grid-cols-[repeat(auto-fit,minmax(calc(76px*var(--font-scale)),1fr))]'}`}
+            className={`mt-3 grid gap-x-3 gap-y-2 ${figures.length === 4 ? 'grid-cols-2' : 'grid-cols-[repeat(auto-fit,minmax(calc(82px*var(--font-scale)),1fr))]'}`}
           >
             {figures.map(([label, value, look = '']) => (
               <span key={label} className="min-w-0 wrap-anywhere">

@@ -1,0 +1,67 @@
+import { me } from '@/api/me';
+import { pickedOn } from '@/components/form/pickedOn';
+import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
+import { type ArchivesDoc, DAApiService } from './api';
+import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
+import { PENDING } from './states';
+
+interface Loan {
+  doc?: ArchivesDoc;
+  reason: string;
+  planReturnTime?: string;
+}
+
+/** Asks to borrow a document of the archive. */
+export default function FileLoanApply() {
+  return (
+    <RecordForm<Loan>
+      initial={{ reason: '' }}
+      groups={[
+        {
+          fields: [
+            {
+              name: 'doc',
+              label: '借阅档案',
+              required: '请选择借阅档案',
+              ...pickedOn('ArchivesDocInfosList', {
+                text: ({ docName }) => docName,
+                params: ({ doc }: Loan) => ({ selectedDocItem: doc }),
+              }),
+            },
+            {
+              name: 'planReturnTime',
+              label: '预计归还',
+              kind: 'date',
+              precision: 'minute',
+              min: () => DateUtils.formatM(new Date()),
+            },
+          ],
+        },
+        {
+          title: '借阅理由',
+          fields: [{ name: 'reason', label: '借阅理由', kind: 'memo', required: '请输入借阅理由', max: 200 }],
+        },
+      ]}
+      submitText="提交申请"
+      send={async ({ doc, reason, planReturnTime }) => {
+        const { userGuid, userName } = await me();
+        return DAApiService.CreateOrUpdateReq({
+          docId: doc!.docId,
+          docName: doc!.docName,
+          planReturnTime: planReturnTime ?? null,
+          reason,
+          approvalStatus: PENDING,
+          createUserGuid: userGuid,
+          createUserName: userName,
+        });
+      }}
+      done={{
+        toast: '新增成功',
+        emit: CREATE_OR_UPDATE_REQ_AUDIT_REFRESH,
+        list: () => void push('FileLoanApplyList'),
+      }}
+    />
+  );
+}
