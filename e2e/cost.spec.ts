@@ -19,7 +19,22 @@ async function note(page: Page, kind: string, amount: string, more?: () => Promi
   await expect(page.getByText(`已记下${kind}`)).toBeVisible();
 }
 
-test('expenses are noted one by one, claimed together, sent back once and approved', async ({ page, phone }) => {
+/** Claims what is ticked in the book, and answers its sum. */
+async function claim(page: Page, kinds: RegExp[], reason: string) {
+  await press(page, '我的账本');
+  await press(page, '选择费用');
+  for (const kind of kinds) await page.getByRole('checkbox', { name: kind }).click();
+  const bar = await page.getByRole('contentinfo').last().innerText();
+  const [sum = ''] = /[\d,]+\.\d\d/.exec(bar) ?? [];
+  await press(page, '创建报销单');
+  await page.getByLabel(/^费用事由/).fill(reason);
+  await press(page, '提交');
+  await expect(page.getByRole('heading', { name: reason })).toBeVisible();
+  await expect(page.getByText(sum).last()).toBeVisible();
+  return sum;
+}
+
+test('expenses are noted one by one, in dollars and by trips too, and claimed together', async ({ page }) => {
   await signIn(page);
   await enter(page, '20418');
   await note(page, '交通费', '46.5', async () => {
@@ -32,50 +47,47 @@ test('expenses are noted one by one, claimed together, sent back once and approv
     await page.getByText('美元').click();
     await expect(page.getByText(/汇率 6\.7/)).toBeVisible();
   });
+  const rate = 6.701 + (new Date().getMonth() + 1) / 1000;
   await press(page, '里程补贴');
   for (const trip of [/昆山/, /会展/]) await page.getByRole('checkbox', { name: trip }).click();
   await press(page, '选定 2');
   await expect(page.getByLabel('金额', { exact: true })).toHaveValue('104.80');
   await press(page, '记下');
+  const sum = await claim(page, [/^交通费/, /^住宿费/, /^里程补贴/], '苏州客户走访');
+  expect(Number(sum)).toBeCloseTo(46.5 + 120 * rate + 104.8, 2);
+});
 
-  await press(page, '我的账本');
-  await press(page, '选择费用');
-  for (const kind of [/^交通费/, /^住宿费/, /^里程补贴/]) await page.getByRole('checkbox', { name: kind }).click();
-  const bar = await page.getByRole('contentinfo').last().innerText();
-  const [sum = ''] = /[\d,]+\.\d\d/.exec(bar) ?? [];
-  expect(Number(sum)).toBeGreaterThan(46.5 + 120 * 6.7 + 104.8);
-  await press(page, '创建报销单');
-  await page.getByLabel(/^费用事由/).fill('苏州客户走访');
-  await press(page, '提交');
-  await expect(page.getByRole('heading', { name: '苏州客户走访' })).toBeVisible();
-  await expect(page.getByText(sum).last()).toBeVisible();
-
+test('a claim is sent back, corrected and approved', async ({ page, phone }) => {
+  await signIn(page);
+  await enter(page, '20418');
+  const sum = await claim(page, [/^加油费/, /^办公用品/], '送样品');
   const leader = await phone('leader');
   await enter(leader, '20107');
   await press(leader, '费用审批');
-  await press(leader, /^苏州客户走访/);
+  await press(leader, /^送样品/);
   await press(leader, '驳回');
   await press(leader, '缺少发票');
   await leader.getByRole('button', { name: '驳回' }).last().click();
   await expect(leader.getByText('已驳回林晓梅的报销')).toBeVisible();
 
   await open(page, 'ExpenseDocumentsTab');
-  await press(page, /^苏州客户走访.*已驳回/);
+  await press(page, /^送样品.*已驳回/);
   await press(page, '编辑');
-  await press(page, /^住宿费/);
+  await press(page, /^办公用品/);
   await press(page, '添加发票');
-  await page.getByLabel(/^发票号码/).fill('20270309');
+  const number = page.getByLabel(/^发票号码/);
+  await number.fill('27322000000318651000');
   await press(page, '保存发票');
-  await expect(page.getByText(/发票号码已被使用：FY-/)).toBeVisible();
-  await page.getByLabel(/^发票号码/).fill('20270310');
+  await expect(page.getByText('发票号码已被使用：FY-0001')).toBeVisible();
+  await number.fill('20270310');
   await press(page, '保存发票');
   await press(page, '保存');
   await press(page, '提交');
 
-  await press(leader, /^苏州客户走访/);
+  await press(leader, /^送样品/);
   await press(leader, '通过');
   await expect(leader.getByText('已通过林晓梅的报销')).toBeVisible();
-  await expect(leader.getByRole('button', { name: /^苏州客户走访/ })).toHaveCount(0);
+  await expect(leader.getByRole('button', { name: /^送样品/ })).toHaveCount(0);
   await open(page, 'ErpReimbursementOverview');
   await expect(page.getByText('本月报销').last().locator('..')).toContainText(sum);
 });

@@ -13,7 +13,7 @@ test('one press urges everybody, and the executive sees who has read it', async 
   await reminders.first().click();
   const part = await leader.getByText(/^(人员|财务|项目)管理$/).textContent();
 
-  await executive.getByRole('button', { name: /人已读，看催办进度$/ }).click();
+  await executive.getByRole('button', { name: /条已读，看催办进度$/ }).click();
   await expect(executive.getByText('催办已读情况')).toBeVisible();
   await executive.getByRole('button', { name: `查看${part}催办明细` }).click();
   await expect(executive.getByText(/周建国 · 已发送 · 已读/)).toBeVisible();

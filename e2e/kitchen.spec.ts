@@ -65,6 +65,11 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
   await cook.getByRole('checkbox', { name: '菌菇鸡汤' }).click();
   await press(cook, /^选定/);
   await type(cook, '菌菇鸡汤限量', '2');
+  // Whoever leaves now would lose it, by whichever key.
+  for (const leave of [() => cook.goBack(), () => cook.goBack(), () => press(cook, '返回')]) {
+    await leave();
+    await press(cook, '继续编辑');
+  }
   await press(cook, '发布菜单');
   await expect(cook.getByText('菜单已发布')).toBeVisible();
 

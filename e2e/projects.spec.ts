@@ -1,5 +1,12 @@
 import type { Page } from '@playwright/test';
+import { AppConstants } from '../src/config/AppConstants';
+import { filmedBy, filmPath, filmQrCode } from './camera';
 import { accounts, expect, open, press, test } from './fixtures';
+
+/** What somebody shows whose special task is to be passed. */
+const film = filmPath('special-task');
+filmQrCode(`${AppConstants.PMS_SPECIAL_TASK_AUDIT}{"id":"1"}`, film);
+test.use(filmedBy(film));
 
 /** The project system has a sign-in of its own; it opens by itself, once. */
 async function signInThere(page: Page, account: keyof typeof accounts) {
@@ -51,4 +58,20 @@ test('a night shift is reported with photos, passed by the leader, and corrected
   await worker.getByRole('textbox', { name: '所用工时' }).fill('7.5');
   await press(worker, '保存修改');
   await expect(newest.filter({ hasText: '7.5' }).getByText('待审核')).toBeVisible();
+});
+
+test('a special task is passed by reading its code, and only by its leader', async ({ phone }) => {
+  test.setTimeout(60_000);
+  const [leader, other] = await Promise.all([phone('leader'), phone('administrator')]);
+  for (const [page, account] of [
+    [leader, 'leader'],
+    [other, 'administrator'],
+  ] as const) {
+    await page.context().grantPermissions(['camera']);
+    await page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), accounts[account]);
+    await press(page, '扫一扫');
+  }
+  await expect(other.getByText('这项任务由周建国审核')).toBeVisible({ timeout: 30_000 });
+  await leader.getByRole('button', { name: '通过', exact: true }).click({ timeout: 30_000 });
+  await expect(leader.getByText('已通过林晓梅的任务')).toBeVisible();
 });

@@ -21,6 +21,7 @@ test('a fault is reported, repaired, complained about, and waits for a repairman
   await enterCode(reporter, 'ZS-0217');
   await reporter.getByRole('textbox', { name: '说说哪里不对' }).fill('料筒温度一直往上跑');
   await press(reporter, '发送');
+  await expect(reporter.getByText('已报修')).toBeVisible();
   await expect(reporter.getByText('料筒温度一直往上跑')).toBeVisible();
   await press(reporter, '选故障');
   await reporter.getByRole('radio', { name: /^料筒温度异常/ }).click();

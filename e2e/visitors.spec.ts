@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expect, open, test } from './fixtures';
 
+const now = new Date();
+/** As the calendar names it. */
+const today = new RegExp(`^${now.getMonth() + 1}月${now.getDate()}日`);
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
 const fill = (page: Page, label: string, text: string) => page.getByLabel(label).last().fill(text);
 
@@ -44,6 +47,8 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   for (const key of '苏E7K2M9') await host.getByRole('button', { name: key, exact: true }).click();
   await press(host, '保存');
   await press(host, /^开始/);
+  // In the evening the next morning is proposed; these come today.
+  await host.getByRole('dialog').getByRole('button', { name: today }).click();
   await press(host, '选定');
   await press(host, /^结束/);
   await press(host, /^时间/);

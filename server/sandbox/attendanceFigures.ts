@@ -146,12 +146,17 @@ export function team({ company, me }: { company: Company; me: Person }, departme
   return people;
 }
 
+/** Their newest sign-in at a customer's, or wherever else work took them. */
+export const lastOutside = ({ punches }: DayRecord) => punches.findLast((punch) => punch.signWay === signWay.field);
+
 /** Where somebody stands on a day, in the order in which it matters to a leader. */
-export function standing({ approved, checkInTime, late, early, isWorkday, day }: DayRecord) {
+export function standing(record: DayRecord) {
+  const { approved, checkInTime, late, early, isWorkday, day } = record;
   const kinds = approved.map(({ kind }) => kind);
   if (kinds.includes('Proposal')) return '请假';
   if (kinds.includes('Trip')) return '出差';
   if (kinds.includes('Out')) return '外出';
+  if (!checkInTime && lastOutside(record)) return '外出';
   if (!checkInTime) return !isWorkday ? '休息' : day < today() ? '缺勤' : '未打卡';
   return late ? '迟到' : early ? '早退' : '正常';
 }

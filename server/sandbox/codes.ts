@@ -10,6 +10,7 @@ import { gpsDevices } from './clockIn';
 import { type Company, companyOf } from './company';
 import { codeJobs } from './dispatch/codeJobs';
 import { equipment } from './maintenance/equipment';
+import { printPass } from './passes';
 
 /** A code of each kind that the scan button understands. */
 function samples(company: Company): [what: string, text: string][] {
@@ -34,6 +35,9 @@ function samples(company: Company): [what: string, text: string][] {
       .all.slice(0, 3)
       .map(({ name, code }): [string, string] => [`设备码：${name}`, code]),
     ['设备码：还没有录入', 'KY-0013'],
+    ...company.people
+      .slice(0, 4)
+      .map((person): [string, string] => [`员工码：${person.realName}`, printPass(company, person)]),
     ...devices(company)
       .all.slice(0, 2)
       .map(({ matName, barCode }): [string, string] => [`售后设备码：${matName}`, barCode]),
@@ -75,7 +79,7 @@ export const codesPage = new Hono().get('/', (context) =>
       <meta charset="utf-8" />
       <title>扫码示例</title>
       <body style="font: 16px system-ui, sans-serif; display: flex; flex-wrap: wrap; gap: 32px; padding: 32px">
-        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描，售后设备码在“报修”里扫描，任务条码在扫码报工里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
+        <p style="width: 100%">用手机首页的“扫一扫”扫描，设备码在“呼叫维修”“开始维修”和“设备录入”里扫描，售后设备码在“报修”里扫描，任务条码在扫码报工里扫描，员工码在健康检测里扫描。登录网页的码在 <a href="/sandbox/web-sign-in">这里</a>。</p>
         ${codesOf(companyOf(context.req.header('x-sandbox-company'))).map(
           ({ what, text, drawn }) => html`<figure style="width: 240px; margin: 0">
             ${drawn}

@@ -3,7 +3,7 @@ import type { MemberRecord } from '../../src/api/KQTypes';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { applications } from './applications';
 import { type Approved, type DayRecord, dayRecord, isAway, isWorkday, today } from './attendance';
-import { standing, team } from './attendanceFigures';
+import { lastOutside, standing, team } from './attendanceFigures';
 import { pageOf } from './collection';
 import { type Company, departments, type Person, tenants } from './company';
 import { tree } from './directory';
@@ -37,9 +37,12 @@ function userStatus(record: DayRecord): number {
 }
 
 /** What explains the status: the application, or the punches. */
-function statusDetail({ approved, checkInTime, checkOutTime, late, early, isWorkday: due }: DayRecord) {
+function statusDetail(record: DayRecord) {
+  const { approved, checkInTime, checkOutTime, late, early, isWorkday: due } = record;
   const reason = approved.find(isAway);
   if (reason) return `${reason.typeName} 至 ${dayjs(reason.endTime).format('M月D日 HH:mm')}`;
+  const outside = lastOutside(record);
+  if (!checkInTime && outside) return `${outside.signTime.slice(11, 16)} 在${outside.placeName || '外面'}签到`;
   if (!checkInTime && !checkOutTime) return due ? '没有打卡' : '休息日';
   const times = [checkInTime && `${checkInTime.slice(0, 5)} 上班`, checkOutTime && `${checkOutTime.slice(0, 5)} 下班`];
   const fault = late ? `迟到 ${DateUtils.lasting(late)}` : early ? `早退 ${DateUtils.lasting(early)}` : '';

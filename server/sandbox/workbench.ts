@@ -25,8 +25,8 @@ const components: Component[] = (
   [
     [
       'VK_Banner_Widget',
-      '企业横幅',
-      '轮播展示企业的横幅图片',
+      '首页封面',
+      '轮播展示企业的封面图片',
       3,
       `${box(0, 0, 100, 34, '#4d7ea8')}<circle cx="76" cy="14" r="8" fill="#ffc46b"/>`,
     ],

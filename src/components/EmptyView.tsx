@@ -41,18 +41,19 @@ export function useFailure(error?: unknown) {
 }
 
 /** `error` is what `useLoad` and the like call `failed`; anything else is said with a `text`. */
-type FailedProps = { onRetry?: () => unknown } & (
+type FailedProps = { onRetry?: () => unknown /** Other ways on. */; children?: ReactNode } & (
   | { error: unknown; text?: string }
   | { text: string; error?: undefined }
 );
 
 /** Stands in place of what could not be loaded: why, with another try. */
-export const FailedView = ({ error, text, onRetry }: FailedProps) => {
+export const FailedView = ({ error, text, onRetry, children }: FailedProps) => {
   const { words, refused, remedy } = useFailure(error);
   return (
     <Notice icon={refused ? MessageSquareWarning : CloudOff} hue="food" title="没有加载出来">
       <p className="type-15 text-balance">{text ?? words}</p>
       {onRetry && <NorBtn text={remedy ?? '重新加载'} look={refused && !remedy ? 'plain' : 'main'} onPress={onRetry} />}
+      {children}
     </Notice>
   );
 };

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 
 interface YearMonthsProps {
   /** "1985-06". */
@@ -13,15 +13,17 @@ interface YearMonthsProps {
 
 const chosenLook = 'bg-picked font-semibold text-link ring-2 ring-select ring-inset';
 const keyLook = 'type-17 min-h-11 rounded-m disabled:text-[#b6c2cc]';
-const EARLIEST = 1930;
-const AHEAD = 10;
+/** How many years before and after this one are offered where nothing else is said. */
+const REACH = 10;
 
-/** The years, five a row, and the months below: two presses to any month. */
+/** The years, five a row, and the months below: two presses to any month. A day of birth needs a `min` far back. */
 export const YearMonths = ({ month, onYear, onMonth, min = '', max = '9999-12-31' }: YearMonthsProps) => {
   const [year = '', number = '01'] = month.split('-');
   const current = useRef<HTMLButtonElement>(null);
-  const first = Number(min.slice(0, 4)) || EARLIEST;
-  const last = Math.min(Number(max.slice(0, 4)), dayjs().year() + AHEAD);
+  // What was chosen before may lie further back; the years stay where they are while one chooses.
+  const [usual] = useState(() => Math.min(Number(year), dayjs().year() - REACH));
+  const first = Number(min.slice(0, 4)) || usual;
+  const last = Math.min(Number(max.slice(0, 4)), dayjs().year() + REACH);
   useLayoutEffect(() => {
     const { current: key } = current;
     const box = key?.parentElement;

@@ -2,7 +2,7 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { toPage } from '@/api/client';
 import { me } from '@/api/me';
 import { Facts } from '@/components/FormRow';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 
 /** A sign-in of the person, as the server recorded it. */
 export interface LoginLog {
@@ -17,7 +17,7 @@ export const loadLoginLogs = async () =>
 /** The server gives its records no id. */
 export const loginLogId = ({ loginTime, logoutTime }: LoginLog) => `${loginTime}/${logoutTime}`;
 
-const time = (value?: string) => (value ? DateUtils.formatM(value) : '-');
+const time = (value?: string) => momentWords(value) || '-';
 
 export const LoginTimes = ({ loginTime, logoutTime }: LoginLog) => (
   <Facts

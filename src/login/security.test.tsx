@@ -7,7 +7,7 @@ import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import { PASSWORD } from '../../server/sandbox/people';
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
@@ -97,7 +97,7 @@ it('hands the chosen sign-ins to the screen that asked, when it is left', async 
   await waitFor(() => expect(returnData).toHaveBeenCalledTimes(1));
   const [chosen] = returnData.mock.calls[0]!;
   expect(chosen).toHaveLength(1);
-  expect(second!.textContent).toContain(DateUtils.formatM(chosen[0].loginTime));
+  expect(second!.textContent).toContain(momentWords(chosen[0].loginTime));
 });
 
 it('allows no sign-in that somebody else scanned', async () => {

@@ -2,3 +2,6 @@
 export const cents = (yuan: number | string | null | undefined) => Math.round(Number(yuan ?? 0) * 100) || 0;
 /** Cents as an amount in yuan, with two decimals. */
 export const inYuan = (cents: number) => (cents / 100).toFixed(2);
+/** What some amounts in yuan come to, in yuan. */
+export const totalOf = (amounts: readonly (number | string | null | undefined)[]) =>
+  amounts.reduce<number>((sum, amount) => sum + cents(amount), 0) / 100;

@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { projects } from '../projects';
@@ -5,7 +6,7 @@ import { allow, refuse } from '../sandbox';
 import { cost } from '../serviceAccounts';
 import { tripsOf } from '../trips';
 import { isEditable, type Order, orderOf } from './holders';
-import { currencies, feeItems, MILEAGE } from './masterData';
+import { currencies, feeItems, MILEAGE, rateOf } from './masterData';
 import { expenseSamples } from './samples';
 
 export interface Invoice {
@@ -41,8 +42,10 @@ export const expenses = collection<Expense>('costExpense', expenseSamples);
 
 const cents = (yuan: number) => Math.round(yuan * 100);
 /** In yuan, to the cent. Nothing where the rate is missing. */
-export const inYuan = ({ totalAmount, exchangeRate }: Expense) =>
-  exchangeRate ? Math.round(cents(totalAmount) * exchangeRate) / 100 : 0;
+export const inYuan = ({ totalAmount, currencyId, exchangeRate = 0 }: Expense) => {
+  const millionths = currencyId === 'cny' ? 1_000_000 : Math.round(exchangeRate * 1_000_000);
+  return Math.round((cents(totalAmount) * millionths) / 1_000_000) / 100;
+};
 
 /** The trips that somebody may claim, each with its allowance. */
 const mileagesOf = (company: Company, person: Person) =>
@@ -110,7 +113,7 @@ function checkInvoices(company: Company, { id, invoices, totalAmount }: Expense)
 
 /** The rules that every expense keeps, in the order in which people hear of them. */
 function check(company: Company, me: Person, expense: Expense) {
-  const { id, feeItemId, ownerUserId, occurDate, currencyId, mileageSubsidyIds } = expense;
+  const { id, feeItemId, ownerUserId, occurDate, currencyId, exchangeRate, mileageSubsidyIds } = expense;
   const holder = id ? orderOf(company, id) : undefined;
   if (holder && !(isEditable(company, holder) && holder.applicantUserId === me.userGuid))
     refuse('已关联单据的费用不能直接修改');
@@ -119,6 +122,7 @@ function check(company: Company, me: Person, expense: Expense) {
   if (!isDay(occurDate)) refuse('请选择有效的发生日期');
   if (occurDate > today()) refuse('发生日期不能晚于今天');
   if (!currencies.some((currency) => currency.id === currencyId)) refuse('请选择币种');
+  if (currencyId !== 'cny' && exchangeRate !== rateOf(currencyId, dayjs(occurDate).month() + 1)) refuse('汇率无效');
   if (!(inYuan(expense) > 0)) refuse('报销金额必须大于零');
   checkInvoices(company, expense);
   const used = usedMileages(company, id);

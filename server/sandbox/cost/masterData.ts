@@ -20,7 +20,7 @@ export const currencies = [
 ];
 const rates: Record<string, number> = { usd: 6.701, eur: 7.82 };
 /** The rate moves a little each month. Nobody has entered one for pounds. */
-const rateOf = (currencyId: string, month: number) =>
+export const rateOf = (currencyId: string, month: number) =>
   rates[currencyId] && Math.round((rates[currencyId] + month / 1000) * 10_000) / 10_000;
 
 const accounts = ['基本户 工行 0088', '备用金账户'].map((accountName, place) => ({

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { CrmExpenseClaim, CrmExpenseItem, CrmInvoiceRecord } from '../../../src/modules/crm/expenses/records';
-import { cents } from '../../../src/utils/money';
+import { cents, totalOf } from '../../../src/utils/money';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { drawnInvoice, faultOf, readInvoice } from '../invoices';
@@ -116,12 +116,11 @@ const claims = collection<ClaimRecord>('crmExpense', (company) =>
 );
 
 const forPhones = ({ creatorId, ...invoice }: InvoiceRecord): CrmInvoiceRecord => invoice;
-const invoicesOf = (company: Company, { invoiceIds }: ClaimRecord) =>
+const invoicesOf = (company: Company, { invoiceIds }: Pick<ClaimRecord, 'invoiceIds'>) =>
   invoices(company)
     .all.filter(({ id }) => invoiceIds.includes(id))
     .sort((a, b) => invoiceIds.indexOf(a.id) - invoiceIds.indexOf(b.id))
     .map(forPhones);
-const sum = (amounts: unknown[]) => amounts.reduce<number>((all, amount) => all + cents(amount as string), 0) / 100;
 
 /** A claim as the lists have it. */
 function summary(company: Company, claim: ClaimRecord): CrmExpenseClaim {
@@ -129,8 +128,8 @@ function summary(company: Company, claim: ClaimRecord): CrmExpenseClaim {
   return {
     id: claim.id,
     title: claim.title,
-    amount: sum(claim.items.map(({ amount }) => amount)),
-    invoiceAmount: sum(papers.map(({ total }) => total)),
+    amount: totalOf(claim.items.map(({ amount }) => amount)),
+    invoiceAmount: totalOf(papers.map(({ total }) => total)),
     total: claim.items.length,
     invoiceTotal: papers.length,
     creatorName: company.person(claim.creatorId)?.realName,
@@ -168,23 +167,41 @@ function own(company: Company, me: Person, id: string) {
   return claim;
 }
 
-/** What the form sends, checked. What is stored of its invoices counts, each of them once. */
-function typed(company: Company, me: Person, { id: claimId, title, detailEdits, invoiceDtos }: Record<string, unknown>) {
-  if (!String(title).trim()) refuse('请输入标题');
-  const items = detailEdits as CrmExpenseItem[];
-  const covered = new Map((invoiceDtos as InvoiceRecord[]).map(({ id, detailIds }) => [id, detailIds]));
-  const invoiceIds = [...covered.keys()];
-  const papers = invoiceIds.map((id) => invoices(company).get(id));
-  allow(
-    papers.every(({ creatorId }) => creatorId === me.userGuid),
-    '只能使用自己的发票',
-  );
-  for (const other of claims(company).all)
-    if (other.id !== claimId && other.invoiceIds.some((id) => covered.has(id)))
-      refuse(`发票已用于“${other.title}”，不能再报销一次`);
-  if (sum(items.map(({ amount }) => amount)) > sum(papers.map(({ total }) => total))) refuse('费用总额大于发票金额');
-  const claim = { title: String(title).trim(), items, invoiceIds };
-  return { claim, keep: () => papers.forEach(({ id }) => invoices(company).change(id, { detailIds: covered.get(id) })) };
+type Content = Pick<ClaimRecord, 'title' | 'items' | 'invoiceIds'>;
+const isCovered = (company: Company, claim: Content) =>
+  totalOf(claim.items.map(({ amount }) => amount)) <= totalOf(invoicesOf(company, claim).map(({ total }) => total));
+
+/** What the form sends, checked; the invoices are stored already, and say here what they cover. */
+function typed(company: Company, me: Person, args: Record<string, unknown>, submits: boolean) {
+  const papers = args.invoiceDtos as InvoiceRecord[];
+  const claim: Content = {
+    title: String(args.title).trim(),
+    items: args.detailEdits as CrmExpenseItem[],
+    invoiceIds: [...new Set(papers.map(({ id }) => id))],
+  };
+  if (!claim.title) refuse('请输入标题');
+  for (const id of claim.invoiceIds) allow(invoices(company).get(id).creatorId === me.userGuid, '只能使用自己的发票');
+  if (!isCovered(company, claim)) refuse('费用总额大于发票金额');
+  if (submits) refuseUnready(company, [claim]);
+  for (const { id, detailIds } of papers) invoices(company).change(id, { detailIds });
+  return claim;
+}
+
+const submitted = (company: Company): Content[] =>
+  claims(company).all.filter(({ auditStatus }) => auditStatus === 1 || auditStatus === 3);
+/** What an approver gets is whole, and nothing of it was claimed before. */
+function refuseUnready(company: Company, chosen: Content[]) {
+  for (const [place, claim] of chosen.entries()) {
+    const papers = invoicesOf(company, claim);
+    if (!claim.items.length || !papers.length) refuse(`“${claim.title}”还没有费用或发票，不能提交`);
+    if (!isCovered(company, claim)) refuse(`“${claim.title}”的费用总额大于发票金额`);
+    for (const other of [...submitted(company), ...chosen.slice(0, place)]) {
+      const paper = papers.find(({ number }) => invoicesOf(company, other).some((held) => held.number === number));
+      if (paper) refuse(`发票 ${paper.number} 已在“${other.title}”中报销`);
+      const trip = claim.items.find(({ routeId }) => routeId && other.items.some((held) => held.routeId === routeId));
+      if (trip) refuse(`到${trip.routeEnd}的行程已在“${other.title}”中报销`);
+    }
+  }
 }
 
 const asDocument = (company: Company, claim: ClaimRecord) => {
@@ -201,8 +218,6 @@ const asDocument = (company: Company, claim: ClaimRecord) => {
   };
 };
 function commit(company: Company, me: Person, chosen: ClaimRecord[]) {
-  const unfinished = chosen.find(({ items, invoiceIds }) => !items.length || !invoiceIds.length);
-  if (unfinished) refuse(`“${unfinished.title}”还没有费用或发票，不能提交`);
   for (const claim of chosen) {
     claims(company).change(claim.id, { auditStatus: 1 });
     submit(company, me, asDocument(company, claim));
@@ -216,7 +231,7 @@ for (const [name, submits] of [
 ] as const) {
   crm.post(at(`expense/expenseCreate${name}`), fields, ({ company, me, args }) => {
     const record = {
-      ...typed(company, me, args),
+      ...typed(company, me, args, submits),
       creatorId: me.userGuid,
       creationTime: dayjs().format('YYYY-MM-DD HH:mm'),
       auditStatus: 0 as const,
@@ -226,13 +241,14 @@ for (const [name, submits] of [
   });
   crm.post(at(`expense/expenseEdit${name}`), `id ${fields}`, ({ company, me, args }) => {
     own(company, me, args.id);
-    const claim = claims(company).change(args.id, typed(company, me, args));
+    const claim = claims(company).change(args.id, typed(company, me, args, submits));
     if (submits) commit(company, me, [claim]);
   });
 }
 crm.post(at('expense/batchCommitExpense'), 'id', ({ company, me, args }) => {
-  const chosen = listed(args.id).map((id) => own(company, me, id));
+  const chosen = [...new Set(listed(args.id))].map((id) => own(company, me, id));
   if (!chosen.length) refuse('请选择要提交的费用');
+  refuseUnready(company, chosen);
   commit(company, me, chosen);
 });
 
@@ -258,22 +274,22 @@ documentKind('Expense', {
 /** An invoice that its owner may still change: nobody decides about it. */
 function ownInvoice(company: Company, me: Person, id: string) {
   allow(invoices(company).get(id).creatorId === me.userGuid, '只能处理自己的发票');
-  const claim = claims(company).all.find(({ invoiceIds }) => invoiceIds.includes(id));
-  if (claim) own(company, me, claim.id);
+  for (const claim of claims(company).all) if (claim.invoiceIds.includes(id)) own(company, me, claim.id);
 }
 
 crm.post(at('expense/uploadInvoice'), 'invoiceDtos', ({ company, me, args }) =>
   (args.invoiceDtos as CrmInvoiceRecord[]).map(({ id, ...invoice }) => {
     if (!invoice.typeDescription || !invoice.number || !cents(invoice.total)) refuse('发票信息不完整');
     if (id) ownInvoice(company, me, id);
-    const stored = id
-      ? invoices(company).change(id, invoice)
-      : invoices(company).add({ ...invoice, creatorId: me.userGuid });
+    const typed = { ...invoice, creatorId: me.userGuid };
+    const stored = id ? invoices(company).change(id, typed) : invoices(company).add(typed);
     keepFiles(company, stored.id, invoice.filesRoot);
     return forPhones(stored);
   }),
 );
 crm.post(at('expense/deleteInvoice'), 'id', ({ company, me, args }) => {
+  // Somebody may ask again who has heard nothing.
+  if (!invoices(company).find(args.id)) return;
   ownInvoice(company, me, args.id);
   invoices(company).remove(args.id);
 });
@@ -284,10 +300,15 @@ crm.post(at('expense/vatInvoiceVerifyNew'), 'invoiceNo invoiceDate checkCode amo
   return { success: !message, message };
 });
 
+/** A trip that an approver has before them, or has passed, isn't offered again. */
+const isClaimed = (company: Company, trip: string) =>
+  submitted(company).some(({ items }) => items.some(({ routeId }) => routeId === trip));
 crm.get(at('expense/thirdGetSignlnfo'), '', ({ company, me, args }) =>
   tripsOf(company, me).filter(
-    ({ date, planDispatchIdName, routeEnd }) =>
-      holds(`${planDispatchIdName} ${routeEnd}`, args.planDispatchIdName) && within(date, args.startDate, args.endDate),
+    ({ routeId, date, planDispatchIdName, routeEnd }) =>
+      !isClaimed(company, routeId) &&
+      holds(`${planDispatchIdName} ${routeEnd}`, args.planDispatchIdName) &&
+      within(date, args.startDate, args.endDate),
   ),
 );
 /** One's own plans, and those in which one takes part. */

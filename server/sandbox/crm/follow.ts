@@ -1,14 +1,23 @@
 import dayjs from 'dayjs';
 import type { FollowRecord } from '../../../src/modules/crm/records';
 import { collection } from '../collection';
+import type { Company, Person } from '../company';
 import { refuse } from '../sandbox';
 import { at, crm } from './backEnd';
 import { customers } from './customers';
 import { filesOf, keepFiles } from './files';
+import type { PlanRecord } from './plans/plans';
 import { allowReading, mayReadRecord } from './rights';
 
+interface Followed extends FollowRecord {
+  relationId: string;
+  /** Whose page shows it beside that of the lead or the opportunity. */
+  customerId?: string;
+  /** The photos' group, where they belong to a visit. */
+  group?: string;
+}
 /** What was talked about with a customer, or about a lead or an opportunity. */
-const followRecords = collection<FollowRecord & { relationId: string }>('crmFollowRecord', (company) => {
+const followRecords = collection<Followed>('crmFollowRecord', (company) => {
   const person = company.people.find(({ number }) => number === '30211')!;
   const day = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
   const by = { operName: person.realName, image: undefined };
@@ -50,9 +59,36 @@ const followRecords = collection<FollowRecord & { relationId: string }>('crmFoll
 
 crm.get(at('androidFollowPlan/androidGetPlanRecordPage'), 'relationId relationType', ({ company, me, args }) => {
   allowReading(company, me, args.relationId);
-  const found = followRecords(company).all.filter(({ relationId }) => relationId === args.relationId);
-  return { rows: found.map((record) => ({ ...record, files: filesOf(company, record.id) })) };
+  const found = followRecords(company).all.filter((record) =>
+    [record.relationId, record.customerId].includes(args.relationId),
+  );
+  return {
+    rows: found.map(({ group, ...record }) => ({ ...record, files: filesOf(company, group ?? record.id) })),
+  };
 });
+
+const talkedWith = (company: Company, customerId: string) =>
+  customers(company).find(customerId) &&
+  customers(company).change(customerId, { finalFollowTime: dayjs().format('YYYY-MM-DD HH:mm') });
+
+/** A registered visit stands on its customer's page, and on that of the lead or the opportunity that it was about. */
+export function noteVisit(
+  company: Company,
+  me: Person,
+  plan: PlanRecord,
+  visit: Pick<Followed, 'followResult' | 'reporterDateName' | 'group'>,
+) {
+  const { customerId = '', relationId, recentlyFollowWayName = '上门拜访' } = plan;
+  if (!customerId && !relationId) return;
+  followRecords(company).add({
+    ...visit,
+    relationId: relationId ?? customerId,
+    customerId,
+    operName: me.realName,
+    recentlyFollowWayName,
+  });
+  talkedWith(company, customerId);
+}
 
 crm.post(
   at('androidFollowPlan/androidCreateRelateRecord'),
@@ -68,7 +104,6 @@ crm.post(
       followResult: args.followResult,
     });
     keepFiles(company, record.id, args.filesRoot);
-    if (mayReadRecord(company, me, args.customerId) && customers(company).find(args.customerId))
-      customers(company).change(args.customerId, { finalFollowTime: dayjs().format('YYYY-MM-DD HH:mm') });
+    if (mayReadRecord(company, me, args.customerId)) talkedWith(company, args.customerId);
   },
 );

@@ -123,3 +123,35 @@ it('renames no contact of the customer with an opportunity', async () => {
   expect(mainContactOf(company, opportunities(company).get('b1').customerid)?.name).toBe(contact.name);
   expect(own()).toMatchObject([{ name: '新的联系人' }]);
 });
+
+it('pays for an invoice once, and for no more than what stands on it', async () => {
+  const { ask, id } = crm();
+  const upload = async (number: string) => {
+    const invoiceDtos = [{ typeDescription: '电子普通发票', number, total: '100.00' }];
+    return (await ask('30211', 'expense/uploadInvoice', { invoiceDtos })).said[0];
+  };
+  const submit = async (amount: number, invoiceDtos: object[], routeId?: string) => {
+    const detailEdits = [{ id: 'cost', type: routeId ? 0 : 1, amount, routeId }];
+    return (await ask('30211', 'expense/expenseCreateAndSumbit', { title: '拜访', detailEdits, invoiceDtos })).status;
+  };
+  const paper = await upload('1');
+  expect(await submit(100.01, [paper])).toBe(403);
+  expect(await submit(200, [paper, paper])).toBe(403);
+  expect(await submit(200, [{ ...paper, total: 200 }])).toBe(403);
+  expect(await submit(100, [paper], 'trip')).toBe(200);
+  expect(await submit(100, [paper])).toBe(403);
+  expect(await submit(100, [await upload('1')])).toBe(403);
+  expect(await submit(100, [await upload('2')], 'trip')).toBe(403);
+  // What was refused has left no draft behind.
+  const mine = (state: number) =>
+    `expense/expensePageOutputs?page=1&rows=9&statusEnum=${state}&CreatorId=${id('30211')}`;
+  expect((await ask('30211', mine(1))).said.total).toBe(1);
+  expect((await ask('30211', mine(0))).said.total).toBe(3);
+});
+
+it('submits no claim whose invoice was deleted', async () => {
+  const { ask } = crm();
+  await ask('30211', 'expense/deleteInvoice', { id: 'invoice-cost1-1' });
+  expect((await ask('30211', 'expense/batchCommitExpense', { id: ['expense2', 'expense1'] })).status).toBe(403);
+  expect((await ask('30211', 'expense/batchCommitExpense', { id: ['expense2'] })).status).toBe(200);
+});

@@ -74,15 +74,19 @@ const of = (company: Company, currencyId: unknown) =>
 const byCustomer = (list: SalesContract[]) => groupsOf(list, ({ customerName }) => customerName);
 const nameIn = (company: Company, guid = '') => company.person(guid)?.realName;
 
-/** A customer with those contracts on which something is still owed: that is what each row's amount says. */
-const asCustomer = (company: Company, [customerName, list]: [string, SalesContract[]]): CustomerContracts => ({
+/** A customer with contracts on which something is still owed, all or some of them: that is what each row's amount says. */
+const asCustomer = (
+  company: Company,
+  [customerName, list]: [string, SalesContract[]],
+  shown = list,
+): CustomerContracts => ({
   customerName,
   currencyId: list[0]!.currencyId,
   currencyName: list[0]!.currencyId === 1 ? 'CNY' : 'USD',
   totalContractCount: list.length,
   overdueContractCount: list.filter(overdueDays).length,
   projectLeader: nameIn(company, list[0]!.projectLeader),
-  contracts: list.map((contract) => ({
+  contracts: shown.map((contract) => ({
     contractId: Number(contract.id),
     contractName: contract.name,
     contractSignDate: contract.signDate,
@@ -186,7 +190,10 @@ const ages = [
 ] as const;
 dashboard.get('GetFinanceDashboard', 'currencyId', ({ company, args }): FinanceDashboard => {
   const open = of(company, args.currencyId).filter((contract) => owed(contract) > 0);
-  const late = byCustomer(open.filter(overdueDays)).sort(([, a], [, b]) => sum(b, owed) - sum(a, owed));
+  const late = byCustomer(open)
+    .map((customer) => ({ customer, contracts: customer[1].filter(overdueDays) }))
+    .filter(({ contracts }) => contracts.length)
+    .sort((a, b) => sum(b.contracts, owed) - sum(a.contracts, owed));
   const lastMonth = dayjs().startOf('month').subtract(1, 'month');
   return {
     receivables: ages.map(([key, label, upTo], index) => ({
@@ -200,7 +207,7 @@ dashboard.get('GetFinanceDashboard', 'currencyId', ({ company, args }): FinanceD
         owed,
       ),
     })),
-    overdueCustomers: late.slice(0, 3).map((customer) => asCustomer(company, customer)),
+    overdueCustomers: late.slice(0, 3).map(({ customer, contracts }) => asCustomer(company, customer, contracts)),
     overdueCustomerCount: late.length,
     laborMonths: Array.from({ length: 12 }, (_, index) => {
       const month = lastMonth.subtract(11 - index, 'month').format('YYYY-MM');

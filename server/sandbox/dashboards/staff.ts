@@ -70,10 +70,11 @@ export function anomaliesOf(company: Company, people: Person[], date: string): A
     .sort((a, b) => b.days - a.days || faults.indexOf(a.statusType) - faults.indexOf(b.statusType));
 }
 
-const vacancies: Vacancy[] = [
-  { positionName: '装配工', priorityLevel: '紧急', gapCount: 6, interviewedCount: 9 },
-  { positionName: '设备工程师', priorityLevel: '重要', gapCount: 1, interviewedCount: 3 },
-  { positionName: '销售代表', gapCount: 2, interviewedCount: 0 },
+/** By the department that looks for somebody. */
+const vacancies: [department: string, Vacancy][] = [
+  ['D11', { positionName: '装配工', priorityLevel: '紧急', gapCount: 6, interviewedCount: 9 }],
+  ['D12', { positionName: '设备工程师', priorityLevel: '重要', gapCount: 1, interviewedCount: 3 }],
+  ['D2', { positionName: '销售代表', gapCount: 2, interviewedCount: 0 }],
 ];
 
 const levels = [
@@ -105,7 +106,7 @@ dashboard.get('GetHrDashboard', 'date', ({ company, args }): HrDashboard => {
       const hours = hoursOf(staff.flatMap((person) => tasksOn(company, person, args.date)));
       return { key: id, label: text, value: Math.round((hours / staff.length) * 10) / 10 };
     }),
-    vacancies,
+    vacancies: vacancies.filter(([id]) => below.includes(id)).map(([, vacancy]) => vacancy),
     matchScores: levels.map(([key]) => {
       const count = scores.filter(({ score }) => levelOf(score) === key).length;
       return {

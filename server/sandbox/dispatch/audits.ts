@@ -154,8 +154,9 @@ function toVoid(company: Company, report: Report) {
 /** Sends it back: the worker can report anew. */
 main.post(at('RejectWorkData'), 'workId', (call) => {
   const report = open(call, call.args.workId);
-  report.checkMemo = call.args.rejectMemo ?? undefined;
-  toVoid(call.company, report);
+  const reason = call.args.rejectMemo ?? undefined;
+  Object.assign(report, { state: VOID, checkMemo: reason });
+  tellWorker(call.company, report, '被驳回', reason);
 });
 
 function voidable({ company, me }: Call, id: string): Report {

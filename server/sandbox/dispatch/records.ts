@@ -312,8 +312,9 @@ export const audits = (company: Company, me: Person, job: Job, personId: string)
   return personId !== me.userGuid && (job.auditorId === me.userGuid || (!!person && company.leads(me, person)));
 };
 
+const outcomes: Record<number, string> = { [WAITING]: '等待重新审批', [APPROVED]: '已通过审批', [VOID]: '已作废' };
 /** Tells the worker what became of their report, or that it waits again. */
-export function tellWorker(company: Company, report: Report) {
-  const outcome = { [WAITING]: '等待重新审批', [APPROVED]: '已通过审批', [VOID]: '已作废' }[report.state] ?? '';
-  tell(company, report.personId, `您的报工${outcome}`, jobs(company).get(report.jobId).jobName);
+export function tellWorker(company: Company, report: Report, outcome = outcomes[report.state] ?? '', reason = '') {
+  const { jobName } = jobs(company).get(report.jobId);
+  tell(company, report.personId, `您的报工${outcome}`, [jobName, reason].filter(Boolean).join('：'));
 }

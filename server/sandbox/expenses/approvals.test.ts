@@ -97,3 +97,14 @@ it('knows the field work behind a cost, and marks it where nobody signed in ther
     ],
   });
 });
+
+it('pays for a trip once, in one document or in two', async () => {
+  const { ask, id } = expenses();
+  const trip = { type: 3, relationId: 'trip', date: '2027-03-08', routeEnd: '昆山' };
+  const fuel = { date: '2027-03-08', expenseTypeCode: '00100001', amount: 42, relationEdits: [trip] };
+  const submit = async (...detailEdits: object[]) => {
+    const body = { title: '油费', applicantId: id('20418'), applicantDate: '2027-03-09', detailEdits };
+    return (await ask('20418', 'expenseCreateAndSumbit', body)).status;
+  };
+  expect([await submit(fuel, fuel), await submit(fuel), await submit(fuel)]).toEqual([403, 200, 403]);
+});

@@ -1,5 +1,5 @@
 import type { DocumentRow, ExpenseDocument, ExpenseLine, Relation } from '../../../src/modules/erp/records';
-import { cents } from '../../../src/utils/money';
+import { cents, totalOf } from '../../../src/utils/money';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { fileReaders, keepFiles } from '../erp';
@@ -14,6 +14,7 @@ import {
   hasDecided,
   invoices,
   mayRead,
+  type StoredLine,
   stateOf,
   stepsFor,
 } from './records';
@@ -26,7 +27,7 @@ function summary(company: Company, document: DocumentRecord): DocumentRow {
   const auditStatus = stateOf(document);
   return {
     ...{ id, title, applicantDate, auditStatus },
-    amount: lines.reduce((sum, { amount }) => sum + cents(amount), 0) / 100,
+    amount: totalOf(lines.map(({ amount }) => amount)),
     applicantName: company.person(document.applicantId)?.realName,
     creatorName: company.person(document.creatorId)?.realName,
     statusName: stateNames[auditStatus],
@@ -104,35 +105,64 @@ export function ownDraft(company: Company, me: Person, id: string) {
   return document;
 }
 
-/** What the form sends, checked. The files and invoices of its costs are stored already. */
-function typed(company: Company, me: Person, id: string, args: Record<string, unknown>) {
+/** What the form sends, checked before anything of it is stored. Its invoices are stored already. */
+function typed(company: Company, me: Person, id: string, args: Record<string, unknown>, submits: boolean) {
   const { title, applicantId, applicantDate, type, relationId, relationName } = args as Partial<DocumentRecord>;
   if (!title?.trim()) refuse('请输入报销标题');
   const applicant = company.person(applicantId ?? '') ?? refuse('申请人不存在');
-  const lines = (args.detailEdits as ExpenseLine[]).map((line) => {
+  const edits = args.detailEdits as ExpenseLine[];
+  for (const { expenseTypeCode, date, amount, invoiceDtos = [] } of edits) {
+    if (!expenseTypeCode || !date || cents(amount) <= 0) refuse('费用信息不完整');
+    for (const invoice of invoiceDtos)
+      allow((invoices(company).find(invoice.id ?? '')?.creatorId ?? me.userGuid) === me.userGuid, '只能使用自己的发票');
+  }
+  const lines = edits.map((line) => {
     const { relationEdits = [], invoiceDtos = [], filesRoot, isError, expenseRelationInfos, ...cost } = line;
-    if (!cost.expenseTypeCode || !cost.date || cents(cost.amount) <= 0) refuse('费用信息不完整');
-    const lineId = cost.id ?? `line${company.nextId()}`;
-    keepFiles(company, lineId, filesRoot);
-    const invoiceIds = invoiceDtos.flatMap((invoice) => (invoice.id ? [invoice.id] : []));
-    for (const invoice of invoiceIds)
-      allow((invoices(company).find(invoice)?.creatorId ?? me.userGuid) === me.userGuid, '只能使用自己的发票');
     return {
-      ...cost,
-      id: lineId,
-      expenseId: id,
-      expenseRelationInfos: relationEdits.map((relation) =>
-        relation.type > 3 ? knownFieldWork(company, relation) : relation,
-      ),
-      invoiceIds,
+      filesRoot,
+      cost: {
+        ...cost,
+        id: cost.id ?? `line${company.nextId()}`,
+        expenseId: id,
+        expenseRelationInfos: relationEdits.map((relation) =>
+          relation.type > 3 ? knownFieldWork(company, relation) : relation,
+        ),
+        invoiceIds: invoiceDtos.flatMap((invoice) => (invoice.id ? [invoice.id] : [])),
+      },
     };
   });
+  const costs = lines.map(({ cost }) => cost);
+  if (submits) refuseClaimedTwice(company, costs);
+  for (const { cost, filesRoot } of lines) keepFiles(company, cost.id, filesRoot);
   return {
     title: title!.trim(),
     applicantId: applicant.userGuid,
     applicantDate: applicantDate!.slice(0, 10),
-    ...{ type, relationId, relationName, lines },
+    ...{ type, relationId, relationName, lines: costs },
   };
+}
+
+/** What costs are paid for, by its number: their invoices, and the trips whose fuel they are. */
+const groundsOf = (company: Company, lines: StoredLine[]) =>
+  lines.flatMap((line): [key: string | undefined, words: string][] => [
+    ...invoicesOf(company, line).map(({ number }) => [number, `发票 ${number} `] as [string, string]),
+    ...line.expenseRelationInfos
+      .filter(({ type }) => type === 3)
+      .map(
+        ({ relationId, date, routeEnd }) => [`trip ${relationId}`, `${date} 到${routeEnd}的行程`] as [string, string],
+      ),
+  ]);
+function refuseClaimedTwice(company: Company, lines: StoredLine[]) {
+  const grounds = new Map<string | undefined, string>();
+  for (const [key, words] of groundsOf(company, lines)) {
+    if (grounds.has(key)) refuse(`${words}在这份单据里报销了两次`);
+    grounds.set(key, words);
+  }
+  for (const other of documents(company).all) {
+    if (![1, 2, 3].includes(stateOf(other))) continue;
+    const [, words] = groundsOf(company, other.lines).find(([key]) => grounds.has(key)) ?? [];
+    if (words) refuse(`${words}已在“${other.title}”中报销`);
+  }
 }
 
 const fields = 'title applicantId applicantDate detailEdits';
@@ -142,12 +172,12 @@ for (const [name, submits] of [
 ] as const) {
   erp.post(at(`expenseCreate${name}`), fields, ({ company, me, args }) => {
     const id = `document${company.nextId()}`;
-    const document = { id, creatorId: me.userGuid, steps: [], ...typed(company, me, id, args) };
+    const document = { id, creatorId: me.userGuid, steps: [], ...typed(company, me, id, args, submits) };
     documents(company).all.unshift({ ...document, steps: submits ? stepsFor(company, document) : [] });
   });
   erp.post(at(`expenseEdit${name}`), `id ${fields}`, ({ company, me, args }) => {
     const { id } = ownDraft(company, me, args.id);
-    const document = documents(company).change(id, typed(company, me, id, args));
+    const document = documents(company).change(id, typed(company, me, id, args, submits));
     if (submits) document.steps = stepsFor(company, document);
   });
 }

@@ -13,8 +13,10 @@ export const forPhones = ({ creatorId, ...invoice }: InvoiceRecord): ErpInvoice 
 function own(company: Company, me: Person, id: string) {
   const invoice = invoices(company).get(id);
   allow(invoice.creatorId === me.userGuid, '只能处理自己的发票');
-  const document = documents(company).all.find(({ lines }) => lines.some(({ invoiceIds }) => invoiceIds.includes(id)));
-  if (document && stateOf(document)) refuse('单据已提交，发票不能再修改');
+  const isSubmitted = documents(company).all.some(
+    (document) => stateOf(document) && document.lines.some(({ invoiceIds }) => invoiceIds.includes(id)),
+  );
+  if (isSubmitted) refuse('单据已提交，发票不能再修改');
   return invoice;
 }
 
@@ -30,5 +32,8 @@ erp.post(at('uploadInvoice'), 'invoiceDtos', ({ company, me, args }) =>
     return forPhones({ ...stored });
   }),
 );
-erp.post(at('deleteInvoice'), 'id', ({ company, me, args }) => invoices(company).remove(own(company, me, args.id).id));
+erp.post(at('deleteInvoice'), 'id', ({ company, me, args }) => {
+  // Somebody may ask again who has heard nothing.
+  if (invoices(company).find(args.id)) invoices(company).remove(own(company, me, args.id).id);
+});
 erp.post(at('recognizeGeneralInvoice'), 'ImageUrl', ({ company, args }) => readInvoice(company, args.ImageUrl));

@@ -16,7 +16,7 @@ interface Step {
   finishTime?: string;
 }
 
-type StoredLine = Omit<ExpenseLine, 'relationEdits' | 'invoiceDtos' | 'filesRoot' | 'isError'> & {
+export type StoredLine = Omit<ExpenseLine, 'relationEdits' | 'invoiceDtos' | 'filesRoot' | 'isError'> & {
   id: string;
   expenseRelationInfos: Relation[];
   invoiceIds: string[];

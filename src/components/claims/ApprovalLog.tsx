@@ -1,5 +1,6 @@
 import { Check, ChevronDown, Clock, type LucideIcon, X } from 'lucide-react';
 import { useState } from 'react';
+import { momentWords } from '@/utils/momentWords';
 import { LoadedCard } from '../LoadedCard';
 import { Status, type Tone } from '../Status';
 
@@ -79,18 +80,15 @@ const Step = (node: AuditNode & { isLast: boolean }) => {
           type="button"
           aria-expanded={isOpen}
           onClick={() => setOpen(!isOpen)}
-          className="type-15 -my-2.5 flex min-h-11 w-full flex-wrap items-center gap-x-2 text-left font-semibold"
+          className="type-15 -my-2.5 flex min-h-11 w-full items-center gap-x-2 text-left font-semibold"
         >
-          {name ? (
-            <>
-              <span>{name + kind}</span>
+          <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-2">
+            {name ? name + kind : `${kind}【${resultStr}】`}
+            {name && (
               <Status tone={tone ?? (state === 2 ? 'running' : 'withdrawn')}>{resultStr || stateStr || '无'}</Status>
-            </>
-          ) : (
-            <span>{`${kind}【${resultStr}】`}</span>
-          )}
-          <span className="flex-1" />
-          <ChevronDown aria-hidden className={`box-16 text-mute ${isOpen ? 'rotate-180' : ''}`} />
+            )}
+          </span>
+          <ChevronDown aria-hidden className={`box-16 flex-none text-mute ${isOpen ? 'rotate-180' : ''}`} />
         </button>
         {isOpen &&
           handlers.map((handler, index) => (
@@ -99,7 +97,7 @@ const Step = (node: AuditNode & { isLast: boolean }) => {
                 <span>
                   【{handler.stateStr || states[handler.state ?? 0]}】{handler.userName}
                 </span>
-                <span className="type-13 self-center text-mute">{handler.finishTime}</span>
+                <span className="type-13 self-center text-mute">{momentWords(handler.finishTime)}</span>
               </p>
               {handler.remark && <p className="type-13 text-soft">审批意见：{handler.remark}</p>}
             </div>

@@ -54,6 +54,7 @@ it('fills in what the picture says, but not over what was typed meanwhile', asyn
 it('asks for another check once a checked invoice was changed', async () => {
   await act(async () => read({ number: '1' }));
   await press('查验');
+  fill(/发票类型/, '电子专用发票');
   screen.getByText('正常');
   fill(/发票号码/, '2');
   screen.getByText('未校验');

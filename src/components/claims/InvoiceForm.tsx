@@ -1,4 +1,5 @@
 import { useEffect } from 'react';
+import { ApiException, refusal } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Check } from '../form/faults';
@@ -55,7 +56,7 @@ interface Draft extends Invoice {
  */
 export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper>) {
   const { initial, asks, recognise, verify, types, currency, more = [], readOnly, send, done } = props;
-  const bare = ({ reading, ...invoice }: Draft) => invoice as unknown as Paper;
+  const bare = ({ reading, ...invoice }: Draft) => ({ ...invoice, number: invoice.number?.trim() }) as unknown as Paper;
 
   const read = async (): Promise<Partial<Draft>> => {
     try {
@@ -72,9 +73,11 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
     }
   };
 
-  const also = () => (verify ? { [verify.name]: verify.unknown } : {});
+  /** The tax records were asked about what stood there before. */
+  const unverified = () => (verify ? { [verify.name]: verify.unknown } : {});
   const fieldOf = (name: Asked): Field => {
     const required = typeof asks[name] === 'string' ? asks[name] : undefined;
+    const also = name === 'typeDescription' ? undefined : unverified;
     const common = { name, label: labels[name], required, also, placeholder: required ? undefined : '选填' };
     if (name === 'total')
       return {
@@ -103,7 +106,8 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
     draw: (draft, set) => {
       const before = draft[one.name];
       const run = () => one.run(bare(draft)).then((result) => result ?? before);
-      return <VerifiedRow {...one} result={before} run={readOnly ? undefined : run} onResult={set} />;
+      const isReading = recognise && !draft.reading;
+      return <VerifiedRow {...one} result={before} run={readOnly || isReading ? undefined : run} onResult={set} />;
     },
   });
   const groups: FieldGroup[] = [
@@ -133,7 +137,15 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
         return total ? { total } : props.check?.(bare(draft));
       }}
       submitText={props.submitText}
-      send={async (draft) => send?.(bare(draft))}
+      send={async (draft) => {
+        try {
+          await send?.(bare(draft));
+        } catch (error) {
+          // What a claim got no answer about isn't in it: storing the invoice once more doubles nothing.
+          const isSafe = error instanceof ApiException && !error.isRefusal && !error.ofChange;
+          throw isSafe ? refusal(sayOnPage(error)) : error;
+        }
+      }}
       done={done}
     />
   );

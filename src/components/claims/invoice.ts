@@ -1,4 +1,5 @@
 import { refusal } from '@/api/ApiException';
+import { cents } from '@/utils/money';
 
 /** An invoice, as all claims hold it. What a back end adds of its own stands beside these fields. */
 export interface Invoice {
@@ -27,6 +28,9 @@ export const asked = {
   checkCode: true,
   date: true,
 } as const;
+
+/** A sum of nothing is none. */
+export const totalFault = ({ total }: Invoice) => (cents(total) ? undefined : { total: asked.total });
 
 interface Read extends Pick<Invoice, 'number' | 'code' | 'checkCode' | 'date' | 'total'> {
   kind?: string;

@@ -1,4 +1,6 @@
 import { create } from 'zustand';
+import { ApiException } from '@/api/ApiException';
+import { ToastUtils } from '@/utils/toast';
 import type { Invoice } from './invoice';
 
 /** The invoices that were gathered for the open claim, so that none is entered twice. */
@@ -62,3 +64,18 @@ export const savedInvoiceStore = <Kept extends Invoice = Invoice>() =>
       deleteInvoiceItem: (number) => change((held) => held.filter((invoice) => invoice.number !== number)),
     };
   });
+
+/**
+ * Deletes an invoice, and takes it out of the open claim. It leaves the claim also when no answer came: it may be gone, and
+ * nobody is paid for an invoice that isn't there.
+ */
+export async function deleteInvoice(remove: () => Promise<unknown>, forget: () => void) {
+  try {
+    await remove();
+  } catch (error) {
+    if (error instanceof ApiException && error.mayHaveArrived) forget();
+    throw error;
+  }
+  forget();
+  ToastUtils.info('删除成功', 1);
+}

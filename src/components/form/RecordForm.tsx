@@ -114,11 +114,13 @@ function Heading<Draft>({ group: { title, note, fields }, draft, readOnly }: Hea
   // Lines bring their own heading, with the way to add one.
   if (!title || own?.kind === 'rows') return null;
   return (
-    <h2 className="type-17 px-4 pt-3 pb-1 font-semibold">
-      {translate(title)}
-      {!readOnly && own?.required && <span className="text-alert"> *</span>}
+    <h2 className="type-17 flex flex-wrap items-baseline gap-x-2 px-4 pt-3 pb-1 font-semibold">
+      <span>
+        {translate(title)}
+        {!readOnly && own?.required && <span className="text-alert"> *</span>}
+      </span>
       {note && (
-        <span className="type-13 ml-2 font-normal text-soft">
+        <span className="type-13 font-normal text-soft">
           {translate(typeof note === 'function' ? note(draft) : note)}
         </span>
       )}

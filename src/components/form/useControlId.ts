@@ -38,9 +38,26 @@ export function useControlId<Stored extends GroupedFile>(
     });
     return current.controlId;
   };
+  /**
+   * How the record names its new files; nothing where its files stay as they are. What the form has dropped leaves
+   * first: of the new ones, and of the `files` that a changed record had.
+   */
+  async function filesRoot(
+    kept: readonly unknown[] = [],
+    record: { id?: string; files?: readonly GroupedFile[] | null } = {},
+    groupNames?: FilesRoot['groupNames'],
+  ): Promise<FilesRoot | undefined> {
+    const { current } = group;
+    const ids = new Set(kept.map(idOf));
+    const dropped = [...current.files, ...(record.files ?? [])].filter(({ id }) => !ids.has(id));
+    if (!current.files.length && !dropped.length) return undefined;
+    const tmpId = await controlId();
+    for (const { id } of dropped) await service.delayFileInfo({ id, tmpId });
+    current.files = current.files.filter(({ id }) => ids.has(id));
+    const isChanged = current.files.length || dropped.some((file) => record.files?.includes(file));
+    return isChanged ? filesRootOf(tmpId, record.id, groupNames) : undefined;
+  }
   return {
-    /** For a record that names its group even where its files stay as they are. */
-    controlId,
     async uploadImageService(file: File, groupName?: string): Promise<Uploaded<Stored>> {
       // The field itself shows how the upload stands.
       const [stored] = await uploadInto(service, await controlId(), [file], { showLoading: false }, groupName);
@@ -49,24 +66,9 @@ export function useControlId<Stored extends GroupedFile>(
       group.current.files = [...group.current.files, uploaded];
       return uploaded;
     },
-    /**
-     * How the record names its new files; nothing where its files stay as they are. What the form has dropped leaves
-     * first: of the new ones, and of the `files` that a changed record had.
-     */
-    async filesRoot(
-      kept: readonly unknown[] = [],
-      record: { id?: string; files?: readonly GroupedFile[] | null } = {},
-      groupNames?: FilesRoot['groupNames'],
-    ): Promise<FilesRoot | undefined> {
-      const { current } = group;
-      const ids = new Set(kept.map(idOf));
-      const dropped = [...current.files, ...(record.files ?? [])].filter(({ id }) => !ids.has(id));
-      if (!current.files.length && !dropped.length) return undefined;
-      const tmpId = await controlId();
-      for (const { id } of dropped) await service.delayFileInfo({ id, tmpId });
-      current.files = current.files.filter(({ id }) => ids.has(id));
-      const isChanged = current.files.length || dropped.some((file) => record.files?.includes(file));
-      return isChanged ? filesRootOf(tmpId, record.id, groupNames) : undefined;
-    },
+    filesRoot,
+    /** The same for a service that wants the group named where the files stay as they are, too. */
+    namedRoot: async (...[kept, record = {}, groupNames]: Parameters<typeof filesRoot>) =>
+      (await filesRoot(kept, record, groupNames)) ?? filesRootOf(await controlId(), record.id, groupNames),
   };
 }

@@ -97,11 +97,12 @@ export function useSending<Draft extends object>({ groups, settled, patch, main 
     try {
       const record = await withUploads(groups, draft);
       let gaveUp = false;
+      let words = '';
       const fate = await send(async () => {
         try {
           gaveUp = (await (way.sendParts ? way.sendParts(record, patch) : way.send?.(record))) === false;
         } catch (error) {
-          sayOnPage(error);
+          words = sayOnPage(error);
           throw error;
         }
       });
@@ -109,7 +110,8 @@ export function useSending<Draft extends object>({ groups, settled, patch, main 
       if (fate === 'lost') return refuse({ text: '没有网络，还没有提交。联网后请再试一次' });
       // The record may be there: the lists look.
       tell();
-      if (fate === 'unsure') return;
+      // Of several requests some may surely have arrived: that stands in the failure's own words.
+      if (fate === 'unsure') return way.sendParts && refuse({ text: words });
       const { toast } = done;
       if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record) : toast));
       done.then?.(record);

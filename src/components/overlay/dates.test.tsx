@@ -21,7 +21,7 @@ it('answers with the tapped day at once, also in another month', async () => {
 });
 
 it('reaches a birthday long ago in four presses', async () => {
-  const open = () => pickDay({ value: '2027-03-09', max: '2027-03-09' });
+  const open = () => pickDay({ value: '2027-03-09', min: '1930-01-01', max: '2027-03-09' });
   expect(await answerOf(open, '2027年3月', '1985年', '6月', '6月18日星期二')).toBe('1985-06-18');
 });
 

@@ -4,6 +4,7 @@ import { ToastUtils } from '@/utils/toast';
 import { ListScreen, type ListScreenProps } from '../list/ListScreen';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
+import { BarSum, type Sum } from '../Page';
 import { ChoiceRow } from './ChoiceRow';
 
 /** What a row says. */
@@ -28,6 +29,8 @@ interface Many<Row> {
   many: true;
   chosen?: Row[];
   max?: number;
+  /** What the chosen ones come to, beside the key. */
+  sum?: (rows: Row[]) => Sum;
   /** Gets the rows in the order of choosing. */
   onPick: (rows: Row[]) => void;
   /** In place of the sheet that shows the chosen ones: opens something that hands over those which remain. */
@@ -91,8 +94,10 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
           load &&
           (async (query, page, size) => {
             const answer = await load(query, page, size);
+            // A search that finds nothing says so; without one, all there is may have been chosen before.
+            const isNarrowed = !!list.filter || !!query.search;
             // A row that comes again with its page is shown once, and with what that page says of it.
-            const first = (rows: Row[]) => (page === 1 && rows.length ? [...before, ...rows] : rows);
+            const first = (rows: Row[]) => (page === 1 && (rows.length || !isNarrowed) ? [...before, ...rows] : rows);
             return Array.isArray(answer) ? first(answer) : answer && { ...answer, rows: first(answer.rows) };
           })
         }
@@ -108,6 +113,7 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
               >
                 查看已选
               </button>
+              {props.sum && <BarSum {...props.sum([...picked.values()])} />}
               <NorBtn
                 text={`${translate('platform.take')} ${picked.size || ''}`}
                 className="flex-1"

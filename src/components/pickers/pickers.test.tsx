@@ -69,3 +69,11 @@ it('shows those chosen before first and once, and takes no more than allowed', a
   fireEvent.click(screen.getByRole('button', { name: '选定 2' }));
   expect(onPick).toHaveBeenCalledWith(['c', 'a']);
 });
+
+it('still shows what was chosen before where nothing else is left to choose', async () => {
+  const load = async () => [];
+  renderScreen(() => (
+    <PickScreen<string> many chosen={['a']} load={load} rowKey={String} text={String} onPick={() => {}} />
+  ));
+  expect(await screen.findByRole('checkbox', { name: 'a' })).toBeTruthy();
+});

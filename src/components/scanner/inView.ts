@@ -1,8 +1,9 @@
 /**
  * For how long the same code isn't read again: while it is held before the camera, so that whoever shows it again is
- * read again; or for the whole stay of the screen in front. What is still held when the screen comes back has been read.
+ * read again; or for the whole stay of the screen in front. With `single` no other code is read in that stay either. What
+ * is still held when the screen comes back has been read.
  */
-export type Once = 'showing' | 'stay';
+export type Once = 'showing' | 'stay' | 'single';
 
 /** The codes that were read, and for how many pictures each has been missing since. */
 export type ReadCodes = Map<string, number>;

@@ -17,7 +17,10 @@ const WAITING = 12;
 const LONG_PAUSE = 3000;
 
 export interface CodeUse {
-  /** Runs for each code; the next one waits until what this returns has ended. Whoever hears of it tells the user. */
+  /**
+   * Runs for each code; the next one waits until what this returns has ended. Whoever hears of it tells the user. When it
+   * fails or answers false, a code that was typed stays for another try.
+   */
   onCode: (code: string) => unknown;
   /** For how long the camera doesn't read the same code again. What is typed or chosen as a photo always counts. */
   once: Once;
@@ -27,6 +30,7 @@ export interface CodeUse {
 const readBefore: Record<Once, string> = {
   showing: '这个码刚扫过，移开后可以再扫',
   stay: '这个码已经扫过，返回后可以再扫',
+  single: '返回后可以再扫，也可以手动输入',
 };
 
 /** Reads the QR and bar codes that the camera sees. It rests while nobody sees the screen. */
@@ -41,14 +45,22 @@ export function useCodeReader({ onCode, once }: CodeUse) {
   const [waits, setWaits] = useState(false);
   const awake = useAwake();
   const work = useRef<Promise<unknown>>(undefined);
+  /** Answers whether the code was of use. */
   const hear = async (code: string) => {
     while (work.current) await work.current;
     read.set(code, 0);
-    work.current = (async () => latest.current.onCode(code))().catch(() => {});
-    await work.current;
+    work.current = (async () => latest.current.onCode(code))().catch(() => false);
+    const isDone = (await work.current) !== false;
     work.current = undefined;
+    return isDone;
   };
-  useOnFocus(() => comeBack(read));
+  /** The camera has read the one code of this stay. */
+  const rests = useRef(false);
+  const typed = useRef<string>(undefined);
+  useOnFocus(() => {
+    comeBack(read);
+    rests.current = false;
+  });
 
   useEffect(() => {
     if (!awake) return;
@@ -75,10 +87,14 @@ export function useCodeReader({ onCode, once }: CodeUse) {
         setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
         // What leaves the picture meanwhile is noted, so that it counts when it is shown again.
         const isSharp = codes?.length || Date.now() - opened > SHARP_AFTER;
-        const next = codes && isSharp ? unreadIn(codes, read, latest.current.once) : undefined;
+        const unread = codes && isSharp ? unreadIn(codes, read, latest.current.once) : undefined;
+        const next = rests.current ? undefined : unread;
         idle = codes?.length && !next && !work.current ? idle + 1 : 0;
         setWaits(idle > WAITING);
-        if (next && !work.current) void hear(next);
+        if (next && !work.current) {
+          rests.current = latest.current.once === 'single';
+          void hear(next);
+        }
         await new Promise((done) => setTimeout(done, codes ? PAUSE : LONG_PAUSE));
       }
     };
@@ -118,8 +134,8 @@ export function useCodeReader({ onCode, once }: CodeUse) {
     },
     /** Takes a code that is typed in. */
     async typeIn() {
-      const code = await askText('请输入编码', { yes: '查找', no: '先不输入' });
-      if (code) await hear(code);
+      const code = await askText('请输入编码', { yes: '查找', no: '先不输入', initial: typed.current });
+      if (code) typed.current = (await hear(code)) ? undefined : code;
     },
   };
 }

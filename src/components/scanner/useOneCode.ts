@@ -14,5 +14,6 @@ export function useOneCode(take: (code: string) => Promise<boolean>) {
     if (leaving.current) return;
     leaving.current = true;
     leaving.current = await take(code).catch(() => false);
+    return leaving.current;
   };
 }

@@ -1,14 +1,12 @@
 import { FileX } from 'lucide-react';
 import { useState } from 'react';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { saveFile } from '@/platform/files';
-import { ToastUtils } from '@/utils/toast';
 import { webAddress } from '@/utils/webAddress';
 import { Notice } from '../EmptyView';
 import { MyImage } from '../MyImage';
 import { NorBtn } from '../NorBtn';
-import { ask } from '../overlay/dialogs';
 import { Page } from '../Page';
+import { openElsewhere } from './openElsewhere';
 import { PdfPages } from './PdfPages';
 import { TextPage } from './TextPage';
 
@@ -18,17 +16,8 @@ export default function FilePreviewScreen() {
   const address = webAddress(params.fileUrl, location.origin)?.href;
   const [failed, setFailed] = useState(false);
 
-  const openElsewhere = async () => {
-    if (!(await ask('是否用外部应用打开此文件？', { yes: '打开文件', no: '先不打开' }))) return;
-    // Another site's file can't be fetched from here, only opened there.
-    if (new URL(address!).origin !== location.origin) return void window.open(address, '_blank', 'noopener');
-    try {
-      await saveFile(address!, params.fileName);
-    } catch {
-      ToastUtils.info('无法打开文件', 1);
-    }
-  };
-  useHeader({ title: params.fileName, right: !!address && { label: '外部打开', onPress: openElsewhere } });
+  const open = () => openElsewhere(address!, params.fileName);
+  useHeader({ title: params.fileName, right: !!address && { label: '外部打开', onPress: open } });
 
   const type = params.fileType?.toLowerCase();
   const file = { url: address ?? '', onFail: () => setFailed(true) };
@@ -47,7 +36,7 @@ export default function FilePreviewScreen() {
   }
   return (
     <Notice icon={FileX} hue="flow" title="预览失败" text="无法预览此文件，可能是文件格式不支持或网络问题">
-      {address && <NorBtn text="用外部应用打开" onPress={openElsewhere} />}
+      {address && <NorBtn text="用外部应用打开" onPress={open} />}
       {failed && <NorBtn text="重试" look="plain" onPress={() => setFailed(false)} />}
     </Notice>
   );

@@ -3,6 +3,8 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { webAddress } from '@/utils/webAddress';
 import { FailedView } from '../EmptyView';
+import { NorBtn } from '../NorBtn';
+import { openElsewhere } from './openElsewhere';
 import { PdfPages } from './PdfPages';
 
 /** A PDF document, page under page. */
@@ -14,7 +16,12 @@ export default function PDFViewer() {
   const [failed, setFailed] = useState(false);
   useHeader({ title: params.title || 'PDF 查看器' });
   if (!address) return <FailedView text="未指定 PDF 文件源" />;
-  if (failed) return <FailedView text="PDF 文件加载失败" onRetry={() => setFailed(false)} />;
+  if (failed)
+    return (
+      <FailedView text="PDF 文件加载失败" onRetry={() => setFailed(false)}>
+        <NorBtn text="用外部应用打开" look="plain" onPress={() => openElsewhere(address, params.title)} />
+      </FailedView>
+    );
   return (
     <PdfPages
       url={address}

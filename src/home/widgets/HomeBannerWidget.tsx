@@ -38,7 +38,7 @@ export const HomeBannerWidget = ({ fresh }: { fresh?: boolean }) => {
   const standIn = <img src={defaultBanner} alt="" className="absolute inset-0 size-full object-cover" />;
   return (
     <section
-      aria-label="横幅"
+      aria-label="首页封面"
       style={{ aspectRatio }}
       className="relative w-full max-w-[135dvh] flex-none self-center overflow-hidden rounded-l bg-card shadow-card"
       onTouchStart={(event) => {

@@ -1,4 +1,5 @@
 import { Files } from 'lucide-react';
+import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
@@ -23,12 +24,18 @@ export default function FileLoanApprovalList() {
   return (
     <ListScreen<ArchivesReqRecord>
       tabs={[
-        { ...tab('attendance.wait_approval_segment', PENDING), badge: 'total' },
+        {
+          ...tab('attendance.wait_approval_segment', PENDING),
+          badge: 'total',
+          empty: <EmptyView title="都处理完了" />,
+        },
         tab('attendance.have_approvaled_segment', PASSED, REFUSED),
       ]}
       rowKey={({ reqId }) => reqId}
       row={(loan) => <LoanCard {...loan} />}
       events={[CREATE_OR_UPDATE_REQ_AUDIT_REFRESH, AppEventNames.CATCH_UP]}
+      // Somebody else may have been faster, which only the record above told.
+      reloadOnFocus
     />
   );
 }

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { BookOpen, Building2, ClipboardCheck, Files, HandCoins, type LucideIcon, Route } from 'lucide-react';
 import { Card } from '@/components/Card';
+import { RetryRow } from '@/components/EmptyView';
 import { LoadedCard } from '@/components/LoadedCard';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -31,7 +32,13 @@ export default function ErpReimbursementOverview() {
   const summary = useLoad(loadSummary, { events: costChanges });
   return (
     <Page footer={<NorBtn text="记一笔" onPress={() => push('ExpenseEditor', {})} />}>
-      <Months month={summary.data?.currentMonth} />
+      {summary.failed && !summary.data ? (
+        <Card>
+          <RetryRow error={summary.failed} onRetry={summary.reload} />
+        </Card>
+      ) : (
+        <Months month={summary.data?.currentMonth} />
+      )}
       <Card className="px-1 py-1">
         <div className="grid grid-cols-[repeat(auto-fill,minmax(max(30%,calc(80px*var(--font-scale))),1fr))]">
           {ways.map(([text, icon, open]) => (

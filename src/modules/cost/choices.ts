@@ -1,5 +1,7 @@
+import { refusal } from '@/api/ApiException';
 import type { Page, PageOperation } from '@/api/client';
 import { costList } from './api';
+import { MILEAGE } from './kinds';
 
 /** What is chosen from the lists that the expense service keeps. */
 export interface Choice {
@@ -26,6 +28,7 @@ interface Currency {
 interface FeeItem {
   id: string;
   feeName: string;
+  isEnabled?: boolean;
 }
 interface Operator {
   id?: string;
@@ -85,6 +88,15 @@ export const sources = {
     },
   },
 };
+
+/** The kind of expense that pays for trips. */
+export async function loadMileageKind(): Promise<Choice> {
+  const known = await everything(getFeeItemList, enabled(MILEAGE));
+  const [kind, another] = known.filter(({ feeName, isEnabled }) => feeName === MILEAGE && isEnabled);
+  if (!kind) throw refusal('当前账套未配置启用的里程补贴费用类型，请联系管理员配置后重试');
+  if (another) throw refusal('当前账套存在多个里程补贴费用类型，请联系管理员确认后重试');
+  return { id: kind.id, name: kind.feeName };
+}
 
 /** The company's own currency: the one called CNY, or else one called RMB. */
 export async function loadCostRmbCurrency(): Promise<Choice | undefined> {

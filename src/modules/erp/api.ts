@@ -36,7 +36,9 @@ export const ErpApiService = {
 
   // Invoices are stored as soon as they are entered; a cost names them.
   /** With the id of the invoice that is changed; one without an `id` is new. */
-  uploadInvoice: post<{ expenseId?: string; invoiceDtos: ErpInvoice[] }, ErpInvoice[]>(at('uploadInvoice')),
+  uploadInvoice: post<{ expenseId?: string; invoiceDtos: ErpInvoice[] }, ErpInvoice[]>(at('uploadInvoice'), {
+    harmless: true,
+  }),
   deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
   recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice')),
 };

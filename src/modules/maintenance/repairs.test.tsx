@@ -1,6 +1,6 @@
 import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen, setMood } from '@/test/sandbox';
@@ -74,6 +74,18 @@ it('words that were not stored stay in the line, anything else can be sent again
   await press('发送');
   await screen.findByText('还在漏油');
   expect(line).toHaveProperty('value', '');
+});
+
+it('shows how far the repair has come without being told', async () => {
+  const clock = vi.spyOn(globalThis, 'setInterval');
+  await conversation('2', true);
+  const now = () => screen.getByText(/^已/, { selector: '[aria-current]' }).textContent;
+  await screen.findByText(/压出来的深度/);
+  expect(now()).toBe('已受理');
+  sheets(company()).change('2', { status: 2 });
+  const [look] = clock.mock.calls.findLast(([, every]) => every === 10_000) ?? [];
+  (look as () => void)();
+  await waitFor(() => expect(now()).toBe('已开始'));
 });
 
 it('a repair starts with what its repairman has taken, and is found again while it runs', async () => {

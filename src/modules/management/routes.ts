@@ -35,9 +35,6 @@ export const routes = {
     screen: () => import('./dashboard/reminders/ReminderDetailPage'),
     example: { detailId: '1', employeeMode: true },
   }),
-  FixedAssetPage: route({ title: '固定资产', screen: () => import('./dashboard/assets/FixedAssetPage') }),
-  IntangibleAssetPage: route({ title: '无形资产', screen: () => import('./dashboard/assets/IntangibleAssetPage') }),
-  BorrowRentAssetPage: route({ title: '借用和租赁', screen: () => import('./dashboard/assets/BorrowRentAssetPage') }),
 
   // An executive's own appointments
   ScheduleListPage: route({ title: '日程', screen: () => import('./schedule/ScheduleListPage') }),
@@ -103,6 +100,9 @@ export const routes = {
   InventoryGoodsPage: route({ title: '库存商品', screen: () => import('./figures/finance/InventoryGoodsPage') }),
   CostDetailPage: route({ title: '成本明细', screen: () => import('./figures/costs/CostDetailPage') }),
   LaborCostDetailPage: route({ title: '人力成本明细', screen: () => import('./figures/costs/LaborCostDetailPage') }),
+  FixedAssetPage: route({ title: '固定资产', screen: () => import('./figures/assets/FixedAssetPage') }),
+  IntangibleAssetPage: route({ title: '无形资产', screen: () => import('./figures/assets/IntangibleAssetPage') }),
+  BorrowRentAssetPage: route({ title: '借用和租赁', screen: () => import('./figures/assets/BorrowRentAssetPage') }),
 
   // Written instructions to staff: samples that no back end keeps
   BossTaskList: route({ title: '任务交办', screen: () => import('./bossTasks/BossTaskList') }),

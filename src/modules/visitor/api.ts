@@ -116,7 +116,7 @@ export interface ReceptionRow extends VisitRow {
 export interface GateVerdict {
   receptionLevelName?: string | null;
   /** Null when no identity card is missing. */
-  visitorRecordMembers?: Visitor[] | null;
+  visitorRecordMembers?: (Visitor & Partial<VisitorRecordMember>)[] | null;
   isPass?: boolean;
 }
 

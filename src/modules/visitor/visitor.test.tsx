@@ -4,6 +4,7 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { ThirdApiService } from '@/api/ThirdApiService';
 import { Overlays } from '@/components/overlay/overlay';
+import { NavigationService, push } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
@@ -67,6 +68,27 @@ it('what the server refuses stays in the form, with its words', async () => {
   expect(screen.getByText('顾明远')).toBeTruthy();
 });
 
+it('the same visitors are invited again with one press, as a visit of their own', async () => {
+  const [earlier] = invitations(company()).all.filter(({ type }) => type === 1);
+  Object.assign(earlier!.members[0]!, { id: 'old' });
+  await open('FKAddInvitationRecordWX');
+  await press(new RegExp(earlier!.company));
+  await screen.findByText(earlier!.members[0]!.userName);
+  await press('保存');
+  await screen.findByText('新建邀请成功');
+  const [again] = invitations(company()).all;
+  expect(again).toMatchObject({ company: earlier!.company, intervieweeId: earlier!.intervieweeId, state: 1 });
+  expect(again!.members).toHaveLength(earlier!.members.length);
+  expect(again!.members[0]).not.toHaveProperty('id');
+});
+
+it('nobody fills in an invitation that would be refused', async () => {
+  config(company()).isWeiXinInvitation = false;
+  await open('FKAddInvitationRecordWX');
+  await screen.findByText('微信邀请已停用');
+  expect(screen.queryByRole('button', { name: '保存' })).toBeNull();
+});
+
 it('the switches show what the server has taken', async () => {
   await open('FKVisitorSetting', undefined, 'administrator');
   await userEvent.click(await screen.findByRole('switch', { name: '启用邀请海报' }));
@@ -100,6 +122,20 @@ it('the last identity card that was missing lets the visitors in', async () => {
   await open('FKSupplementInfoVisitor', { item }, 'administrator');
   await press('保存');
   await waitFor(() => expect(visit.passed).toBe(true));
+});
+
+it('the guard adds the missing cards right at the verdict and then scans again', async () => {
+  const visit = visits(company()).get('1');
+  const missing = visit.members.slice(0, 2).map((member) => ({ ...member, idCardImg: '' }));
+  await open('FKSecurityGuardValidationScan', undefined, 'administrator');
+  const item = { visitorRecordMembers: missing, isPass: false };
+  act(() => void push('FKSecurityGuardValidationResult', { item }));
+  for (const { userName } of missing) {
+    await press(new RegExp(`^${userName}`));
+    await press('保存');
+    await screen.findByText(`${userName}的信息已保存`);
+  }
+  await waitFor(() => expect(NavigationService.currentRoute()).toBe('FKSecurityGuardValidationScan'));
 });
 
 it('a new interviewee comes from the departments', async () => {

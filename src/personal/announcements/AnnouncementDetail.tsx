@@ -4,6 +4,7 @@ import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { momentWords } from '@/utils/momentWords';
 
 export default function AnnouncementDetail() {
   const { item } = useScreen<'AnnouncementDetail'>().params;
@@ -17,7 +18,7 @@ export default function AnnouncementDetail() {
         </div>
         <p className="type-13 mt-1 text-mute">
           {translate('management.release_people_title')}
-          {item.createTime}
+          {momentWords(item.createTime)}
         </p>
         <p className="type-17 mt-4 leading-relaxed break-words whitespace-pre-line">{item.message}</p>
       </Card>

@@ -4,6 +4,7 @@ import { fieldSigns } from '../../fieldSignIn';
 import { allow, type Call, main, refuse } from '../../sandbox';
 import { at, crm, holds, mayActFor } from '../backEnd';
 import { filesOf, keepFiles } from '../files';
+import { noteVisit } from '../follow';
 import {
   asCalendarPlan,
   type Dispatch,
@@ -132,7 +133,7 @@ main.get('/api/Attendance/ThirdGetTwoTimePoints', 'dispatchId day', ({ company, 
 const hoursOf = (text: unknown) => (Number(text) >= 0 ? Number(text) : refuse('工时不正确'));
 crm.post(
   at('workPlan/androidVisitRecord'),
-  'beginTime finishTime planId dispatchId visitResult operList hours reporterDate isNextRemind',
+  'beginTime finishTime planId dispatchId visitResult operList hours reporterDate isNextRemind filesRoot',
   ({ company, me, args }) => {
     const { done, plan } = own(company, me, args.dispatchId);
     if (plan.isVisit === false) refuse('内勤计划请用报工');
@@ -150,12 +151,14 @@ crm.post(
     };
     const hours = hoursOf(args.hours);
     keep(company, { ...done, isVisited: true, hours, visits: [visit, ...(done.visits ?? [])] });
-    keepFiles(company, `${done.id}/visit/${visit.id}`, args.filesRoot);
+    const group = `${done.id}/visit/${visit.id}`;
+    keepFiles(company, group, args.filesRoot);
+    noteVisit(company, me, plan, { followResult: args.content, reporterDateName: args.reporterDate, group });
   },
 );
 crm.post(
   at('workPlan/cALInternalReporter'),
-  'dispatchId reporterDate beginTime finishTime content',
+  'dispatchId reporterDate beginTime finishTime content filesRoot',
   ({ company, me, args }) => {
     const { done, plan } = own(company, me, args.dispatchId);
     if (plan.isVisit !== false) refuse('外勤计划请用拜访登记');

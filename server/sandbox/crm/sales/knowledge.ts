@@ -25,24 +25,26 @@ const picture = (company: Company, number: number, file: string, daysAgo: number
 });
 
 const hardware = (company: Company): KnowledgeAsset[] =>
-  products.slice(0, 8).map(({ id, intangibleAssetName, categoryName, price }, index) => ({
+  products.slice(0, 8).map(({ id, intangibleAssetName, categoryName, price, entries }, index) => ({
     id: `k-${id}`,
     intangibleAssetName,
     code: `ZC-${String(100 + index)}`,
     categoryName,
     price: index === 6 ? '' : price * 10_000,
     assetScope: index % 2,
-    entries: [
-      {
-        entry: '产品手册',
-        files: [
-          sampleFile(company, 'leave-rules.pdf', `${intangibleAssetName}手册.pdf`, 20 + index),
-          picture(company, index, `${intangibleAssetName}外观.svg`, 12),
-        ],
-      },
-      { entry: '演示', files: [sampleFile(company, 'packing.mp4', `${intangibleAssetName}演示.mp4`, 5 + index)] },
-    ],
+    entries: (entries ?? []).map(({ entry = '' }) => ({
+      entry,
+      files: productFiles(company, intangibleAssetName ?? '', index)[entry],
+    })),
   }));
+const productFiles = (company: Company, name: string, index: number): Record<string, KnowledgeFile[]> => ({
+  产品手册: [
+    sampleFile(company, 'leave-rules.pdf', `${name}手册.pdf`, 20 + index),
+    picture(company, index, `${name}外观.svg`, 12),
+  ],
+  演示: [sampleFile(company, 'packing.mp4', `${name}演示.mp4`, 5 + index)],
+  销售话术: [sampleFile(company, 'shift-notes.txt', `${name}话术.txt`, 9)],
+});
 
 /** The company's own documents; a category may hold others. */
 const documents = (company: Company) => {

@@ -39,10 +39,10 @@ export const products = Array.from({ length: 46 }, (_, index): SalesProduct & { 
             { id: 't2', name: '现货' },
           ]
         : [],
-    entries: [
-      { id: `s${index + 1}-1`, entry: '产品手册' },
-      ...(index % 2 ? [] : [{ id: `s${index + 1}-2`, entry: '销售话术' }]),
-    ],
+    // The knowledge base holds files for each of these.
+    entries: ['产品手册', '演示', '销售话术']
+      .slice(0, index < 8 ? 2 + ((index + 1) % 2) : 0)
+      .map((entry, place) => ({ id: `s${index + 1}-${place + 1}`, entry })),
     price,
   };
 });

@@ -1,4 +1,5 @@
 import { Card } from '@/components/Card';
+import { momentWords } from '@/utils/momentWords';
 import type { RepairRequest } from '../records';
 
 /** What was repaired. */
@@ -8,7 +9,7 @@ export const RequestSummary = ({ request }: { request: RepairRequest }) => (
     <p className="type-15 text-soft wrap-anywhere">{request.memo}</p>
     <p className="type-13 mt-1 flex flex-wrap justify-between gap-x-3 text-mute">
       <span>{request.productBarCode}</span>
-      {request.billDate && <span>报修日期 {request.billDate}</span>}
+      {request.billDate && <span>报修日期 {momentWords(request.billDate)}</span>}
     </p>
   </Card>
 );

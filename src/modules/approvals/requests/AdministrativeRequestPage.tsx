@@ -3,6 +3,7 @@ import { refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { EMPLOYED } from '@/api/FKApiService';
 import { me } from '@/api/me';
+import { Earlier } from '@/components/form/Earlier';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
 import { Tile } from '@/components/Tile';
@@ -10,7 +11,7 @@ import { money } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService, type RequestOffers } from '../api';
+import { type AdministrativeApplication, BossKanbanService, type RequestOffers } from '../api';
 import { ApprovalEvents } from '../events';
 import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachment } from '../parts/attachments';
 import { sameId } from '../parts/sameId';
@@ -38,6 +39,21 @@ async function findPeople(record: Raw) {
   return pages.flatMap(({ rows }) => rows);
 }
 
+/** What they have asked for before, to begin with. Without an answer one simply fills the form. */
+async function loadEarlier({ businessType }: RequestKind): Promise<AdministrativeApplication[]> {
+  const { userGuid: applicantId } = await me();
+  const mine = BossKanbanService.GetMyApprovalApplications({ applicantId, businessType }, 1, 10, quiet);
+  return mine.then(({ rows }) => rows.filter(({ applicationId, title }) => applicationId && title)).catch(() => []);
+}
+
+/** What an earlier application says of the next one: everything but its times and its files. */
+async function loadAgain({ applicationId }: AdministrativeApplication, offers: RequestOffers) {
+  const record = (await BossKanbanService.GetApprovalApplicationDetail(applicationId!)) ?? {};
+  const { draft } = buildApprovalApplicationPrefill(record, offers, await findPeople(record));
+  const { startTime: _, endTime: __, useTime: ___, requestedTime: ____, files: _____, ...again } = draft;
+  return again;
+}
+
 /** A refused application, if it can start a new one of this kind. */
 async function loadRefused(applicationId: string, { businessType }: RequestKind): Promise<Raw | undefined> {
   const record = await BossKanbanService.GetApprovalApplicationDetail(applicationId, quiet);
@@ -53,19 +69,28 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
   const carried = useRef(new Map<unknown, Promise<RegisteredFile>>()).current;
 
   const load = async () => {
-    const offers = await loadOffers(kind);
+    const [offers, earlier, applicant] = await Promise.all([
+      loadOffers(kind),
+      copyFromApplicationId ? [] : loadEarlier(kind),
+      me(),
+    ]);
     const presets = Object.entries(kind.presets).map(([group, field]) => [field, optionsOf(offers, group)[0]?.value]);
-    const draft: RequestDraft = { ...emptyRequest, ...Object.fromEntries(presets.filter(([, value]) => value)) };
-    if (!copyFromApplicationId) return { offers, draft };
+    const likely = !copyFromApplicationId && kind.likely({ id: applicant.userGuid, realName: applicant.userName });
+    const draft: RequestDraft = {
+      ...emptyRequest,
+      ...likely,
+      ...Object.fromEntries(presets.filter(([, value]) => value)),
+    };
+    if (!copyFromApplicationId) return { offers, earlier, draft };
     const record = await loadRefused(copyFromApplicationId, kind);
     if (!record) {
       ToastUtils.info('该单据不能编辑生成新申请');
       back();
-      return { offers, draft };
+      return { offers, earlier, draft };
     }
     const before = buildApprovalApplicationPrefill(record, offers, await findPeople(record));
     if (before.isShort) ToastUtils.info('部分原领用物品已不可选，请重新选择');
-    return { offers, draft: { ...draft, ...before.draft } };
+    return { offers, earlier, draft: { ...draft, ...before.draft } };
   };
 
   /** Files of the earlier application are handed in anew; one that has arrived isn't sent twice. */
@@ -92,10 +117,20 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
 
   return (
     <Loaded load={load}>
-      {({ offers, draft }) => (
+      {({ offers, earlier, draft }) => (
         <RecordForm<RequestDraft>
           initial={draft}
-          top={<Intro kind={kind} department={offers.departmentName} />}
+          top={(_, patch) => (
+            <>
+              <Intro kind={kind} department={offers.departmentName} />
+              <Earlier
+                rows={earlier}
+                text={({ title }) => title ?? ''}
+                load={(application) => loadAgain(application, offers)}
+                patch={patch}
+              />
+            </>
+          )}
           groups={[
             ...kind.groups(offers),
             {

@@ -4,6 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
+import { comingHour } from '@/utils/comingHour';
 import { documents } from '../../../../server/sandbox/approvalCentre/documents';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -56,4 +57,19 @@ it('a request that was agreed to starts no new one', async () => {
   await openScreen('AdministrativeSealRequest', { copyFromApplicationId: '3' });
   await screen.findByText('该单据不能编辑生成新申请');
   await waitFor(() => expect(NavigationService.currentRoute()).not.toBe('AdministrativeSealRequest'));
+});
+
+it('a journey like an earlier one takes one press, and is at a time of its own', async () => {
+  const before = filed().length;
+  const earlier = documents(company()).get('2');
+  await openScreen('AdministrativeVehicleRequest');
+  render(<Overlays />);
+  await press(earlier.title);
+  await screen.findByDisplayValue('昆山华阳模具');
+  await press('提交申请');
+  await waitFor(() => expect(filed()).toHaveLength(before + 1));
+  const { departure, participantIds, startTime } = filed()[0]!.businessData as Record<string, string>;
+  expect(departure).toBe('二厂东门');
+  expect(company().person(participantIds![0]!)?.realName).toBe('赵海涛');
+  expect(startTime).toBe(`${comingHour().replace(' ', 'T')}:00`);
 });

@@ -1,8 +1,10 @@
 import { CarFront, type LucideIcon, PackageOpen, Stamp } from 'lucide-react';
+import type { PickedPerson } from '@/api/people';
 import type { Check } from '@/components/form/faults';
 import type { Field, FieldGroup, Option } from '@/components/form/fields';
 import { chooseMany } from '@/components/overlay/dialogs';
 import { money } from '@/components/Yuan';
+import { comingHour, hoursAfter, movedEnd } from '@/utils/comingHour';
 import type { RequestOffers, SupplyItem } from '../api';
 import { BossKanbanService } from '../api';
 import { type RequestDraft, type SupplyRow, sealFaults, supplyFaults, vehicleFaults } from './request';
@@ -17,6 +19,8 @@ export interface RequestKind {
   description: string;
   /** The choices that begin with their first option: the group of options, and the field. */
   presets: Partial<Record<string, keyof RequestDraft>>;
+  /** What else is likely, before anybody has chosen it. */
+  likely: (applicant: PickedPerson) => Partial<RequestDraft>;
   groups: (offers: RequestOffers) => FieldGroup<RequestDraft>[];
   check: Check<RequestDraft>;
   send: (draft: RequestDraft) => { submit: (request: object) => Promise<unknown>; fields: object };
@@ -61,6 +65,9 @@ async function chooseSupplies({ supplyItems }: RequestOffers, lines: readonly Su
   );
 }
 
+/** How many hours a journey takes, as long as nobody says otherwise. */
+const JOURNEY = 2;
+
 export const VEHICLE: RequestKind = {
   businessType: 'VEHICLE',
   name: '用车申请',
@@ -68,13 +75,17 @@ export const VEHICLE: RequestKind = {
   intro: '填写出行信息',
   description: '信息越完整，车辆安排越高效',
   presets: { vehicleType: 'vehicleType', vehiclePreference: 'preference' },
+  likely: (applicant) => {
+    const startTime = comingHour();
+    return { startTime, endTime: hoursAfter(startTime, JOURNEY), participants: [applicant] };
+  },
   groups: (offers) => [
     {
       title: '行程安排',
       note: '确认出发与结束时间',
       boxes: true,
       fields: [
-        moment('startTime', '用车时间'),
+        { ...moment('startTime', '用车时间'), also: (start: string, before) => movedEnd(start, before, JOURNEY) },
         { ...moment('endTime', '预计结束'), min: ({ startTime }) => startTime || undefined },
         text('from', '出发地点'),
         text('to', '目的地点'),
@@ -121,6 +132,7 @@ export const SEAL: RequestKind = {
   intro: '填写用章信息',
   description: '请准确填写文件与印章要求',
   presets: { sealType: 'sealType', archivePolicy: 'archivePolicy' },
+  likely: () => ({ useTime: comingHour().slice(0, 10) }),
   groups: (offers) => [
     {
       title: '文件信息',
@@ -172,6 +184,7 @@ export const OFFICE_SUPPLY: RequestKind = {
   intro: '填写领用信息',
   description: '按需选择物品，提交后进入审批',
   presets: { requestKind: 'requestKind' },
+  likely: () => ({ requestedTime: comingHour() }),
   groups: (offers) => [
     {
       title: '领用信息',

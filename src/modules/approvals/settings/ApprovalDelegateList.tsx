@@ -8,6 +8,7 @@ import { Status, type Tone } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
@@ -61,7 +62,7 @@ const DelegateCard = ({ rule, options }: DelegateCardProps) => {
         rows={[
           ['授权模块', businessTypes?.map((code) => nameIn(options?.businessTypes, code)).join('、') || '未配置'],
           ['操作权限', permissions?.map((code) => nameIn(options?.permissions, code)).join('、') || '查看'],
-          ['有效期', `${startTime.slice(0, 10)} 至 ${endTime.slice(0, 10)}`],
+          ['有效期', `${DateUtils.dayWords(startTime)} 至 ${DateUtils.dayWords(endTime)}`],
           ['备注', remark],
         ]}
       />

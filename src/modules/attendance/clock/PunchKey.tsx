@@ -25,7 +25,7 @@ interface PunchKeyProps {
  * known to be too far away; otherwise it says how things stand, and a small key still punches.
  */
 export const PunchKey = ({ punch, today, label, busyLabel = '正在打卡', byScan, onPress }: PunchKeyProps) => {
-  const { action, due } = nextPunch(today);
+  const { action, due } = nextPunch(today, byScan);
   const words = label ?? translate(action ? punchLabels[action] : '');
   const smallKey = <NorBtn look="light" text={words} onPress={onPress} className="flex-[1_0_auto]" />;
   const { place, stage, inRange, isAllowPosition } = punch;

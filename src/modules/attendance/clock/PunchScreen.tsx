@@ -43,7 +43,7 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
     if (today && (await mayPunch(today, 'again')) && (await punch.refresh())) setReplacing(direction);
   };
   const press = async (day: AttendanceDayData) => {
-    const { direction, question } = nextPunch(day);
+    const { direction, question } = nextPunch(day, byScan);
     if (question === 'again' && !punch.unsure) return updateCheck(direction);
     if (punch.unsure || (await mayPunch(day, question))) await checkForWork(direction);
   };

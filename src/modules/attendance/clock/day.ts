@@ -5,7 +5,10 @@ import type { Direction } from './usePunch';
 export const hourMinute = (time?: string | null) => time?.slice(0, 5) ?? '';
 
 /** The next punch: in while the day holds none, out afterwards. */
-export function nextPunch(today: AttendanceDayData): {
+export function nextPunch(
+  today: AttendanceDayData,
+  byScan = false,
+): {
   direction: Direction;
   action?: PunchAction;
   /** Whether its time has come. Until then the day is in order as it stands. */
@@ -16,6 +19,9 @@ export function nextPunch(today: AttendanceDayData): {
   const { dayRecord, inAction, outAction, rule, dtTime } = today;
   if (!dayRecord?.checkInTime && !dayRecord?.checkOutTime) return { direction: 'checkIn', action: inAction, due: true };
   if (dayRecord.checkOutTime) return { direction: 'checkOut', action: outAction, due: false, question: 'again' };
+  // Before the shift begins the server takes another scan for a new punch-in.
+  if (byScan && outAction === '早退打卡' && inAction === '上班打卡')
+    return { direction: 'checkIn', action: inAction, due: false, question: 'again' };
   if (outAction === '早退打卡') return { direction: 'checkOut', action: outAction, due: false, question: 'early' };
   return { direction: 'checkOut', action: outAction, due: dtTime.slice(11, 16) >= hourMinute(rule?.checkOutTime) };
 }

@@ -74,6 +74,12 @@ describe('the key', () => {
     expect(nextPunch(day(today))).toMatchObject(next);
   });
 
+  it('takes another scan before the shift for a new punch-in, as the server does', () => {
+    const early = day({ dayRecord: { checkInTime: '07:52' }, inAction: '上班打卡', outAction: '早退打卡' });
+    expect(nextPunch(early, true)).toMatchObject({ direction: 'checkIn', action: '上班打卡', question: 'again' });
+    expect(nextPunch({ ...early, inAction: '迟到打卡' }, true)).toMatchObject({ question: 'early' });
+  });
+
   it('replaces a punch-in only before the shift begins', () => {
     expect(canReplace(day(), 'checkIn')).toBe(true);
     expect(canReplace(day({ inAction: '迟到打卡' }), 'checkIn')).toBe(false);

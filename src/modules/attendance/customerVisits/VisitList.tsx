@@ -2,6 +2,7 @@ import type { CustomerVisitRecord } from '@/api/KQTypes';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { KQEvents } from '@/events/kq';
+import { momentWords } from '@/utils/momentWords';
 
 interface VisitListProps {
   load: () => Promise<CustomerVisitRecord[] | null | undefined>;
@@ -32,7 +33,7 @@ export const VisitList = ({ load, byWriter, empty, onPress }: VisitListProps) =>
             {byWriter && <span>客户姓名：{item.name}</span>}
             <span>联系方式：{item.contactWay}</span>
             <span>获取方式： {item.accessWay}</span>
-            <span>下次联系时间：{item.endTime}</span>
+            <span>下次联系时间：{momentWords(item.endTime)}</span>
             <span className="truncate">客户特征：{item.customerCharacteristics}</span>
             <span className="truncate">客户需求：{item.customerDemand}</span>
             <span className="truncate">备注：{item.remark}</span>

@@ -63,7 +63,7 @@ export default function StatisticalList() {
       <MonthKey month={month} onMonth={setMonth} max={dayjs().format('YYYY-MM')} />
       {figures && (
         <span className="type-13 text-soft">
-          {figures.beginDate} ~ {figures.endDate}
+          {DateUtils.dayWords(figures.beginDate)} – {DateUtils.dayWords(figures.endDate)}
         </span>
       )}
     </div>

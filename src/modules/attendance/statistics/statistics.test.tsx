@@ -66,7 +66,7 @@ it('the strip of days shows what weighs most, and nothing of the days to come', 
 
 it('the month holds a punch of a moment ago', async () => {
   await openScreen('StatisticalList');
-  await screen.findByText('2027-03-01 ~ 2027-03-31');
+  await screen.findByText('3月1日 – 3月31日');
   const late = () => Number(/\d+/.exec(screen.queryByRole('button', { name: /^迟到/ })?.textContent ?? '0')![0]);
   const before = late();
   await punch();

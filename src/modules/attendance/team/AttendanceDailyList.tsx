@@ -14,6 +14,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useAsk } from '@/navigation/answers';
 import { stored } from '@/platform/store';
+import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
 import { SectionRow } from '../statistics/SectionRow';
@@ -64,7 +65,7 @@ export default function AttendanceDailyList() {
   return (
     <Page onRefresh={reload}>
       <div className="flex flex-wrap gap-x-4">
-        {trigger(dayjs(day).format('YYYY年M月D日'), okPress)}
+        {trigger(DateUtils.dayWords(day), okPress)}
         {trigger(department?.text || '部门', departmentSelect)}
       </div>
       {team ? (

@@ -17,6 +17,7 @@ import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { FilterMenu } from './FilterMenu';
 import { statusCode, withStatus } from './memberStatus';
@@ -101,6 +102,9 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
       />
     ));
   const showStatus = (label: string) => {
+    // A name that was searched for would leave fewer people than the figure says.
+    setTyped('');
+    setUserName('');
     setTab('members');
     setStatuses({ ...statuses, members: statusCode(label) });
     people.current?.scrollIntoView({ behavior: 'smooth' });
@@ -120,7 +124,7 @@ function DepartmentDay({ team: { tenant, departments }, chooseTenant }: Departme
         onClick={() => void openFilter()}
         className="type-17 flex min-h-11 flex-wrap items-center gap-x-3 px-1 text-left font-semibold"
       >
-        {dayjs(date).format('YYYY年M月D日')}
+        {DateUtils.dayWords(date)}
         <span className="flex items-center gap-1">
           {department.text}
           <ChevronDown className="box-20" />

@@ -19,6 +19,7 @@ import { KQEvents } from '@/events/kq';
 import { useAsk } from '@/navigation/answers';
 import { hasRoute, openByName, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { Carousel } from './Carousel';
 import {
@@ -105,7 +106,7 @@ const Heading = ({ user, checkTime }: MemberOnDay) => (
         {user.depName}
         <Phone {...user} />
       </p>
-      <p className="type-13 text-soft">{dayjs(checkTime).format('YYYY年M月D日')}</p>
+      <p className="type-13 text-soft">{DateUtils.dayWords(checkTime)}</p>
     </div>
     <Status tone={user.statusColor}>{user.statusText}</Status>
   </Card>

@@ -63,6 +63,15 @@ it('each figure counts the members that its filter finds', async () => {
   expect(lateCount!.count).toBeGreaterThan(0);
 });
 
+it('who has only signed in at a customer’s is out, not idle', async () => {
+  await signIn('administrator');
+  const day = { date, depId: 'D0', userName: '林晓梅' };
+  const found = async () => withStatus((await KQApiService.TeamManageUserList(day, 1, 20, quiet)).rows[0]!);
+  expect((await found()).statusText).toBe('空闲');
+  addPunch(company(), person('20418'), { signWay: 6, placeName: '恒越机电' });
+  expect(await found()).toMatchObject({ statusText: '外出', statusDetail: '08:20 在恒越机电签到' });
+});
+
 it('the team shows a punch of a moment ago, and who came late', async () => {
   await openScreen('AttendanceManagement', undefined, 'leader');
   await screen.findByRole('figure', { name: '实到人数 7' });
@@ -88,7 +97,7 @@ it('a large team comes page by page', async () => {
 it('the filter insists on a department and a day', async () => {
   await openScreen('AttendanceManagement', undefined, 'administrator');
   render(<Overlays />);
-  await press(/2027年3月9日/);
+  await press(/^3月9日/);
   await press('重置');
   await press('查看');
   await screen.findByText('请选择部门');
@@ -97,7 +106,7 @@ it('the filter insists on a department and a day', async () => {
   await screen.findByText('请选择日期');
   await press(/^3月8日/);
   await press('查看');
-  await screen.findByRole('button', { name: /2027年3月8日 ?注塑车间/ });
+  await screen.findByRole('button', { name: /^3月8日 ?注塑车间/ });
   await screen.findByRole('button', { name: '赵海涛' });
   expect(screen.queryByRole('button', { name: '林晓梅' })).toBeNull();
 });

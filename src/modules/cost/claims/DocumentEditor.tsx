@@ -2,6 +2,7 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import type { Patch } from '@/components/form/useDraft';
 import { Yuan } from '@/components/Yuan';
+import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CostEvents } from '../events';
@@ -23,7 +24,11 @@ export default function DocumentEditor() {
     const body = await bodyOf(draft, reimburseType);
     const id = draft.id ?? (await OrderApi.createOrder(body));
     if (draft.id) await OrderApi.updateOrder(body);
-    else patch({ id });
+    else {
+      patch({ id });
+      // It holds its expenses from now on, whatever becomes of the next step.
+      emit(CostEvents.CHANGED);
+    }
     if (submits) await OrderApi.submitOrder({ id });
     // A new one shows where it stands; the way back leads past this form.
     if (!documentId) replace('DocumentDetail', { documentId: id });

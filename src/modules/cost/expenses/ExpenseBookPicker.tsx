@@ -2,11 +2,12 @@ import { Amount } from '@/components/claims/CostLine';
 import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { Tile } from '@/components/Tile';
+import { Yuan } from '@/components/Yuan';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { CostApi } from '../api';
 import { signOf } from '../kinds';
-import { amountOf } from '../money';
+import { amountOf, sumOf } from '../money';
 import type { Expense } from '../records';
 import { noteOf } from './ExpenseRow';
 
@@ -28,6 +29,7 @@ export default function ExpenseBookPicker() {
       note={(expense) => noteOf(expense)}
       search={{ placeholder: '费用编号 / 事由', typing: true }}
       chosen={chosen}
+      sum={(expenses) => ({ value: <Yuan value={sumOf(expenses)} className="type-22" /> })}
       empty={<EmptyView title="暂无待报销费用" text="当前可选费用为空，可返回单据新增费用" />}
       onPick={useAnswer<'ExpenseBookPicker'>()}
     />

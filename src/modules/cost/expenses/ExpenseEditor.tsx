@@ -58,7 +58,7 @@ export default function ExpenseEditor() {
           also: withInvoices,
           line: (invoice) => ({
             title: invoiceWords(invoice),
-            note: `${invoice.invoiceNo} · ${invoice.invoiceDate.slice(0, 10)}`,
+            note: `${invoice.invoiceNo} · ${DateUtils.dayWords(invoice.invoiceDate)}`,
             value: money(Number(invoice.invoiceAmount)),
           }),
           add: {
@@ -82,7 +82,7 @@ export default function ExpenseEditor() {
       groups={groups}
       top={(draft, patch) => {
         noted.current = draft;
-        return <Price draft={draft} patch={patch} kind={type} />;
+        return <Price draft={draft} patch={patch} isAboutTrips={type === MILEAGE} />;
       }}
       bottom={({ attachments }) => <Attachments files={attachments} />}
       check={faultIn}

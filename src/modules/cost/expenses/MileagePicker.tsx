@@ -7,7 +7,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { MILEAGE, signOf } from '../kinds';
 import type { Mileage } from '../records';
 import { ExpenseApi } from './api';
-import { wayOf } from './mileage';
+import { allowanceOf, wayOf } from './mileage';
 
 /** Chooses the trips that a mileage allowance pays for. */
 export default function MileagePicker() {
@@ -26,6 +26,7 @@ export default function MileagePicker() {
       )}
       note={(trip) => [trip.getOnTime && DateUtils.dayWords(trip.getOnTime), wayOf(trip)].filter(Boolean).join(' · ')}
       chosen={chosen}
+      sum={(trips) => ({ value: <Yuan value={allowanceOf(trips)} className="type-22" /> })}
       onPick={useAnswer<'MileagePicker'>()}
     />
   );

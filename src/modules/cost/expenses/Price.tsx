@@ -10,7 +10,7 @@ import { useLoad } from '@/components/useLoad';
 import { money } from '@/components/Yuan';
 import { useAsk } from '@/navigation/answers';
 import { cents } from '@/utils/money';
-import { type Choice, sources } from '../choices';
+import { type Choice, loadMileageKind, sources } from '../choices';
 import { MILEAGE, signOf } from '../kinds';
 import { baseAmount, isRmbCurrency } from '../money';
 import { type ExpenseDraft, withCurrency, withKind, withTrips } from './expense';
@@ -18,18 +18,24 @@ import { type ExpenseDraft, withCurrency, withKind, withTrips } from './expense'
 interface PriceProps {
   draft: ExpenseDraft;
   patch: Patch<ExpenseDraft>;
-  /** The kind that it is opened for, such as "里程补贴". */
-  kind?: string;
+  /** It is opened for a mileage allowance. */
+  isAboutTrips?: boolean;
 }
 
 /** So many kinds are in sight; the last place leads to all of them. */
 const IN_SIGHT = 7;
 
 /** How much, in which money, and what for: the first thing that one notes. */
-export function Price({ draft, patch, kind }: PriceProps) {
+export function Price({ draft, patch, isAboutTrips }: PriceProps) {
   const { totalAmount, currencyCode, feeItemId, feeItemName } = draft;
   const isMileage = feeItemName === MILEAGE;
-  const { data, failed, reload } = useLoad(() => sources.type.load('', 1, 20));
+  const { data, failed, reload } = useLoad(async () => {
+    const [{ rows }, wanted] = await Promise.all([
+      sources.type.load('', 1, 20),
+      isAboutTrips && !feeItemId ? loadMileageKind() : undefined,
+    ]);
+    return { known: rows, wanted };
+  });
   const askTrips = useAsk('MileagePicker', (mileages) => patch(withTrips(mileages)), 'kind');
   const choose = (chosen: Choice) => {
     patch(withKind(draft, chosen));
@@ -46,8 +52,7 @@ export function Price({ draft, patch, kind }: PriceProps) {
     'currency',
   );
 
-  const known = data?.rows ?? [];
-  const wanted = kind && !feeItemId ? known.find(({ name }) => name === kind) : undefined;
+  const { known = [], wanted } = data ?? {};
   useEffect(() => {
     if (wanted) choose(wanted);
   }, [wanted]);
@@ -67,7 +72,7 @@ export function Price({ draft, patch, kind }: PriceProps) {
             inputMode="decimal"
             placeholder="0.00"
             // biome-ignore lint/a11y/noAutofocus: noting begins with the amount
-            autoFocus={!draft.id && !kind}
+            autoFocus={!draft.id && !isAboutTrips}
             readOnly={isMileage}
             value={totalAmount}
             onChange={({ target }) => patch({ totalAmount: asKept('amount', target.value) })}

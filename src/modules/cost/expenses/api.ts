@@ -12,7 +12,22 @@ interface Rate {
 }
 
 /** What an expense is sent with. */
-export interface ExpenseBody extends Omit<Expense, 'id' | 'mileages' | 'exchangeRate'> {
+export interface ExpenseBody
+  extends Pick<
+    Expense,
+    | 'feeItemId'
+    | 'occurDate'
+    | 'currencyId'
+    | 'totalAmount'
+    | 'ownerUserId'
+    | 'isReplace'
+    | 'replaceReason'
+    | 'allocateType'
+    | 'reasonDesc'
+    | 'projectId'
+    | 'invoices'
+    | 'attachments'
+  > {
   id?: string;
   exchangeRate: number;
   mileageSubsidyIds: string[];

@@ -1,15 +1,16 @@
 import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
 import { misfit } from '@/components/form/typing';
-import { money } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
-import { cents, inYuan } from '@/utils/money';
+import { cents, inYuan, totalOf } from '@/utils/money';
 import { costPerson } from '../api';
 import { type Choice, loadCostRmbCurrency } from '../choices';
 import { MILEAGE } from '../kinds';
 import { amountFault, isRmbCurrency } from '../money';
 import type { Expense, Invoice, Mileage } from '../records';
 import { ExpenseApi, type ExpenseBody } from './api';
+import { invoiceOf, paperOf } from './invoice';
+import { allowanceOf } from './mileage';
 
 /** An expense while somebody notes it. */
 export interface ExpenseDraft
@@ -74,26 +75,21 @@ export function withKind(draft: ExpenseDraft, { id, name }: Choice): Partial<Exp
   };
 }
 
-const total = (amounts: readonly (number | string | undefined)[]) =>
-  inYuan(amounts.reduce<number>((sum, amount) => sum + cents(amount), 0));
-
 export const withTrips = (mileages: Mileage[]): Partial<ExpenseDraft> => ({
   mileages,
-  totalAmount: total(mileages.map(({ subsidyAmount }) => subsidyAmount)),
+  totalAmount: allowanceOf(mileages).toFixed(2),
   ...yuan,
 });
 
 export const tripWords = (trips: Mileage[]) =>
-  trips.length
-    ? `${trips.length} 段，${money(trips.reduce((sum, { actualMileage = 0 }) => sum + actualMileage, 0))} 公里`
-    : undefined;
+  trips.length ? `${trips.length} 段，${totalOf(trips.map(({ actualMileage }) => actualMileage))} 公里` : undefined;
 
 /** Invoices say how much was spent and when. A mileage allowance follows its trips instead. */
 export function withInvoices(invoices: Invoice[], draft: ExpenseDraft): Partial<ExpenseDraft> {
   if (draft.feeItemName === MILEAGE) return {};
   const isNew = invoices.some((invoice) => !draft.invoices.includes(invoice));
   return {
-    totalAmount: invoices.length ? total(invoices.map(({ invoiceAmount }) => invoiceAmount)) : '',
+    totalAmount: invoices.length ? totalOf(invoices.map(({ invoiceAmount }) => invoiceAmount)).toFixed(2) : '',
     ...(isNew && { occurDate: invoices[0]!.invoiceDate.slice(0, 10) }),
   };
 }
@@ -134,26 +130,27 @@ export function faultIn(draft: ExpenseDraft): string | undefined {
 
 /** A draft that was begun before the person and the company's currency were known takes them now. */
 export async function bodyOf(draft: ExpenseDraft): Promise<ExpenseBody> {
-  const { project, rateDate, mileages, exchangeRate, totalAmount, allocateType, ...rest } = draft;
-  const isRmb = isRmbCurrency(draft.currencyCode);
+  const { id, feeItemId = '', occurDate, reasonDesc, project, mileages, invoices, attachments } = draft;
   const [person, currency] = await Promise.all([
     draft.ownerUserId ?? costPerson().then(({ userId }) => userId),
     draft.currencyId ?? loadCostRmbCurrency().then((found) => found?.id),
   ]);
   if (!currency) throw refusal('服务端未配置启用的人民币，请选择可用币种');
   return {
-    ...rest,
-    feeItemId: draft.feeItemId ?? '',
+    id,
+    feeItemId,
+    occurDate,
+    reasonDesc,
     currencyId: currency,
-    exchangeRate: isRmb ? 1 : Number(exchangeRate),
-    totalAmount: cents(totalAmount) / 100,
+    exchangeRate: isRmbCurrency(draft.currencyCode) ? 1 : Number(draft.exchangeRate),
+    totalAmount: cents(draft.totalAmount) / 100,
     ownerUserId: person,
     isReplace: !!draft.isReplace,
     replaceReason: draft.replaceReason ?? '',
-    allocateType: allocateType || (mileages.length ? 2 : 0),
+    allocateType: draft.allocateType || (mileages.length ? 2 : 0),
     projectId: project?.id ?? null,
     mileageSubsidyIds: mileages.map(({ id, mileageSubsidyId }) => id ?? mileageSubsidyId),
-    invoices: draft.invoices,
-    attachments: draft.attachments.map((file, sort) => ({ ...file, sort })),
+    invoices: invoices.map((invoice) => invoiceOf(paperOf(invoice))),
+    attachments: attachments.map((file, sort) => ({ ...file, sort })),
   };
 }

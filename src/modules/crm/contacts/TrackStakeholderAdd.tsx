@@ -39,7 +39,7 @@ export default function TrackStakeholderAdd() {
         {
           fields: [
             ...others,
-            { name: 'birthday', label: '生日', kind: 'date' },
+            { name: 'birthday', label: '生日', kind: 'date', min: () => '1930-01-01' },
             tagField('tags'),
             { name: 'isGroupShared', label: '集团共享', kind: 'switch' },
             { name: 'remark', label: '备注', kind: 'memo', max: 200 },

@@ -1,6 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { PersonLine } from '@/components/PersonLine';
+import { momentWords } from '@/utils/momentWords';
 import { CallKey, FollowRecords } from '../parts/sections';
 import type { CustomerDetail, Tag } from '../records';
 import { VisitFrequency } from './VisitFrequency';
@@ -33,7 +34,7 @@ export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
             ['详细地址', customer.address],
             ['客户需求', customer.demand],
             ['提供人', [customer.providerName, customer.providerPhone].filter(Boolean).join(' · ')],
-            ['最近跟进', customer.finalFollowTime],
+            ['最近跟进', momentWords(customer.finalFollowTime)],
           ]}
         />
       </Card>

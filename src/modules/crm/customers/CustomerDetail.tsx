@@ -1,4 +1,6 @@
 import { PenLine } from 'lucide-react';
+import { useState } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
@@ -24,8 +26,10 @@ import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './o
 export default function CustomerDetail() {
   const { params, back } = useScreen<'CustomerDetail'>();
   const { id } = params.item;
+  /** How often somebody else was quicker. The page is asked for anew then: it may be closed to this person now. */
+  const [missed, setMissed] = useState(0);
   // The blue sea and the public pool: the customer is nobody's yet.
-  const isFree = (params.position ?? 0) >= 2;
+  const isFree = ({ chargeName }: Customer) => (params.position ?? 0) >= 2 && !(missed && chargeName);
 
   const hasNewOwner = (toast: string) => {
     ToastUtils.success(toast);
@@ -34,7 +38,15 @@ export default function CustomerDetail() {
   };
   const receive = async ({ name }: Customer) => {
     if (!(await ask(`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
-    await CrmApi.customerReceive([id]);
+    try {
+      await CrmApi.customerReceive([id]);
+    } catch (error) {
+      if (error instanceof ApiException && error.isRefusal) {
+        setMissed(missed + 1);
+        emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
+      }
+      throw error;
+    }
     hasNewOwner('领取成功');
   };
   const assign = async (customer: Customer) => {
@@ -46,14 +58,14 @@ export default function CustomerDetail() {
     const { name } = customer;
     const item = { id, name, customerid: id, customername: name };
     return [
-      { text: '领取客户', run: isFree && (() => receive(customer)) },
-      { text: '分配客户', run: isFree && (() => assign(customer)) },
+      { text: '领取客户', run: isFree(customer) && (() => receive(customer)) },
+      { text: '分配客户', run: isFree(customer) && (() => assign(customer)) },
       { text: '更新客户信息', run: () => push('CustomerAdd', { item: customer, mainContact }) },
       { text: '添加联系人', run: () => push('TrackStakeholderAdd', { selectObjects: 1, item }) },
       { text: '添加跟进计划', run: () => addPlan(customer) },
       { text: '添加跟进记录', run: () => addRecord(customer) },
       { text: '添加销售成员', run: () => addSalesMembers(customer) },
-      { text: '退回公海', danger: true, run: !isFree && (() => returnToPool(customer)) },
+      { text: '退回公海', danger: true, run: !isFree(customer) && (() => returnToPool(customer)) },
     ];
   };
 
@@ -63,8 +75,8 @@ export default function CustomerDetail() {
         const detail = await CrmApi.customerInfoFirst({ id });
         return detail?.customerInfoListOutputDto && detail;
       }}
-      deps={[id]}
-      events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CONTACT_REFRESH]}
+      deps={[id, missed]}
+      events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.VISIT_REGISTERED]}
       actions={actions}
       head={({ customerInfoListOutputDto: customer }) => <Head customer={customer} />}
       sections={[
@@ -167,7 +179,7 @@ export default function CustomerDetail() {
         },
       ]}
       footer={({ customerInfoListOutputDto: customer }) =>
-        isFree ? (
+        isFree(customer) ? (
           <>
             <NorBtn text="分配客户" look="plain" className="flex-1" onPress={() => assign(customer)} />
             <NorBtn text="领取客户" className="flex-[1.4]" onPress={() => receive(customer)} />

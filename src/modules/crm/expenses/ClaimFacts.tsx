@@ -3,6 +3,7 @@ import { Card } from '@/components/Card';
 import { ClaimView } from '@/components/claims/ClaimView';
 import { money } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { isFuel, stateOf } from './claim';
 import { provenCost } from './costs';
 import { InvoiceStrip } from './InvoiceStrip';
@@ -19,7 +20,7 @@ export const ClaimFacts = ({ claim, children }: { claim: CrmExpenseClaim; childr
     });
   return (
     <ClaimView
-      who={{ name: claim.creatorName ?? '', note: claim.creationTime }}
+      who={{ name: claim.creatorName ?? '', note: momentWords(claim.creationTime) }}
       status={stateOf(claim)}
       amount={claim.amount}
       title={claim.title}

@@ -1,18 +1,26 @@
+import { type RefObject, useEffect, useRef } from 'react';
 import { Card } from '@/components/Card';
 import { coveringInvoices } from './claim';
 import { InvoiceStrip } from './InvoiceStrip';
 import type { CrmInvoiceRecord } from './records';
-import { deleteInvoice, useSavedInvoices } from './savedInvoices';
+import { deleteInvoice, dropInvoices, useSavedInvoices } from './savedInvoices';
 import { useInvoices } from './useInvoices';
 
 interface CostInvoicesProps {
   /** The cost's. */
   id: string;
+  /** The ids of those that were added while its form was open, and whether the claim has taken it over with them. */
+  uploaded: string[];
+  isTaken: RefObject<boolean>;
   onNew: (invoices: CrmInvoiceRecord[]) => void;
 }
 
 /** The invoices of one cost, out of all those of the claim. */
-export const CostInvoices = ({ id, onNew }: CostInvoicesProps) => {
+export const CostInvoices = ({ id, uploaded, isTaken, onNew }: CostInvoicesProps) => {
+  const latest = useRef(uploaded);
+  latest.current = uploaded;
+  // What was added to a cost that is then left goes with it.
+  useEffect(() => () => void (isTaken.current || dropInvoices(latest.current)), []);
   const invoices = coveringInvoices(
     useSavedInvoices(({ savedInvoices }) => savedInvoices),
     id,

@@ -1,7 +1,7 @@
 import { filesRootOf } from '@/api/fileGroups';
 import { expenseTypes } from '@/components/claims/expenseTypes';
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
-import { asked, invoiceIn } from '@/components/claims/invoice';
+import { asked, invoiceIn, totalFault } from '@/components/claims/invoice';
 import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { AppConfig } from '@/config/AppConfig';
@@ -58,7 +58,8 @@ export default function CrmInvoiceInfoAdd() {
         ...(isAutoAssociation || !isAnyCost ? [] : [costs]),
       ]}
       check={(invoice) =>
-        !invoice.id && useSavedInvoices.getState().handleUploadInvoice(invoice) ? { number: '发票已存在' } : undefined
+        totalFault(invoice) ??
+        (!invoice.id && useSavedInvoices.getState().handleUploadInvoice(invoice) ? { number: '发票已存在' } : undefined)
       }
       submitText="上传发票"
       send={async (invoice) =>

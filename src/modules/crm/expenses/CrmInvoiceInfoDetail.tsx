@@ -6,22 +6,17 @@ import type { CrmInvoiceRecord } from './records';
 
 /** An invoice of a claim, to read. */
 export default function CrmInvoiceInfoDetail() {
-  const { editInvoicePicture } = useScreen<'CrmInvoiceInfoDetail'>().params;
+  const { editInvoicePicture: invoice } = useScreen<'CrmInvoiceInfoDetail'>().params;
+  const costs = invoice?.detailIds?.length;
   return (
-    <InvoiceForm<CrmInvoiceRecord>
+    <InvoiceForm<CrmInvoiceRecord & { costs: string }>
       readOnly
-      initial={editInvoicePicture ?? {}}
+      initial={{ ...invoice, costs: costs ? `已关联 ${costs} 笔` : '无' }}
       asks={asked}
       verify={verification}
       more={[
         { name: 'attrValueText', label: '发票消费类型', kind: 'text' },
-        {
-          name: 'detailIds',
-          label: '关联费用',
-          kind: 'link',
-          text: ({ detailIds }) => (detailIds?.length ? `已关联 ${detailIds.length} 笔` : '无'),
-          open: () => {},
-        },
+        { name: 'costs', label: '关联费用', kind: 'text' },
       ]}
     />
   );

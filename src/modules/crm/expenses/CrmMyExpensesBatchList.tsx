@@ -1,7 +1,9 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
+import { Yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
+import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
 import { ExpenseApi } from './api';
@@ -23,6 +25,7 @@ export default function CrmMyExpensesBatchList() {
       empty={<EmptyView title="没有草稿" text="保存的报销单会出现在这里" />}
       batch={{
         always: true,
+        sum: (drafts) => ({ value: <Yuan value={totalOf(drafts.map(({ amount }) => amount))} className="type-22" /> }),
         actions: [
           {
             text: (count) => (count ? `提交 ${count} 项` : '提交'),

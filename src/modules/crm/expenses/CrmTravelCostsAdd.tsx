@@ -1,13 +1,12 @@
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { expenseTypes } from '@/components/claims/expenseTypes';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { cents } from '@/utils/money';
 import { whoAmI } from '../parts/me';
 import { CostInvoices } from './CostInvoices';
-import type { CrmInvoiceRecord } from './records';
-import { dropInvoices } from './savedInvoices';
 import { type CostDraft, costDraft, itemOf, proposedBy } from './travelCost';
 
 /** What was spent on a journey, beside the fuel. The claim takes it over; only its invoices are stored at once. */
@@ -15,19 +14,21 @@ export default function CrmTravelCostsAdd() {
   const { item, title } = useScreen<'CrmTravelCostsAdd'>().params;
   const answer = useAnswer<'CrmTravelCostsAdd'>();
   useHeader({ title });
-  /** What was uploaded for a cost that is then left goes with it. */
-  const uploaded = useRef<CrmInvoiceRecord[]>([]);
-  useEffect(() => () => dropInvoices(uploaded.current.map(({ id }) => id)), []);
+  const isTaken = useRef(false);
   return (
     <RecordForm<CostDraft>
       initial={async () => costDraft(item)}
       top={(draft, patch) => (
         <CostInvoices
           id={draft.id}
-          onNew={(invoices) => {
-            uploaded.current.push(...invoices);
-            patch(proposedBy(invoices, draft));
-          }}
+          uploaded={draft.uploaded}
+          isTaken={isTaken}
+          onNew={(invoices) =>
+            patch({
+              uploaded: [...draft.uploaded, ...invoices.flatMap(({ id }) => id ?? [])],
+              ...proposedBy(invoices, draft),
+            })
+          }
         />
       )}
       groups={[
@@ -61,10 +62,11 @@ export default function CrmTravelCostsAdd() {
           ],
         },
       ]}
+      check={({ amount }) => (cents(amount) ? undefined : { amount: '请输入报销金额' })}
       submitText="确定"
       send={async (draft) => {
         const me = await whoAmI();
-        uploaded.current = [];
+        isTaken.current = true;
         answer(itemOf(draft, me ? { applicantId: me.id, applicantName: me.realName } : item));
       }}
     />

@@ -26,7 +26,7 @@ export default function CrmTravelFuelChargeBatchList() {
           <Yuan value={Number(amount)} className="type-15" />
         </span>
       )}
-      note={(trip) => `${noteOf(trip as never)} · ${trip.mileage} 公里`}
+      note={(trip) => `${noteOf(trip)} · ${trip.mileage} 公里`}
       search={{ placeholder: '行程内容' }}
       filter={{ fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange' }] }}
       events={signedInAgain}

@@ -35,7 +35,10 @@ export const ExpenseApi = {
 
   // Invoices are stored as soon as they are entered; the claim names them.
   /** One without an `id` is new. */
-  uploadInvoice: post<{ expenseId?: string; invoiceDtos: CrmInvoiceRecord[] }, CrmInvoiceRecord[]>(at('uploadInvoice')),
+  uploadInvoice: post<{ expenseId?: string; invoiceDtos: CrmInvoiceRecord[] }, CrmInvoiceRecord[]>(
+    at('uploadInvoice'),
+    { harmless: true },
+  ),
   deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
   recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice')),
   vatInvoiceVerifyNew: postGet<

@@ -1,4 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { ApiException, refusal } from '@/api/ApiException';
+import { ExpenseApi } from './api';
 import {
   bodyOf,
   type ClaimDraft,
@@ -9,6 +11,7 @@ import {
   withRecord,
   withTrips,
 } from './claim';
+import { verification } from './invoice';
 import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
 import { costDraft, itemOf, proposedBy } from './travelCost';
 
@@ -54,6 +57,8 @@ it('takes the ticked trips in the place of all others, each with an id that invo
     ['known', 0],
     ['meal', 1],
   ]);
+  // Its invoices name it by that id, though the list of trips doesn't know it.
+  expect(withTrips([{ ...cost(1, 'stored', 0), routeId: 'r1' }], trips)[0]?.id).toBe('stored');
 });
 
 it('counts an invoice that comes back once', () => {
@@ -91,7 +96,7 @@ it('says when and where', () => {
 
 it('keeps the id of a cost and that of its plan apart, also when it is opened again', () => {
   const plan = [{ id: 'plan', content: '回访', customerName: '恒越' }];
-  const item = itemOf({ id: 'cost', amount: '5', date: '2027-03-08', plan }, { applicantName: '陈志远' });
+  const item = itemOf({ id: 'cost', amount: '5', date: '2027-03-08', plan, uploaded: [] }, { applicantName: '陈志远' });
   expect(item).toMatchObject({ id: 'cost', planDispatchId: 'plan', planDispatchIdName: '回访', customerName: '恒越' });
   expect(itemOf(costDraft(item), { applicantName: '陈志远' })).toEqual(item);
 });
@@ -100,4 +105,18 @@ it('takes from a new invoice only what nobody has entered', () => {
   const invoice = paper('386.00', { date: '2027-03-08', attrValueText: '餐费' });
   expect(proposedBy([invoice], { id: 'c' })).toEqual({ amount: '386', date: '2027-03-08', expenseType: '餐费' });
   expect(proposedBy([invoice], { id: 'c', amount: '80', date: '2027-03-01', expenseType: '其他' })).toEqual({});
+});
+
+it.each<[what: string, answer: { success: boolean } | Error, status: number | undefined]>([
+  ['a yes', { success: true }, 3],
+  ['a no', { success: false }, 6],
+  ['a refusal', refusal('查无此票'), 6],
+  ['no answer', new ApiException(ApiException.ERROR_CONNECT), undefined],
+  ['a missing sign-in', new ApiException(ApiException.ERROR_UNAUTHORIZED), undefined],
+])('takes %s of the tax records for what it is', async (_, answer, status) => {
+  vi.spyOn(ExpenseApi, 'vatInvoiceVerifyNew').mockImplementation(async () => {
+    if (answer instanceof Error) throw answer;
+    return answer;
+  });
+  expect(await verification.run(paper(1, { number: '1', checkCode: '2', date: '2027-03-08' }))).toBe(status);
 });

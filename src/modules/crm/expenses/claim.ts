@@ -46,9 +46,12 @@ export function faultOf(draft: ClaimDraft, submits: boolean) {
   return draft.items.length ? undefined : { items: '请添加行程油费和差旅费用' };
 }
 
-/** The chosen trips in the place of all others. One that has no id yet is known by that of its route. */
+/** The chosen trips in the place of all others. A trip keeps the id by which invoices name it; a new one takes its route's. */
 export const withTrips = (items: CrmExpenseItem[], trips: Trip[]): CrmExpenseItem[] => [
-  ...trips.map((trip) => ({ ...trip, id: trip.id ?? trip.routeId, type: 0 })),
+  ...trips.map((trip) => {
+    const held = items.find((item) => isFuel(item) && item.routeId === trip.routeId);
+    return { ...trip, id: held?.id ?? trip.id ?? trip.routeId, type: 0 };
+  }),
   ...items.filter((item) => !isFuel(item)),
 ];
 
@@ -80,7 +83,7 @@ export function remarkOf(covering: CrmInvoiceRecord[]): [tone: RemarkTone, text:
 
 const dayWords = (day?: string) => (day ? DateUtils.dayWords(day) : '');
 /** When and where it was spent, and what for. */
-export const noteOf = ({ date, endDate, routeStart, routeEnd, memo }: CrmExpenseItem) => {
+export const noteOf = ({ date, endDate, routeStart, routeEnd, memo }: Partial<CrmExpenseItem>) => {
   const days = [dayWords(date), endDate && endDate !== date && dayWords(endDate)].filter(Boolean).join(' – ');
   const way = [routeStart, routeEnd].filter(Boolean).join(' → ');
   return [days, way, memo].filter(Boolean).join(' · ');

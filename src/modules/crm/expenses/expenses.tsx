@@ -3,6 +3,7 @@ import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { money } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
+import { momentWords } from '@/utils/momentWords';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { myId } from '../parts/me';
 import { ExpenseApi } from './api';
@@ -48,7 +49,7 @@ export const ClaimCard = ({ claim, onPress }: { claim: CrmExpenseClaim; onPress?
     amount={claim.amount}
     text={`${claim.total ?? 0} 笔费用 · ${claim.invoiceTotal ?? 0} 张发票 ¥${money(claim.invoiceAmount ?? 0)}`}
     who={claim.creatorName}
-    when={claim.creationTime}
+    when={momentWords(claim.creationTime)}
     status={stateOf(claim)}
     onPress={onPress}
   />

@@ -1,4 +1,6 @@
 import dayjs from 'dayjs';
+import { ApiException } from '@/api/ApiException';
+import { sayOnPage } from '@/api/failures';
 import type { Verification } from '@/components/claims/InvoiceRows';
 import { ToastUtils } from '@/utils/toast';
 import { ExpenseApi } from './api';
@@ -15,6 +17,10 @@ export function lackingFor({ date, number, checkCode, total }: CrmInvoiceRecord)
 
 const FINE = 3;
 const WRONG = 6;
+
+/** Whether the server has said no; a lost connection or a missing sign-in says nothing of the invoice. */
+const isVerdict = (error: unknown) =>
+  error instanceof ApiException && error.isRefusal && !error.unsent && !error.tokenRefused;
 
 export const verification: Verification<CrmInvoiceRecord> = {
   name: 'checkStatus',
@@ -36,8 +42,10 @@ export const verification: Verification<CrmInvoiceRecord> = {
       if (success === undefined) return undefined;
       if (!success && message) ToastUtils.info(message);
       return success ? FINE : WRONG;
-    } catch {
-      return WRONG;
+    } catch (error) {
+      if (isVerdict(error)) return WRONG;
+      sayOnPage(error);
+      return void ToastUtils.info('没有收到查验结果，请稍后再查验');
     }
   },
 };

@@ -1,6 +1,5 @@
-import { savedInvoiceStore } from '@/components/claims/savedInvoices';
+import { deleteInvoice as deleteFor, savedInvoiceStore } from '@/components/claims/savedInvoices';
 import { emit } from '@/events/bus';
-import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
 import { ExpenseApi } from './api';
 import { handleInvoiceAssociationExpense, withRecord } from './claim';
@@ -22,9 +21,11 @@ export const dropInvoices = (ids: (string | undefined)[]) =>
 export const dropCosts = (ids: string[]) => change((held) => handleInvoiceAssociationExpense(held, ids));
 
 /** Deletes one on the server, and so in every claim. */
-export async function deleteInvoice({ id = '' }: CrmInvoiceRecord) {
-  await ExpenseApi.deleteInvoice({ id });
-  dropInvoices([id]);
-  emit(CrmRefreshEvents.EXPENSE_EDIT_REFRESH);
-  ToastUtils.info('删除成功', 1);
-}
+export const deleteInvoice = ({ id = '' }: CrmInvoiceRecord) =>
+  deleteFor(
+    () => ExpenseApi.deleteInvoice({ id }),
+    () => {
+      dropInvoices([id]);
+      emit(CrmRefreshEvents.EXPENSE_EDIT_REFRESH);
+    },
+  );

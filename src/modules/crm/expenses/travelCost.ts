@@ -6,10 +6,13 @@ export interface CostDraft extends Pick<CrmExpenseItem, 'id' | 'expenseType' | '
   amount?: string;
   /** One, as the picker answers it. */
   plan?: FollowPlanRow[];
+  /** The ids of the invoices that were added to it here. */
+  uploaded: string[];
 }
 
 export const costDraft = (item?: CrmExpenseItem): CostDraft => ({
   id: item?.id ?? crypto.randomUUID(),
+  uploaded: [],
   expenseType: item?.expenseType,
   amount: item && String(item.amount),
   date: item?.date,
@@ -20,7 +23,7 @@ export const costDraft = (item?: CrmExpenseItem): CostDraft => ({
 
 /** The cost for the claim: the plan's fields go with it, except the plan's id. */
 export const itemOf = (
-  { plan: [plan] = [], ...typed }: CostDraft,
+  { plan: [plan] = [], uploaded, ...typed }: CostDraft,
   applicant?: Pick<CrmExpenseItem, 'applicantId' | 'applicantName'>,
 ): CrmExpenseItem => ({
   ...plan,
@@ -37,7 +40,7 @@ export const itemOf = (
 /** What a new invoice says of the cost, where nothing was entered yet. */
 export function proposedBy(
   [invoice]: CrmInvoiceRecord[],
-  { amount, date, expenseType }: CostDraft,
+  { amount, date, expenseType }: Partial<CostDraft>,
 ): Partial<CostDraft> {
   return {
     ...(!amount && invoice?.total && { amount: String(Number(invoice.total)) }),

@@ -61,7 +61,7 @@ const joined = (people: Chosen[] = [], field: 'id' | 'text') => people.map((pers
 /** Notes what was given to a customer's people; the approver decides about it. */
 export default function CrmGiftRegistrationAdd() {
   const { record } = useScreen<'CrmGiftRegistrationAdd'>().params;
-  const { uploadImageService, filesRoot } = useControlId();
+  const { uploadImageService, namedRoot } = useControlId();
   const isNew = !record?.id;
   /** The photos that the server has of it: those that the form has dropped go when it is sent. */
   const stored = useRef<Uploaded[]>([]);
@@ -88,7 +88,7 @@ export default function CrmGiftRegistrationAdd() {
       giftQuantity: typed.giftQuantity,
       giftValue: typed.giftValue,
       remark: typed.remark,
-      uploadFiles: await filesRoot(photos, { id: record?.id }),
+      uploadFiles: await namedRoot(photos, { id: record?.id }),
       isCommit: true as const,
     };
     return isNew ? GiftApi.giftRegistrationAdd(body) : GiftApi.giftRegistrationEdit(body);

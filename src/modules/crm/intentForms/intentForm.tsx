@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import type { Field } from '@/components/form/fields';
 import { Status, type Tone } from '@/components/Status';
+import { momentWords } from '@/utils/momentWords';
 import type { IntentForm } from '../records';
 import type { IntentFormQuery } from './api';
 
@@ -20,7 +21,7 @@ export const IntentFormFacts = ({ form }: { form: IntentForm }) => (
   <Card>
     <Facts
       rows={[
-        ['发起时间', form.strLaunchDate],
+        ['发起时间', momentWords(form.strLaunchDate)],
         ['发起人员', form.initiator],
         ['商机名称', form.opportunityName],
         ['客户名称', form.customerName],
@@ -54,7 +55,7 @@ export const IntentFormCard = ({ form, onPress }: { form: IntentForm; onPress: (
         .join(' · ')}
     </span>
     <span className="type-13 flex w-full flex-wrap justify-between gap-x-2 text-mute">
-      <span>{[form.initiator, form.strLaunchDate].filter(Boolean).join(' · ')}</span>
+      <span>{[form.initiator, momentWords(form.strLaunchDate)].filter(Boolean).join(' · ')}</span>
       {form.sqUserName && <span>售前 {form.sqUserName}</span>}
     </span>
   </button>

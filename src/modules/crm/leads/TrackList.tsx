@@ -51,9 +51,9 @@ const open = ({ id }: Lead) => push('TrackListDetail', { id });
 
 const receive = async ({ customerid = '' }: Lead) => {
   if (!(await ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }))) return;
-  await CrmApi.customerReceive([customerid]);
+  // When a colleague was quicker, the list shows that too.
+  await CrmApi.customerReceive([customerid]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
   ToastUtils.info('领取成功', 1);
-  emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
 };
 
 const PotentialRow = (row: Row) => <PotentialCard item={row as PotentialInfo} />;

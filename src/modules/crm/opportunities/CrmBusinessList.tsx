@@ -44,9 +44,9 @@ const opportunityQuery = ({ search, ...filter }: ListQuery<OpportunityFilter>): 
 
 const receive = async ({ id, name }: Opportunity) => {
   if (!(await ask(`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }))) return;
-  await OpportunityApi.opportunityReceive([id]);
+  // When a colleague was quicker, the list shows that too.
+  await OpportunityApi.opportunityReceive([id]).finally(() => emit(CrmRefreshEvents.OPPORTUNITY_REFRESH));
   ToastUtils.info('领取成功', 1);
-  emit(CrmRefreshEvents.OPPORTUNITY_REFRESH);
 };
 
 /** Opportunities: one's own, the subordinates', and the pool from which one takes some. */

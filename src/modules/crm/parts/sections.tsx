@@ -197,7 +197,7 @@ export const Team = ({ recordId }: { recordId: string }) => (
 export const FollowRecords = ({ relationId, relationType }: { relationId: string; relationType: 0 | 1 | 2 }) => (
   <Loaded
     load={async () => (await CrmApi.androidGetPlanRecordPage({ relationId, relationType })).rows ?? []}
-    events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH]}
+    events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.VISIT_REGISTERED]}
     place="card"
     empty={
       <Card title="跟进记录">

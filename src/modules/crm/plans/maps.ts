@@ -7,8 +7,8 @@ import { platform } from '@/platform/shell';
 import { ToastUtils } from '@/utils/toast';
 
 interface Target {
-  latitude?: number | string;
-  longitude?: number | string;
+  latitude?: number | string | null;
+  longitude?: number | string | null;
   customerName?: string;
   name?: string;
   content?: string;

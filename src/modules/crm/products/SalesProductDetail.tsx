@@ -24,14 +24,12 @@ export default function SalesProductDetail() {
   const { product, entryId } = useScreen<'SalesProductDetail'>().params;
   const [tab, setTab] = useState(entryId ? 'files' : 'about');
   const entry = product.entries?.find(({ id }) => id === entryId)?.entry;
-  /** The knowledge base has the files, under the product's name. */
+  /** The knowledge base has the files, under the product's name; one entry's stand alone when that was pressed. */
   const loadFiles = async () => {
     const { intangibleAssetName: name = '' } = product;
     const groups = (await CrmApi.hardwareCategoryAssets({ filter: name }, quiet)) ?? [];
     const asset = groups.flatMap(({ assets }) => assets ?? []).find((each) => each.intangibleAssetName === name);
-    const files = getAssetFiles(asset);
-    // What was asked for stands first.
-    return files.toSorted((a, b) => Number(b.entryName === entry) - Number(a.entryName === entry));
+    return getAssetFiles(asset).filter(({ entryName }) => !entry || entryName === entry);
   };
   return (
     <Page

@@ -3,6 +3,7 @@ import { Bones, RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { TextInput } from '@/components/TextInput';
 import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { CallKey } from '../parts/sections';
 import type { FollowedCustomer } from './api';
 import type { FollowCustomers } from './sources';
@@ -74,7 +75,7 @@ const CustomerFollowItem = ({ customer }: { customer: FollowedCustomer }) => {
           <span className="type-15 block font-semibold">{name}</span>
           <span className="type-13 block text-soft">{[contactName, positionDictName].filter(Boolean).join(' · ')}</span>
           <span className="type-13 block text-mute">
-            {finalFollowTime ? `最近跟进 ${finalFollowTime.slice(0, 10)}` : '还没有跟进'}
+            {finalFollowTime ? `最近跟进 ${momentWords(finalFollowTime)}` : '还没有跟进'}
           </span>
         </span>
         <ChevronRight aria-hidden className="box-16 flex-none text-mute" />

@@ -1,11 +1,11 @@
 import { Camera } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
+import { deleteInvoice } from '@/components/claims/savedInvoices';
 import { takeInvoice } from '@/components/claims/takeInvoice';
 import { ask } from '@/components/overlay/dialogs';
 import { SmallKey } from '@/components/SmallKey';
 import { useOnePress } from '@/components/useOnePress';
 import { useAsk } from '@/navigation/answers';
-import { ToastUtils } from '@/utils/toast';
 import { ErpApiService } from '../api';
 import type { ErpInvoice } from '../records';
 import { invoiceCost } from './invoice';
@@ -32,11 +32,14 @@ export const CostInvoices = ({ invoices, onChange, onNew }: CostInvoicesProps) =
   const { press: remove } = useOnePress(async ({ id = '', number }: ErpInvoice) => {
     const words = { fact: `发票号码 ${number}。删除后无法恢复。`, yes: '删除发票', no: '先不删除', danger: true };
     if (!(await ask('删除这张发票？', words))) return;
-    await ErpApiService.deleteInvoice({ id });
     const others = (held: ErpInvoice[]) => held.filter((invoice) => invoice.id !== id);
-    useSavedInvoices.setState(({ savedInvoices }) => ({ savedInvoices: others(savedInvoices) }));
-    onChange(others(invoices));
-    ToastUtils.info('删除成功', 1);
+    await deleteInvoice(
+      () => ErpApiService.deleteInvoice({ id }),
+      () => {
+        useSavedInvoices.setState(({ savedInvoices }) => ({ savedInvoices: others(savedInvoices) }));
+        onChange(others(invoices));
+      },
+    );
   });
   return (
     <div className="-my-2">

@@ -1,6 +1,6 @@
 import { erpFile, filesRootOf } from '@/api/fileGroups';
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
-import { asked, invoiceIn } from '@/components/claims/invoice';
+import { asked, invoiceIn, totalFault } from '@/components/claims/invoice';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { ErpApiService } from '../api';
@@ -28,7 +28,10 @@ export default function ErpInvoiceInfoAdd() {
           ? async () => invoiceIn(await ErpApiService.recognizeGeneralInvoice({ ImageUrl: erpFile(path) ?? '' }))
           : undefined
       }
-      check={(invoice) => (!invoice.id && isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)}
+      check={(invoice) =>
+        totalFault(invoice) ??
+        (!invoice.id && isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)
+      }
       submitText="上传发票"
       send={async (invoice) => {
         const filesRoot = before?.filesRoot ? { ...before.filesRoot, mode: 2 as const } : invoice.filesRoot;

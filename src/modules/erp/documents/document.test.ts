@@ -11,5 +11,5 @@ const draft = draftOf({
 
 it('names the same day wherever the service reads it, also in UTC', () => {
   expect(bodyOf(draft, true).applicantDate).toBe('2027-03-09');
-  expect(bodyOf(draft, false).applicantDate).toBe('2027-03-09T04:00:00.000Z');
+  expect(bodyOf(draft, false).applicantDate).toBe('2027-03-09T12:00:00.000Z');
 });

@@ -1,6 +1,6 @@
 import type { Tone } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
-import { cents } from '@/utils/money';
+import { totalOf } from '@/utils/money';
 import type { DocumentRow, ExpenseDocument, ExpenseLine, Relation } from '../records';
 import type { DocumentBody } from './api';
 
@@ -53,15 +53,12 @@ export const draftOf = (document: ExpenseDocument): DocumentDraft => ({
   })),
 });
 
-/** The day as the service wants it: a moment, held at noon so that it names the same day everywhere. */
-const noon = (day: string) => new Date(`${day}T12:00:00`).toISOString();
-
-/** The document for the service; only a new draft carries its day as a text. */
+/** The document for the service. Only a new draft carries its day as a text; otherwise noon names the same day everywhere. */
 export function bodyOf(draft: DocumentDraft, isNewDraft: boolean): DocumentBody {
   const { title = '', day, applicant, business, lines } = draft;
   return {
     title: title.trim(),
-    applicantDate: isNewDraft ? day : noon(day),
+    applicantDate: isNewDraft ? day : `${day}T12:00:00.000Z`,
     applicantId: applicant?.id ?? '',
     applicantName: applicant?.realName ?? '',
     applicantDepartmentId: applicant?.deptId,
@@ -74,4 +71,4 @@ export function bodyOf(draft: DocumentDraft, isNewDraft: boolean): DocumentBody 
 }
 
 /** In yuan. */
-export const sumOf = (lines: ExpenseLine[] = []) => lines.reduce((sum, { amount }) => sum + cents(amount), 0) / 100;
+export const sumOf = (lines: ExpenseLine[] = []) => totalOf(lines.map(({ amount }) => amount));

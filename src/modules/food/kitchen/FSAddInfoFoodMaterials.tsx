@@ -1,3 +1,4 @@
+import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
@@ -36,7 +37,7 @@ export default function FSAddInfoFoodMaterials() {
             },
           ],
         },
-        { title: '图片', fields: [{ name: 'pictures', label: '图片', kind: 'photos', max: 1 }] },
+        onePicture(item?.imgUrl),
         {
           fields: [
             { name: 'specs', label: '规格', kind: 'text', placeholder: 'food.optional_title' },

@@ -1,3 +1,4 @@
+import { onePicture } from '@/components/form/onePicture';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -61,7 +62,7 @@ export default function FSAddInfoReservationDished() {
             },
           ],
         },
-        { title: '图片', fields: [{ name: 'pictures', label: '图片', kind: 'photos', max: 1 }] },
+        onePicture(item?.imgUrl),
         {
           fields: [
             { name: 'sn', label: '编号', kind: 'text', placeholder: 'food.optional_title' },

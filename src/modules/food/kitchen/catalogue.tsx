@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import type { PageOperation } from '@/api/client';
 import { EmptyView } from '@/components/EmptyView';
-import type { Option, Photo } from '@/components/form/fields';
+import type { Option } from '@/components/form/fields';
 import { Loaded } from '@/components/Loaded';
 import type { ListTab } from '@/components/list/ListScreen';
 import type { EventName } from '@/events/bus';
@@ -81,7 +81,8 @@ export interface ItemDraft {
   catagoryId?: string;
   sn?: string;
   memo?: string;
-  pictures: Photo[];
+  /** A new one; the server has the other. */
+  picture?: File;
 }
 
 export const draftOf = (item?: CatalogueItem): ItemDraft => ({
@@ -89,12 +90,11 @@ export const draftOf = (item?: CatalogueItem): ItemDraft => ({
   catagoryId: item?.catagoryId,
   sn: item?.sn ?? '',
   memo: item?.memo ?? '',
-  pictures: item?.imgUrl ? [{ url: item.imgUrl }] : [],
 });
 
-/** The fields that both send alike. Empty texts stay away, and so does a picture that the server has. */
-export const sentOf = ({ sn, memo, pictures }: ItemDraft) => ({
+/** The fields that both send alike. Empty texts stay away. */
+export const sentOf = ({ sn, memo, picture }: ItemDraft) => ({
   sn: sn || undefined,
   memo: memo || undefined,
-  imgFile: pictures.find((picture) => picture instanceof File),
+  imgFile: picture,
 });

@@ -53,7 +53,10 @@ it('what was changed of a menu is given up for another one only on purpose', asy
   await press('晚餐 已完成', 'tab');
   await press('放弃改动');
   await press('午餐 已完成', 'tab');
-  await screen.findByText('番茄牛腩');
+  await press('移除番茄牛腩');
+  await press('返回');
+  await press('放弃改动');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '发布菜单' })).toBeNull());
 });
 
 it('a menu in use takes one more dish, and keeps the others', async () => {

@@ -10,6 +10,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService, type PlannedDay } from '../api';
 import { MenuEditor } from './MenuEditor';
 import { type MenuChanges, unchanged } from './menuDraft';
+import { useLeaving } from './useLeaving';
 
 /** The menu that is shown, with what was changed of it: a phone that loads the page anew finds both again. */
 interface Planning extends MenuChanges {
@@ -27,17 +28,24 @@ export default function FSReleaseReservationDishes() {
   const { draft = first, patch } = useDraft({ initial: first });
   const { dayIndex, settingId, selectMap, selectedItem } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
-  useHeader({ title: day.dateStr + day.dayOfWeekStr });
   const loaded = useLoad(
     async () => (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [],
     { deps: [day.date] },
   );
   const { data, failed, reload } = loaded;
   const meal = data?.find((each) => each.settingId === settingId);
+  const isChanged = !!(selectMap || selectedItem);
+  const mayLeave = () =>
+    ask(`${meal?.mealName ?? ''}菜单还没有发布`, {
+      fact: '离开后，刚才的改动不会保留',
+      yes: '放弃改动',
+      no: '继续编辑',
+      danger: true,
+    });
+  useHeader({ title: day.dateStr + day.dayOfWeekStr, left: useLeaving(isChanged, mayLeave) });
   /** Shows another menu, or the same one as the server has it. */
   const show = async (next: Partial<Planning>) => {
-    const words = { fact: '离开后，刚才的改动不会保留', yes: '放弃改动', no: '继续编辑', danger: true };
-    if ((selectMap || selectedItem) && !(await ask(`${meal?.mealName ?? ''}菜单还没有发布`, words))) return;
+    if (isChanged && !(await mayLeave())) return;
     patch({ ...unchanged, ...next });
     if (next.dayIndex === undefined) await reload();
   };

@@ -64,7 +64,7 @@ export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuE
       if (!selectedItem) return void ToastUtils.show('未新增菜品', 0.5);
       if (!(await addDish(selectedItem))) return;
     }
-    ToastUtils.success(translate('food.published_menu_successful'), 1);
+    ToastUtils.success(translate('food.published_menu_successful'));
     await onPublished();
     onChange(unchanged);
   };

@@ -52,7 +52,7 @@ export function FindPerson({ onFound, last }: FindPersonProps) {
       footer={
         <form
           role="search"
-          className="flex flex-wrap gap-2"
+          className="flex min-w-0 flex-wrap gap-2"
           onSubmit={(event) => {
             event.preventDefault();
             void search();

@@ -67,7 +67,10 @@ export default function WorkerStateReport() {
         <PersonAtGate {...person} />
         <CheckCard check={check} onChange={setCheck} symptoms={symptoms} />
       </main>
-      <footer className="flex flex-none flex-col px-3 pt-2 pb-[calc(12px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))]">
+      <footer
+        data-bar
+        className="flex flex-none flex-col px-3 pt-2 pb-[calc(12px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))]"
+      >
         <NorBtn
           text="保存，扫下一位"
           icon={<ScanLine aria-hidden className="box-32" strokeWidth={2} />}

@@ -37,7 +37,7 @@ const HEALTHY = '健康';
 const Day = ({ conditionDate, isStayHome, symptom, outMemo }: DailyConditionRecord) => (
   <li className="py-3">
     <div className="flex flex-wrap items-center gap-2">
-      <span className="type-15 flex-1 font-semibold">{DateUtils.format(conditionDate, 'MM-DD日')}</span>
+      <span className="type-15 flex-1 font-semibold">{DateUtils.dayWords(conditionDate)}</span>
       <Status tone={isStayHome ? 'withdrawn' : 'running'}>
         {translate(isStayHome ? 'health.action_is_not_stay_home' : 'health.non_local_return_work')}
       </Status>

@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
@@ -17,7 +18,11 @@ export default function ReturnWorkAuditList() {
   return (
     <ListScreen<ReturnWorkApplication>
       tabs={[
-        { ...tab('waiting', translate('attendance.wait_approval_segment'), false), badge: 'total' },
+        {
+          ...tab('waiting', translate('attendance.wait_approval_segment'), false),
+          badge: 'total',
+          empty: <EmptyView title="都处理完了" />,
+        },
         tab('decided', translate('attendance.have_approvaled_segment'), true),
       ]}
       size={100}
@@ -26,6 +31,8 @@ export default function ReturnWorkAuditList() {
         <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkAuditDetail', { item: { id: item.id } })} />
       )}
       events={[KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
+      // Somebody else may have been faster, which only the record above told.
+      reloadOnFocus
     />
   );
 }

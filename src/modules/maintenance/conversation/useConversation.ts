@@ -1,9 +1,15 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
+import { useAwake } from '@/components/scanner/useAwake';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { object2FormData } from '@/utils/ComUtils';
+import { ToastUtils } from '@/utils/toast';
 import { type Session, type Sheet, WBApiService } from '../api';
+import { FINISHED } from '../sheets/sheet';
+
+/** How often the phone looks how far the repair has come: not every one is told. In milliseconds. */
+const LOOK_AGAIN = 10_000;
 
 /** What a message consists of, in the server's words. */
 interface Message {
@@ -19,6 +25,11 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
   const { data, loading, failed, reload, setData } = useLoad(() => WBApiService.ShowDetail({ id }), {
     events: [AppEventNames.CATCH_UP],
   });
+  const mayChange = useAwake() && data?.status !== FINISHED;
+  useEffect(() => {
+    const clock = mayChange ? setInterval(reload, LOOK_AGAIN) : undefined;
+    return () => clearInterval(clock);
+  }, [mayChange, reload]);
   const latest = useRef({ data, loading });
   latest.current = { data, loading };
   /** Messages that surely or perhaps didn't get through: they can be sent again. */
@@ -33,6 +44,7 @@ export function useConversation({ id }: Pick<Sheet, 'id'>) {
     if (!data || loading) return reload();
     latest.current.data = { ...data, sessionList: [...(data.sessionList ?? []), session] };
     setData(latest.current.data);
+    if (!data.sessionList?.length) ToastUtils.success('已报修');
   };
   const say = async (message: Message) => {
     const form = object2FormData({ SheetId: id, ...message });

@@ -1,9 +1,9 @@
+import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { type Equipment, WBApiService } from '../api';
 import { WBEventNames } from '../events';
-import { onePicture } from '../onePicture';
 
 interface Machine extends Pick<Equipment, 'name' | 'code'> {
   typeId?: string;

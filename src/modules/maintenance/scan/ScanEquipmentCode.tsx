@@ -29,7 +29,7 @@ export default function ScanEquipmentCode() {
 
   return (
     <Page>
-      <CodeReader onCode={onCode} once="stay" hint="扫描设备码" className="min-h-[60vh]" />
+      <CodeReader onCode={onCode} once="single" hint="扫描设备码" className="min-h-[60vh]" />
       <p className="type-15 px-4 pt-3 text-center text-balance text-soft">
         {reports
           ? '设备码贴在机身上。扫描后告诉我们哪里不对，维修工会来处理。'

@@ -1,5 +1,6 @@
 import { Card } from '@/components/Card';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
+import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
 import { Loaded } from '@/components/Loaded';
@@ -8,7 +9,6 @@ import { object2FormData } from '@/utils/ComUtils';
 import { type Robot, WBApiService } from '../api';
 import { Theirs } from '../conversation/Bubbles';
 import { greeting, rebotInfo } from '../conversation/robot';
-import { onePicture } from '../onePicture';
 
 interface Look {
   name: string;

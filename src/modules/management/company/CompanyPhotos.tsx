@@ -9,7 +9,7 @@ export type Photos = Partial<Record<keyof typeof slots, Photo>>;
 
 /** A photo for each thing that the company shows of itself. Another may take its place; the server can't take one away. */
 export const CompanyPhotos = ({ photos, onChange }: { photos: Photos; onChange: (photos: Photos) => void }) => (
-  <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(88px*var(--font-scale)),1fr))] gap-2">
+  <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(60px*var(--font-scale)),1fr))] gap-2">
     {Object.entries(slots).map(([name, label]) => (
       <Slot
         key={name}

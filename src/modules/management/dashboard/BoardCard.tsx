@@ -5,6 +5,7 @@ import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
 import { BOARDS_PULLED } from '../events';
+import { grouped } from '../parts/amounts';
 import { MoreRow } from '../parts/MoreRow';
 import type { Board } from './boards';
 
@@ -19,7 +20,7 @@ export const BoardCard = ({ title, note, unit, judged, load, leadsTo }: Board) =
       title={title}
       note={note}
       unit={unit}
-      figure={count?.toLocaleString('en-US') ?? '--'}
+      figure={count === undefined ? '--' : grouped(count)}
       good={good}
       open={good === false || !!loaded.failed}
     >

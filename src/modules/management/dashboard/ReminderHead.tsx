@@ -37,7 +37,7 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
       {unfolded && (
         <button
           type="button"
-          aria-label={reminder.data ? `${total} 人中 ${read} 人已读，看催办进度` : '看催办进度'}
+          aria-label={reminder.data ? `${total} 条催办中 ${read} 条已读，看催办进度` : '看催办进度'}
           onClick={() => push('ReminderProgressPage')}
           className="flex-none active:opacity-80"
         >
@@ -46,7 +46,7 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
               {reminder.data ? read : '--'}
               {reminder.data && <span className="type-15 font-normal text-on-ink">/{total}</span>}
             </span>
-            <span className="type-13 text-on-ink">人已读</span>
+            <span className="type-13 text-on-ink">已读</span>
           </Ring>
         </button>
       )}

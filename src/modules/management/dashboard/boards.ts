@@ -18,6 +18,8 @@ export interface Board {
 /** Days without a follow-up after which a customer counts as neglected. */
 const NEGLECTED = 15;
 const SHOWN = 3;
+/** Yuan and dollars: what is late is late in either. */
+const CURRENCIES = [1, 2];
 
 export const boards: Board[] = [
   {
@@ -66,18 +68,20 @@ export const boards: Board[] = [
   {
     title: '财务',
     note: '逾期合同',
-    unit: '份',
+    unit: '笔',
     judged: true,
     leadsTo: [['FinanceDashboardPage', '看财务']],
     async load() {
-      const yuan = { currencyId: 1 };
-      const { rows, overdueContractCount } = await BossKanbanService.GetCustomerCurrencySummary(yuan, 1, 20, quiet);
+      const answers = await Promise.all(
+        CURRENCIES.map((currencyId) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, 1, 20, quiet)),
+      );
+      const counts = answers.flatMap(({ overdueContractCount }) => overdueContractCount ?? []);
+      const late = answers.flatMap(({ rows }) => rows).filter((each) => each.overdueContractCount);
       return {
-        count: overdueContractCount,
-        rows: rows
-          .filter((each) => each.overdueContractCount)
+        count: counts.length ? counts.reduce((sum, count) => sum + count) : undefined,
+        rows: late
           .slice(0, SHOWN)
-          .map((each) => [each.customerName, each.projectLeader, `${each.overdueContractCount} 份`]),
+          .map((each) => [each.customerName, each.projectLeader, `${each.overdueContractCount} 笔`]),
       };
     },
   },

@@ -1,7 +1,9 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { company, openScreen, setMood, signIn } from '@/test/sandbox';
+import { contracts, overdueDays } from '../../../../server/sandbox/dashboards/contracts';
 import { BossKanbanService } from './api';
+import { boards } from './boards';
 
 const batches = () =>
   new Set(
@@ -47,4 +49,11 @@ it('counts a reminder as read once its recipient opens it, not when the executiv
   expect(read()).toBe(false);
   await openScreen('PlatformReminderDetailPage', { detailId: '2', employeeMode: true }, 'leader');
   await waitFor(() => expect(read()).toBe(true));
+});
+
+it('counts the contracts that are late in every currency', async () => {
+  await signIn('administrator');
+  const late = contracts(company()).all.filter(overdueDays);
+  expect(new Set(late.map(({ currencyId }) => currencyId)).size).toBe(2);
+  expect((await boards.find(({ title }) => title === '财务')!.load()).count).toBe(late.length);
 });

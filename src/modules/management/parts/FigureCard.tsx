@@ -26,8 +26,8 @@ export const Headline = ({ value, unit, label, bad, children }: HeadlineProps) =
 interface OverviewProps {
   title?: ReactNode;
   note?: ReactNode;
-  /** The key that hides the amounts. */
-  eye?: ReactNode;
+  /** At the right of the title, such as the key that hides the amounts. */
+  extra?: ReactNode;
   /** What it is all about: large, over the others. */
   main?: Labelled;
   figures: readonly Labelled[];
@@ -38,8 +38,8 @@ interface OverviewProps {
 export const SUM = 'text-[min(28px*var(--font-scale),10vw)]';
 
 /** What the rows below come to: the figures over a list. */
-export const Overview = ({ title, note, eye, main, figures, children }: OverviewProps) => (
-  <Card title={title} note={note} extra={eye}>
+export const Overview = ({ title, note, extra, main, figures, children }: OverviewProps) => (
+  <Card title={title} note={note} extra={extra}>
     <div className="flex flex-wrap items-end gap-x-6 gap-y-3">
       {main && <Figure label={main[0]} value={main[1]} look={`${SUM} ${main[2] ?? ''}`} className="wrap-anywhere" />}
       <div className="flex-1" style={{ flexBasis: `calc(${figures.length * 84}px * var(--font-scale))` }}>

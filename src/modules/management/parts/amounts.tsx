@@ -1,21 +1,28 @@
 import { Eye, EyeOff } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { holds } from './values';
 
-/** Figures as all dashboards write them: a comma between groups of three digits. */
-export function grouped(value: unknown, { most = 2, least = 0 } = {}) {
-  const number = value === null || value === undefined || value === '' ? Number.NaN : Number(value);
+interface Decimals {
+  most?: number;
+  least?: number;
+}
+const NONE = '-';
+
+/** Figures as all dashboards write them: a comma between groups of three digits, and a dash for what is no number. */
+export function grouped(value: unknown, { most = 2, least = 0 }: Decimals = {}) {
+  const number = holds(value) ? Number(value) : Number.NaN;
   return Number.isFinite(number)
     ? number.toLocaleString('en-US', { maximumFractionDigits: most, minimumFractionDigits: least })
-    : '-';
+    : NONE;
 }
+const after = (sign: string, figure: string) => (figure === NONE ? figure : sign + figure);
 
-/** The sign stands before the figure, and not before the dash in place of one. */
-export const money = (value: unknown, symbol = '¥') => grouped(value).replace(/^(-?)(?=\d)/, `$1${symbol}`);
+export const money = (value: unknown, symbol = '¥', decimals?: Decimals) => after(symbol, grouped(value, decimals));
 
 const isYuan = (name: string) => ['CNY', 'RMB', '人民币', '元'].includes(name.toUpperCase());
 /** An amount in the currency of its contract: "USD 1,200". */
 export const contractMoney = (value: unknown, currencyName?: string) =>
-  currencyName && !isYuan(currencyName) ? grouped(value).replace(/^(?=-?\d)/, `${currencyName} `) : money(value);
+  money(value, currencyName && !isYuan(currencyName) ? `${currencyName} ` : undefined);
 
 /** One key shows or hides all amounts of a screen; counts stay visible. */
 export function useAmounts({ hidden = false } = {}) {

@@ -1,9 +1,13 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { type PageOperation, toPage } from '@/api/client';
 
-const { get, list } = bossKanban;
+const { get, list, load } = bossKanban;
 /** Where the management back end keeps what executives read. */
 export const at = (operation: string) => `/mobilemasterapi/dashboard/${operation}`;
+
+/** Some answers come bare, some within `data`. */
+export const content = <Content>(answer: unknown) =>
+  ((answer as { data?: Content } | null)?.data ?? answer ?? undefined) as Content | undefined;
 
 /** Somebody without a planned or assigned task. */
 export interface IdlePerson {
@@ -92,4 +96,5 @@ export const BossKanbanService = {
     const { pageResult, ...counts } = await currencySummary({ ...query, pageNum, pageSize }, options);
     return { ...toPage<CustomerContracts>(pageResult), ...counts };
   }) as PageOperation<{ currencyId: number }, CustomerContracts, ContractCounts>,
+  GetFixedAssetStatistics: load<{ totalCount?: number; totalValue?: number }>(at('GetFixedAssetStatistics')),
 };

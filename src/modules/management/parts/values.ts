@@ -1,7 +1,7 @@
 /** A record as the back end sends it: its fields have gone by several names. */
 export type Raw = Record<string, unknown>;
 
-const holds = (value: unknown) => value !== undefined && value !== null && value !== '';
+export const holds = (value: unknown) => value !== undefined && value !== null && value !== '';
 
 /** The first of a record's fields that holds a value. */
 export function pickValue<Value = unknown>(record: Raw | null | undefined, names: string, fallback?: Value): Value {
@@ -13,4 +13,6 @@ export const pickText = (record: Raw | null | undefined, names: string, fallback
   String(pickValue(record, names, fallback));
 
 export const listOf = <Entry = Raw>(value: unknown): Entry[] => (Array.isArray(value) ? value : []);
+/** Any value as a text, and a dash for none. */
+export const displayValue = (value: unknown) => (holds(value) ? String(value) : '-');
 export const numberOf = (value: unknown) => Number(value) || 0;

@@ -33,11 +33,10 @@ export default function AddSchedulePage() {
   const { schedule } = useScreen<'AddSchedulePage'>().params;
   useHeader({ title: schedule ? '编辑日程' : '新日程' });
   const [before] = useState(() => draftOf(schedule));
-  const form = useRef<{ draft: ScheduleDraft; patch: Patch<ScheduleDraft> }>(undefined);
+  const form = useRef<Patch<ScheduleDraft>>(undefined);
   const speech = useSpeech((text) => {
-    const { draft, patch } = form.current!;
-    const work = readSentence(text, draft);
-    patch(work);
+    const work = readSentence(text);
+    form.current!(work);
     return work;
   });
   const { hold, letGo, voiceStatus } = speech;
@@ -52,8 +51,8 @@ export default function AddSchedulePage() {
   return (
     <RecordForm<ScheduleDraft>
       initial={before}
-      top={(draft, patch) => {
-        form.current = { draft, patch };
+      top={(_, patch) => {
+        form.current = patch;
         return <Sentence speech={speech} />;
       }}
       groups={[
@@ -114,6 +113,8 @@ export default function AddSchedulePage() {
           ],
         },
         {
+          title: '可见人',
+          note: ({ visible }) => (visible.length ? `${visible.length} 人` : ''),
           fields: [
             { name: 'visible', label: '可见人', kind: 'people', many: true, also: () => ({ unknownVisible: [] }) },
             unknownNames('unknownVisible'),

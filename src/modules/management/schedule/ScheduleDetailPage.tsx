@@ -4,13 +4,13 @@ import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useScreen } from '@/navigation/useScreen';
-import { formatScheduleTime, getMemberNames, isLocked, reminderOf, stripHtml, typeOf } from './schedule';
+import { formatScheduleTime, getMemberNames, isLocked, knownTypeOf, reminderOf, stripHtml } from './schedule';
 
 /** One appointment to read, and the way to change it unless it is settled. */
 export default function ScheduleDetailPage() {
   const { params, replace } = useScreen<'ScheduleDetailPage'>();
   const schedule = params.schedule ?? params.item ?? {};
-  const { icon: Sign, label } = typeOf(schedule);
+  const { icon: Sign, label } = knownTypeOf(schedule);
   const locked = isLocked(schedule);
   return (
     <Page footer={!locked && <NorBtn text="编辑日程" onPress={() => replace('AddSchedulePage', { schedule })} />}>

@@ -90,14 +90,13 @@ it.each<[string, object, Partial<ScheduleDraft>]>([
   ['an empty place empties it, an empty title does not', { addressName: '', title: ' ' }, { addressName: '' }],
   ['nobody takes everybody out', { participants: [] }, { members: [], unknownMembers: [] }],
 ])('of a spoken sentence, %s', async (_, answer, change) => {
-  expect(await applyVoiceSchedule(answer, draftOf(odd))).toEqual(change);
+  expect(await applyVoiceSchedule(answer)).toEqual(change);
 });
 
 it('finds the people who were named, once, and says who is unknown', async () => {
   await signIn('administrator');
-  const draft = { ...draftOf(), members: [{ id: 'known', realName: '周建国' }] };
-  const change = await applyVoiceSchedule({ participants: ['陈志远', '陈 志远', '老赵', '老赵'] }, draft);
-  expect(change.members?.map(({ realName }) => realName)).toEqual(['周建国', '陈志远']);
+  const change = await applyVoiceSchedule({ participants: ['陈志远', '陈 志远', '老赵', '老赵'] });
+  expect(change.members?.map(({ realName }) => realName)).toEqual(['陈志远']);
   expect(change.unknownMembers).toEqual(['老赵']);
-  await expect(applyVoiceSchedule(['陈志远'], draft)).rejects.toThrow('未解析到有效的日程内容');
+  await expect(applyVoiceSchedule(['陈志远'])).rejects.toThrow('未解析到有效的日程内容');
 });

@@ -61,6 +61,9 @@ export function typeOf({ eventType }: Schedule) {
   return eventTypes.find((type) => type.value === value) ?? { ...OTHER, value, label: String(eventType) };
 }
 
+/** The same for who only reads it: what isn't known here is simply another type. */
+export const knownTypeOf = (schedule: Schedule) => eventTypes.find((type) => type === typeOf(schedule)) ?? OTHER;
+
 const NO_REMINDER = 0;
 export const reminders = [
   { value: NO_REMINDER, label: '不提醒' },
@@ -93,7 +96,7 @@ export const sortSchedules = (schedules: Schedule[]) =>
     return (
       Number(isTop(b)) - Number(isTop(a)) ||
       (Number.isFinite(place) && Number.isFinite(other) && place - other) ||
-      dayjs(a.startTime).diff(b.startTime) ||
+      dayjs(a.startTime ?? '').diff(dayjs(b.startTime ?? '')) ||
       0
     );
   });

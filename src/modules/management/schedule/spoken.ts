@@ -3,7 +3,6 @@ import { ApiException, refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { DeepSeekService } from '@/api/DeepSeekService';
 import { EMPLOYED } from '@/api/FKApiService';
-import type { PickedPerson } from '@/api/people';
 import { quiet } from '@/api/Request';
 import { type ScheduleDraft, timeFields } from './draft';
 import { eventTypes, reminders } from './schedule';
@@ -45,23 +44,19 @@ async function resolveVoiceMembers(names: string[]) {
       return rows.find(({ id, realName }) => id && realName && normalizePersonName(realName) === wanted);
     }),
   );
+  const people = new Map(found.flatMap((person) => (person ? [[person.id, person.realName] as const] : [])));
   return {
-    people: found.flatMap((person) => (person ? [{ id: person.id, realName: person.realName }] : [])),
+    people: [...people].map(([id, realName]) => ({ id, realName })),
     unknown: names.filter((_, place) => !found[place]),
   };
 }
-
-const withMore = (before: PickedPerson[], more: PickedPerson[]) => [
-  ...before,
-  ...more.filter(({ id }, place) => ![...before, ...more.slice(0, place)].some((known) => known.id === id)),
-];
 
 const textOf = (value: unknown) => (typeof value === 'string' ? value.trim() : undefined);
 
 const NOT_UNDERSTOOD = '未解析到有效的日程内容';
 
 /** What the answer of the language model changes in the form; what it doesn't mention stays. */
-export async function applyVoiceSchedule(answer: unknown, draft: ScheduleDraft): Promise<Partial<ScheduleDraft>> {
+export async function applyVoiceSchedule(answer: unknown): Promise<Partial<ScheduleDraft>> {
   if (typeof answer !== 'object' || answer === null || Array.isArray(answer)) throw refusal(NOT_UNDERSTOOD);
   const said = answer as Record<string, unknown>;
   const change: Partial<ScheduleDraft> = {};
@@ -89,20 +84,18 @@ export async function applyVoiceSchedule(answer: unknown, draft: ScheduleDraft):
     ['visibleMembers', 'visible', 'unknownVisible'],
   ] as const) {
     if (!(key in said)) continue;
-    const names = normalizeVoiceNames(said[key]);
-    const { people, unknown } = await resolveVoiceMembers(names);
-    // Who speaks again adds people; naming none takes them all out.
-    change[field] = names.length ? withMore(draft[field], people) : [];
+    const { people, unknown } = await resolveVoiceMembers(normalizeVoiceNames(said[key]));
+    change[field] = people;
     change[unknownField] = unknown;
   }
   return change;
 }
 
 /** What a sentence changes in the form. */
-export async function readSentence(text: string, draft: ScheduleDraft) {
+export async function readSentence(text: string) {
   const answer = await DeepSeekService.parseToJson(text, buildVoiceScheduleSchema()).catch((error) => {
     // The model has answered something that is no JSON, or nothing.
     throw error instanceof ApiException ? error : refusal(NOT_UNDERSTOOD);
   });
-  return applyVoiceSchedule(answer, draft);
+  return applyVoiceSchedule(answer);
 }

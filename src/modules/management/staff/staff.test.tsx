@@ -12,8 +12,8 @@ async function scan(code: string) {
 }
 async function choose(department: string) {
   await press(/调往部门/);
-  await userEvent.click(await screen.findByText(department));
-  await press('确定');
+  await userEvent.click(await screen.findByRole('radio', { name: `选择${department}` }));
+  await press('保存');
 }
 
 it('moves nobody before a department is chosen, then each person once, and starts anew for another department', async () => {
@@ -33,9 +33,9 @@ it('moves nobody before a department is chosen, then each person once, and start
   expect(screen.queryByText(/没有找到这个员工码/)).toBeNull();
   expect(company().departmentName(person)).toBe('质量部');
 
-  await choose('注塑车间');
+  await choose('销售一部');
   expect(await screen.findByText(/已调动人员（0）/)).toBeTruthy();
   await scan('PASS-20418-0');
   expect(await screen.findByText(/已调动人员（1）/)).toBeTruthy();
-  expect(company().departmentName(person)).toBe('注塑车间');
+  expect(company().departmentName(person)).toBe('销售一部');
 });

@@ -5,6 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { QGApiService, type WorkBenchInfo } from '../api';
 import { WORKBENCH_SAVED } from '../events';
@@ -49,8 +50,8 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
           <Status tone="done">已启用</Status>
         </span>
         <span className="type-13 block text-soft">编码: {code}</span>
-        <span className="type-13 block text-mute">创建: {createTime || '--'}</span>
-        <span className="type-13 block text-mute">更新: {updateTime || '--'}</span>
+        <span className="type-13 block text-mute">创建: {momentWords(createTime) || '--'}</span>
+        <span className="type-13 block text-mute">更新: {momentWords(updateTime) || '--'}</span>
       </button>
       <div className="flex flex-none flex-col justify-around">
         <button

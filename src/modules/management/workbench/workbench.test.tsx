@@ -93,7 +93,7 @@ describe('composing a workbench', () => {
       broken && url.includes('GetComponentInfoList') ? Promise.reject(new TypeError('network')) : real(url, init),
     );
     const onSelect = vi.fn();
-    const chosen = [{ id: 'C1', name: '企业横幅' }];
+    const chosen = [{ id: 'C1', name: '首页封面' }];
     const params = { selectedComponents: chosen, selectedWidgets: chosen, isEditMode: true };
     await openScreen(route, { ...params, ...listenTo(route, onSelect) });
     await screen.findByText('没有加载出来');
@@ -101,7 +101,7 @@ describe('composing a workbench', () => {
     expect(onSelect).not.toHaveBeenCalled();
     broken = false;
     await press('重新加载');
-    await screen.findByRole('checkbox', { name: /企业横幅/ });
+    await screen.findByRole('checkbox', { name: /首页封面/ });
     await press(confirm);
     expect(onSelect.mock.lastCall?.[0]).toMatchObject(chosen);
   });

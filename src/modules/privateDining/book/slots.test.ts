@@ -31,7 +31,7 @@ it.each([
     ...open.split(' ').filter(Boolean).map(slot(OPEN)),
   ];
   const [start = '', end = ''] = wanted.split('-');
-  expect(compareDate(slots, timeOn('2027-03-09', start, end))).toBe(fault);
+  expect(compareDate(slots, timeOn('2999-03-09', start, end))).toBe(fault);
 });
 
 it.each([
@@ -42,6 +42,10 @@ it.each([
 ])('booked %s, a meal at %s is proposed', (booked, proposed) => {
   const slots = booked.split(' ').filter(Boolean).map(slot(BOOKED));
   expect(mealTime('2999-03-09', [...slots, ...['10:30-14:00', '16:30-21:00'].map(slot(OPEN))])).toBe(proposed);
+});
+
+it('takes no hour that has passed', () => {
+  expect(compareDate([], timeOn('2026-03-09', '12:00', '13:00'))).toBe('开始时间已经过去');
 });
 
 it('an hour at the company is the same moment on every phone', () => {

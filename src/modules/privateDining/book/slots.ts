@@ -39,6 +39,7 @@ export function compareDate(
   { dinnerStartTime: start, dinnerEndTime: end }: Pick<ChosenTime, 'dinnerStartTime' | 'dinnerEndTime'>,
 ): string | undefined {
   if (compare(end, start) <= 0) return '结束时间不能早于开始时间';
+  if (instant(start) < new Date().toISOString()) return '开始时间已经过去';
   const of = (wanted: number) => slots.filter(({ status }) => status === wanted);
   if (of(BOOKED).some(({ startTime, endTime }) => compare(start, endTime) <= 0 && compare(end, startTime) >= 0))
     return '时间有重复！';
@@ -49,10 +50,7 @@ export function compareDate(
 
 /** The first hour at which people usually eat that is still to come and free for a meal. */
 export const mealTime = (day: string, slots: readonly UseTime[]) =>
-  ['12:00', '18:00'].find(
-    (start) =>
-      `${day} ${start}` > DateUtils.formatM(undefined) && !compareDate(slots, timeOn(day, start, mealEnd(start))),
-  );
+  ['12:00', '18:00'].find((start) => !compareDate(slots, timeOn(day, start, mealEnd(start))));
 /** When a meal that begins at this time of day is usually over. */
 export const mealEnd = (start: string) =>
   start && DateUtils.format(dayjs(`2027-01-01 ${start}`).add(90, 'minute'), 'HH:mm');

@@ -5,6 +5,7 @@ import { Yuan } from '@/components/Yuan';
 import { OrderedDishes } from '@/modules/food/public';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import type { RoomOrder } from '../api';
 
 export const TO_COME = 0;
@@ -55,7 +56,7 @@ export const OrderCard = ({ order, onCancel, onFinish }: OrderCardProps) => {
       )}
       <div className="mt-2 flex flex-wrap items-baseline gap-x-3 border-t border-line pt-2">
         <span className="type-13 flex-1 basis-[12em] text-soft">
-          {translate('food.food_order_create_time')}：{DateUtils.formatM(createTime)}
+          {translate('food.food_order_create_time')}：{momentWords(createTime)}
         </span>
         <Yuan value={totalPrice} />
       </div>

@@ -4,7 +4,7 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { QrCode } from '@/components/QrCode';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
-import { missionChanges } from '../events';
+import { missionChanges, PMEvents } from '../events';
 import type { MissionPart } from '../records';
 import { MissionBody } from './MissionParts';
 import { auditCode, isWaiting } from './mission';
@@ -37,6 +37,8 @@ export default function PMSpecialMissionDetail() {
             const part = details?.find((each) => each.id === id);
             if (part) await showCode(part, leaderName);
           },
+          // The leader may have passed it meanwhile.
+          emit: PMEvents.SPECIAL_TASK_CHANGED,
         },
       ]}
     >

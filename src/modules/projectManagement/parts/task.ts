@@ -31,8 +31,8 @@ export function hoursLeft({ syNumber }: Task) {
   return syNumber < 0 ? `超出 ${-syNumber} 小时` : `剩余工时 ${syNumber} 小时`;
 }
 
-/** "3月1日 – 3月9日". */
+/** "3月1日 – 3月9日", or the one day. */
 export function period(from?: string | null, to?: string | null) {
   if (!from || !to) return undefined;
-  return [from, to].map((day) => DateUtils.dayWords(dayjs(day))).join(' – ');
+  return [...new Set([from, to].map((day) => DateUtils.dayWords(dayjs(day))))].join(' – ');
 }

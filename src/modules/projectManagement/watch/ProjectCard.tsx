@@ -30,7 +30,7 @@ export const ProjectCard = ({ project, children }: ProjectCardProps) => {
     >
       <p className="type-13 text-soft">{[leaderName, kindOf(project)].filter(Boolean).join(' · ')}</p>
       <dl className="mt-2 grid grid-cols-[repeat(auto-fit,minmax(calc(136px*var(--font-scale)),1fr))] gap-x-5 gap-y-2">
-        <div>
+        <div className="self-end">
           <dt className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
             进度
             {endDate && (
@@ -60,7 +60,7 @@ export const ProjectCard = ({ project, children }: ProjectCardProps) => {
 const Cost = ({ project }: { project: WatchedProject }) => {
   const { whole, added, used, isHigh } = costOf(project);
   return (
-    <div>
+    <div className="self-end">
       <dt className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
         成本
         <span>

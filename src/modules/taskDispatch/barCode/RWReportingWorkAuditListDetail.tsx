@@ -5,6 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { decided } from '../events';
 import { quantityFields } from '../parts/quantity';
+import { moment } from '../parts/times';
 import { HOURS, PIECES, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
@@ -51,7 +52,7 @@ const groups: FieldGroup<Draft>[] = [
   },
   {
     title: '核对时间',
-    note: ({ report }) => `员工报的是 ${report.workDate}`,
+    note: ({ report }) => `员工报的是 ${moment(report.workDate)}`,
     fields: [
       { name: 'workDate', label: '报工日期', kind: 'date', precision: 'minute', required: '请选择报工日期' },
       natureField(),

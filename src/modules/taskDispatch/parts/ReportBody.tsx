@@ -3,9 +3,10 @@ import { Figure, Figures } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
-import { HOURS, type WorkReport } from '../records';
+import { HOURS, SPECIAL, type WorkReport } from '../records';
 import { states, unitOf, wordOf, workTimeTypes } from './codes';
 import { workPhotos } from './photos';
+import { moment } from './times';
 import { Words } from './Words';
 
 /** A report as a record. With `figures` off its quantities stand elsewhere, such as in a form. */
@@ -13,28 +14,34 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
   const { state, proType, isAve, aveNumber, personList, badNumber, badPrice } = report;
   const status = state === null ? undefined : states[state];
   const unit = unitOf(proType);
+  // A special task is described in words.
+  const isCounted = proType !== SPECIAL;
   return (
     <>
       <Card title={report.jobName} extra={status && <Status tone={status[0]}>{status[1]}</Status>}>
-        <Figures>
-          {figures && <Figure label="报工" value={report.number} unit={unit} />}
-          {figures && <Figure label="金额" value={report.amount} unit="元" />}
-          <Figure label="剩余量" value={report.syNumber} unit={unit} />
-          {!figures && <Figure label="派工量" value={report.allNumber} unit={unit} />}
-        </Figures>
-        <div className="mt-4">
+        {isCounted && (
+          <div className="mb-4">
+            <Figures>
+              {figures && <Figure label="报工" value={report.number} unit={unit} />}
+              {figures && <Figure label="金额" value={report.amount} unit="元" />}
+              <Figure label="剩余量" value={report.syNumber} unit={unit} />
+              {!figures && <Figure label="派工量" value={report.allNumber} unit={unit} />}
+            </Figures>
+          </div>
+        )}
+        <div>
           <Facts
             rows={[
               ['报工人', report.workPersonName],
               !!personList?.length && ['工作人员', personList.map(({ workPersonName }) => workPersonName).join('、')],
               isAve && ['均分人数', `${aveNumber} 人`],
-              ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
-              figures && ['派工量', `${report.allNumber} ${unit}`],
+              isCounted && ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
+              figures && isCounted && ['派工量', `${report.allNumber} ${unit}`],
               figures && !!badNumber && ['不良数量', badNumber],
               figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
               state !== null && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
               ['工作时间', DateUtils.span(report.beginWorkDate, report.endWorkDate)],
-              ['报工时间', report.workDate],
+              ['报工时间', moment(report.workDate)],
               ['审批人', report.checkPerson],
             ]}
           />

@@ -89,11 +89,11 @@ export default function PGReportingWorkAddByAgent() {
       groups={groups}
       submitText="提交申请"
       sendParts={(draft, patch) =>
-        sendEach(
-          draft.selectedStaff,
-          (person) => PGApiService.AddWorkData(reportOf(draft, person)),
-          (selectedStaff) => patch({ selectedStaff }),
-        )
+        sendEach(draft.selectedStaff, {
+          name: ({ realName }) => realName,
+          send: (person) => PGApiService.AddWorkData(reportOf(draft, person)),
+          keep: (selectedStaff) => patch({ selectedStaff }),
+        })
       }
       done={{
         toast: '代报工已提交',

@@ -129,11 +129,11 @@ export default function PGReportingWorkAddDirectly() {
       submitText="提交报工"
       sendParts={(draft, patch) =>
         hasSeveral(draft)
-          ? sendEach(
-              draft.selectedTaskArr,
-              (task) => PGApiService.DispatchWorkData(directReport(draft, task)),
-              (rest) => patch(withTasks(rest, draft)),
-            )
+          ? sendEach(draft.selectedTaskArr, {
+              name: ({ proName }) => proName,
+              send: (task) => PGApiService.DispatchWorkData(directReport(draft, task)),
+              keep: (rest) => patch(withTasks(rest, draft)),
+            })
           : PGApiService.DispatchWorkData(directReport(draft))
       }
       done={{ toast: '报工成功', emit: PGEventNames.WORK_ADDED }}

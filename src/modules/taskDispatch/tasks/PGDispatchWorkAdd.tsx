@@ -29,6 +29,8 @@ const groups: FieldGroup<DispatchDraft>[] = [
         name: 'quantity',
         label: '派工数量',
         required: '请输入派工数量',
+        // However many work on it, and whoever of them reports.
+        units: ['件，所有人合计', '小时，所有人合计'],
         typeOf: proTypeOf,
         when: (draft) => !isSpecial(draft),
       }),

@@ -1,11 +1,16 @@
 import { BadgeCheck, IdCard, type LucideIcon, OctagonX } from 'lucide-react';
+import { useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { useEvent } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { verdictOf } from './verdict';
+import type { VisitorRecordMember } from '../api';
+import { FKEventNames } from '../events';
+import { Visitors } from '../parts/Visitors';
+import { cardsToAdd, verdictOf } from './verdict';
 
 interface Words {
   icon: LucideIcon;
@@ -26,7 +31,16 @@ const words: Record<ReturnType<typeof verdictOf>, Words> = {
 
 /** What the guard has to do with the visitors whose code was just read. */
 export default function FKSecurityGuardValidationResult() {
-  const { item } = useScreen<'FKSecurityGuardValidationResult'>().params;
+  const { params, back } = useScreen<'FKSecurityGuardValidationResult'>();
+  const { item } = params;
+  const [missing, setMissing] = useState(cardsToAdd(item));
+  const open = useRef<VisitorRecordMember>(undefined);
+  useEvent(FKEventNames.EDIT_VISITORS_RECORD_MEMBER, () => {
+    const rest = missing.filter((member) => member !== open.current);
+    setMissing(rest);
+    // With the last card the code opens the gate: the scanner is ready for it.
+    if (missing.length && !rest.length) back();
+  });
   const verdict = verdictOf(item);
   const { icon: Icon, look, title, text } = words[verdict];
   return (
@@ -40,6 +54,16 @@ export default function FKSecurityGuardValidationResult() {
           {text && <p className="type-15 mt-1 text-soft">{text}</p>}
         </div>
       </Card>
+      {missing.length > 0 && (
+        <Visitors
+          title="还缺身份证"
+          visitors={missing}
+          onPress={(member) => {
+            open.current = member;
+            return push('FKSupplementInfoVisitor', { item: member });
+          }}
+        />
+      )}
       <Card className="px-4 py-1">
         <FormRow label="接待等级">
           <span className="type-17 font-semibold">{item?.receptionLevelName}</span>

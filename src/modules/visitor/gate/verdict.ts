@@ -1,4 +1,5 @@
-import type { GateVerdict } from '../api';
+import type { GateVerdict, VisitorRecordMember } from '../api';
+import { isKnown } from '../parts/Visitors';
 
 /**
  * What the guard has to do: let the visitors in, photograph identity cards first, or turn them back. Cards are missing
@@ -9,3 +10,9 @@ export function verdictOf(item?: GateVerdict | null): 'pass' | 'cards' | 'refuse
   if (item.visitorRecordMembers !== null) return 'cards';
   return item.isPass === false ? 'refused' : 'pass';
 }
+
+/** The visitors whose identity cards can be added right away: those of whom the server said which entry is theirs. */
+export const cardsToAdd = (item?: GateVerdict | null) =>
+  (item?.visitorRecordMembers ?? []).filter(
+    (member): member is VisitorRecordMember => !!member.id && !!member.visitorRecordGuid && !isKnown(member),
+  );

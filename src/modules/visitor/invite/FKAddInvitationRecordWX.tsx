@@ -1,17 +1,38 @@
+import { EmptyView } from '@/components/EmptyView';
+import { Earlier } from '@/components/form/Earlier';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { useLoad } from '@/components/useLoad';
+import { Loaded } from '@/components/Loaded';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { movedEnd } from '@/utils/comingHour';
 import { ToastUtils } from '@/utils/toast';
-import { FKApiService, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor, type VisitorConfig } from '../api';
+import {
+  FKApiService,
+  type InvitationRow,
+  RECEPTION_LEVELS,
+  VISITOR_CATEGORIES,
+  type Visitor,
+  type VisitorConfig,
+} from '../api';
 import { FKEventNames } from '../events';
 import { aboutVisitor, VisitorTags } from '../parts/Visitors';
 import { InvitationApi } from './api';
-import { channels } from './channels';
-import { bodyOf, draftOf, emptyInvitation, type InvitationDraft, makeMain, withMain } from './invitation';
+import { ALL, channels } from './channels';
+import {
+  bodyOf,
+  draftOf,
+  type InvitationDraft,
+  invitedAgain,
+  likelyInvitation,
+  makeMain,
+  VISIT,
+  withMain,
+} from './invitation';
+
+const quiet = { showError: false, showLoading: false };
 
 const options = (code: string) => async () =>
   ((await FKApiService.GetAttrValueTenantList({ code })) ?? []).map(({ code: value, text }) => ({
@@ -50,6 +71,7 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         also: (visitors: Visitor[], before) => ({ visitorArr: withMain(visitors, before.visitorArr) }),
         actions: visitorActions(isNew),
       },
+      { name: 'company', label: '来访单位', kind: 'text', placeholder: '选填' },
     ],
   },
   {
@@ -63,6 +85,7 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         kind: 'date',
         precision: 'minute',
         required: isNew && '请选择拜访开始时间',
+        also: (startTime: string, before) => (isNew ? movedEnd(startTime, before, VISIT) : {}),
       },
       {
         name: 'endTime',
@@ -82,7 +105,12 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
   },
   {
     fields: [
-      { name: 'company', label: '来访单位', kind: 'text', placeholder: '选填' },
+      {
+        name: 'interviewee',
+        label: '被访人',
+        required: '请选择被访人',
+        ...pickedOn('FKSelectInterviewee', { text: ({ operatorName }) => operatorName }),
+      },
       {
         name: 'visitorCategoryType',
         label: '访客类别',
@@ -98,12 +126,6 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
         look: 'sheet',
         required: '请选择接待等级',
         load: options(RECEPTION_LEVELS),
-      },
-      {
-        name: 'interviewee',
-        label: '被访人',
-        required: '请选择被访人',
-        ...pickedOn('FKSelectInterviewee', { text: ({ operatorName }) => operatorName }),
       },
       {
         name: 'memo',
@@ -140,32 +162,68 @@ const hoursIn = (config?: VisitorConfig | null) => {
   return startTime && endTime && !isAlways ? `${startTime}～${endTime}` : undefined;
 };
 
+/** What they have invited before, the newest first. Without an answer one simply fills the form. */
+async function loadEarlier() {
+  const mine = FKApiService.GetInvitationRecordByPageOfAudit({ auditStatus: ALL, type: 1 }, 1, 10, quiet);
+  const rows = await mine.then(({ rows }) => rows).catch(() => []);
+  const last = rows[0] && (await FKApiService.GetInvitationRecordInfo({ id: rows[0].id }, quiet).catch(() => null));
+  return { rows, last };
+}
+
+async function loadInvitation(id: string) {
+  const invitation = await FKApiService.GetInvitationRecordInfo({ id });
+  if (!invitation) throw new Error('no such invitation');
+  return invitation;
+}
+
+const partyOf = ({ userName, totalPeople, company }: InvitationRow) =>
+  [totalPeople > 1 ? `${userName}等${totalPeople}人` : userName, company].filter(Boolean).join(' · ');
+
 /** Invites visitors, or changes an invitation. Either way it then waits for approval. */
 export default function FKAddInvitationRecordWX() {
   const { item, title, type = 0 } = useScreen<'FKAddInvitationRecordWX'>().params;
   useHeader({ title: title || (item ? channels[type].title : '新建邀请') });
-  const { data: config } = useLoad(() => FKApiService.GetSysConfig({ showError: false }));
   const load = async () => {
-    const invitation = await FKApiService.GetInvitationRecordInfo({ id: item!.id });
-    if (!invitation) throw new Error('no such invitation');
-    return draftOf(invitation);
+    const [config, earlier] = await Promise.all([
+      FKApiService.GetSysConfig(quiet).catch(() => null),
+      item ? undefined : loadEarlier(),
+    ]);
+    return { config, earlier };
   };
   return (
-    <RecordForm<InvitationDraft>
-      initial={item ? load : emptyInvitation}
-      groups={groupsOf(!item, hoursIn(config))}
-      bottom={<p className="type-13 px-4 pt-2 text-soft">保存后提交审批，通过后访客才能进入。</p>}
-      submitText="platform.save_btn"
-      send={(draft) =>
-        item
-          ? InvitationApi.EditInvitationRecord(bodyOf(draft, { id: item.id, type }))
-          : InvitationApi.AddInvitationRecordWX(bodyOf(draft))
+    <Loaded load={load}>
+      {({ config, earlier }) =>
+        !item && config?.isWeiXinInvitation === false ? (
+          <EmptyView title="微信邀请已停用" text="现在不能新建邀请，请联系访客管理员" />
+        ) : (
+          <RecordForm<InvitationDraft>
+            initial={item ? async () => draftOf(await loadInvitation(item.id)) : likelyInvitation(earlier?.last)}
+            top={(_, patch) =>
+              earlier && (
+                <Earlier
+                  rows={earlier.rows}
+                  text={partyOf}
+                  load={async ({ id }) => invitedAgain(await loadInvitation(id))}
+                  patch={patch}
+                />
+              )
+            }
+            groups={groupsOf(!item, hoursIn(config))}
+            bottom={<p className="type-13 px-4 pt-2 text-soft">保存后提交审批，通过后访客才能进入。</p>}
+            submitText="platform.save_btn"
+            send={(draft) =>
+              item
+                ? InvitationApi.EditInvitationRecord(bodyOf(draft, { id: item.id, type }))
+                : InvitationApi.AddInvitationRecordWX(bodyOf(draft))
+            }
+            done={{
+              toast: item ? '编辑邀请成功' : '新建邀请成功',
+              emit: FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
+              list: () => void push(channels[item ? type : 1].list, {}),
+            }}
+          />
+        )
       }
-      done={{
-        toast: item ? '编辑邀请成功' : '新建邀请成功',
-        emit: FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
-        list: () => void push(channels[item ? type : 1].list, {}),
-      }}
-    />
+    </Loaded>
   );
 }

@@ -14,7 +14,7 @@ export const TO_COMPLETE = 0;
 export const WAITING = 1;
 export const APPROVED = 2;
 export const EXPIRED = 4;
-const ALL = -1;
+export const ALL = -1;
 
 const rest: StateTab[] = [
   ['已审批', APPROVED],

@@ -1,3 +1,4 @@
+import { comingHour, hoursAfter } from '@/utils/comingHour';
 import type { Car, Channel, Interviewee, Invitation, Visitor } from '../api';
 import type { InvitationBody } from './api';
 
@@ -47,6 +48,35 @@ export function draftOf(invitation: Invitation): InvitationDraft {
     visitorArr: invitationRecordMemberEditDtos ?? [],
     vehicleArr: invitationRecordCarEditDtos ?? [],
     tenantId,
+  };
+}
+
+/** How many hours a visit takes, as long as nobody says otherwise. */
+export const VISIT = 2;
+
+/** What is likely of a new invitation: soon, and received like the last one. */
+export function likelyInvitation(last?: Invitation | null): InvitationDraft {
+  const startTime = comingHour();
+  const { visitorCategoryType, receptionLevelType, interviewee } = last ? draftOf(last) : emptyInvitation;
+  const endTime = hoursAfter(startTime, VISIT);
+  return { ...emptyInvitation, startTime, endTime, visitorCategoryType, receptionLevelType, interviewee };
+}
+
+/** Everything but the time of an invitation, to invite the same people once more. */
+export function invitedAgain(earlier: Invitation): Partial<InvitationDraft> {
+  const { startTime: _, endTime: __, tenantId: ___, visitorArr, vehicleArr, ...rest } = draftOf(earlier);
+  return {
+    ...rest,
+    // The lines are new ones: what the server knows of the old ones stays with those.
+    visitorArr: visitorArr.map(({ userName, phoneNumber, role, idCard, idCardImg, sort }) => ({
+      userName,
+      phoneNumber,
+      role,
+      idCard,
+      idCardImg,
+      sort,
+    })),
+    vehicleArr: vehicleArr.map(({ carLicense }) => ({ carLicense })),
   };
 }
 

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
+import { DateUtils } from '@/utils/DateUtils';
 import type { Car, VisitFacts, Visitor } from '../api';
 import { Cars, Visitors } from './Visitors';
 
@@ -45,8 +46,8 @@ export const VisitView = ({ details, visitors, cars, level }: VisitViewProps) =>
     ['所在单位名称', details.company],
     ['关联CRM', details.customer],
     ['被访人', [details.interviewee, details.department].filter(Boolean).join(' · ')],
-    ['拜访开始时间', details.startTime],
-    ['拜访结束时间', details.endTime],
+    ['拜访开始时间', details.startTime && DateUtils.valueWords(details.startTime)],
+    ['拜访结束时间', details.endTime && DateUtils.valueWords(details.endTime)],
     ['接待等级', level ? undefined : details.receptionLevelName],
     ['事由及备注', details.memo],
     ['限度活动区域（关联门禁）', details.doors],

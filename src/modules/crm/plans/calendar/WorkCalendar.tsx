@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { Bones, RetryRow } from '@/components/EmptyView';
 import { DayChooser } from '@/components/DayChooser';
+import { Bones, RetryRow } from '@/components/EmptyView';
 import { getPrimaryAction } from '../planState';
 import { PlanEntry } from './PlanEntry';
 import { usePlanActions } from './usePlanActions';

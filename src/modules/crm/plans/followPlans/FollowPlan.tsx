@@ -4,6 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { planChanges } from '../../events';
 import { type Chosen, chosenField, colleagues } from '../../parts/choices';
 import { PlanApi } from '../api';
@@ -40,11 +41,8 @@ const tab = (key: string, label: string, belongType: number) => ({
 });
 
 const tones: Record<string, Tone> = { 审批中: 'waiting', 已通过: 'done', 已驳回: 'refused' };
-const span = ({ planStartTime = '', planEndTime = '' }: FollowPlanRow) =>
-  `${planStartTime.slice(0, 16)} ~ ${planEndTime.slice(planEndTime.startsWith(planStartTime.slice(0, 10)) ? 11 : 0, 16)}`.replace(
-    ' 00:00 ~ 23:59',
-    ' 全天',
-  );
+const span = ({ planStartTime, planEndTime }: FollowPlanRow) =>
+  DateUtils.span(planStartTime, planEndTime)?.replace(' 00:00 – 23:59', ' 全天');
 
 /** Plans to follow customers up: one's own, the subordinates', and those in which one takes part. */
 export default function FollowPlan() {

@@ -4,6 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { planChanges } from '../../events';
 import { PlanApi } from '../api';
 import type { SpecialMission } from '../records';
@@ -51,7 +52,7 @@ export default function CrmSpecialMissionList() {
           title={mission.content}
           text={mission.customerName}
           who={`${mission.chargeOperName ?? ''} 指派给 ${mission.operNames ?? ''}`}
-          when={mission.planEndTimeName}
+          when={momentWords(mission.planEndTimeName)}
           status={
             mission.followPlanStateName
               ? [tones[mission.followPlanStateName] ?? 'running', mission.followPlanStateName]

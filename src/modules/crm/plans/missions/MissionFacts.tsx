@@ -1,19 +1,20 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import { DateUtils } from '@/utils/DateUtils';
 import { Pictures } from '../../parts/Pictures';
 import { travelName } from '../forms/planDraft';
 import type { FollowPlanDetailInfo } from '../records';
 
 /** What somebody is sent to do. */
 export const MissionFacts = ({ mission }: { mission: FollowPlanDetailInfo }) => {
-  const { specialStartTime = '', specialEndTime = '', files = [] } = mission;
+  const { specialStartTime, specialEndTime, files = [] } = mission;
   return (
     <>
       <Card>
         <h2 className="type-22 mb-3 font-semibold">{mission.content}</h2>
         <Facts
           rows={[
-            ['执行时间', `${specialStartTime} - ${specialEndTime.slice(11)}`],
+            ['执行时间', DateUtils.span(specialStartTime, specialEndTime)],
             ['指派给', mission.operNames],
             ['派发人', mission.chargeOperName],
             ['关联目标', mission.relationName],

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
+import { DayChooser } from '@/components/DayChooser';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
@@ -9,7 +10,6 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../../events';
-import { DayChooser } from '@/components/DayChooser';
 import { PlanApi } from '../api';
 import { changePlan } from '../forms/changePlan';
 import { canChange, getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../planState';

@@ -27,7 +27,7 @@ interface ReportDraft {
 export default function CrmDeskWorkerReport() {
   const { item, date } = useScreen<'CrmDeskWorkerReport'>().params;
   const { dispatchId = '', isClocked } = item;
-  const { uploadImageService, filesRoot } = useControlId();
+  const { uploadImageService, namedRoot } = useControlId();
   useEffect(() => {
     if (isClocked === false) void PlanApi.taskBegin({ dispatchId }, quiet).catch(() => {});
   }, []);
@@ -88,7 +88,7 @@ export default function CrmDeskWorkerReport() {
           dispatchId,
           beginTime: `${report.reporterDate} ${begin}`,
           finishTime: `${report.reporterDate} ${finish}`,
-          filesRoot: await filesRoot(photos),
+          filesRoot: await namedRoot(photos),
         })
       }
       done={{ toast: '报工成功', emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH }}

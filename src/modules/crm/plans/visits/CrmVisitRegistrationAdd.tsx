@@ -66,7 +66,7 @@ export default function CrmVisitRegistrationAdd() {
   const { crmPlanItem: plan, initHours, closes } = useScreen<'CrmVisitRegistrationAdd'>().params;
   const { planId, dispatchId = '', customerId } = plan;
   const reporterDate = occurrenceDate(plan, plan.date);
-  const { uploadImageService, filesRoot } = useControlId();
+  const { uploadImageService, namedRoot } = useControlId();
   return (
     <RecordForm<VisitDraft>
       initial={async () => {
@@ -126,7 +126,7 @@ export default function CrmVisitRegistrationAdd() {
             positionDictName,
           })),
           reporterDate,
-          filesRoot: await filesRoot(photos),
+          filesRoot: await namedRoot(photos),
           ...remindBody(draft),
         });
         emit(CrmRefreshEvents.VISIT_REGISTERED, dispatchId);

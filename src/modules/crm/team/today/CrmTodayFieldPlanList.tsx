@@ -33,17 +33,21 @@ const tabs = [
 /** What the sales team does on a day: visits, work at the desk, and the hours that were reported. */
 export default function CrmTodayFieldPlanList() {
   const [current, setCurrent] = useState(() => dayjs().format('YYYY-MM-DD'));
-  const [month, setMonth] = useState(current.slice(0, 7));
+  /** Nothing until somebody turns to another month. */
+  const [month, setMonth] = useState('');
   const [people, setPeople] = useState<Chosen[]>([]);
   const [tab, setTab] = useState<(typeof tabs)[number]['key']>('visitList');
   const day = useLoad(
     () => TeamApi.saleGetTotalPlanInfoByDate({ date: current, operIds: people.map(({ id }) => id) }),
     { deps: [current, people], events: planChanges },
   );
-  const marks = useLoad(async () => (await TeamApi.saleGetFollowPlanTotalInfo({ date: `${month}-01` })) ?? [], {
-    deps: [month],
-    events: planChanges,
-  });
+  const marks = useLoad(
+    async () => (await TeamApi.saleGetFollowPlanTotalInfo({ date: month && `${month}-01` })) ?? [],
+    {
+      deps: [month],
+      events: planChanges,
+    },
+  );
   const marked = new Set(marks.data?.map((date) => dayjs(date).format('YYYY-MM-DD')));
   useHeader({ right: { label: '特派任务', onPress: () => void push('CrmSpecialMissionAdd') } });
   const pickPeople = async () => {
@@ -55,7 +59,7 @@ export default function CrmTodayFieldPlanList() {
     <Page onRefresh={day.reload}>
       <Card className="px-4 pt-2 pb-3">
         <MonthCalendar
-          month={month}
+          month={month || dayjs().format('YYYY-MM')}
           onMonth={setMonth}
           selected={current}
           onSelect={setCurrent}

@@ -6,10 +6,9 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { doCallMe } from '../../parts/callContact';
 import { openWorkPlanNavigation } from '../../plans/maps';
 import { companyPlace, placesTitle, planMarkers } from '../places';
-import type { PlanSummary } from '../records';
 
 /** Offers to call a customer's contact, or to drive there. */
-async function openMenu(plan: PlanSummary) {
+async function openMenu({ source: plan, latitude, longitude }: ReturnType<typeof planMarkers>[number]) {
   const { customerName, name, operName, userName } = plan;
   const phone = plan.phoneNumber ?? plan.mobile ?? plan.phone;
   const customer = customerName ?? name;
@@ -17,7 +16,7 @@ async function openMenu(plan: PlanSummary) {
     phone && doCallMe({ name: [operName ?? userName, customer ?? '客户'].filter(Boolean).join(' '), phone });
   const actions = [
     ...(phone ? [{ text: '联系客户', value: call }] : []),
-    { text: '导航到客户', value: () => openWorkPlanNavigation({ ...plan, name: customer ?? '客户' }) },
+    { text: '导航到客户', value: () => openWorkPlanNavigation({ name: customer ?? '客户', latitude, longitude }) },
   ];
   await (await choose<() => unknown>(actions, customer ?? '客户位置'))?.();
 }
@@ -43,7 +42,7 @@ export default function CrmTodayFieldPlanViewLocationDetail() {
       currentLocation={here}
       onMarkerPress={(id) => {
         const marker = markers.find((each) => String(each.id) === String(id));
-        if (marker) void openMenu(marker.source);
+        if (marker) void openMenu(marker);
       }}
       className="w-full flex-1"
     />

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { LocateFixed, type LucideIcon, Phone } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { toMapPoint } from '@/location/map/MapPathUtils';
+import { momentWords } from '@/utils/momentWords';
 import { doCallMe } from '../../parts/callContact';
 import type { EmployeeDynamicRecord } from '../records';
 
@@ -33,7 +33,7 @@ export const StaffCard = ({ person, selected, scrolls, onLocate, onPress }: Staf
         title={name}
         text={`外勤计划：${outCount ?? 0} · 内勤计划：${internalCount ?? 0}`}
         who={location && `最后位置 ${location}`}
-        when={date && dayjs(date).format('YYYY-MM-DD')}
+        when={momentWords(date)}
         onPress={onPress}
       >
         {toMapPoint(person) && (

@@ -65,40 +65,32 @@ export default function CustomerFollowDashboardPage() {
   );
 }
 
-const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard) => {
-  const sum = series.reduce((all, { count }) => all + count, 0);
-  const share = (count: number) => (sum ? Math.round((count / sum) * 100) : 0);
-  return (
-    <>
-      <Fold title="客户分布" figure={total} unit="家" open>
-        <Donut
-          data={series.map(({ key, label, count }) => ({
-            key,
-            label,
-            percent: share(count),
-            displayValue: `${count}家 · ${share(count)}%`,
-          }))}
-        >
-          <span className="type-28 leading-none font-semibold">{total}</span>
-          <span className="type-13 text-soft">家客户</span>
-        </Donut>
-        <MoreRow onPress={() => push('FollowProgressListPage')}>全部跟进中的客户</MoreRow>
-        <MoreRow onPress={() => push('SalesStaffStatisticsPage')}>销售人员的一天</MoreRow>
-      </Fold>
-      <Fold title="跟进进展" note="走到下一步的">
-        <ProgressList
-          data={followRows.map(({ key, count, from, to, percent }) => ({
-            key,
-            label: `${from} → ${to}`,
-            value: percent,
-            displayValue: `${count}家 · ${percent}%`,
-          }))}
-          onItemPress={({ key }) => push('FollowProgressListPage', { stageId: key })}
-        />
-      </Fold>
-    </>
-  );
-};
+const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard) => (
+  <>
+    <Fold title="客户分布" figure={total} unit="家" open>
+      <Donut
+        data={series.map(({ key, label, count }) => ({ key, label, value: count }))}
+        words={(count, percent) => `${count}家 · ${Math.round(percent)}%`}
+      >
+        <span className="type-28 leading-none font-semibold">{total}</span>
+        <span className="type-13 text-soft">家客户</span>
+      </Donut>
+      <MoreRow onPress={() => push('FollowProgressListPage')}>全部跟进中的客户</MoreRow>
+      <MoreRow onPress={() => push('SalesStaffStatisticsPage')}>销售人员的一天</MoreRow>
+    </Fold>
+    <Fold title="跟进进展" note="走到下一步的">
+      <ProgressList
+        data={followRows.map(({ key, count, from, to, percent }) => ({
+          key,
+          label: `${from} → ${to}`,
+          value: percent,
+          displayValue: `${count}家 · ${percent}%`,
+        }))}
+        onItemPress={({ key }) => push('FollowProgressListPage', { stageId: key })}
+      />
+    </Fold>
+  </>
+);
 
 const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
   const { customerName, planFollowTime, finalFollowDay, followUserName, followUserPhone, followUserContact } = customer;

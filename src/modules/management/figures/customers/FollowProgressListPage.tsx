@@ -43,13 +43,9 @@ const FollowCard = ({ customer }: { customer: FollowedCustomer }) => {
       {Array.isArray(steps) && steps.length > 0 && (
         <div className="mt-3">
           <p className="type-13 mb-1.5 text-soft">进度节点</p>
-          <Steps inCard names={steps} now={nodesDone(steps.length, currentStep)} />
+          <Steps inCard names={steps} now={steps.length === 1 ? 1 : (currentStep ?? -1)} />
         </div>
       )}
     </FigureCard>
   );
 };
-
-/** How many nodes are behind: those up to the last one reached. The end itself counts as ahead unless it is the only one. */
-export const nodesDone = (count: number, currentStep = -1) =>
-  count === 1 ? 1 : Math.min(Math.max(currentStep + 1, 0), count - 1);

@@ -20,7 +20,7 @@ export default function CustomerRankingDetailPage() {
   });
   const { data: contracts = [] } = loaded;
   return (
-    <Page onRefresh={loaded.reload} footer={late && <RemindOverdue contracts={contracts} />}>
+    <Page onRefresh={loaded.reload} footer={late && contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
       {contracts.length ? (
         contracts.map((contract, place) => (
           <ContractCard
@@ -32,7 +32,11 @@ export default function CustomerRankingDetailPage() {
           />
         ))
       ) : (
-        <Missing of={loaded} place="page" empty={<EmptyView title="暂无排行明细" />} />
+        <Missing
+          of={loaded}
+          place="page"
+          empty={<EmptyView title="暂无排行明细" text={late ? '这家客户没有逾期的合同' : undefined} />}
+        />
       )}
     </Page>
   );

@@ -7,6 +7,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
+import { totalOf } from '@/utils/money';
 import { grouped, useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { MoreRow } from '../../parts/MoreRow';
@@ -51,7 +52,7 @@ const colours = ['text-sales', 'text-accent/45', 'text-accent', 'text-alert'];
 const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId: CurrencyId }) => {
   const { receivables = [], overdueCustomers = [], overdueCustomerCount = 0 } = finance;
   const { cover, eye } = useAmounts();
-  const total = receivables.reduce((sum, { amount }) => sum + amount, 0);
+  const total = totalOf(receivables.map(({ amount }) => amount));
   return (
     <Card title="应收款" extra={eye} className="px-4 pt-4 pb-1">
       <Donut
@@ -59,9 +60,9 @@ const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId
           key,
           label,
           colour: colours[place],
-          percent: total ? (amount / total) * 100 : 0,
-          displayValue: total ? `${grouped((amount / total) * 100, { most: 1 })}%` : '0%',
+          value: amount,
         }))}
+        words={(_, percent) => `${grouped(percent, { most: 1 })}%`}
       >
         <span className="type-22 leading-none font-semibold">
           {cover(`${symbols[currencyId]}${inTenThousands(total)}`)}
@@ -73,7 +74,10 @@ const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId
         <CustomerCard key={customer.customerName} inCard customer={customer} cover={cover} />
       ))}
       <MoreRow onPress={() => push('FinanceDesignDetailPage', { currencyId })}>应收明细</MoreRow>
-      {overdueCustomerCount > 0 && <MoreRow onPress={() => push('OverdueCustomerDetailPage')}>逾期客户</MoreRow>}
+      {/* That page knows no currency but yuan. */}
+      {currencyId === 1 && overdueCustomerCount > 0 && (
+        <MoreRow onPress={() => push('OverdueCustomerDetailPage')}>逾期客户</MoreRow>
+      )}
     </Card>
   );
 };

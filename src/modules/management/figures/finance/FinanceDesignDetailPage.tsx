@@ -22,8 +22,9 @@ const keyOf = ({ customerName = '', currencyId, currencyName = '' }: CustomerCon
 
 /** The customers on the pages that nobody has scrolled to. A page that is missing would leave some out unnoticed. */
 async function restOf(currencyId: CurrencyId, shown: number, total: number) {
-  const first = Math.floor(shown / SIZE) + 1;
-  const missing = Array.from({ length: Math.max(0, Math.ceil(total / SIZE) - first + 1) }, (_, index) => first + index);
+  const missing = Array.from({ length: Math.ceil(total / SIZE) }, (_, index) => index + 1).slice(
+    Math.ceil(shown / SIZE),
+  );
   const pages = await Promise.all(
     missing.map((page) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
   );
@@ -56,6 +57,7 @@ export default function FinanceDesignDetailPage() {
           <Overview
             title="应收款概况"
             note="按客户和币种汇总"
+            extra={<span className="type-13 text-soft">实时数据</span>}
             main={['应收总额', money(report.data?.nowReceivableTotal, symbols[currencyId])]}
             figures={[
               ['客户数', `${answer?.customerCount ?? '--'}家`],

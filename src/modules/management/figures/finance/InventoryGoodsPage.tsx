@@ -4,6 +4,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { grouped, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
+import { displayValue, holds } from '../../parts/values';
 import { BossKanbanService, type Goods, type GoodsKind } from './api';
 
 const formatAmount = (value: unknown) => grouped(value, { least: 2 });
@@ -26,7 +27,7 @@ export default function InventoryGoodsPage() {
       top={(answer) => (
         <Overview
           title="库存商品概况"
-          eye={eye}
+          extra={eye}
           main={['库存价值', cover(formatAmount(answer?.inventoryAmount))]}
           figures={[['呆滞商品', `${answer?.slowMovingCount ?? '-'}种`]]}
         />
@@ -35,10 +36,10 @@ export default function InventoryGoodsPage() {
         <FigureCard
           title={itemName || '-'}
           figures={[
-            ['数量', inventoryQuantity ?? '-'],
+            ['数量', displayValue(inventoryQuantity)],
             ['价值', cover(formatAmount(inventoryAmount)), 'font-semibold text-alert'],
             ['位置', warehouse || '-'],
-            ['呆滞天数', (slowMovingDays ?? '') === '' ? '-' : `${slowMovingDays}天`],
+            ['呆滞天数', holds(slowMovingDays) ? `${slowMovingDays}天` : '-'],
           ]}
         />
       )}

@@ -3,7 +3,7 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { cents } from '@/utils/money';
+import { totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
 import { Overview } from '../../parts/FigureCard';
 import { BossKanbanService } from './api';
@@ -17,14 +17,15 @@ export default function OverdueCustomerDetailPage() {
   const loaded = useLoad(() => BossKanbanService.GetOverdueByCustomer({}), { events: [AppEventNames.CATCH_UP] });
   const { data: contracts = [] } = loaded;
   const customers = groupContracts(contracts);
-  const sum = contracts.reduce((all, { uncollectedAmount }) => all + cents(uncollectedAmount), 0) / 100;
+  const sum = totalOf(contracts.map(({ uncollectedAmount }) => uncollectedAmount));
   return (
     <Page onRefresh={loaded.reload} footer={contracts.length > 0 && <RemindOverdue contracts={contracts} />}>
       {contracts.length ? (
         <>
           <Overview
             title="逾期概况"
-            eye={eye}
+            note="人民币合同"
+            extra={eye}
             main={['逾期金额', cover(money(sum)), 'text-alert']}
             figures={[
               ['客户数', `${customers.length}家`],

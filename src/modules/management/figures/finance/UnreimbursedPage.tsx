@@ -2,7 +2,8 @@ import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
-import { cents } from '@/utils/money';
+import { momentWords } from '@/utils/momentWords';
+import { totalOf } from '@/utils/money';
 import { grouped, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
 import { BossKanbanService, type Expense } from './api';
@@ -20,11 +21,11 @@ export default function UnreimbursedPage() {
       rowKey={({ id }) => id}
       top={(answer) => {
         const { rows = [], total = rows.length } = answer ?? {};
-        const sum = answer && rows.reduce((all, { applyAmount }) => all + cents(applyAmount), 0) / 100;
+        const sum = answer && totalOf(rows.map(({ applyAmount }) => applyAmount));
         return (
           <Overview
             title="已发生未报销概况"
-            eye={eye}
+            extra={eye}
             main={[rows.length < total ? `未报销金额（前 ${rows.length} 笔）` : '未报销金额', cover(formatAmount(sum))]}
             figures={[['未报销数量', answer ? `${total}笔` : '--']]}
           />
@@ -36,7 +37,7 @@ export default function UnreimbursedPage() {
           note={`费用说明：${expenseSubject || '-'}`}
           figures={[
             ['申请人', salesman || '-'],
-            ['申请时间', date || '-'],
+            ['申请时间', momentWords(date) || '-'],
             ['申请金额', cover(formatAmount(applyAmount)), 'font-semibold text-alert'],
           ]}
         />

@@ -1,4 +1,6 @@
+import { totalOf } from '@/utils/money';
 import type { CustomerContracts } from '../../parts/api';
+import { holds } from '../../parts/values';
 import type { OverdueContract } from './api';
 
 /** The contracts to write about: whole numbers, each once. */
@@ -15,10 +17,10 @@ export const overdueIds = (customers: CustomerContracts[]) =>
 
 /** What a customer's contracts come to; nothing where none of them has an amount. */
 export function owedBy({ contracts }: CustomerContracts) {
-  const amounts = (contracts ?? []).flatMap(({ contractAmount }) =>
-    (contractAmount ?? '') !== '' && Number.isFinite(Number(contractAmount)) ? Number(contractAmount) : [],
-  );
-  return amounts.length ? amounts.reduce((sum, amount) => sum + Math.round(amount * 100), 0) / 100 : undefined;
+  const amounts = (contracts ?? [])
+    .map(({ contractAmount }) => contractAmount)
+    .filter((amount) => holds(amount) && Number.isFinite(Number(amount)));
+  return amounts.length ? totalOf(amounts) : undefined;
 }
 
 export const UNKNOWN = '未知客户';
@@ -35,6 +37,6 @@ export function groupContracts(rows: OverdueContract[]) {
 
 /** "7天"; nothing that can be a number of days is a dash. */
 export function formatOverdueDays(value?: number | string | null) {
-  const days = (value ?? '') === '' ? Number.NaN : Number(value);
+  const days = holds(value) ? Number(value) : Number.NaN;
   return Number.isFinite(days) && days >= 0 ? `${days}天` : '-';
 }

@@ -99,22 +99,15 @@ const StatusKey = ({ name, value, isOverdue, onPress }: StatusKeyProps) => (
   </li>
 );
 
-const Categories = ({ shares, total }: { shares: ProjectShare[]; total: number }) => {
-  const sum = shares.reduce((all, { value }) => all + value, 0) || 1;
-  return (
-    <Donut
-      data={shares.map(({ name, value }) => ({
-        key: name,
-        label: name,
-        percent: (value / sum) * 100,
-        displayValue: `${value}个`,
-      }))}
-    >
-      <span className="type-28 leading-none font-semibold">{total}</span>
-      <span className="type-13 text-soft">总项目</span>
-    </Donut>
-  );
-};
+const Categories = ({ shares, total }: { shares: ProjectShare[]; total: number }) => (
+  <Donut
+    data={shares.map(({ name, value }) => ({ key: name, label: name, value }))}
+    words={(count, percent) => `${count}个 · ${Math.round(percent)}%`}
+  >
+    <span className="type-28 leading-none font-semibold">{total}</span>
+    <span className="type-13 text-soft">总项目</span>
+  </Donut>
+);
 
 const Industries = ({ shares }: { shares: ProjectShare[] }) => (
   <ProgressList

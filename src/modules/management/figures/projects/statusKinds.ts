@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import type { ProjectStatus } from '../../parts/api';
 import type { Labelled } from '../../parts/FigureCard';
 
@@ -29,7 +30,7 @@ export function computeDayDiff(a?: string, b?: string) {
   return one!.isValid() && other!.isValid() ? Math.abs(one!.diff(other, 'day')) : undefined;
 }
 const days = (count?: number, before = '') => (count === undefined ? '' : `${before}${count}天`);
-const formatDate = (time?: string) => (time ?? '').slice(0, 10);
+const formatDate = (time?: string) => (time ? DateUtils.dayWords(time) : '');
 
 /** When a project was finished, against when it should have been. */
 function actualFinish({ completionTime, endTime }: ProjectStatus): Labelled {

@@ -68,10 +68,8 @@ const Cards = ({
           </PersonLine>
         </div>
       ))}
-      <MoreRow onPress={() => push('TodayIdlePage')}>今日空闲人员</MoreRow>
-      <MoreRow onPress={() => push('WeekIdlePage')}>本周空闲人员</MoreRow>
     </Fold>
-    <Fold title="工作负荷" note="当天人均计划工时" open={workload.length > 0}>
+    <Fold title="工作负荷" note="当天人均计划工时" open>
       {workload.length > 0 && (
         <div className="-mx-4">
           <CompareTable
@@ -81,6 +79,8 @@ const Cards = ({
           />
         </div>
       )}
+      <MoreRow onPress={() => push('TodayIdlePage')}>今日空闲人员</MoreRow>
+      <MoreRow onPress={() => push('WeekIdlePage')}>本周空闲人员</MoreRow>
     </Fold>
     <Vacancies vacancies={vacancies} />
     <MatchLevels levels={matchScores} />

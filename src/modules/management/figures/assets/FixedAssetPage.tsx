@@ -1,10 +1,9 @@
 import { Card } from '@/components/Card';
-import { Figure, Figures } from '@/components/Figure';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Missing } from '@/components/Missing';
-import { RecordCard } from '@/components/RecordCard';
 import { useLoad } from '@/components/useLoad';
-import { BossKanbanService, type FixedAsset } from '../api';
+import { FigureCard, Overview } from '../../parts/FigureCard';
+import { BossKanbanService, type FixedAsset } from './api';
 import { formatDate, formatPrice, formatTotalCount } from './values';
 
 /** The natures by which the back end tells fixed assets apart. */
@@ -27,23 +26,26 @@ export default function FixedAssetPage() {
       }))}
       rowKey={({ assetId, assetCode }) => assetId ?? assetCode ?? ''}
       top={
-        <Card>
-          {overview.data ? (
-            <Figures>
-              <Figure label="固定资产总数" value={formatTotalCount(overview.data.totalCount)} />
-              <Figure label="固定资产总价值" value={formatPrice(overview.data.totalValue)} />
-            </Figures>
-          ) : (
+        overview.data ? (
+          <Overview
+            title="固定资产概况"
+            main={['固定资产总价值', formatPrice(overview.data.totalValue)]}
+            figures={[['固定资产总数', formatTotalCount(overview.data.totalCount)]]}
+          />
+        ) : (
+          <Card title="固定资产概况">
             <Missing of={overview} place="card" />
-          )}
-        </Card>
+          </Card>
+        )
       }
       row={({ assetName, assetCategoryName, assetCode, originValue, buyDate }) => (
-        <RecordCard
+        <FigureCard
           title={assetName || assetCategoryName || '-'}
-          text={`账面价值 ${formatPrice(originValue)}`}
-          who={assetCode}
-          when={`购入时间 ${formatDate(buyDate)}`}
+          note={assetCode}
+          figures={[
+            ['账面价值', formatPrice(originValue), 'font-semibold'],
+            ['购入时间', formatDate(buyDate)],
+          ]}
         />
       )}
     />

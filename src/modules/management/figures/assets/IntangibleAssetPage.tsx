@@ -1,12 +1,12 @@
-import { Card } from '@/components/Card';
-import { Figure } from '@/components/Figure';
 import { Fold } from '@/components/Fold';
 import { Facts } from '@/components/FormRow';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { BossKanbanService, type IntangibleAsset } from '../api';
-import { displayValue, formatPrice, formatTotalCount } from './values';
+import { Overview } from '../../parts/FigureCard';
+import { displayValue } from '../../parts/values';
+import { BossKanbanService, type IntangibleAsset } from './api';
+import { formatPrice, formatTotalCount } from './values';
 
 const Asset = ({ name, industryName, owner, grade, price }: IntangibleAsset) => (
   <li className="border-line py-3 not-last:border-b">
@@ -28,9 +28,7 @@ export default function IntangibleAssetPage() {
   const categories = useLoad(() => BossKanbanService.GetIntangibleAssetsByCategory());
   return (
     <Page onRefresh={() => Promise.all([total.reload(), categories.reload()])}>
-      <Card>
-        <Figure label="无形资产总数" value={formatTotalCount(total.data)} look="type-28" />
-      </Card>
+      <Overview title="无形资产概况" figures={[['无形资产总数', formatTotalCount(total.data)]]} />
       {categories.data?.length ? (
         categories.data.map(({ categoryId, categoryName, assets = [] }, place) => (
           <Fold

@@ -1,10 +1,10 @@
 import { ImageOff } from 'lucide-react';
-import type { Field, FieldGroup } from '@/components/form/fields';
-import { askPhoto } from '@/components/form/PhotoStrip';
-import { usePhotoUrl } from '@/components/form/usePhotoUrl';
-import { MyImage, pictureUrl } from '@/components/MyImage';
-import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
+import { MyImage, pictureUrl } from '../MyImage';
+import { NorBtn } from '../NorBtn';
+import type { Field, FieldGroup } from './fields';
+import { askPhoto } from './PhotoStrip';
+import { usePhotoUrl } from './usePhotoUrl';
 
 interface PictureProps {
   picture?: File;
@@ -49,8 +49,8 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
 };
 
 /**
- * The one picture of a machine, of a kind of machines or of the robot, as a card of its form. The server replaces a
- * stored one, but doesn't take it away.
+ * The one picture of a thing, such as a machine or a dish, as a card of its form. The server replaces a stored one, but
+ * doesn't take it away.
  */
 export const onePicture = <Draft extends { picture?: File }>(
   stored?: string | null,

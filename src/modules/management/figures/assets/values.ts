@@ -1,0 +1,11 @@
+import { DateUtils } from '@/utils/DateUtils';
+import { grouped, money } from '../../parts/amounts';
+
+/** Counts and prices of assets keep three decimals. */
+const decimals = { most: 3 };
+export const formatPrice = (value: unknown) => money(value, '¥', decimals);
+export const formatTotalCount = (value: unknown) => {
+  const count = grouped(value, decimals);
+  return count === '-' ? '--' : `${count}件`;
+};
+export const formatDate = (value?: string) => (value ? DateUtils.dayWords(value) : '-');
