@@ -15,7 +15,6 @@ test('goods are ordered to a new address, and signed for by their code', async (
   await press(buyer, /^所在地区/);
   await buyer.getByRole('radio', { name: '广东省' }).click();
   await buyer.getByRole('radio', { name: '东莞市' }).click();
-  await press(buyer, '东莞市没有区县，就选这里');
   await buyer.getByRole('textbox', { name: '详细地址' }).fill('松山湖 8 号');
   await buyer.getByRole('switch', { name: '设为默认地址' }).click();
   await press(buyer, '保存');

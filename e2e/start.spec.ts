@@ -72,6 +72,19 @@ test('texts grow at once in care mode and stay large from the first frame on', a
   expect(await size()).toBe('2');
 });
 
+test('a word without an end stays in its card', async ({ page }) => {
+  await signIn(page);
+  const intangibleAssetName = 'Hochdruckreinigerersatzteilkatalog'.repeat(3);
+  await open(page, 'SalesProductDetail', { product: { id: 's1', intangibleAssetName } });
+  const name = page.getByRole('heading', { name: intangibleAssetName });
+  const { right, room } = await name.evaluate((heading) => {
+    const words = document.createRange();
+    words.selectNodeContents(heading);
+    return { right: words.getBoundingClientRect().right, room: innerWidth };
+  });
+  expect(right).toBeLessThan(room - 12);
+});
+
 test('a notification reaches the open application', async ({ page, request }) => {
   await page.addInitScript(() => localStorage.setItem('checkedPrivacy', 'true'));
   await signIn(page);

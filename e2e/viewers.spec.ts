@@ -19,6 +19,16 @@ test('a PDF document is turned page by page, and a missing one can be asked for 
   await expect(page.getByText('2 / 2')).toBeVisible();
 });
 
+test('a PDF document of another site, which can’t be fetched, is opened there', async ({ page, context }) => {
+  await context.route('https://files.example/**', (route) => route.fulfill({ contentType: 'text/plain', body: pdf }));
+  await signIn(page);
+  await open(page, 'PDFViewer', { pdfSource: { uri: 'https://files.example/price-list.pdf' } });
+  await page.getByRole('button', { name: '用外部应用打开' }).click();
+  const opened = context.waitForEvent('page');
+  await page.getByRole('button', { name: '打开文件' }).click();
+  await expect(await opened).toHaveURL('https://files.example/price-list.pdf');
+});
+
 test('a picture is saved to the phone, unless the server no longer has it', async ({ page }) => {
   await signIn(page);
   await open(page, 'ImageViewerScreen', { images: [{ url: '/icon.svg' }, { url: '/pictures/gone.png' }] });

@@ -18,7 +18,7 @@ async function photographCard(page: Page) {
 
 async function choose(page: Page, row: RegExp, choice: string) {
   await press(page, row);
-  await page.getByText(choice, { exact: true }).click();
+  await page.getByRole('radio', { name: choice, exact: true }).click();
 }
 
 /** Holds a picture of the code before the guard's phone. */

@@ -19,6 +19,17 @@ const ownHeaders = [
 const forThisSite = ['set-cookie', 'clear-site-data'];
 /** What the way out unpacks by itself. Anything else goes to the phone as it came. */
 const unpacked = /^(x-)?(gzip|deflate|br)$/;
+/** How everything packed by zstd begins. */
+const ZSTD = Buffer.from([0x28, 0xb5, 0x2f, 0xfd]);
+
+/** Whether an answer is still packed here. Only newer versions of Node unpack zstd, so its first bytes tell. */
+async function isPacked(encoding: string, answer: Response) {
+  const body = encoding === 'zstd' && answer.clone().body?.getReader();
+  if (!body) return !unpacked.test(encoding);
+  const { value = ZSTD } = await body.read();
+  void body.cancel();
+  return ZSTD.equals(value.subarray(0, ZSTD.length));
+}
 
 /**
  * Where a redirect leads as the phone sees it: on the back end's own address it stays behind the prefix. Another
@@ -61,7 +72,7 @@ export async function forward(request: Request, prefix: string, backEnd: BackEnd
         return received;
       },
     });
-    if (encoding && !unpacked.test(encoding)) {
+    if (encoding && (await isPacked(encoding, answer))) {
       if (isRead) return failed(`answers packed by ${encoding}`);
       answer.headers.set('content-encoding', encoding);
     }

@@ -119,6 +119,16 @@ it('asks for no packing that it cannot undo, and leaves one alone that comes nev
   expect([headers['content-encoding'], body]).toEqual(['own', 'packed']);
 });
 
+it('says of an answer packed by zstd what it is, whether this version of Node unpacks it or not', async () => {
+  const packed = Buffer.from([0x28, 0xb5, 0x2f, 0xfd, 0x20, 5, 0x29, 0, 0, ...Buffer.from('hello')]);
+  answer = (_, response) => {
+    response.writeHead(200, { 'content-type': 'text/plain', 'content-encoding': 'zstd' }).end(packed);
+  };
+  const { headers, body } = await raw('GET', '/main/api/People', {});
+  expect(body).toMatch(/hello$/);
+  expect(headers['content-encoding']).toBe(body === 'hello' ? undefined : 'zstd');
+});
+
 it('lets a large upload flow through', async () => {
   let first = () => {};
   const begun = new Promise<void>((resolve) => {

@@ -47,4 +47,7 @@ it('fills the fields of the executives’ form', () => {
     reminderMinutes: 15,
     eventType: 0,
   });
+  expect(readScheduleForm('后天十点到十一点在一号会客室和周建国面试', now)).toMatchObject({
+    addressName: '一号会客室',
+  });
 });

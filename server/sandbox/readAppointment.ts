@@ -57,7 +57,7 @@ const repeats: [RegExp, NonNullable<SpokenSchedule['repeat']>][] = [
 const DOING = '开[^，。、]{0,6}会|讨论|谈|见面|吃饭|培训|面试|拜访|检查|参加';
 const subjectOf = new RegExp(`(?:${DOING})[^，。]*`);
 const peopleOf = new RegExp(`(?:和|跟|与|约)([\\u4e00-\\u9fa5、和]{2,}?)(?=一起|在|去|到|${DOING}|，|。|$)`);
-const placeOf = new RegExp(`(?:在|去|到)([^，。\\d]{2,}?)(?=和|跟|与|${DOING}|，|。|$)`);
+const placeOf = new RegExp(`(?:在|去|到)+([^，。\\d]{2,}?)(?=和|跟|与|${DOING}|，|。|$)`);
 
 /** What a sentence says about an appointment. */
 export function readAppointment(text: string, now: Dayjs): Partial<SpokenSchedule> {

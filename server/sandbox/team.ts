@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { MemberRecord } from '../../src/api/KQTypes';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { applications } from './applications';
+import { stateFor } from './approvals';
 import { type Approved, type DayRecord, dayRecord, isAway, isWorkday, today } from './attendance';
 import { lastOutside, standing, team } from './attendanceFigures';
 import { pageOf } from './collection';
@@ -63,7 +64,8 @@ main.get(at('TeamManageKaoQinDataInfo'), 'date depId', ({ company, me, args }) =
   const records = people.map((person) => dayRecord(company, person, args.date));
   const statuses = records.map(userStatus);
   const members = (code: number) => statuses.filter((status) => status === code).length;
-  const waiting = openBills(company, people, args.date);
+  // A press on one of these opens what waits for the leader's own decision.
+  const waiting = openBills(company, people, args.date).filter((bill) => stateFor(me, bill) === bill.status);
   const bills = (...kinds: Approved['kind'][]) => waiting.filter(({ type }) => kinds.includes(type)).length;
   return {
     actualArriveCount: records.filter(({ checkInTime }) => checkInTime).length,

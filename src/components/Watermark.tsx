@@ -4,7 +4,7 @@ import { useId } from 'react';
 export const Watermark = ({ text }: { text: string }) => {
   const id = useId();
   const mark = (x: number, y: number) => (
-    <text x={x} y={y} transform={`rotate(-16 ${x} ${y})`} className="type-15 fill-ink/10">
+    <text x={x} y={y} transform={`rotate(-16 ${x} ${y})`} fontSize="15" className="fill-ink/10">
       {text}
     </text>
   );

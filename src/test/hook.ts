@@ -8,15 +8,16 @@ import { listenTo } from './listenTo';
 const velkor = {
   signIn: enter,
   /**
-   * Signs in to the customer system as well, and so to all that share its identity, to the salary service and to cost control. No pay
-   * slip asks who holds the phone from then on.
+   * Signs in to the customer system as well, and so to all that share its identity, to the salary service and to cost
+   * control. No pay slip asks who holds the phone from then on.
    */
   async signInBeside(account: string, password: string) {
     await erpIdentity.signIn(account, password, '1');
-    const { salarySystem, useLock } = await import('@/modules/salary/public');
+    const { salarySystem } = await import('@/modules/salary/public');
     await salarySystem.identity.signIn(account, password, '1');
     const { costSystem } = await import('@/modules/cost/public');
     await costSystem.identity.signIn(account, password, '1');
+    const { useLock } = await import('@/components/signIn/Unlocked');
     useLock.setState({ unlocked: true, open: 1 });
   },
   async open(name: string, params?: object) {

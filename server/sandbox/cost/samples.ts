@@ -57,7 +57,7 @@ export const expenseSamples = (company: Company): Expense[] =>
             invoiceType: 2,
             invoiceNo: `2732200000031865${1000 + place}`,
             invoiceAmount: totalAmount,
-            taxAmount: Math.round(totalAmount * 6) / 106,
+            taxAmount: Math.round((totalAmount * 600) / 106) / 100,
             invoiceDate: occurDate,
           },
         ],

@@ -195,6 +195,8 @@ function refuseUnready(company: Company, chosen: Content[]) {
     const papers = invoicesOf(company, claim);
     if (!claim.items.length || !papers.length) refuse(`“${claim.title}”还没有费用或发票，不能提交`);
     if (!isCovered(company, claim)) refuse(`“${claim.title}”的费用总额大于发票金额`);
+    const twice = papers.find(({ number }, index) => papers.findIndex((other) => other.number === number) < index);
+    if (twice) refuse(`发票 ${twice.number} 在“${claim.title}”中报销了两次`);
     for (const other of [...submitted(company), ...chosen.slice(0, place)]) {
       const paper = papers.find(({ number }) => invoicesOf(company, other).some((held) => held.number === number));
       if (paper) refuse(`发票 ${paper.number} 已在“${other.title}”中报销`);

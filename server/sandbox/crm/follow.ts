@@ -17,7 +17,7 @@ interface Followed extends FollowRecord {
   group?: string;
 }
 /** What was talked about with a customer, or about a lead or an opportunity. */
-const followRecords = collection<Followed>('crmFollowRecord', (company) => {
+export const followRecords = collection<Followed>('crmFollowRecord', (company) => {
   const person = company.people.find(({ number }) => number === '30211')!;
   const day = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
   const by = { operName: person.realName, image: undefined };

@@ -4,6 +4,7 @@ import { pageOf } from '../collection';
 import type { Company } from '../company';
 import { stages } from '../crm/choices';
 import { type CustomerRecord, customers, mainContactOf } from '../crm/customers';
+import { followRecords } from '../crm/follow';
 import { opportunities } from '../crm/opportunities';
 import { plans } from '../crm/plans/plans';
 import { dashboard, recordsOf } from './backEnd';
@@ -80,6 +81,7 @@ dashboard.get('GetFollowProgressPage', 'pageNum pageSize', ({ company, args }) =
     .map(({ opportunity, at }): FollowedCustomer => {
       const { id, name, customerid, customername, principal, estimateprice, lastFollowerTime } = opportunity;
       const own = plans(company).all.filter(({ relationId }) => relationId === id);
+      const talks = followRecords(company).all.filter(({ relationId }) => relationId === id);
       return {
         relationId: id,
         relationType: 2,
@@ -88,7 +90,11 @@ dashboard.get('GetFollowProgressPage', 'pageNum pageSize', ({ company, args }) =
         owner: principal,
         contactName: mainContactOf(company, customerid)?.name,
         amount: Number(estimateprice) || undefined,
-        lastFollowTime: lastFollowerTime,
+        lastFollowTime:
+          talks
+            .map(({ reporterDateName = '' }) => reporterDateName)
+            .toSorted()
+            .at(-1) ?? lastFollowerTime,
         steps: way.map(({ text }) => text),
         currentStep: at,
         followCount: own.length,

@@ -87,7 +87,7 @@ export function textOf({ anomalies }: Reminder) {
         ? anomalies.map(({ sourceName, fault }) => `${sourceName}：${fault}`).join('\n')
         : first.fault,
     sourceName: first.sourceName,
-    sourceNo: first.sourceNo,
+    sourceNo: anomalies.flatMap(({ sourceNo }) => sourceNo || []).join('、'),
     businessDate: first.businessDate,
   };
 }

@@ -7,8 +7,8 @@ import { earnedByCode } from './codeJobs';
 import { sum } from './records';
 
 /**
- * Two pay sheets a month: the wage for the month before, and what comes on top. A sheet's id names the month in which it
- * is paid, and its person.
+ * Two pay sheets for each month that is over: its wage, and what comes on top. A sheet's id names the month in which
+ * the work was done, and its person.
  */
 const confirmed = (company: Company) => company.state('confirmedPaySheets', () => new Set<string>());
 
@@ -45,11 +45,10 @@ function sheetOf(company: Company, me: Person, id: string): PaySheet {
   const [month = '', number, kind = ''] = id.split('_');
   const name = kinds.find(([key]) => key === kind)?.[1];
   if (number !== me.number || !name) return refuse('工资条不存在');
-  const worked = dayjs(month).subtract(1, 'month');
-  const parts = sections(company, me, worked.format('YYYY-MM'), kind);
+  const parts = sections(company, me, month, kind);
   return {
     id,
-    name: `${worked.format('M月')}${name}`,
+    name: `${dayjs(month).format('M月')}${name}`,
     amount: sum(parts.map(({ amount }) => amount)),
     isSure: confirmed(company).has(id),
     sections: parts,
@@ -61,7 +60,7 @@ for (const { get, post } of [main, backEnd('dispatch')]) {
   get('/api/BookJob/GetGztList', 'Date', ({ company, me, args }) => {
     const month = dayjs(args.Date).format('YYYY-MM');
     const age = dayjs().startOf('month').diff(dayjs(month), 'month');
-    if (age < 0 || age > 12) return [];
+    if (age < 1 || age > 12) return [];
     return kinds.map(([kind]) => {
       const { id, name } = sheetOf(company, me, `${month}_${me.number}_${kind}`);
       return { id, name };

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { PayItem, PaySlip } from '../../../src/modules/salary/slips/slip';
+import { totalOf } from '../../../src/utils/money';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { refuse } from '../sandbox';
@@ -10,7 +11,6 @@ type Answered = Pick<PaySlip, 'confirmed' | 'signatureUrl' | 'objection'>;
 const answers = (company: Company) => company.state('paySlipAnswers', () => new Map<string, Answered>());
 
 const MONTHS = 26;
-const total = (items: PayItem[]) => Math.round(items.reduce((sum, { amount }) => sum + amount * 100, 0)) / 100;
 
 /** The pay for a month's work: what the pieces bring differs from month to month, the insurances don't. */
 function slipOf(company: Company, { number }: Person, id: string): PaySlip {
@@ -39,7 +39,7 @@ function slipOf(company: Company, { number }: Person, id: string): PaySlip {
     // The last two months still wait for their owner.
     confirmed: age > 2,
     ...answers(company).get(id),
-    salaryAfterTax: total(earnings) - total(deductions),
+    salaryAfterTax: totalOf([...earnings.map(({ amount }) => amount), ...deductions.map(({ amount }) => -amount)]),
     earnings,
     deductions,
   };

@@ -160,7 +160,11 @@ main.post('/api/ProductOrder/CreateOrder', 'details', (call) => {
     lines: wanted.map(({ product, qty }) => lineOf(product, qty)),
   });
   for (const { product, qty } of wanted) product.stock -= qty;
-  cart.length = 0;
+  for (const { product } of wanted)
+    cart.splice(
+      cart.findIndex((entry) => isSame(entry, product)),
+      1,
+    );
   return null;
 });
 
@@ -180,7 +184,7 @@ main.get('/api/ProductOrder/GetOrderDetailsForSignFor', 'orderId', (call) => {
 
 main.post('/api/ProductOrder/CancelOrder', 'OrderId', (call) => {
   const order = ownOrder(call, call.args.OrderId);
-  if (order.orderStatus !== WAITING) refuse(`订单${statusNames[order.orderStatus]}，不能取消`);
+  if (!isOpen(order)) refuse(`订单${statusNames[order.orderStatus]}，不能取消`);
   Object.assign(order, { orderStatus: CLOSED, reason: call.args.reason });
   for (const { productId, qty } of order.lines)
     for (const product of goods(call.company)) if (product.productId === productId) product.stock += qty;

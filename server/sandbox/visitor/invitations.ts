@@ -1,5 +1,6 @@
 import type { InvitationRow } from '../../../src/modules/visitor/api';
 import type { InvitationBody } from '../../../src/modules/visitor/invite/api';
+import { tell } from '../applicationNews';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { may } from '../permissions';
@@ -36,6 +37,8 @@ const asRow = (invitation: Invitation): InvitationRow => {
     company: invitation.company,
     memo: invitation.memo,
     createTime: invitation.createTime,
+    startTime: invitation.startTime,
+    endTime: invitation.endTime,
   };
 };
 
@@ -133,6 +136,9 @@ main.post('/api/Visitor/AuditInvitationRecord', 'id isPass', ({ company, me, arg
   const state = stateOf(invitation);
   if (state !== 1) refuse(`这份邀请${stateNames[state]}，不能再审批`);
   invitation.state = args.isPass ? 2 : 3;
+  const { hostId, members, company: from } = invitation;
+  const name = mainVisitor(members)?.userName ?? '访客';
+  if (hostId) tell(company, hostId, `${name}的来访${args.isPass ? '已通过' : '没有通过'}审批`, from);
 });
 
 main.post(

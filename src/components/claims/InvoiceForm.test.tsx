@@ -51,13 +51,17 @@ it('fills in what the picture says, but not over what was typed meanwhile', asyn
   });
 });
 
-it('asks for another check once a checked invoice was changed', async () => {
+it.each([
+  [/发票号码/, '未校验'],
+  [/发票代码/, '未校验'],
+  [/价税合计/, '未校验'],
+  [/发票类型/, '正常'],
+])('after a check, a change of %s leaves the invoice %s', async (field, state) => {
   await act(async () => read({ number: '1' }));
   await press('查验');
-  fill(/发票类型/, '电子专用发票');
   screen.getByText('正常');
-  fill(/发票号码/, '2');
-  screen.getByText('未校验');
+  fill(field, '2');
+  screen.getByText(state);
 });
 
 it('can be typed when the picture was refused', async () => {

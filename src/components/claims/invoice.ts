@@ -32,6 +32,12 @@ export const asked = {
 /** A sum of nothing is none. */
 export const totalFault = ({ total }: Invoice) => (cents(total) ? undefined : { total: asked.total });
 
+/** What a new invoice says of its cost, where nothing was entered yet. */
+export const proposedBy = (invoice: Invoice | undefined, { amount, date }: { amount?: string; date?: string }) => ({
+  ...(!amount && invoice?.total && { amount: String(Number(invoice.total)) }),
+  ...(!date && invoice?.date && { date: invoice.date }),
+});
+
 interface Read extends Pick<Invoice, 'number' | 'code' | 'checkCode' | 'date' | 'total'> {
   kind?: string;
 }

@@ -67,6 +67,12 @@ export function useTicking<Row>({ rows, rowKey, reload, batch, joined }: Ticking
     }
     setTicked(next);
   };
+  const toggleAll = () => {
+    setTicked(keyed(isAll ? [] : free));
+    const other = open.find((row) => !free.includes(row));
+    const reason = !isAll && other && batch?.fits?.(other, free);
+    if (reason) ToastUtils.info(`选了 ${free.length} 项：${reason}`, 3);
+  };
   const run = async (action: BatchAction<Row>) => {
     const failed = await action.run(chosen).catch((error) => {
       tellFailure(error);
@@ -108,7 +114,7 @@ export function useTicking<Row>({ rows, rowKey, reload, batch, joined }: Ticking
           type="button"
           role="checkbox"
           aria-checked={isAll}
-          onClick={() => setTicked(keyed(isAll ? [] : free))}
+          onClick={toggleAll}
           className="type-15 flex min-h-11 items-center gap-2 pr-4"
         >
           <Tick checked={isAll} />

@@ -19,9 +19,10 @@ const LONG_PAUSE = 3000;
 export interface CodeUse {
   /**
    * Runs for each code; the next one waits until what this returns has ended. Whoever hears of it tells the user. When it
-   * fails or answers false, a code that was typed stays for another try.
+   * fails or answers false, a code that was typed stays for another try. With `heldOn` another code was in the picture
+   * until now: it may be the same pass, which shows its next code.
    */
-  onCode: (code: string) => unknown;
+  onCode: (code: string, heldOn: boolean) => unknown;
   /** For how long the camera doesn't read the same code again. What is typed or chosen as a photo always counts. */
   once: Once;
 }
@@ -46,10 +47,10 @@ export function useCodeReader({ onCode, once }: CodeUse) {
   const awake = useAwake();
   const work = useRef<Promise<unknown>>(undefined);
   /** Answers whether the code was of use. */
-  const hear = async (code: string) => {
+  const hear = async (code: string, heldOn = false) => {
     while (work.current) await work.current;
     read.set(code, 0);
-    work.current = (async () => latest.current.onCode(code))().catch(() => false);
+    work.current = (async () => latest.current.onCode(code, heldOn))().catch(() => false);
     const isDone = (await work.current) !== false;
     work.current = undefined;
     return isDone;
@@ -86,6 +87,7 @@ export function useCodeReader({ onCode, once }: CodeUse) {
         if (over) return;
         setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
         // What leaves the picture meanwhile is noted, so that it counts when it is shown again.
+        const heldOn = read.size > 0;
         const isSharp = codes?.length || Date.now() - opened > SHARP_AFTER;
         const unread = codes && isSharp ? unreadIn(codes, read, latest.current.once) : undefined;
         const next = rests.current ? undefined : unread;
@@ -93,7 +95,7 @@ export function useCodeReader({ onCode, once }: CodeUse) {
         setWaits(idle > WAITING);
         if (next && !work.current) {
           rests.current = latest.current.once === 'single';
-          void hear(next);
+          void hear(next, heldOn);
         }
         await new Promise((done) => setTimeout(done, codes ? PAUSE : LONG_PAUSE));
       }

@@ -1,8 +1,9 @@
-import { renderHook, screen, waitFor } from '@testing-library/react';
+import { render, renderHook, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { quiet } from '@/api/Request';
+import { Overlays } from '@/components/overlay/overlay';
 import { enter } from '@/test/enter';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { jobs } from '../../../server/sandbox/afterSales/jobs';
@@ -98,5 +99,19 @@ it('says that an order was taken back, and the list goes on without it', async (
   jobs(company()).get('job-2').status = 6;
   await userEvent.click(order);
   await screen.findByText('这张工单已经退回');
+  await waitFor(() => expect(screen.queryByText(/注塑机维修/)).toBeNull());
+});
+
+it('goes back to the list when an order turns out to be begun already', async () => {
+  await beside('20107');
+  await openScreen('AsmMyAssignedJobList', {}, 'leader');
+  await erpIdentity.signIn('20107', PASSWORD, '1');
+  await userEvent.click(await screen.findByRole('button', { name: /注塑机维修/ }));
+  render(<Overlays />);
+  const start = await screen.findByRole('button', { name: '开始服务' });
+  jobs(company()).get('job-2').status = 4;
+  await userEvent.click(start);
+  await userEvent.click(within(await screen.findByRole('dialog')).getByRole('button', { name: '开始服务' }));
+  await screen.findByText('工单的状态已经变了，请刷新后再试');
   await waitFor(() => expect(screen.queryByText(/注塑机维修/)).toBeNull());
 });

@@ -1,5 +1,6 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { useScreen } from '@/navigation/useScreen';
 import { type CustomerBasicInfo, LLApiService } from './api';
 import { LiaisonEvents } from './events';
 
@@ -19,6 +20,7 @@ async function newDemand(): Promise<Demand> {
 
 /** Raises a demand of the customer's. */
 export default function AddCustomerContact() {
+  const { back } = useScreen();
   return (
     <RecordForm<Demand>
       initial={newDemand}
@@ -71,7 +73,7 @@ export default function AddCustomerContact() {
           attachmentList: (demand.urlPictures as unknown as { filePath: string }[]).map(({ filePath }) => filePath),
         })
       }
-      done={{ toast: '创建联络单成功', emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST }}
+      done={{ toast: '创建联络单成功', emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST, list: back }}
     />
   );
 }

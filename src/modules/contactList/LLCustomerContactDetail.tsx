@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { tellFailure } from '@/api/failures';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Status } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
@@ -19,8 +20,8 @@ export default function LLCustomerContactDetail() {
   const { params } = useScreen<'LLCustomerContactDetail'>();
   const [signPictureUrl, setSignPictureUrl] = useState<string>();
   const sign = useAsk('SignatureCapture', async (picture) => {
-    const { filePath } = await LLApiService.UploadImgService(picture);
-    setSignPictureUrl(filePath);
+    const stored = await LLApiService.UploadImgService(picture).catch(tellFailure);
+    if (stored) setSignPictureUrl(stored.filePath);
   });
   return (
     <RecordDetail<LiaisonSheet>

@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { client } from '@/api/client';
 import { AppConfig } from '@/config/AppConfig';
 
@@ -108,7 +109,6 @@ export const LLApiService = {
     if (type) form.append('type', type);
     form.append('ImgFiles', picture);
     const [stored] = (await upload(form, { ...options, harmless: true })) ?? [];
-    if (!stored) throw new Error('no picture was stored');
-    return stored;
+    return taken(stored, '图片没有存上，请再试一次');
   },
 };

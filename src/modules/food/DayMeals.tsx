@@ -34,7 +34,7 @@ export function DayMeals<Data>({ steps = true, load, about, empty, children }: D
       const asked = stepped ?? new Date().toISOString();
       return publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day: asked }));
     },
-    { deps: [stepped] },
+    { deps: [day] },
   );
   const meals = plan.data ?? [];
   const meal = meals.find(({ mealId }) => mealId === chosen) ?? meals[0];

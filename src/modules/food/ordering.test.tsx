@@ -1,9 +1,11 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import dayjs from 'dayjs';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 
 import { Overlays } from '@/components/overlay/overlay';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
 
@@ -64,6 +66,43 @@ it('a refused order costs nothing and keeps the cart', async () => {
   expect(balanceOf(company(), guid('20418'))).toBe(16850);
   await userEvent.click(screen.getAllByRole('button', { name: '返回' }).at(-1)!);
   await screen.findByText('已选 1 份');
+  within((await screen.findByRole('heading', { name: '清蒸鲈鱼' })).closest('article')!).getByText('已订完');
+});
+
+it('whoever comes back the next morning finds the days from then on', async () => {
+  await openScreen('FSOrderMealsList');
+  const first = async () =>
+    (await screen.findAllByRole('button', { name: /月\d+日/ }))[0]!.getAttribute('aria-label')!.split('，')[0];
+  expect(await first()).toBe(dayjs().format('M月D日'));
+  vi.useFakeTimers({ toFake: ['Date'], now: dayjs().add(1, 'day').toDate() });
+  act(() => emit(AppEventNames.CATCH_UP));
+  await waitFor(async () => expect(await first()).toBe(dayjs().format('M月D日')));
+  vi.useRealTimers();
+});
+
+it('a batch whose answer was lost leaves nobody chosen who has the meal now', async () => {
+  await openScreen('FSBatchOrderMealsList', { type: 4 }, 'leader');
+  await tab('午餐');
+  await press('增加红烧肉');
+  await press('去下单');
+  await userEvent.click(await screen.findByRole('checkbox', { name: '林晓梅' }));
+  await screen.findByText('每人，已选 1 人');
+  loseAnswer('OrderMealDelegate');
+  await press('去支付');
+  await screen.findByText(/没有收到回音/);
+  await screen.findByRole('checkbox', { name: /林晓梅 ?本餐次已预约/ });
+  expect(screen.queryByText(/^每人，已选/)).toBeNull();
+});
+
+it('a meal that was eaten is not taken back', async () => {
+  const order = placeOrder(company(), company().person(guid('20418'))!, {
+    menu: menus(company()).get(lunch()),
+    foods: [{ foodId: '2', count: 1 }],
+  });
+  order.fetched = `${today()} 12:05:00`;
+  await openScreen('FSDeptAllHelpOrderCancelList', undefined, 'leader');
+  await tab('午餐');
+  expect(await screen.findByRole('checkbox', { name: /林晓梅 ?已取餐/ })).toHaveProperty('disabled', true);
 });
 
 it('an order that is changed keeps its coupon', async () => {

@@ -27,17 +27,20 @@ it('asks for the password however a slip is opened, once until the last of them 
   expect(screen.queryByText('实发合计')).toBeNull();
 });
 
-it('leaves the slips with the check', async () => {
-  await openScreen('KQSalaryCheckList');
-  await waitFor(() => expect(current()).toBe('PaySlipAuthModal'));
-  fireEvent.click(await screen.findByRole('button', { name: '关闭' }));
-  await waitFor(() => expect(current()).not.toMatch(/PaySlip|KQSalary/));
-});
+it.each(['PaySlipHistoryList', 'KQSalaryCheckList', 'PGPaySheetList', 'RWPaySheetList'] as const)(
+  'leaves %s with the check',
+  async (name) => {
+    await openScreen(name);
+    await waitFor(() => expect(current()).toBe('PaySlipAuthModal'));
+    fireEvent.click(await screen.findByRole('button', { name: '关闭' }));
+    await waitFor(() => expect(current()).not.toMatch(/PaySlip|KQSalary|PaySheet/));
+  },
+);
 
 const drawn = () => new File(['signature'], 'a.jpeg', { type: 'image/jpeg' });
 const INLINE = btoa('signature');
 it.each([
-  { signature: drawn, sent: /^http.+\/objects\/signature\/\d+\.jpg$/ },
+  { signature: drawn, sent: /^http.+\/objects\/signature\/\d+-\d+\.jpg$/ },
   { signature: drawn, mood: 'error' as const, sent: INLINE },
   { signature: () => 'https://store.example/signature/1.jpg', sent: 'https://store.example/signature/1.jpg' },
   { signature: () => '/objects/signature/1.jpg', sent: '/objects/signature/1.jpg' },

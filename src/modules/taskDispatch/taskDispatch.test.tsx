@@ -3,8 +3,10 @@ import userEvent from '@testing-library/user-event';
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { useLock } from '@/components/signIn/Unlocked';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { reports } from '../../../server/sandbox/dispatch/records';
+import { messages } from '../../../server/sandbox/personal';
 import { APPROVED, WAITING } from './records';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -122,13 +124,26 @@ it('work of more than a week ago is taken once its day was authorised', async ()
   ).rejects.toThrow();
 });
 
+it('a worker reads why their report came back', async () => {
+  const item = { jobId: '3', bgPersonId: person('20419').userGuid };
+  await openScreen('PGMyDispatchingTaskDetail', { item }, 'leader');
+  render(<Overlays />);
+  await press('驳回');
+  await userEvent.type(await screen.findByRole('textbox'), '请补一张轴承的照片');
+  await press('确认驳回');
+  const told = { operatorID: item.bgPersonId, msgContent: '客户样机返修：请补一张轴承的照片' };
+  await waitFor(() => expect(messages(company()).all).toContainEqual(expect.objectContaining(told)));
+});
+
 it('another month never shows the pay sheet of the last one', async () => {
+  useLock.setState({ unlocked: true, open: 1 });
   await openScreen('PGPaySheetList');
   render(<Overlays />);
   await screen.findByRole('button', { name: '确认工资条' });
   setMood('error');
-  await press(new RegExp(dayjs().format('YYYY年M月')));
-  await press(`${dayjs().year() - 1}年`);
+  const lastMonth = dayjs().subtract(1, 'month');
+  await press(lastMonth.format('YYYY年M月'));
+  await press(`${lastMonth.year() - 1}年`);
   await press('3月');
   await screen.findByText('没有加载出来');
   expect(screen.queryByRole('button', { name: '确认工资条' })).toBeNull();

@@ -1,9 +1,11 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
+import { emit } from '@/events/bus';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { shopOrders } from '../../../server/sandbox/shop';
 import { SMApiService } from './api';
+import { SMEventNames } from './events';
 
 const tea = { productId: '112', crmCustomerId: '1' };
 
@@ -26,4 +28,17 @@ it('refuses a price that is no longer the shop’s, and somebody else’s order'
   const { id } = shopOrders(company()).all[0]!;
   await signIn('leader');
   await expect(SMApiService.CancelOrderProductOrder({ OrderId: id })).rejects.toThrow('这不是您的订单');
+});
+
+it('the emptied cart stays closed when something is put into it again', async () => {
+  await signIn();
+  await SMApiService.UpdateShoppingCart({ ...tea, qty: 1 });
+  await openScreen('SMProductCatalogueList');
+  await userEvent.click(await screen.findByRole('button', { name: /已选 1 件/ }));
+  await userEvent.click(await screen.findByText('删除'));
+  await screen.findByText('已选 0 件');
+  await SMApiService.UpdateShoppingCart({ ...tea, qty: 2 });
+  act(() => emit(SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH));
+  await screen.findByText('已选 2 件');
+  await waitFor(() => expect(screen.queryByRole('heading', { name: /^购物车/ })).toBeNull());
 });

@@ -47,6 +47,9 @@ export interface InvitationRow {
   company?: string | null;
   memo?: string | null;
   createTime?: string;
+  /** When they come. */
+  startTime?: string | null;
+  endTime?: string | null;
 }
 
 export interface InvitationFields {

@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import { occursOn } from '../../../../src/modules/crm/plans/occursOn';
 import type { CalendarPlan, Participant, RepeatRule, VisitLog } from '../../../../src/modules/crm/plans/records';
+import { DateUtils } from '../../../../src/utils/DateUtils';
 import { collection } from '../../collection';
 import type { Company, Person } from '../../company';
 import { refuse } from '../../sandbox';
@@ -212,7 +213,7 @@ export function asCalendarPlan(company: Company, dispatch: Dispatch, viewDate = 
     latitude: customer?.latitude,
     longitude: customer?.longitude,
     operNames: plan.operList.map(({ operName }) => operName).join('、'),
-    visitTime: `${day} ${plan.isFullDay ? '全天' : `${clock(plan.planStartTime)} - ${clock(plan.planEndTime)}`}`,
+    visitTime: `${DateUtils.dayWords(day)} ${plan.isFullDay ? '全天' : `${clock(plan.planStartTime)} - ${clock(plan.planEndTime)}`}`,
     clockTime: done?.clockTime,
     clockAddress: done?.clockAddress,
     lastSignTime: done?.lastSignTime,

@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { KQConstants } from '@/api/KQConstants';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
@@ -21,15 +22,11 @@ interface Shown {
   signIn: 'none' | 'untold' | 'told';
 }
 
-/** What the server refuses may have been taken back or begun meanwhile: the lists look. */
-const orLook = <Result,>(work: Promise<Result>) =>
-  work.catch((error) => {
-    emit(AsmEvents.JOB_CHANGED);
-    throw error;
-  });
-
 async function load(id: string): Promise<Shown | undefined> {
-  const [job, signIn] = await Promise.all([orLook(AsmApi.jobDetailById({ id })), signInFor(id)]);
+  const order = AsmApi.jobDetailById({ id });
+  // It may have been taken back meanwhile: the lists look.
+  order.catch(() => emit(AsmEvents.JOB_CHANGED));
+  const [job, signIn] = await Promise.all([order, signInFor(id)]);
   return job ? { job, signIn: !signIn ? 'none' : signIn === 'told' ? 'told' : 'untold' } : undefined;
 }
 
@@ -38,7 +35,8 @@ const IN_PROGRESS = 4;
 
 /** A work order for whoever is responsible for it: begin or refuse it, sign in at the customer's, write the receipt. */
 export default function AsmMyJobDetail() {
-  const { preData, status } = useScreen<'AsmMyJobDetail'>().params;
+  const { params, back } = useScreen<'AsmMyJobDetail'>();
+  const { preData, status } = params;
   const { id } = preData;
   const reason = useRef('不通过');
   const askSignIn = useAsk('WorkOutsideSignRedesign', async (signIn) => {
@@ -49,6 +47,14 @@ export default function AsmMyJobDetail() {
     emit(AsmEvents.SIGNED_IN);
   });
 
+  /** Where the server says no, or its answer is lost, only the list knows how the order stands now. */
+  const orBack = (work: Promise<unknown>) =>
+    work.catch((error) => {
+      if (!(error instanceof ApiException && (error.isRefusal || error.mayHaveArrived))) throw error;
+      emit(AsmEvents.JOB_CHANGED);
+      back();
+      return false;
+    });
   const refuse = async () => {
     const words = await askText('拒绝这张工单', {
       initial: reason.current,
@@ -61,14 +67,14 @@ export default function AsmMyJobDetail() {
         reason.current = text;
       },
     });
-    return words ? orLook(AsmApi.rejectJob({ id, reason: words })) : false;
+    return words ? orBack(AsmApi.rejectJob({ id, reason: words })) : false;
   };
   const toDo: DetailAction<Shown>[] = [
     { text: '拒绝', look: 'danger', run: refuse, toast: '已拒绝', emit: AsmEvents.JOB_CHANGED, close: 1 },
     {
       text: '开始服务',
       question: '开始对该工单进行服务？',
-      run: () => orLook(AsmApi.startJob({ id })),
+      run: () => orBack(AsmApi.startJob({ id })),
       toast: '开始服务成功',
       emit: AsmEvents.JOB_CHANGED,
       close: 1,

@@ -12,7 +12,8 @@ import { amountsOf, loadReceipt, type ReceiptDraft, receiptGroups, totalOf } fro
 
 /** What an engineer found and did at the customer's. It can be held and written on later. */
 export default function AsmMyAssignedJobReceiptAdd() {
-  const { preData } = useScreen<'AsmMyAssignedJobReceiptAdd'>().params;
+  const { params, close } = useScreen<'AsmMyAssignedJobReceiptAdd'>();
+  const { preData } = params;
   const { uploadImageService, uploadFiles } = useServiceFiles();
   const { groups, uploadSignature } = useMemo(
     () => ({
@@ -49,7 +50,12 @@ export default function AsmMyAssignedJobReceiptAdd() {
       send={submit}
       others={[{ text: '暂存', look: 'plain', send: save(HOLD), done: { toast: '暂存成功' } }]}
       // The work order under it closes as well.
-      done={{ toast: '提交成功', emit: AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH, close: 2 }}
+      done={{
+        toast: '提交成功',
+        emit: AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH,
+        close: 2,
+        list: () => close(2),
+      }}
     />
   );
 }

@@ -1,4 +1,5 @@
 import { useMemo } from 'react';
+import { taken } from '@/api/ApiException';
 import { firstFault } from '@/components/form/faults';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
@@ -18,7 +19,7 @@ export default function AsmRepairAppointmentAdd() {
 
   const open = async (): Promise<RequestDraft> => ({
     photos: [],
-    ...(preData && (await loadRequest(preData.id))),
+    ...(preData && taken(await loadRequest(preData.id), '记录不存在或已被删除')),
     ...(qrcode && (await productOf(qrcode).catch(() => ({})))),
   });
   const save = (commitAndWaiting: typeof HOLD | typeof SUBMIT) => async (draft: RequestDraft) => {

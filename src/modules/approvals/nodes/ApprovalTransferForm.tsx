@@ -23,24 +23,35 @@ export async function loadContacts(): Promise<Person[]> {
 }
 export const departmentOf = ({ departmentName }: Person) => departmentName || '部门信息未维护';
 
+/** The version in which a task stands now, if it can be asked. */
+const loadVersion = (taskId: string): Promise<unknown> =>
+  BossKanbanService.GetApprovalDetail(taskId, { showError: false, showLoading: false }).then(
+    (detail) => detail?.summary?.version,
+    () => undefined,
+  );
+
 /** Asks a colleague for an opinion before one decides. */
 export default function ApprovalTransferForm() {
   const { taskId, version, isOa, about } = useScreen<'ApprovalTransferForm'>().params;
   const idOf = useRef(sameId()).current;
+  const current = useRef(version);
   const send = async ({ person, reason = '' }: Draft) => {
     const transfer = {
       operatorId: (await me()).userGuid,
       transfereeId: String(person!.id),
       reason: reason.trim(),
-      expectedTaskVersion: requireApprovalVersion(version),
+      expectedTaskVersion: requireApprovalVersion(current.current),
     };
     // An OA process takes a repeated request for the same one; the others want to be asked anew.
     const clientRequestId = isOa ? idOf(transfer) : crypto.randomUUID();
     try {
       await BossKanbanService.CreateApprovalTransfer(taskId, { clientRequestId, ...transfer }, { showError: false });
     } catch (error) {
-      // Somebody may have been faster: the document below shows it.
-      if (error instanceof ApiException && error.isRefusal) emit(ApprovalEvents.TRANSFERRED);
+      // Somebody may have been faster: the document below shows it, and what was written here goes with its new version.
+      if (error instanceof ApiException && error.isRefusal) {
+        emit(ApprovalEvents.TRANSFERRED);
+        current.current = (await loadVersion(taskId)) ?? current.current;
+      }
       throw error;
     }
   };

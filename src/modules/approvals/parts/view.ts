@@ -113,6 +113,12 @@ export interface WorkbenchView extends ApprovalView {
 const fromApplicant = (steps: ApprovalStep[], name: string, time: string): ApprovalStep[] =>
   steps.length ? [{ name, state: 'done', word: '提交申请', when: momentWords(time) }, ...steps] : steps;
 
+/** What keeps a process from going on, such as a pause. */
+function processNotice(detail: Raw) {
+  const message = getOaProcessMessage(detail);
+  return ['', '审批中'].includes(message) ? undefined : message;
+}
+
 /** The detail of a task of the workbench. */
 export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
   const item = mapWorkbenchItem({ ...itemOfId(id), ...detail.summary });
@@ -140,6 +146,7 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
     status: outcome ? shownStatus[outcome] : (item.status ?? ['waiting', '待审批']),
     purpose: item.purpose,
     risk: item.risk,
+    notice: outcome ? undefined : processNotice(detail),
     owner: item.owner || `${item.dept} ${item.person}`,
     groups: [
       { title: item.type, facts },
@@ -168,10 +175,9 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
 /** The same of an OA node, which is decided by rules of its own. */
 export function mapOaNode(detail: Raw, readOnly?: boolean): ApprovalView {
   const { canAgree, canReject, canTransfer, canRecallTransfer } = getOaActions(detail, readOnly);
-  const message = getOaProcessMessage(detail);
   return {
     ...mapApprovalDetail(detail, String(detail.summary.taskId ?? '')),
-    notice: ['', '审批中'].includes(message) ? undefined : message,
+    notice: processNotice(detail),
     can: { agree: canAgree, reject: canReject, return: false, transfer: canTransfer, recall: canRecallTransfer },
     needScan: false,
   };

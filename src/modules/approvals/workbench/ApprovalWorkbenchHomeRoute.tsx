@@ -3,10 +3,12 @@ import { Card } from '@/components/Card';
 import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { Figure, Figures } from '@/components/Figure';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { ask, tell } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
-import { Yuan } from '@/components/Yuan';
+import { money, Yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
+import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { BossKanbanService, type WorkbenchSummary } from '../api';
 import { ApprovalEvents, approvalChanges } from '../events';
@@ -15,6 +17,7 @@ import { ApprovalCard } from './ApprovalCard';
 import {
   blockedInBatch,
   createBatchAgreeRequest,
+  failedInBatch,
   getBatchAgreeResultMessage,
   getCompletedBatchApprovalIds,
   MAX_BATCH_AGREE_ITEMS,
@@ -33,15 +36,37 @@ async function loadPending(category: string, keyword: string, page: number, size
   return { rows: rows.map(mapWorkbenchItem), total, category };
 }
 
+const sumOf = (items: ApprovalItem[]) => items.reduce((sum, { amount }) => sum + cents(amount), 0) / 100;
+
 /** Agrees to all ticked ones. Those that failed stay ticked, and so do those beyond what one request takes. */
 async function agreeTogether(items: ApprovalItem[]) {
   const sent = items.slice(0, MAX_BATCH_AGREE_ITEMS);
+  const sum = sumOf(sent);
+  const fact = [
+    sum !== 0 && `共 ¥${money(sum)}`,
+    sent.length < items.length && `一次最多 ${MAX_BATCH_AGREE_ITEMS} 项，其余的留着勾选`,
+  ].filter(Boolean);
+  if (!(await ask(`同意这 ${sent.length} 项？`, { fact: fact.join('\n'), yes: '同意' }))) return false;
   const answer = await BossKanbanService.BatchAgreeApprovals(createBatchAgreeRequest(sent));
   const done = getCompletedBatchApprovalIds(answer, sent);
-  ToastUtils.info(getBatchAgreeResultMessage(answer));
+  const failed = failedInBatch(answer, sent);
+  const words = getBatchAgreeResultMessage(answer);
+  if (failed.length) void tell(words, { fact: <Failures failed={failed} /> });
+  else ToastUtils.info(words);
   emit(ApprovalEvents.CHANGED);
   return items.filter(({ id }) => !done.includes(id));
 }
+
+const Failures = ({ failed }: { failed: ReturnType<typeof failedInBatch> }) => (
+  <ul className="mt-2 flex flex-col gap-2">
+    {failed.map(({ name, reason }, place) => (
+      <li key={place}>
+        <span className="block font-semibold text-ink">{name}</span>
+        {reason || '没有成功，请打开后审批'}
+      </li>
+    ))}
+  </ul>
+);
 
 /** Everything that waits for one's decision, whichever system it comes from. */
 export default function ApprovalWorkbenchHomeRoute() {

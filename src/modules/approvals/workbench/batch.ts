@@ -1,6 +1,6 @@
 import type { ApprovalItem } from '../parts/item';
 import { isExternalApproval } from '../parts/source';
-import { hasValue, type Raw } from '../parts/values';
+import { hasValue, pick, type Raw } from '../parts/values';
 
 /** As many go with one request. */
 export const MAX_BATCH_AGREE_ITEMS = 100;
@@ -46,4 +46,16 @@ export function getCompletedBatchApprovalIds(answer: Raw | null, items: readonly
 export function getBatchAgreeResultMessage(answer: Raw | null) {
   const count = (name: string) => Number(answer?.[name]) || 0;
   return `批量审批完成：成功 ${count('successCount')} 项，失败 ${count('failedCount')} 项，跳过 ${count('skippedCount')} 项`;
+}
+
+/** Those that were sent and still wait, each with the server's reason if it gives one. */
+export function failedInBatch(answer: Raw | null, sent: readonly ApprovalItem[]) {
+  const entries: Raw[] = Array.isArray(answer?.items) ? answer.items : [];
+  const done = getCompletedBatchApprovalIds(answer, sent);
+  return sent
+    .filter(({ id }) => !done.includes(id))
+    .map(({ taskId, title, person }) => {
+      const entry = entries.find((each) => String(each.taskId) === String(taskId));
+      return { name: `${person} · ${title}`, reason: pick(entry, 'message errorMessage reason') };
+    });
 }

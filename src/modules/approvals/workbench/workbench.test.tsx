@@ -2,6 +2,7 @@ import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { money } from '@/components/Yuan';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { documents, transfers } from '../../../../server/sandbox/approvalCentre/documents';
@@ -14,18 +15,47 @@ const stepOf = (title: string) => titled(title).steps[0]!;
 const openTask = (title: string) =>
   openScreen('ApprovalWorkbenchDetailRoute', { approvalId: stepOf(title).nodeId }, 'leader');
 
-it('agrees to several at once, but not to what has to be looked at', async () => {
+it('agrees to several at once, but not to what has to be looked at, and names what failed', async () => {
   await openScreen('ApprovalWorkbenchHomeRoute', undefined, 'leader');
+  render(<Overlays />);
   await screen.findByText('恒越机电年度供货');
   await press('批量');
   const risky = screen.getByRole('checkbox', { name: /恒越机电年度供货/ });
   expect(risky.getAttribute('aria-disabled')).toBe('true');
   const names = ['去供应商处验收工装', '防护手套 40 双', '机加刀具季度补货'];
   for (const name of names) await userEvent.click(screen.getByRole('checkbox', { name: new RegExp(name) }));
+  stepOf(names[1]!).version++;
   await press('批量同意 3 项');
-  await screen.findByText('批量审批完成：成功 3 项，失败 0 项，跳过 0 项');
-  expect(names.map((name) => stepOf(name).status)).toEqual(['APPROVED', 'APPROVED', 'APPROVED']);
+  const sum = names.reduce((all, name) => all + (titled(name).amount ?? 0), 0);
+  await screen.findByText(`共 ¥${money(sum)}`);
+  expect(stepOf(names[0]!).status).toBe('PENDING');
+  await press('同意');
+  const result = await screen.findByRole('dialog', { name: '批量审批完成：成功 2 项，失败 1 项，跳过 0 项' });
+  within(result).getByText(new RegExp(names[1]!));
+  within(result).getByText(/单据已有变化/);
+  expect(names.map((name) => stepOf(name).status)).toEqual(['APPROVED', 'PENDING', 'APPROVED']);
   await waitFor(() => expect(screen.queryByText(names[0]!)).toBeNull());
+});
+
+it('a question to a colleague that was refused for an older version goes out with the new one', async () => {
+  const title = '机加刀具季度补货';
+  await openTask(title);
+  render(<Overlays />);
+  await press('转签');
+  await press(/^协审人/);
+  await userEvent.click(await screen.findByRole('radio', { name: /沈静/ }));
+  await userEvent.type(screen.getByRole('textbox', { name: '转签原因' }), '价格比去年高');
+  stepOf(title).version++;
+  await press('发起转签');
+  await screen.findByRole('alert');
+  expect(transfers(company()).all.some(({ nodeId }) => nodeId === stepOf(title).nodeId)).toBe(false);
+  await press('发起转签');
+  await waitFor(() => expect(transfers(company()).all[0]).toMatchObject({ reason: '价格比去年高' }));
+});
+
+it('a paused document says why it waits', async () => {
+  await openTask(documents(company()).all.find(({ localProcessStatus }) => localProcessStatus === 'PAUSED')!.title);
+  await screen.findByText('流程已暂停，请联系管理员');
 });
 
 it('asks a colleague first, who answers, and then decides', async () => {

@@ -137,10 +137,10 @@ it('clocking in by a scanned device sends the whole text, and the server decides
   // Before the shift begins another scan replaces the punch-in.
   at('07:58:00');
   render(<Overlays />);
-  await press(/^更新上班打卡/);
-  await press('重新打卡');
-  await screen.findByRole('button', { name: '手动补卡' });
   await press('上班打卡');
+  await press('重新打卡');
+  const sheet = within(await screen.findByRole('dialog', { name: '更新打卡' }));
+  await userEvent.click(sheet.getByRole('button', { name: '上班打卡' }));
   await scan('GPS-0317');
   await waitFor(() => expect(today()).toMatchObject({ checkInTime: '07:58:00', checkOutTime: undefined }));
 });

@@ -12,6 +12,7 @@ import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, pretendScreens, signIn } from '@/test/sandbox';
 import { addPunch } from '../../../../server/sandbox/attendance';
+import { waitingStates } from '../approvals/auditList';
 import { statusCode, withStatus } from './memberStatus';
 import { teamTenant } from './teamDay';
 
@@ -61,6 +62,16 @@ it('each figure counts the members that its filter finds', async () => {
   );
   expect(found).toEqual(shown);
   expect(lateCount!.count).toBeGreaterThan(0);
+});
+
+it('as many applications wait as the list behind their figure shows', async () => {
+  await signIn('leader');
+  const { userGuid, departmentId: depId } = person('20107');
+  const figures = await KQApiService.TeamManageKaoQinDataInfo({ date, depId }, quiet);
+  const query = { auditstates: waitingStates, operatorGuid: userGuid, typestrs: ['Proposal' as const] };
+  const waiting = await KQApiService.GetMyAudit(query, quiet);
+  expect(waiting!.length).toBeGreaterThan(0);
+  expect(figures!.leaveBillCount).toBe(waiting!.length);
 });
 
 it('who has only signed in at a customer’s is out, not idle', async () => {

@@ -1,5 +1,5 @@
 import type { Invoice as Paper } from '@/components/claims/invoice';
-import { cents } from '@/utils/money';
+import { cents, inYuan } from '@/utils/money';
 import type { Invoice } from '../records';
 
 /** The kinds of invoices, with the service's number for each. */
@@ -18,8 +18,8 @@ export const paperOf = (invoice: Invoice): CostPaper => ({
   typeDescription: invoiceWords(invoice),
   number: invoice.invoiceNo,
   date: invoice.invoiceDate?.slice(0, 10),
-  total: String(invoice.invoiceAmount),
-  taxAmount: String(invoice.taxAmount ?? ''),
+  total: inYuan(cents(invoice.invoiceAmount)),
+  taxAmount: invoice.taxAmount ? inYuan(cents(invoice.taxAmount)) : '',
   url: invoice.invoiceImageUrl ?? undefined,
 });
 

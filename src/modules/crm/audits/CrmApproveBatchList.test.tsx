@@ -21,6 +21,10 @@ it('decides about the rest when somebody has decided about one document meanwhil
 
   const rowOf = ({ facts }: (typeof waiting)[number]) =>
     screen.findByRole('checkbox', { name: new RegExp(`^${facts.客户名称}.*伴手礼登记`) });
+  const all = await screen.findByRole('checkbox', { name: '全选' });
+  await userEvent.click(all);
+  await screen.findByText(/^选了 \d+ 项：只能批量操作同一类型单据$/);
+  await userEvent.click(all);
   for (const gift of [late!, other!]) await userEvent.click(await rowOf(gift));
   await userEvent.click(await screen.findByRole('checkbox', { name: /^天衡电子 回访/ }));
   await screen.findByText('只能批量操作同一类型单据');

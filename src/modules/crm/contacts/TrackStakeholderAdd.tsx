@@ -2,7 +2,7 @@ import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../events';
-import { type ContactDraft, contactFields } from '../parts/contact';
+import { type ContactDraft, contactFields, longAgo } from '../parts/contact';
 import { tagField } from '../parts/TagSheet';
 import { type Uploaded, useControlId } from '../parts/useControlId';
 import type { Tag } from '../records';
@@ -39,7 +39,7 @@ export default function TrackStakeholderAdd() {
         {
           fields: [
             ...others,
-            { name: 'birthday', label: '生日', kind: 'date', min: () => '1930-01-01' },
+            { name: 'birthday', label: '生日', kind: 'date', ...longAgo },
             tagField('tags'),
             { name: 'isGroupShared', label: '集团共享', kind: 'switch' },
             { name: 'remark', label: '备注', kind: 'memo', max: 200 },

@@ -7,7 +7,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues, departments } from '../parts/choices';
-import { contactFields, phonesIn } from '../parts/contact';
+import { contactFields, longAgo, phonesIn } from '../parts/contact';
 import { whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import { useControlId } from '../parts/useControlId';
@@ -167,7 +167,7 @@ export default function CustomerAdd() {
         { name: 'legalMan', label: '法定代表人', kind: 'text' },
         { name: 'registeredCapital', label: '注册资本', kind: 'number', unit: '万元' },
         { name: 'econKind', label: '企业类型', kind: 'text' },
-        { name: 'establishTime', label: '成立日期', kind: 'date', min: () => '1930-01-01' },
+        { name: 'establishTime', label: '成立日期', kind: 'date', ...longAgo },
         { name: 'scale', label: '人员规模', kind: 'text', unit: '人' },
         { name: 'annualOutput', label: '年产值', kind: 'number', unit: '万元' },
         { name: 'mainBusiness', label: '主营业务', kind: 'text' },

@@ -1,10 +1,14 @@
-import { render, screen } from '@testing-library/react';
+import { act, render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
+import { push } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import { DateUtils } from '@/utils/DateUtils';
 import { customers } from '../../../../server/sandbox/crm/customers';
+import { customerFields } from '../../../../server/sandbox/crm/plans/parts';
+import { asCalendarPlan, dispatchBy, plans } from '../../../../server/sandbox/crm/plans/plans';
 import { PASSWORD } from '../../../../server/sandbox/people';
 
 const press = async (name: string) => userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -23,4 +27,30 @@ it('says in the server’s words that a colleague was quicker, and shows whose t
   await screen.findByText(`客户「${free.name}」已被黄嘉怡领取`);
   await screen.findByText(/^归属 黄嘉怡/);
   expect(screen.queryByRole('button', { name: '领取客户' })).toBeNull();
+});
+
+it('a visit that was registered stands on the customer’s page below at once', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  const me = company().people.find(({ number }) => number === '10001')!;
+  const customer = customers(company()).get('c1');
+  const plan = plans(company()).add({
+    kind: 'calendar',
+    content: '看样机',
+    ...customerFields(company(), customer.id),
+    planStartTime: `${DateUtils.format(new Date())} 10:00`,
+    chargeOperId: me.userGuid,
+    chargeOperName: me.realName,
+    operList: [],
+    auditStatus: 3,
+  });
+  await openScreen('CustomerDetail', { item: { id: customer.id } }, 'administrator');
+  await screen.findByRole('heading', { name: customer.name });
+  const crmPlanItem = asCalendarPlan(company(), dispatchBy(company(), `${plan.id}-10001`));
+  await act(() => push('CrmVisitRegistrationAdd', { crmPlanItem, initHours: '1.50' }));
+  await userEvent.type(await screen.findByRole('textbox', { name: /拜访记录/ }), '样机可以试用两周');
+  await press('登记拜访');
+  await screen.findByText('拜访登记成功');
+  await screen.findByText('样机可以试用两周');
+  expect(screen.getByRole('heading', { name: customer.name })).toBeTruthy();
 });

@@ -59,7 +59,7 @@ export default function CrmInvoiceInfoAdd() {
       ]}
       check={(invoice) =>
         totalFault(invoice) ??
-        (!invoice.id && useSavedInvoices.getState().handleUploadInvoice(invoice) ? { number: '发票已存在' } : undefined)
+        (useSavedInvoices.getState().handleUploadInvoice(invoice) ? { number: '发票已存在' } : undefined)
       }
       submitText="上传发票"
       send={async (invoice) =>

@@ -7,7 +7,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { cents } from '@/utils/money';
 import { whoAmI } from '../parts/me';
 import { CostInvoices } from './CostInvoices';
-import { type CostDraft, costDraft, itemOf, proposedBy } from './travelCost';
+import { type CostDraft, costDraft, costProposedBy, itemOf } from './travelCost';
 
 /** What was spent on a journey, beside the fuel. The claim takes it over; only its invoices are stored at once. */
 export default function CrmTravelCostsAdd() {
@@ -26,7 +26,7 @@ export default function CrmTravelCostsAdd() {
           onNew={(invoices) =>
             patch({
               uploaded: [...draft.uploaded, ...invoices.flatMap(({ id }) => id ?? [])],
-              ...proposedBy(invoices, draft),
+              ...costProposedBy(invoices, draft),
             })
           }
         />

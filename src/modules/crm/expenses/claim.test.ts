@@ -13,7 +13,7 @@ import {
 } from './claim';
 import { verification } from './invoice';
 import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
-import { costDraft, itemOf, proposedBy } from './travelCost';
+import { costDraft, costProposedBy, itemOf } from './travelCost';
 
 const cost = (amount: number | string, id = 'c', type = 1): CrmExpenseItem => ({ id, type, amount });
 const paper = (total: number | string, more?: CrmInvoiceRecord): CrmInvoiceRecord => ({ id: 'i', total, ...more });
@@ -103,8 +103,8 @@ it('keeps the id of a cost and that of its plan apart, also when it is opened ag
 
 it('takes from a new invoice only what nobody has entered', () => {
   const invoice = paper('386.00', { date: '2027-03-08', attrValueText: '餐费' });
-  expect(proposedBy([invoice], { id: 'c' })).toEqual({ amount: '386', date: '2027-03-08', expenseType: '餐费' });
-  expect(proposedBy([invoice], { id: 'c', amount: '80', date: '2027-03-01', expenseType: '其他' })).toEqual({});
+  expect(costProposedBy([invoice], { id: 'c' })).toEqual({ amount: '386', date: '2027-03-08', expenseType: '餐费' });
+  expect(costProposedBy([invoice], { id: 'c', amount: '80', date: '2027-03-01', expenseType: '其他' })).toEqual({});
 });
 
 it.each<[what: string, answer: { success: boolean } | Error, status: number | undefined]>([

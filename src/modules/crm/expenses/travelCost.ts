@@ -1,3 +1,4 @@
+import { proposedBy } from '@/components/claims/invoice';
 import type { FollowPlanRow } from '../plans/records';
 import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
 
@@ -38,13 +39,7 @@ export const itemOf = (
 });
 
 /** What a new invoice says of the cost, where nothing was entered yet. */
-export function proposedBy(
-  [invoice]: CrmInvoiceRecord[],
-  { amount, date, expenseType }: Partial<CostDraft>,
-): Partial<CostDraft> {
-  return {
-    ...(!amount && invoice?.total && { amount: String(Number(invoice.total)) }),
-    ...(!date && invoice?.date && { date: invoice.date }),
-    ...(!expenseType && invoice?.attrValueText && { expenseType: invoice.attrValueText }),
-  };
-}
+export const costProposedBy = ([invoice]: CrmInvoiceRecord[], draft: Partial<CostDraft>): Partial<CostDraft> => ({
+  ...proposedBy(invoice, draft),
+  ...(!draft.expenseType && invoice?.attrValueText && { expenseType: invoice.attrValueText }),
+});

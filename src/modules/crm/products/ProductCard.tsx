@@ -42,7 +42,7 @@ export const ProductCard = ({ product, status }: { product: SalesProduct; status
       </div>
       <p className="type-13 mt-1.5 line-clamp-2 text-soft">{product.description || '暂无产品介绍'}</p>
       {tags.length > 0 && <p className="type-13 text-mute">{tags.join(' · ')}</p>}
-      <div className="flex flex-wrap items-center gap-x-3">
+      <div className="flex flex-wrap items-center justify-end gap-x-3">
         <span className="flex-1 basis-[7em]">{status}</span>
         {product.entries?.map(({ id, entry }) => (
           <button

@@ -1,5 +1,6 @@
 import { useEffect, useRef } from 'react';
 import { Card } from '@/components/Card';
+import { proposedBy } from '@/components/claims/invoice';
 import type { Field, FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -12,7 +13,7 @@ import type { Attachment, Relation } from '../records';
 import { daysIn, lengthWords } from '../related/trips';
 import { attachmentOf, attachmentsOf } from './attachments';
 import { CostInvoices } from './CostInvoices';
-import { type CostDraft, costDraft, faultOf, lineOf, needs, proposedBy, typesFor } from './cost';
+import { type CostDraft, costDraft, faultOf, lineOf, needs, typesFor } from './cost';
 
 /** The same field twice, of which one shows: where something holds it is required. */
 const requiredWhere = (
@@ -143,7 +144,7 @@ export default function ErpExpenseAdd() {
           <CostInvoices
             invoices={draft.invoices}
             onChange={(invoices) => patch({ invoices })}
-            onNew={(stored) => patch({ invoices: [...draft.invoices, ...stored], ...proposedBy(stored, draft) })}
+            onNew={(stored) => patch({ invoices: [...draft.invoices, ...stored], ...proposedBy(stored[0], draft) })}
           />
         </Card>
       )}

@@ -13,8 +13,9 @@ export default function ErpInvoiceInfoAdd() {
   const { invoiceDtos = [], invoicePicture, editInvoicePicture: before } = useScreen<'ErpInvoiceInfoAdd'>().params;
   const answer = useAnswer<'ErpInvoiceInfoAdd'>();
   const path = invoicePicture?.filePath ?? before?.url;
-  const isTaken = ({ number }: ErpInvoice) =>
-    invoiceDtos.some((held) => held.number === number) || useSavedInvoices.getState().handleUploadInvoice({ number });
+  const isTaken = (invoice: ErpInvoice) =>
+    invoiceDtos.some(({ id, number }) => number === invoice.number && id !== invoice.id) ||
+    useSavedInvoices.getState().handleUploadInvoice(invoice);
   return (
     <InvoiceForm<ErpInvoice>
       initial={
@@ -29,8 +30,7 @@ export default function ErpInvoiceInfoAdd() {
           : undefined
       }
       check={(invoice) =>
-        totalFault(invoice) ??
-        (!invoice.id && isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)
+        totalFault(invoice) ?? (isTaken(invoice) ? { number: `发票号:${invoice.number}已存在!` } : undefined)
       }
       submitText="上传发票"
       send={async (invoice) => {

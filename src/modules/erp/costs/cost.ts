@@ -93,12 +93,6 @@ export function lineOf(draft: CostDraft, types: ExpenseType[]): ExpenseLine {
   };
 }
 
-/** What a new invoice says of the cost, where nothing was entered yet. */
-export const proposedBy = ([invoice]: ErpInvoice[], { amount, date }: CostDraft): Partial<CostDraft> => ({
-  ...(!amount && invoice?.total && { amount: String(Number(invoice.total)) }),
-  ...(!date && invoice?.date && { date: invoice.date }),
-});
-
 /** "3月8日 – 3月9日". */
 export const daysOf = ({ date, endDate }: Pick<ExpenseLine, 'date' | 'endDate'>) =>
   [date, endDate && endDate !== date ? endDate : undefined]

@@ -16,8 +16,8 @@ export default function ErpAllOutInfoAssociatedDetail() {
             ['单据号', relationName],
             ['地点', name],
             ['外勤日期', billDate && DateUtils.dayWords(billDate)],
-            ['开始时间', date],
-            ['结束时间', endDate],
+            ['开始时间', date && DateUtils.valueWords(date)],
+            ['结束时间', endDate && DateUtils.valueWords(endDate)],
             ['时长', mileage && `${mileage} 小时`],
             ['外勤理由', memo],
           ]}

@@ -2,6 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import type { Relation } from '../records';
 import type { FieldWork } from './api';
 import { fieldWorkOfMonth, fieldWorkRelation } from './fieldWork';
@@ -19,7 +20,9 @@ export default function ErpAllOutInfoSeletedList() {
       text={({ billType, place, name, relationName }) =>
         [billType, place ?? name].filter(Boolean).join(' · ') || relationName
       }
-      note={({ startTime, endTime, timeLength }) => startTime && `${startTime} 至 ${endTime} · ${timeLength || 0} 小时`}
+      note={({ startTime, endTime, timeLength }) =>
+        startTime && `${DateUtils.span(startTime, endTime)} · ${timeLength || 0} 小时`
+      }
       empty={<EmptyView title="本月没有外勤" text="批准了的外出和出差会出现在这里" />}
       {...(isMultiSelect
         ? { many: true, chosen: preData, onPick: answer }

@@ -1,4 +1,5 @@
 import type { Page } from '@/api/client';
+import { momentWords } from '@/utils/momentWords';
 import type { Relation } from '../records';
 import type { Offered } from './api';
 
@@ -30,7 +31,7 @@ const kinds: Record<number, Kind> = {
 export const titleOf = (row: Business) => kinds[row.type]?.title(row);
 export const noteOf = (row: Business) =>
   kinds[row.type]?.facts
-    .map((name) => row[name])
+    .map((name) => (name === 'planStartTime' ? momentWords(row.planStartTime as string) : row[name]))
     .filter(Boolean)
     .join(' · ');
 

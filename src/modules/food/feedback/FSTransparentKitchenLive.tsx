@@ -40,15 +40,17 @@ function Live({ rooms }: { rooms: LiveRoom[] }) {
           record={appInfo(params)}
         />
       ) : (
-        <span className="flex-1" />
+        <EmptyView title="现在没有直播" text="可以看看别的房间，或者过一会儿再来" />
       )}
       <BottomBar>
-        <span className="box-36 grid flex-none place-items-center rounded-full bg-fill text-alert">
+        <span
+          className={`box-36 grid flex-none place-items-center rounded-full bg-fill ${room?.url ? 'text-alert' : 'text-mute'}`}
+        >
           <Radio aria-hidden className="box-20" />
         </span>
         <p className="min-w-0 flex-1">
           <b className="type-17 block">{room?.name}</b>
-          <span className="type-13 text-soft">正在直播中</span>
+          <span className="type-13 text-soft">{room?.url ? '正在直播中' : '没有直播'}</span>
         </p>
       </BottomBar>
     </>

@@ -6,13 +6,14 @@ import { Tabs } from '@/components/list/Tabs';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
-import { DCApiService } from '../api';
+import { DCApiService, type MealStatistics } from '../api';
 import { DayPicker } from '../DayPicker';
 import { FoodEventNames } from '../events';
 import { useDepartment } from '../useDepartment';
 import { ForOthersApi } from './api';
 import { withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
+import { whoHasEaten } from './whoHasEaten';
 
 /** Takes back what a department has ordered for one meal. */
 export default function FSDeptAllHelpOrderCancelList() {
@@ -34,7 +35,7 @@ function Meals({ day, department }: MealsProps) {
       empty={<EmptyView title="这一天没有餐次" />}
     >
       {(meals) => {
-        const mealId = meals[Number(place)]?.mealId ?? null;
+        const meal = meals[Number(place)];
         return (
           <>
             <div className="mb-2 flex-none rounded-t-l bg-card">
@@ -48,7 +49,7 @@ function Meals({ day, department }: MealsProps) {
                 onSelect={setPlace}
               />
             </div>
-            <Booked key={place} mealId={mealId} department={department} />
+            <Booked key={place} meal={meal} day={day} department={department} />
           </>
         );
       }}
@@ -57,11 +58,15 @@ function Meals({ day, department }: MealsProps) {
 }
 
 /** Those who have ordered the meal. */
-function Booked({ mealId, department }: { mealId: string | null; department?: DepartmentNode }) {
+function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics }) {
+  const mealId = meal?.mealId;
+  const [eaten, setEaten] = useState<string[]>([]);
   const load = async () => {
     if (!mealId) return [];
     const people = () => ForOthersApi.GetMyDepartmentClient({ DepartmentId: department?.id ?? null });
-    return (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
+    const booked = (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
+    void whoHasEaten(booked, meal, day).then(setEaten);
+    return booked;
   };
   const cancel = async (people: CheckedClient[]) => {
     if (!people.length || !mealId) {
@@ -81,7 +86,10 @@ function Booked({ mealId, department }: { mealId: string | null; department?: De
       top={<h2 className="type-13 px-1 text-soft">{department?.text ?? '所在部门及下属部门人员'}</h2>}
       load={load}
       searchable
-      note={({ isEnoughMoney }) => (isEnoughMoney === false ? '余额不足' : undefined)}
+      note={({ id, isEnoughMoney }) =>
+        eaten.includes(id) ? '已取餐' : isEnoughMoney === false ? '余额不足' : undefined
+      }
+      blocked={({ id }) => eaten.includes(id)}
       text="取消订单"
       danger
       onConfirm={cancel}

@@ -1,12 +1,13 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
+import { useEvent } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import type { Meal } from '../api';
 import { FoodEventNames } from '../events';
 import { type Menu, OrderingApi } from './api';
-import { type Cart, type CartDish, capFault, cartOf, orderFault, sectionsOf, withCount } from './cart';
+import { type Cart, type CartDish, capFault, cartOf, orderFault, renewed, sectionsOf, withCount } from './cart';
 import { DishMenu, NoDishes } from './DishMenu';
 import { DishRow } from './DishRow';
 import type { OrderScreenProps } from './OrderScreen';
@@ -26,12 +27,19 @@ export function MealMenu({ meal, ...props }: MealMenuProps) {
   const loaded = useLoad(
     async () =>
       mealId ? OrderingApi.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: props.client?.id ?? null }) : null,
-    { events: [FoodEventNames.CONFIRM_ORDER_REFRESH] },
+    { events: [FoodEventNames.CONFIRM_ORDER_REFRESH, FoodEventNames.ORDER_REFUSED] },
   );
+  const keeps = useRef(false);
+  useEvent(FoodEventNames.CONFIRM_ORDER_REFRESH, () => {
+    keeps.current = false;
+  });
+  useEvent(FoodEventNames.ORDER_REFUSED, () => {
+    keeps.current = true;
+  });
   const { data, failed } = loaded;
   // After an order the old menu would offer what is gone.
-  return meal && data?.data?.length && !failed ? (
-    <Choice {...props} meal={meal} menu={data} />
+  return meal && data?.data?.length && (!failed || keeps.current) ? (
+    <Choice {...props} meal={meal} menu={data} keeps={keeps.current} />
   ) : (
     <Missing of={loaded} empty={<NoDishes />} />
   );
@@ -43,15 +51,21 @@ const closedWords = ({ enableOrder, message }: Menu, forMany?: boolean) => {
   return message || translate('food.oder_food_out_of_time');
 };
 
-function Choice(props: Omit<MealMenuProps, 'meal'> & { meal: Meal; menu: Menu }) {
-  const { meal, menu, rules, forMany, about, onOrder } = props;
+interface ChoiceProps extends Omit<MealMenuProps, 'meal'> {
+  meal: Meal;
+  menu: Menu;
+  /** The menu was only loaded again to show what is left. */
+  keeps: boolean;
+}
+
+function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoiceProps) {
   const [sections, setSections] = useState({ of: menu, list: sectionsOf(menu, forMany) });
   const [cart, setCart] = useState(() => cartOf(sections.list));
-  // A menu that was loaded again starts from what is on order now.
+  // A menu that was loaded again after an order starts from what is on order now.
   if (sections.of !== menu) {
     const list = sectionsOf(menu, forMany);
     setSections({ of: menu, list });
-    setCart(cartOf(list));
+    setCart(keeps ? renewed(cart, list) : cartOf(list));
   }
   const closed = closedWords(menu, forMany);
 

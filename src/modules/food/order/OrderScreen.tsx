@@ -2,6 +2,7 @@ import { type ReactNode, useEffect } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { type Client, DCApiService, type Meal } from '../api';
 import { FoodEventNames } from '../events';
@@ -31,7 +32,8 @@ const DAYS = 16;
 export function OrderScreen(props: OrderScreenProps) {
   const { client, visit = 0, offer, forMany, head } = props;
   const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }), {
-    events: [FoodEventNames.CONFIRM_ORDER_REFRESH],
+    // Whoever comes back the next morning finds the days from then on.
+    events: [FoodEventNames.CONFIRM_ORDER_REFRESH, AppEventNames.CATCH_UP],
   });
   const { data, reload } = loaded;
   useEffect(() => void (visit && reload()), [visit]);

@@ -42,6 +42,12 @@ export type Section = ReturnType<typeof sectionsOf>[number];
 export const cartOf = (sections: Section[]): Cart =>
   new Map(sections.flatMap(({ foods }) => foods.filter(({ count }) => count > 0)).map((dish) => [dish.id, dish]));
 
+/** What was chosen, with what the menu says of those dishes now. */
+export const renewed = (cart: Cart, sections: Section[]): Cart => {
+  const dishes = new Map(sections.flatMap(({ foods }) => foods).map((dish) => [dish.id, dish]));
+  return new Map([...cart].map(([id, chosen]) => [id, { ...chosen, ...dishes.get(id), count: chosen.count }]));
+};
+
 /** Portions that are left; nothing where there is no limit. */
 export const left = ({ limit, orderQuantity }: Dish) => (limit ? Math.max(0, limit - orderQuantity) : undefined);
 /** How many portions can be chosen. */

@@ -19,6 +19,7 @@ export function useSendOrder() {
       const fate = await send(() =>
         request().catch((error) => {
           if (error instanceof ApiException && error.mayHaveArrived) sayOnPage(error);
+          else emit(FoodEventNames.ORDER_REFUSED);
           throw error;
         }),
       );

@@ -39,6 +39,8 @@ export default function FSScanBreakRulesTakeFood() {
   const [round, setRound] = useState(0);
   /** Orders whose pickup got no answer. Where their next scan finds them taken, it was by that one. */
   const unsure = useRef(new Set<string | undefined>()).current;
+  /** The order that was checked last. */
+  const last = useRef<string>(undefined);
 
   /** Notes that the meal was handed out. Answers what is to be said of that. */
   const finish = async (item: PickupRecord) => {
@@ -57,10 +59,13 @@ export default function FSScanBreakRulesTakeFood() {
     }
   };
 
-  const take = async (code: string) => {
+  const take = async (code: string, heldOn: boolean) => {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
     const record = await PickupApi.GetMealVip({ code, mealId }, { showLoading: true });
     if (!record) return;
+    const id = record.details[0]?.orderId;
+    if (heldOn && id && id === last.current && !unsure.has(id)) return void ToastUtils.show('刚查过这份订餐，请下一位');
+    last.current = id;
     if (department && !isWithin(department, record.departmentId))
       return void push('FSBreakRulesTakeFoodListDetail', { item: { ...record, status: FOREIGN } });
     void push('FSBreakRulesTakeFoodListDetail', await finish(record));

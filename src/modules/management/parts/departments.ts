@@ -21,8 +21,8 @@ export const normalizeDepartments = (list: unknown): Option[] =>
 
 const getFilters = bossKanban.load<{ departments?: unknown } | null>(at('GetPersonnelFilters'));
 
-/** Lets the user choose a department, with the number of its people. */
-export async function pickDepartment(chosen?: Option) {
+/** Lets the user choose a department; `counted` says how many of its people the personnel calendar knows. */
+export async function pickDepartment(chosen?: Option, { counted = false } = {}) {
   let options: Option[] = [];
   const id = await choose(
     async () => {
@@ -30,7 +30,7 @@ export async function pickDepartment(chosen?: Option) {
       return options.map(({ id, label, count }) => ({
         value: id,
         text: label,
-        note: count ? `${count}人` : undefined,
+        note: counted && count ? `${count}人` : undefined,
       }));
     },
     '选择部门',

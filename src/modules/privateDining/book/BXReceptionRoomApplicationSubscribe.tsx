@@ -4,9 +4,10 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { instant } from '@/utils/companyTime';
 import { type Application, BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
-import { type ChosenTime, compareDate, instant, timeOf } from './slots';
+import { type ChosenTime, compareDate, timeOf } from './slots';
 import { type Booking, TimeCard } from './TimeCard';
 
 /** The application's own time, if it is free. Where that can't be found out, the server decides about the booking. */

@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
-import { BOOKED, compareDate, instant, mealTime, OPEN, timeOn } from './slots';
+import { instant } from '@/utils/companyTime';
+import { BOOKED, compareDate, mealTime, OPEN, timeOn } from './slots';
 
 const slot = (status: number) => (span: string) => {
   const [startTime = '', endTime = ''] = span.split('-').map((time) => `2020-01-01T${time}:00`);

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { AppConfig } from '@/config/AppConfig';
+import { instant } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Application, RoomBooking, UseTime } from '../api';
 
@@ -54,7 +54,3 @@ export const mealTime = (day: string, slots: readonly UseTime[]) =>
 /** When a meal that begins at this time of day is usually over. */
 export const mealEnd = (start: string) =>
   start && DateUtils.format(dayjs(`2027-01-01 ${start}`).add(90, 'minute'), 'HH:mm');
-
-/** A day and hour at the company as an instant, wherever the phone is. */
-export const instant = (moment: string) =>
-  new Date(`${moment.replace(' ', 'T')}${AppConfig.COMPANY_UTC_OFFSET}`).toISOString();

@@ -19,6 +19,7 @@ interface TaskCardProps {
 /** A task in a list. */
 export const TaskCard = ({ task, status = statusOf(task), onPress, children }: TaskCardProps) => (
   <OpenCard title={task.name} status={status} onPress={onPress}>
+    <p className="type-13 text-soft">{task.taskPropertyName}</p>
     <TaskProgress task={task} />
     <div className="mt-1 flex flex-wrap items-center gap-x-3 gap-y-2">
       <Due task={task} />

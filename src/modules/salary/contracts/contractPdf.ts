@@ -25,6 +25,8 @@ const contractPdf = (id: string): Promise<Blob> =>
         'x-velkor-person': shownPerson,
         ...tenantHeader(),
       },
+      // The person decides whether the phone keeps it.
+      cache: 'no-store',
       signal: AbortSignal.timeout(60_000),
     });
     const content = await answer.arrayBuffer();

@@ -2,8 +2,8 @@ import dayjs from 'dayjs';
 import { Wallet } from 'lucide-react';
 import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
+import { Unlocked } from '@/components/signIn/Unlocked';
 import { DateUtils } from '@/utils/DateUtils';
-import { Unlocked } from '../Unlocked';
 
 /** The last three months' pay sheets, in large rows. */
 export default function KQSalaryCheckList() {

@@ -1,9 +1,9 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { Unlocked } from '@/components/signIn/Unlocked';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { SalaryApiService } from '../api';
 import { type StoredObject, storePicture } from '../objectStore';
-import { Unlocked } from '../Unlocked';
 import { monthOf } from './slip';
 
 interface Objection {

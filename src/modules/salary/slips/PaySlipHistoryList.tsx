@@ -1,10 +1,10 @@
 import { CalendarDays } from 'lucide-react';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
+import { OwnersMark, Unlocked } from '@/components/signIn/Unlocked';
 import { Tile } from '@/components/Tile';
 import { push } from '@/navigation/NavigationService';
 import { SalaryApiService } from '../api';
-import { OwnersMark, Unlocked } from '../Unlocked';
 import { keyOf, monthOf, type PaySlipMonth } from './slip';
 
 /** The months for which there is a pay slip, the newest first. */

@@ -1,4 +1,4 @@
-import { cents } from '@/utils/money';
+import { totalOf } from '@/utils/money';
 
 /** One line of the pay; `note` says how it comes about. */
 export interface PayItem {
@@ -32,4 +32,4 @@ export const keyOf = ({ id, year, month }: PaySlipKey): PaySlipKey => ({ id, yea
 export const monthOf = ({ year, month }: PaySlipKey) => `${year}年${month}月`;
 
 /** What some lines of the pay come to, in yuan. */
-export const sumOf = (items: PayItem[] = []) => items.reduce((sum, { amount }) => sum + cents(amount), 0) / 100;
+export const sumOf = (items: PayItem[] = []) => totalOf(items.map(({ amount }) => amount));

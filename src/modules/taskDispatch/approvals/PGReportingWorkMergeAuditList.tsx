@@ -24,11 +24,16 @@ export default function PGReportingWorkMergeAuditList() {
           person={sheet.workPersonName}
           title={`项目数：${sheet.workIdList.length}`}
           status={states[WAITING]}
-          amounts={[
-            ['报工', `+${sheet.number}`],
-            ['工价', sheet.proPrice],
-            ['金额', sheet.amount],
-          ]}
+          // Special tasks alone come to nothing that is counted.
+          amounts={
+            sheet.number
+              ? [
+                  ['报工', `+${sheet.number}`],
+                  ['工价', sheet.proPrice],
+                  ['金额', sheet.amount],
+                ]
+              : []
+          }
           kind={sheet.proTypeName}
           when={dayjs(sheet.workDate).format('YYYY年MM月DD日')}
           onPress={() => void push('PGReportingWorkMergeAuditDetail', { item: sheet })}

@@ -1,9 +1,11 @@
+import { useRef } from 'react';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
 import { PGApiService } from '../api';
 
 interface Operator {
@@ -52,14 +54,22 @@ const OperatorCard = ({ person, onAgain }: { person: Operator; onAgain: () => vo
   </Card>
 );
 
+/** Whom is allowed to report which days. A pass changes its code, so people are told apart by what is known of them. */
+const grantOf = ({ operatorModel, StartTime, EndTime }: Draft) => {
+  const { hashid: _, ...person } = operatorModel ?? {};
+  return JSON.stringify([person, StartTime, EndTime]);
+};
+
 /** Allowing somebody to report the work of some days late: their pass says who they are. */
 export default function PGSweepCodeAuthorization() {
+  /** What was allowed last: that pass may still be before the camera. */
+  const last = useRef<string>(undefined);
   return (
     <RecordForm<Draft>
       initial={{ StartTime: DateUtils.format(new Date()) }}
-      top={({ operatorModel }, patch) =>
-        operatorModel ? (
-          <OperatorCard person={operatorModel} onAgain={() => patch({ operatorModel: undefined })} />
+      top={(draft, patch) =>
+        draft.operatorModel ? (
+          <OperatorCard person={draft.operatorModel} onAgain={() => patch({ operatorModel: undefined })} />
         ) : (
           <CodeReader
             once="showing"
@@ -67,7 +77,10 @@ export default function PGSweepCodeAuthorization() {
             className="min-h-80"
             onCode={async (hashid) => {
               const found = await PGApiService.AppGetOperatorInfoByQRCode({ hashid });
-              patch({ operatorModel: { ...found, hashid } });
+              const operatorModel = { ...found, hashid };
+              if (grantOf({ ...draft, operatorModel }) === last.current)
+                return void ToastUtils.show(`刚授权过${found.realName}，请下一位`);
+              patch({ operatorModel });
             }}
           />
         )
@@ -75,9 +88,11 @@ export default function PGSweepCodeAuthorization() {
       groups={groups}
       check={({ operatorModel }) => (operatorModel ? undefined : '请先扫描员工码')}
       submitText="确认授权"
-      sendParts={async ({ operatorModel, StartTime, EndTime = '' }, patch) => {
+      sendParts={async (draft, patch) => {
+        const { operatorModel, StartTime, EndTime = '' } = draft;
         const { hashid = '' } = operatorModel ?? {};
         await PGApiService.AuthorizeSupplement({ hashid, beginDate: StartTime, endDate: EndTime });
+        last.current = grantOf(draft);
         // The next one holds out their pass.
         patch({ operatorModel: undefined });
       }}

@@ -8,6 +8,7 @@ import { Fold } from '@/components/Fold';
 import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
+import { OwnersMark, Unlocked } from '@/components/signIn/Unlocked';
 import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { useHeader } from '@/navigation/useScreen';
@@ -42,17 +43,24 @@ const Section = ({ name, amount, items }: PaySheet['sections'][number]) => (
 
 interface PaySheetsProps {
   service: PaySheetService;
-  /** The month that is shown first, in place of this one. */
-  firstMonth?: string;
+  /** How many months ago the first one is that is shown. The last month has the newest wages. */
+  monthsAgo?: number;
   /** In place of whose sheets they are. */
   title?: (month: string) => string;
 }
 
 const whose = () => `${userUtil.getUser()?.userName ?? '我'}的工资条`;
 
-/** The user's pay sheets of a month, each to be confirmed. */
-export function PaySheets({ service, firstMonth, title = whose }: PaySheetsProps) {
-  const [month, setMonth] = useState(firstMonth ?? dayjs().format('YYYY-MM'));
+/** The user's pay sheets of a month, each to be confirmed, for their eyes only. */
+export const PaySheets = (props: PaySheetsProps) => (
+  <Unlocked>
+    <Sheets {...props} />
+    <OwnersMark />
+  </Unlocked>
+);
+
+function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
+  const [month, setMonth] = useState(dayjs().subtract(monthsAgo, 'month').format('YYYY-MM'));
   const [chosen, setChosen] = useState<string>();
   useHeader({ title: title(month) });
   const list = useLoad(async () => (await service.GetGztList({ Date: instantOf(`${month}-15`) })) ?? [], {

@@ -3,20 +3,26 @@ import { Missing } from '@/components/Missing';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
-import { AREA_LEVELS, type Area, areasBelow, completed } from './area';
+import { AREA_LEVELS, type Area, areasBelow, chosenIn, completed } from './area';
 
 /** Asks for province, city and district, as the server knows them. */
 export const pickArea = (chosen?: readonly Area[]) =>
   show<Area[]>((props) => <AreaSheet {...props} chosen={chosen ?? []} />);
 
-/** One level after the other: above what is chosen, below what can be chosen next. */
+const bringIntoView = (key: HTMLElement | null) => key?.scrollIntoView?.({ block: 'nearest' });
+
+/** One level after the other: above what is chosen, below what can be chosen next. A city without districts ends it. */
 const AreaSheet = ({ visible, answer, chosen }: OverlayProps<Area[]> & { chosen: readonly Area[] }) => {
-  const [path, setPath] = useState(chosen);
-  const [level, setLevel] = useState(Math.max(0, chosen.length - 1));
+  const [path, setPath] = useState(() => chosenIn(chosen));
+  const [level, setLevel] = useState(Math.max(0, path.length - 1));
   const above = path.slice(0, level);
-  const areas = useLoad(() => areasBelow(above), { deps: [above.at(-1)?.code] });
-  const isComplete = !!areas.data && !areas.data.length && level > 0;
-  const pick = async (area: Area) => {
+  const load = async () => {
+    const areas = await areasBelow(above);
+    if (level && !areas.length) answer(completed(above));
+    return areas;
+  };
+  const areas = useLoad(load, { deps: [above.at(-1)?.code] });
+  const pick = (area: Area) => {
     const next = [...above, area];
     if (next.length === AREA_LEVELS.length) return answer(next);
     setPath(next);
@@ -44,6 +50,7 @@ const AreaSheet = ({ visible, answer, chosen }: OverlayProps<Area[]> & { chosen:
             return (
               <button
                 key={area.code}
+                ref={isChosen ? bringIntoView : undefined}
                 type="button"
                 role="radio"
                 aria-checked={isChosen}
@@ -55,14 +62,6 @@ const AreaSheet = ({ visible, answer, chosen }: OverlayProps<Area[]> & { chosen:
             );
           })}
         </div>
-      ) : isComplete ? (
-        <button
-          type="button"
-          onClick={() => answer(completed(above))}
-          className="type-15 mx-2 min-h-12 rounded-m px-2 text-left"
-        >
-          {above.at(-1)!.name}没有区县，就选这里
-        </button>
       ) : (
         <Missing of={areas} />
       )}

@@ -4,7 +4,7 @@ import { type ReceivingAddress, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { pickArea } from './AreaSheet';
 import { type Area, areaFields, areaOf, areaWords } from './area';
-import { deleteAddress } from './SMShippingAddressList';
+import { DELETED, deleteAddress } from './SMShippingAddressList';
 
 interface Draft extends Omit<ReceivingAddress, 'areaCode' | 'streetName'> {
   area?: Area[];
@@ -12,12 +12,8 @@ interface Draft extends Omit<ReceivingAddress, 'areaCode' | 'streetName'> {
 
 /** A new address, or one to be changed. */
 export default function SMShippingAddressCreate() {
-  const { params, back } = useScreen<'SMShippingAddressCreate'>();
-  const { item } = params;
-  const remove = async () => {
-    if (item && (await deleteAddress(item))) back();
-  };
-  useHeader({ title: item && '编辑收货地址', right: item && { label: '删除', onPress: remove } });
+  const { item } = useScreen<'SMShippingAddressCreate'>().params;
+  useHeader({ title: item && '编辑收货地址' });
   return (
     <RecordForm<Draft>
       initial={{
@@ -44,7 +40,7 @@ export default function SMShippingAddressCreate() {
               label: '所在地区',
               kind: 'link',
               required: '请选择所在地区',
-              text: ({ area }) => areaWords(area),
+              text: ({ area }) => areaWords(area && areaFields(area).streetName),
               open: async ({ area }, set) => {
                 const picked = await pickArea(area);
                 if (picked) set(picked);
@@ -61,6 +57,7 @@ export default function SMShippingAddressCreate() {
         },
         { fields: [{ name: 'isDefault', label: '设为默认地址', kind: 'switch' }] },
       ]}
+      others={item && [{ text: '删除', look: 'danger', send: () => deleteAddress(item), done: { toast: DELETED } }]}
       submitText="保存"
       send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area!) })}
       done={{ toast: '地址已保存', emit: SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH }}

@@ -9,24 +9,27 @@ import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { SMEventNames } from '../events';
-import { areaOf, areaWords } from './area';
+import { areaWords } from './area';
 
 const CHANGED = SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH;
 
-/** Asks first; true once the address is gone. */
-export async function deleteAddress({ id }: Pick<ReceivingAddress, 'id'>) {
-  if (!id || !(await ask('确定要删除此收货地址？', { yes: '删除地址', danger: true }))) return false;
-  await SMApiService.DeleteReceivingAddress({ Id: id });
-  ToastUtils.success('删除收货地址成功');
-  emit(CHANGED);
-  return true;
-}
+export const DELETED = '删除收货地址成功';
+
+/** Asks first; false when the address shall stay. */
+export const deleteAddress = async ({ id = '' }: ReceivingAddress) =>
+  (await ask('确定要删除此收货地址？', { yes: '删除地址', danger: true })) &&
+  SMApiService.DeleteReceivingAddress({ Id: id });
 
 /** Where one's orders go. With `type` 1 a press answers the screen that asked. */
 export default function SMShippingAddressList() {
   const { type } = useScreen<'SMShippingAddressList'>().params;
   const answer = useAnswer<'SMShippingAddressList'>();
   const add = () => push('SMShippingAddressCreate');
+  const remove = async (address: ReceivingAddress) => {
+    if ((await deleteAddress(address)) === false) return;
+    ToastUtils.success(DELETED);
+    emit(CHANGED);
+  };
   return (
     <ListScreen<ReceivingAddress>
       load={() => SMApiService.GetReceivingAddressList()}
@@ -34,11 +37,11 @@ export default function SMShippingAddressList() {
       row={(address) => (
         <RecordCard
           title={`${address.consignee} ${address.phoneNumber}`}
-          text={`${areaWords(areaOf(address))}${address.detailedAddress ?? ''}`}
+          text={`${areaWords(address.streetName)}${address.detailedAddress ?? ''}`}
           status={address.isDefault ? ['running', '默认地址'] : undefined}
           onPress={() => (type === 1 ? answer(address) : push('SMShippingAddressCreate', { item: address }))}
         >
-          <NorBtn look="plain" text="删除" onPress={() => deleteAddress(address)} />
+          <NorBtn look="plain" text="删除" onPress={() => remove(address)} />
         </RecordCard>
       )}
       head={{ buttons: [{ label: '新增', onPress: add }] }}

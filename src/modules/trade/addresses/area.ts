@@ -37,9 +37,11 @@ export const areaFields = (area: readonly Area[]) => ({
   streetName: area.map(({ name }) => name).join(SEPARATOR),
 });
 
-/** "广东省东莞市": what stands for two levels is named once. */
-export const areaWords = (area: readonly Area[] = []) =>
-  area
-    .filter(({ code }, level) => code !== area[level - 1]?.code)
-    .map(({ name }) => name)
-    .join('');
+/** Without the repetition that completes a city. */
+export const chosenIn = (area: readonly Area[]) => area.filter(({ code }, level) => code !== area[level - 1]?.code);
+
+/** "广东省东莞市" for an address's `streetName`; nothing unless all levels are there. */
+export function areaWords(streetName?: string | null) {
+  const names = parts(streetName).slice(0, AREA_LEVELS.length);
+  return names.length < AREA_LEVELS.length ? '' : [...new Set(names)].join('');
+}

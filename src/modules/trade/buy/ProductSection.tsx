@@ -1,8 +1,8 @@
 import { useEffect, useRef, useState } from 'react';
-import { Bones } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
 import { Stepper } from '@/components/Stepper';
 import { useLoad } from '@/components/useLoad';
+import { translate } from '@/translations';
 import { type Product, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import type { useCart } from './useCart';
@@ -27,10 +27,21 @@ export const ProductSection = (props: ProductSectionProps) => {
   if (isSeen) return <Products {...props} />;
   return (
     <div ref={place}>
-      <Bones count={3} className="px-3" />
+      <ProductBones />
     </div>
   );
 };
+
+const ProductBones = () => (
+  <div role="status" aria-label={translate('platform.loading')}>
+    {Array.from({ length: 4 }, (_, place) => (
+      <div key={place} className="flex gap-3 px-3 py-2">
+        <span className="bone box-80 flex-none rounded-m" />
+        <span className="bone h-4 flex-1 rounded-s" />
+      </div>
+    ))}
+  </div>
+);
 
 const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
   const loaded = useLoad(
@@ -41,6 +52,7 @@ const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
     },
     { events: [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH] },
   );
+  if (loaded.loading && !loaded.data) return <ProductBones />;
   if (!loaded.data?.length)
     return (
       <div className="px-3">

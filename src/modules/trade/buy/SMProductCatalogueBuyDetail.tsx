@@ -1,9 +1,11 @@
 import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { BarSum, Page } from '@/components/Page';
 import { Yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { SMApiService } from '../api';
@@ -55,7 +57,15 @@ export default function SMProductCatalogueBuyDetail() {
           <CartRows {...cart} />
         </Card>
       ) : (
-        <Missing of={loaded} place="page" empty="购物车是空的" />
+        <Missing
+          of={loaded}
+          place="page"
+          empty={
+            <EmptyView title="购物车是空的">
+              <NorBtn look="plain" text="查看我的订单" onPress={() => push('SMProductOrdersList')} />
+            </EmptyView>
+          }
+        />
       )}
     </Page>
   );

@@ -26,6 +26,8 @@ export default function SMProductCatalogueList() {
   const [known, setKnown] = useState<Record<string, Product[]>>({});
 
   if (!categories.data?.length) return <Missing of={categories} empty="超市还没有上架商品" />;
+  // Once the last thing is taken out, the panel stays closed until it is opened again.
+  if (isCartOpen && !cart.count) setIsCartOpen(false);
   const first = categories.data.find(({ id }) => id === chosen) ?? categories.data[0]!;
   const buy = () => push('SMProductCatalogueBuyDetail');
   return (
@@ -64,11 +66,7 @@ export default function SMProductCatalogueList() {
         text="去结算"
         onPress={cart.count ? buy : undefined}
       />
-      <Sheet
-        visible={isCartOpen && cart.count > 0}
-        title={`购物车 ${cart.count} 件`}
-        onClose={() => setIsCartOpen(false)}
-      >
+      <Sheet visible={isCartOpen} title={`购物车 ${cart.count} 件`} onClose={() => setIsCartOpen(false)}>
         <CartRows {...cart} />
       </Sheet>
     </>

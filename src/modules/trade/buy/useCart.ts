@@ -7,6 +7,13 @@ import { type CartEntry, type Product, SMApiService } from '../api';
 type Ware = Pick<Product, 'productId' | 'crmCustomerId'>;
 const keyOf = ({ productId, crmCustomerId }: Ware) => `${productId}/${crmCustomerId}`;
 
+function sendCount({ productId, crmCustomerId }: Ware, qty: number) {
+  const quiet = { showLoading: false };
+  return qty
+    ? SMApiService.UpdateShoppingCart({ productId, crmCustomerId, qty }, quiet)
+    : SMApiService.DeleteShoppingCart({ ProductId: productId, CrmCustomerId: crmCustomerId }, quiet);
+}
+
 interface CartOptions {
   /** The events after which the cart is loaded again. */
   events?: EventName[];
@@ -16,7 +23,7 @@ interface CartOptions {
 
 /**
  * The person's cart, which the server keeps. A step shows at once and is sent in the background, one request at a time and
- * only the newest count of each product, so that an old count never wins.
+ * only the newest count of each product, so that an old count never wins. After the last one the cart is loaded again.
  */
 export function useCart({ events, changed }: CartOptions = {}) {
   const loaded = useLoad(async () => (await SMApiService.GetShoppingCartInfo()) ?? [], { events });
@@ -33,23 +40,18 @@ export function useCart({ events, changed }: CartOptions = {}) {
   };
   const sendAll = async () => {
     const sent = new Map<string, number>();
-    for (;;) {
-      const open = [...latest.current].find(([key, { qty }]) => sent.get(key) !== qty);
-      if (!open) break;
-      const [key, { ware, qty }] = open;
-      sent.set(key, qty);
-      const { productId, crmCustomerId } = ware;
-      const quiet = { showLoading: false };
-      const request = qty
-        ? SMApiService.UpdateShoppingCart({ productId, crmCustomerId, qty }, quiet)
-        : SMApiService.DeleteShoppingCart({ ProductId: productId, CrmCustomerId: crmCustomerId }, quiet);
-      // The request has said why it failed; the cart that is loaded next shows what the server holds.
-      await request.catch(() => {});
-    }
-    await loaded.reload();
-    change((next) => {
-      for (const [key, qty] of sent) if (next.get(key)?.qty === qty) next.delete(key);
-    });
+    const unsent = () => [...latest.current].find(([key, { qty }]) => sent.get(key) !== qty);
+    do {
+      for (let open = unsent(); open; open = unsent()) {
+        const [key, { ware, qty }] = open;
+        sent.set(key, qty);
+        // The request has said why it failed; the cart that is loaded next shows what the server holds.
+        await sendCount(ware, qty).catch(() => {});
+      }
+      await loaded.reload();
+    } while (unsent());
+    work.current = undefined;
+    change((next) => next.clear());
     if (changed) emit(changed);
   };
 
@@ -71,7 +73,7 @@ export function useCart({ events, changed }: CartOptions = {}) {
     },
     step: (ware: Ware, qty: number) => {
       change((next) => next.set(keyOf(ware), { ware, qty }));
-      work.current = (work.current ?? Promise.resolve()).then(sendAll);
+      work.current ??= sendAll();
     },
     /** Resolves once the server has heard of every step. */
     settled: async () => work.current,

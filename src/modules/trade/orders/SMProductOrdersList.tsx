@@ -12,6 +12,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
 import { type OrderRow, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { CLOSED, DONE, isOpen, Lines, stateOf, UNDERWAY, WAITING } from './OrderView';
@@ -54,6 +55,7 @@ export default function SMProductOrdersList() {
     if (reason === undefined) return;
     lastReason.current = reason;
     await SMApiService.CancelOrderProductOrder({ OrderId: orderId, reason });
+    ToastUtils.success('订单已取消');
     emit(SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH);
   };
   return (

@@ -1,6 +1,7 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
@@ -39,9 +40,11 @@ export default function FKVisitorAuditList() {
           try {
             await ApprovalApi.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
             ToastUtils.success(`已通过${item.userName}的来访`);
-          } finally {
+            emit(FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD);
+          } catch (error) {
             // Where somebody else was faster, the list shows that.
             await reload();
+            throw error;
           }
         };
         return (

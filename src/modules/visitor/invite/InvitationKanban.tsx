@@ -33,6 +33,7 @@ export function InvitationKanban({ type, create }: InvitationKanbanProps) {
       }),
     );
   const { data, failed, reload } = useLoad(countAll, {
+    reloadOnFocus: true,
     events: [
       FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
       FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD,

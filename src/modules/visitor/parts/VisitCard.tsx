@@ -2,11 +2,19 @@ import type { ReactNode } from 'react';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
+import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 
 interface VisitCardProps {
   /** The main visitor, and how many they are in all. */
-  party: { userName: string; imageUrl?: string | null; totalPeople?: number; peopleTotal?: number };
+  party: {
+    userName: string;
+    imageUrl?: string | null;
+    totalPeople?: number;
+    peopleTotal?: number;
+    startTime?: string | null;
+    endTime?: string | null;
+  };
   /** Where they come from or where they go. */
   text?: string | null;
   note?: string | null;
@@ -17,9 +25,16 @@ interface VisitCardProps {
   children?: ReactNode;
 }
 
+/** "1月2日 09:00 – 11:00"; whoever registered for a day comes at any time of it. */
+const visitWords = (start?: string | null, end?: string | null) =>
+  start && end === `${start.slice(0, 10)} 23:59` && start.endsWith(' 00:00')
+    ? DateUtils.dayWords(start)
+    : DateUtils.span(start, end);
+
 /** Visitors in a list, whichever list it is. */
 export const VisitCard = ({ party, text, note, time, ...card }: VisitCardProps) => {
-  const { userName, imageUrl, totalPeople, peopleTotal } = party;
+  const { userName, imageUrl, totalPeople, peopleTotal, startTime, endTime } = party;
+  const visit = visitWords(startTime, endTime);
   return (
     <RecordCard
       sign={<Face name={userName} url={imageUrl} />}
@@ -29,7 +44,14 @@ export const VisitCard = ({ party, text, note, time, ...card }: VisitCardProps) 
           <span className="type-13 font-normal text-soft"> 等{totalPeople ?? peopleTotal}人</span>
         </>
       }
-      text={text}
+      text={
+        (text || visit) && (
+          <>
+            {text}
+            {visit && <span className="block font-semibold text-ink">{visit}</span>}
+          </>
+        )
+      }
       who={note}
       when={time && momentWords(time)}
       {...card}

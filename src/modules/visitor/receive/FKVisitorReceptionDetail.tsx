@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { TimeAccumulator } from '@/modules/maintenance/public';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { instant } from '@/utils/companyTime';
 import { momentWords } from '@/utils/momentWords';
 import { FKEventNames } from '../events';
 import { VisitView, visitDetails } from '../parts/VisitView';
@@ -48,7 +48,7 @@ export default function FKVisitorReceptionDetail() {
 
 const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception }) => (
   <Card title={finishTime ? '接待已结束' : receptionTime ? '接待时长' : '还没有开始接待'}>
-    {receptionTime && !finishTime && <TimeAccumulator since={dayjs(receptionTime).valueOf()} />}
+    {receptionTime && !finishTime && <TimeAccumulator since={Date.parse(instant(receptionTime))} />}
     {receptionTime && (
       <p className="type-13 text-soft">
         {momentWords(receptionTime)} 开始{finishTime && `，${momentWords(finishTime)} 结束`}

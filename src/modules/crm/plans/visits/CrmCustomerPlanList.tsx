@@ -6,6 +6,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { push } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 import { CrmApi } from '../../api';
 import { categories } from '../../customers/customerFilter';
 import { planChanges } from '../../events';
@@ -60,7 +61,7 @@ export default function CrmCustomerPlanList() {
       onPress={() => void push('CustomerDetail', { item: customer, position: 0 })}
       lines={[
         !customer.isPlanned && customer.finalFollowTimeName && `最后跟进 ${customer.finalFollowTimeName}`,
-        customer.planStartTime && `计划开始 ${customer.planStartTime}`,
+        customer.planStartTime && `计划开始 ${DateUtils.valueWords(customer.planStartTime)}`,
         distanceWords(customer, here),
       ]}
     >

@@ -5,10 +5,11 @@ import { RecordCard } from '@/components/RecordCard';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { momentWords } from '@/utils/momentWords';
 import { getAvatarUrl } from '../../parts/avatar';
 import { BossKanbanService } from '../api';
 import { moduleText, type ReminderDetail } from './reminder';
-import { businessDateText, deliveryText, severityOf } from './words';
+import { deliveryText, severityOf } from './words';
 
 const ReminderItem = ({ reminder }: { reminder: ReminderDetail }) => {
   const { id, title, content, recipientName, recipientAvatar, sourceName, sourceNo, businessDate } = reminder;
@@ -26,7 +27,7 @@ const ReminderItem = ({ reminder }: { reminder: ReminderDetail }) => {
           {moduleText(reminder.module)} · {sourceName || sourceNo || '暂无来源信息'}
         </>
       }
-      when={businessDateText(businessDate)}
+      when={momentWords(businessDate) || '--'}
       spoken={`查看催办详情：${title || sourceName}`}
       onPress={() => push('ReminderDetailPage', { detailId: id })}
     />

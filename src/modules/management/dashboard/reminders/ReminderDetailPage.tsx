@@ -5,10 +5,11 @@ import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
+import { momentWords } from '@/utils/momentWords';
 import { REMINDER_READ } from '../../events';
 import { BossKanbanService } from '../api';
 import { moduleText } from './reminder';
-import { businessDateText, deliveryText, severityOf } from './words';
+import { deliveryText, severityOf } from './words';
 
 /** One reminder, for the executive who follows it and for the person whom it urges. */
 export default function ReminderDetailPage() {
@@ -44,7 +45,7 @@ export default function ReminderDetailPage() {
                   ['模块', moduleText(reminder.module)],
                   ['来源', reminder.sourceName || '--'],
                   ['编号', reminder.sourceNo || '--'],
-                  ['业务日期', businessDateText(reminder.businessDate)],
+                  ['业务日期', momentWords(reminder.businessDate) || '--'],
                 ]}
               />
             </Card>

@@ -1,5 +1,4 @@
 import type { Tone } from '@/components/Status';
-import { DateUtils } from '@/utils/DateUtils';
 
 const severities: Record<string, readonly [Tone, string]> = {
   WARNING: ['waiting', '预警'],
@@ -17,7 +16,3 @@ const deliveries: Record<string, string> = {
 /** Whether a reminder has arrived, and whether it was read: "已发送 · 未读". */
 export const deliveryText = ({ deliveryStatus = '', readStatus }: { deliveryStatus?: string; readStatus?: string }) =>
   `${deliveries[deliveryStatus] ?? (deliveryStatus || '--')} · ${readStatus === 'READ' ? '已读' : '未读'}`;
-
-/** The day that a reminder is about, which comes as a text. */
-export const businessDateText = (day?: string) =>
-  day && /^\d{4}-\d\d-\d\d/.test(day) ? DateUtils.valueWords(day.slice(0, 10)) : day || '--';

@@ -105,7 +105,7 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
           {who} · 计划跟进 {planFollowTime ? DateUtils.format(planFollowTime, 'M月D日') : '--'}
         </span>
       </span>
-      <span className="type-22 font-semibold">
+      <span className="type-22 ml-auto font-semibold">
         <span className="sr-only">未跟进</span>
         {Number(finalFollowDay) || 0}
         <span className="type-13 ml-0.5 font-normal text-soft">天</span>

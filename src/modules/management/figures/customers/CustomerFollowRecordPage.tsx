@@ -7,8 +7,9 @@ import { Status, type Tone } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { CrmApi } from '@/modules/crm/public';
 import { useScreen } from '@/navigation/useScreen';
+import { momentWords } from '@/utils/momentWords';
 import { Overview } from '../../parts/FigureCard';
-import { type Entry, formatDate, formatDateTime, timelineOf } from './followRecords';
+import { type Entry, timelineOf } from './followRecords';
 
 /** What was talked about with a customer; where the CRM doesn't answer, what was planned. */
 export default function CustomerFollowRecordPage() {
@@ -61,7 +62,7 @@ const wayColours: [string, Tone][] = [
 const RecordItem = ({ record, last }: { record: Entry; last: boolean }) => {
   const name = record.operName || record.owner || '--';
   const way = record.recentlyFollowWayName || record.way || '跟进';
-  const next = formatDate(record.nextFollowTime || record.planEndTime);
+  const next = momentWords((record.nextFollowTime || record.planEndTime)?.slice(0, 10));
   const files = record.files?.length ?? 0;
   return (
     <li className={`relative ml-1.5 border-l-2 pl-4 ${last ? 'border-transparent' : 'border-line pb-5'}`}>
@@ -71,7 +72,7 @@ const RecordItem = ({ record, last }: { record: Entry; last: boolean }) => {
         <span className="font-semibold">{name}</span>
         <Status tone={wayColours.find(([word]) => way.includes(word))?.[1] ?? 'withdrawn'}>{way}</Status>
         <span className="type-13 ml-auto text-mute">
-          {formatDateTime(record.reporterDateName || record.planStartTime)}
+          {momentWords(record.reporterDateName || record.planStartTime) || '--'}
         </span>
       </p>
       <p className="type-15 mt-1.5 break-words whitespace-pre-line">

@@ -12,9 +12,6 @@ export interface Entry extends FollowPlan {
   nextFollowTime?: string;
 }
 
-export const formatDateTime = (value?: string) => (value ? value.replace('T', ' ').slice(0, 16) : '--');
-export const formatDate = (value?: string) => (value ?? '').slice(0, 10);
-
 const asList = <Row>(rows?: Row[]) => (Array.isArray(rows) ? rows : []);
 
 /** The entries with the two figures over them: from the records, or without any answer from the caller's plans. */

@@ -63,7 +63,10 @@ export const PersonnelCalendar = () => {
           words={department?.label ?? '按部门查看'}
           set={!ofProjects}
           onChange={async () =>
-            setFilter({ mode: 'DEPARTMENT', department: (await pickDepartment(department)) ?? department })
+            setFilter({
+              mode: 'DEPARTMENT',
+              department: (await pickDepartment(department, { counted: true })) ?? department,
+            })
           }
         />
         <Chip

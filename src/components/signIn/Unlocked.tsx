@@ -1,11 +1,11 @@
 import { type ReactNode, useEffect, useRef } from 'react';
 import { create } from 'zustand';
 import { userUtil } from '@/api/session';
-import { Watermark } from '@/components/Watermark';
 import { useAsk } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { ScreenBones } from '@/navigation/ScreenBones';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { Watermark } from '../Watermark';
 
 /** Whether the phone's holder has proved who they are, and how many screens with private contents stand open. */
 export const useLock = create(() => ({ unlocked: false, open: 0 }));

@@ -1,0 +1,47 @@
+import { beforeEach, expect, it } from 'vitest';
+import { signIn } from '@/test/sandbox';
+import { DateUtils } from '@/utils/DateUtils';
+import { PASSWORD } from '../../../server/sandbox/people';
+import { OrderApi } from './claims/api';
+import { bodyOf as claimBody, newClaim } from './claims/claim';
+import { ExpenseApi } from './expenses/api';
+import { bodyOf, type ExpenseDraft, newExpense, withTrips } from './expenses/expense';
+import { costSystem } from './session';
+
+beforeEach(async () => {
+  await signIn();
+  await costSystem.identity.signIn('20418', PASSWORD);
+});
+
+const note = async (more: Partial<ExpenseDraft>) => {
+  const taxi = { ...newExpense(), feeItemId: 'fee-1', feeItemName: '交通费', totalAmount: '30.88' };
+  return ExpenseApi.createExpense(await bodyOf({ ...taxi, ...more }));
+};
+
+it('pays for a trip and for an invoice once', async () => {
+  const { rows } = await ExpenseApi.getSelectableMileages({}, 1, 20);
+  const allowance = { feeItemId: 'fee-4', feeItemName: '里程补贴', ...withTrips(rows.slice(0, 1)) };
+  await note(allowance);
+  await expect(note(allowance)).rejects.toThrow('里程已被其他费用使用');
+  const today = DateUtils.format(new Date());
+  const invoices = [{ invoiceNo: '20270309', invoiceAmount: '30.88', invoiceDate: today }];
+  await note({ invoices });
+  await expect(note({ invoices })).rejects.toThrow('发票号码已存在');
+});
+
+it('takes an expense into one claim, and only its owner’s', async () => {
+  const claim = async (id: string) => {
+    const body = await claimBody({ ...(await newClaim()), reason: '送样品' }, 0);
+    return OrderApi.createOrder({ ...body, personalExpenseIds: [id] });
+  };
+  const id = await note({});
+  await claim(id);
+  await expect(claim(id)).rejects.toThrow('费用已关联其他单据');
+  await expect(claim('e15')).rejects.toThrow('只能报销自己的费用');
+});
+
+it('converts with the month’s own rate', async () => {
+  const rateDate = DateUtils.format(new Date(), 'YYYY-MM');
+  const dollars = { currencyId: 'usd', currencyCode: 'USD', exchangeRate: '70', rateDate };
+  await expect(note(dollars)).rejects.toThrow('汇率无效');
+});
