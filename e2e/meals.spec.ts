@@ -20,7 +20,7 @@ test('lunch is ordered with five presses, given away, and eaten by somebody else
   await expect(lunchAtHome).toBeVisible();
 
   await press(diner, '工作台');
-  await press(diner, '我的订单');
+  await press(diner, '订餐订单');
   await press(diner, '转单');
   await diner.getByLabel('转单价').fill('10');
   await press(diner, '确认转单');
@@ -33,7 +33,7 @@ test('lunch is ordered with five presses, given away, and eaten by somebody else
   await colleague.getByRole('button', { name: '转入' }).first().click();
   await press(colleague, '确认转入');
   await press(colleague, '返回');
-  await press(colleague, '我的订单');
+  await press(colleague, '订餐订单');
   await expect(colleague.getByText('番茄牛腩', { exact: true })).toBeVisible();
   await press(colleague, '取消订单');
   await press(colleague, '临时有事');

@@ -1,3 +1,4 @@
+import { DateUtils } from '@/utils/DateUtils';
 import { isExternalApproval } from './source';
 import { getApprovalStatus, type StatusWords } from './status';
 import { type Fact, hasValue, pick, type Raw } from './values';
@@ -124,7 +125,7 @@ const projectRows: [field: string, label: string, write: (value: unknown) => unk
 export function mapBusinessFacts(businessData: unknown, shown: readonly Fact[] = []): Fact[] {
   if (!businessData || typeof businessData !== 'object' || Array.isArray(businessData)) return [];
   const data = businessData as Raw;
-  const day = (value: unknown) => String(value ?? '').slice(0, 10);
+  const day = (value: unknown) => (hasValue(value) ? DateUtils.dayWords(String(value)) : '');
   const period = hasValue(data.startTime) || hasValue(data.endTime);
   const record: Raw = { ...data, period: period ? `${day(data.startTime)} ~ ${day(data.endTime)}` : undefined };
   return projectRows

@@ -1,4 +1,5 @@
 import { describe, expect, it } from 'vitest';
+import { DateUtils } from '@/utils/DateUtils';
 import { fixedFlow, normalizeApprovalFlow } from './flow';
 import { mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
 import {
@@ -87,7 +88,7 @@ it('the figures of a project leave out what is shown already', () => {
     ['客户', '恒越'],
   ]);
   expect(facts).toEqual([
-    ['项目周期', '2027-03-01 ~ '],
+    ['项目周期', `${DateUtils.dayWords('2027-03-01')} ~ `],
     ['预算工时', '0 小时'],
   ]);
 });

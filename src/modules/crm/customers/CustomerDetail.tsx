@@ -21,6 +21,7 @@ import { BasicInfo } from './BasicInfo';
 import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
 import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './ownership';
+import { momentWords } from '@/utils/momentWords';
 
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {
@@ -112,7 +113,7 @@ export default function CustomerDetail() {
                   state={lead.statusName}
                   rows={[
                     ['线索归属', lead.chargeName],
-                    ['最后跟进', lead.lastFollowTime],
+                    ['最后跟进', momentWords(lead.lastFollowTime)],
                   ]}
                   onPress={() => push('TrackListDetail', { id: lead.id })}
                 />
@@ -135,7 +136,7 @@ export default function CustomerDetail() {
                   state={opportunity.stage}
                   rows={[
                     ['商机归属', opportunity.principal],
-                    ['最后跟进', opportunity.lastFollowerTime],
+                    ['最后跟进', momentWords(opportunity.lastFollowerTime)],
                     ['最终报价', opportunity.finalOffer],
                   ]}
                   onPress={() => push('CrmBusinessDetail', { id: opportunity.id })}
@@ -157,8 +158,8 @@ export default function CustomerDetail() {
                     rows={[
                       ['归属部门', period.deptName],
                       ['归属人员', period.memberName],
-                      ['开始时间', period.startTime],
-                      ['截止时间', period.endTime ?? '至今'],
+                      ['开始时间', momentWords(period.startTime)],
+                      ['截止时间', momentWords(period.endTime) || '至今'],
                     ]}
                   />
                 </Card>

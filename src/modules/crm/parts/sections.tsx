@@ -21,6 +21,7 @@ import type { Contact, FollowRecord, PlanRow, StoredFile, TeamMember } from '../
 import { openFile } from './openFile';
 import { Pictures } from './Pictures';
 import { crmFile } from './pictures';
+import { momentWords } from '@/utils/momentWords';
 
 /** The sections that customers, leads and opportunities share. */
 
@@ -165,7 +166,7 @@ export const RelatedAnnex = ({ recordId }: { recordId: string }) => (
             ['分类名称', file.categoryName],
             ['文件大小', file.byteLength === undefined ? undefined : FormatFileSize(file.byteLength)],
             ['上传人', file.creatorName],
-            ['上传时间', file.creationTime],
+            ['上传时间', momentWords(file.creationTime)],
           ]}
         />
       </button>
@@ -182,7 +183,7 @@ export const Team = ({ recordId }: { recordId: string }) => (
           note={
             <>
               {deptTitle}
-              {creationTime && <span className="block text-mute">{creationTime} 加入</span>}
+              {creationTime && <span className="block text-mute">{momentWords(creationTime)} 加入</span>}
             </>
           }
         >

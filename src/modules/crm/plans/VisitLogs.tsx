@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Pictures } from '../parts/Pictures';
 import type { VisitLog } from './records';
+import { momentWords } from '@/utils/momentWords';
 
 /** What came of the visits to a customer; nothing before the first one. */
 export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
@@ -11,13 +12,13 @@ export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
       <Card key={id ?? index} title="拜访记录">
         <Facts
           rows={[
-            ['打卡时间', clockTime],
+            ['打卡时间', momentWords(clockTime)],
             ['打卡地点', address],
             ['拜访奖励', visitMoney],
             ['拜访对象', (operList ?? []).flatMap(({ contactName }) => contactName || []).join(', ')],
             ['拜访记录', content],
             files.length > 0 && ['佐证材料', <Pictures key="files" files={files} />],
-            isNextRemind && ['提醒时间', record.nextRemindTime],
+            isNextRemind && ['提醒时间', momentWords(record.nextRemindTime)],
             isNextRemind && ['提醒内容', record.nextRemindContent],
           ]}
         />

@@ -68,6 +68,7 @@ function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoicePro
     setCart(keeps ? renewed(cart, list) : cartOf(list));
   }
   const closed = closedWords(menu, forMany);
+  const ordered = cartOf(sections.list).size > 0;
 
   const change = (dish: CartDish, count: number) => {
     const fault = rules.cap && count > (cart.get(dish.id)?.count ?? 0) && capFault(cart, dish);
@@ -99,6 +100,9 @@ function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoicePro
   return (
     <>
       {closed && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">{closed}</p>}
+      {ordered && !closed && (
+        <p className="type-15 flex-none bg-[#e3f5eb] px-4 py-2 text-good">这一餐已订好，改动后请重新下单</p>
+      )}
       <DishMenu
         sections={sections.list}
         cart={cart}

@@ -86,7 +86,7 @@ export const FigureCard = (props: FigureCardProps) => {
             <span className="type-17 block font-semibold">{title}</span>
             {note && <span className="type-13 block text-soft">{note}</span>}
           </span>
-          {side && <span className="ml-auto">{side}</span>}
+          {side && <span className="ml-auto text-right">{side}</span>}
         </span>
         {figures.length > 0 && (
           <span

@@ -105,20 +105,22 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
           {who} · 计划跟进 {planFollowTime ? DateUtils.format(planFollowTime, 'M月D日') : '--'}
         </span>
       </span>
-      <span className="type-22 ml-auto font-semibold">
-        <span className="sr-only">未跟进</span>
-        {Number(finalFollowDay) || 0}
-        <span className="type-13 ml-0.5 font-normal text-soft">天</span>
+      <span className="ml-auto flex items-center gap-x-3">
+        <span className="type-22 font-semibold">
+          <span className="sr-only">未跟进</span>
+          {Number(finalFollowDay) || 0}
+          <span className="type-13 ml-0.5 font-normal text-soft">天</span>
+        </span>
+        {phone && (
+          <a
+            href={`tel:${phone}`}
+            aria-label={`打电话给${who}，${phone}`}
+            className="-my-2 grid min-h-11 min-w-12 place-items-center text-link"
+          >
+            <Phone aria-hidden className="box-20" strokeWidth={1.9} />
+          </a>
+        )}
       </span>
-      {phone && (
-        <a
-          href={`tel:${phone}`}
-          aria-label={`打电话给${who}，${phone}`}
-          className="-my-2 grid min-h-11 min-w-12 place-items-center text-link"
-        >
-          <Phone aria-hidden className="box-20" strokeWidth={1.9} />
-        </a>
-      )}
     </div>
   );
 };

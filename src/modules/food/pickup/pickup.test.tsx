@@ -1,0 +1,40 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, expect, it, vi } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { fakePhone } from '@/test/phone';
+import { company, openScreen } from '@/test/sandbox';
+import { menus, today } from '../../../../server/sandbox/food/canteen';
+import { placeOrder } from '../../../../server/sandbox/food/orders';
+import { issuePass } from '../../../../server/sandbox/passes';
+import { PickupApi } from './api';
+
+const camera = vi.hoisted(() => ({ sees: [] as string[] }));
+vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => camera.sees }));
+vi.mock('@/platform/camera', () => ({
+  willAskForCamera: async () => false,
+  openCamera: async () => ({ picture: null, close() {} }),
+}));
+afterEach(() => vi.restoreAllMocks());
+
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+
+it('a pass that is held on and changes its code hands out one meal, and nobody is turned away', async () => {
+  fakePhone();
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  const handOut = vi.spyOn(PickupApi, 'FinishMeal');
+  await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
+  render(<Overlays />);
+  const diner = company().person(company().guidOf('20418'))!;
+  const shown = () => [issuePass(company(), diner).code];
+  placeOrder(company(), diner, { menu: menus(company()).get(`${today()}-2`), foods: [{ foodId: '2', count: 1 }] });
+  await press(/^午餐/);
+  camera.sees = shown();
+  await screen.findByText('取餐成功！');
+
+  camera.sees = shown();
+  await press('下一位');
+  await screen.findByText('刚查过这份订餐，请下一位');
+  expect(handOut).toHaveBeenCalledOnce();
+  expect(screen.queryByText('本餐已经取用，请勿重复取餐！')).toBeNull();
+});

@@ -1,0 +1,36 @@
+import { render, screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { afterEach, expect, it, vi } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { fakePhone } from '@/test/phone';
+import { company, openScreen } from '@/test/sandbox';
+import { issuePass } from '../../../../server/sandbox/passes';
+
+const camera = vi.hoisted(() => ({ sees: [] as string[] }));
+vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => camera.sees }));
+vi.mock('@/platform/camera', () => ({
+  willAskForCamera: async () => false,
+  openCamera: async () => ({ picture: null, close() {} }),
+}));
+afterEach(() => vi.restoreAllMocks());
+
+const now = new Date();
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+
+it('somebody allowed to report late isn’t proposed again while their pass stays before the camera', async () => {
+  fakePhone();
+  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  const shown = () => [issuePass(company(), company().person(company().guidOf('20418'))!).code];
+  await openScreen('PGSweepCodeAuthorization', undefined, 'leader');
+  render(<Overlays />);
+  camera.sees = shown();
+  await screen.findByText('林晓梅');
+  await press(/^截止日期/);
+  await userEvent.click(
+    (await screen.findAllByRole('button', { name: new RegExp(`^${now.getMonth() + 1}月${now.getDate()}日`) }))[0]!,
+  );
+  camera.sees = shown();
+  await press('确认授权');
+  await screen.findByText('刚授权过林晓梅，请下一位');
+  expect(screen.queryByText('林晓梅')).toBeNull();
+});
