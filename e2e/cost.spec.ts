@@ -60,6 +60,13 @@ test('expenses are noted one by one, in dollars and by trips too, and claimed to
 test('a claim is sent back, corrected and approved', async ({ page, phone }) => {
   await signIn(page);
   await enter(page, '20418');
+  /** What was claimed this month, once it has loaded. */
+  const claimed = async () => {
+    const figure = page.getByText('本月报销').last().locator('..');
+    await expect(figure).toContainText('¥');
+    return Number((await figure.innerText()).split('¥')[1]?.replaceAll(',', ''));
+  };
+  const before = await claimed();
   const sum = await claim(page, [/^加油费/, /^办公用品/], '送样品');
   const leader = await phone('leader');
   await enter(leader, '20107');
@@ -89,5 +96,5 @@ test('a claim is sent back, corrected and approved', async ({ page, phone }) => 
   await expect(leader.getByText('已通过林晓梅的报销')).toBeVisible();
   await expect(leader.getByRole('button', { name: /^送样品/ })).toHaveCount(0);
   await open(page, 'ErpReimbursementOverview');
-  await expect(page.getByText('本月报销').last().locator('..')).toContainText(sum);
+  await expect.poll(claimed).toBeCloseTo(before + Number(sum.replaceAll(',', '')), 2);
 });

@@ -50,8 +50,7 @@ test('a company becomes a customer, and a hint about it a deal that somebody sup
   await press(page, '保存');
   await page.getByRole('tab', { name: /我的线索/ }).click();
   await press(page, /新渡汽修中心/);
-  await press(page, '更多操作');
-  await page.getByText('转为商机').click();
+  await press(page, '转为商机');
   await fill(page, /^商机名称/, '新渡举升机');
   await pick(page, /^商机阶段/, '需求确认');
   await press(page, '保存');

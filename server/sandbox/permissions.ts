@@ -21,7 +21,8 @@ const salesDepartment = `
   SalesWorkbench Customer TrackList CrmBusinessList CrmClueRegister CrmIntentConfirmationForm FollowPlan
   CrmPlanCalendar CrmCustomerPlanList CrmCombineTaskList CrmSpecialMissionList CrmNearbyCustomers CrmMyExpensesList
   CrmGiftRegistrationList CrmMessageCenter
-  KQCustomerVisitReminder KQCustomerVisitorsList BusinessContactList`;
+  KQCustomerVisitReminder KQCustomerVisitorsList BusinessContactList
+  BXReceptionMealApply BXReceptionRoomBookList BXReceptionMealApplyList BXServeMealOrderRecordList`;
 
 const salesLeaders = `
   CrmIntentAllot CrmApproveList CrmEmployeePlanInquiry CrmTodayFieldPlanList CrmEmployeeDynamicmMonitoringList
@@ -77,19 +78,13 @@ export const may = (person: Person, permission: string) =>
 /** The functions that a person may open: by department, and a leader's and an administrator's on top. */
 export function permissionsOf({ role, departmentId }: Pick<Person, 'role' | 'departmentId'>) {
   const administrator = role === 'administrator';
-  return [
+  const names = [
     everybody,
     (administrator || departmentId === 'D2') && salesDepartment,
     (administrator || (role === 'leader' && departmentId === 'D2')) && salesLeaders,
     role !== 'employee' && leaders,
     role === 'leader' && departmentId !== 'D2' && workshopLeaders,
     administrator && administrators,
-  ].flatMap((names) =>
-    names
-      ? names
-          .trim()
-          .split(/\s+/)
-          .map((name) => ({ name }))
-      : [],
-  );
+  ].flatMap((group) => (group ? group.trim().split(/\s+/) : []));
+  return [...new Set(names)].map((name) => ({ name }));
 }

@@ -13,6 +13,13 @@ import { sendCode } from './smsCodes';
 
 const ago = (amount: number, unit: 'minute' | 'hour' | 'day') =>
   dayjs().subtract(amount, unit).format('YYYY-MM-DD HH:mm');
+/** A day for each of them, the newest yesterday, while people are at work. */
+const inOfficeHours = (place: number) =>
+  dayjs()
+    .subtract(place, 'day')
+    .hour(17 - (place % 8))
+    .minute((place * 17) % 60)
+    .format('YYYY-MM-DD HH:mm');
 
 main.get('/api/Attendance/MyDe', '', ({ company, me }) => ({
   operatorModel: {
@@ -43,7 +50,7 @@ type Sample = [title: string, content: string];
 const unread: Sample[] = [
   ['请假申请已通过', '您提交的年假申请（2 天）已由周建国审批通过，请提前做好工作交接。'],
   ['今天还没有订晚餐', '晚餐订餐 15:30 截止，加班的同事请及时预订。'],
-  ['工资条已发放', '上个月的工资条已经发放，请在“我的”里查看。如有疑问，请在三天内联系人事。'],
+  ['工资条已发放', '上个月的工资条已经发放，请在工作台的“工资查询”里查看。如有疑问，请在三天内联系人事。'],
   ['打卡异常提醒', '您昨天没有下班打卡记录，可以在考勤里申请补卡。'],
   [
     '消防安全培训',
@@ -69,7 +76,7 @@ export const messages = collection<StoredMessage>('message', (company) =>
         operatorID: person.userGuid,
         msgTitle,
         msgContent,
-        msgDateTime: index < 3 ? ago(index * 95 + 12, 'minute') : ago(index * 20, 'hour'),
+        msgDateTime: index < 3 ? ago(index * 25 + 12, 'minute') : inOfficeHours(index - 2),
         isRead: index >= unread.length,
       }),
     ),

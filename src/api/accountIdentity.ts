@@ -18,7 +18,7 @@ interface TokenAnswer extends Answer<unknown> {
   tenantId?: number | string;
 }
 
-interface AccountService {
+interface AccountService extends Pick<SideIdentity, 'serves'> {
   /** The address of the identity service. */
   url: string;
   /** Who else names the tenants of an account, by the same path. */
@@ -42,7 +42,7 @@ async function ask<Result extends Answer<unknown>>(
 }
 
 /** Who somebody is at a service whose identity service names an account's tenants first and then signs in to one. */
-export function accountIdentity({ url, tenantsUrl = url, token, person, keep }: AccountService): SideIdentity {
+export function accountIdentity({ serves, url, tenantsUrl = url, token, person, keep }: AccountService): SideIdentity {
   let asked: { name: string; tenants: SideTenant[] } | undefined;
   const tenantsOf = async (name: string) => {
     const request = { method: 'get', url: `${tenantsUrl}/api/iam/user/tenant`, params: { name } } as const;
@@ -55,6 +55,7 @@ export function accountIdentity({ url, tenantsUrl = url, token, person, keep }: 
     return tenants;
   };
   return {
+    serves,
     token,
     person,
     tenantsOf,

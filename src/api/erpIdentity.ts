@@ -42,6 +42,7 @@ const userId = setting('ERP_USER_ID', 'session', '');
 
 /** The ERP identity that several back ends share; their sign-ins write it. */
 export const erpIdentity = {
+  serves: '客户、项目、售后和我的报销',
   token,
   tenantId,
   userId,

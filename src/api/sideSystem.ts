@@ -11,6 +11,8 @@ export interface SideTenant {
 
 /** Who somebody is in one or several side systems: where these share it, one sign-in serves all. */
 export interface SideIdentity {
+  /** What one can do with it, in the words of the menus: the sign-in says so. */
+  serves?: string;
   /** Empty as long as nobody has signed in. */
   token: Setting<string>;
   /** Whom the token speaks for. */

@@ -15,7 +15,7 @@ export default function ChangePwd() {
   const [password, setPassword] = useState('');
   const [confirmPwd, setConfirmPwd] = useState('');
 
-  const { refused, faultAt } = useFault(
+  const { refused, refusedAt, faultAt } = useFault(
     firstOf([
       ['old', !oldPassword, translate('platform.current_pwd_error')],
       ['new', !password, translate('platform.new_pwd_error')],
@@ -23,12 +23,18 @@ export default function ChangePwd() {
       ['new', passwordFault(password), passwordFault(password)],
       ['again', password !== confirmPwd, translate('platform.inconsistent_input_of_new_password')],
     ]),
+    { old: oldPassword, new: password, again: confirmPwd },
   );
 
   const submit = async () => {
     if (refused()) return;
     const { userGuid } = await me();
-    await BaseApiService.changePwd({ userGuid, oldPwd: oldPassword, newPwd: password });
+    await BaseApiService.changePwd({ userGuid, oldPwd: oldPassword, newPwd: password }).catch(
+      refusedAt([
+        ['new', /新密码/],
+        ['old', /密码/],
+      ]),
+    );
     await signOut();
   };
 

@@ -29,11 +29,12 @@ export default function MainDeviceVerifyPage() {
     onSent: () => codeField.current?.focus(),
   });
 
-  const { refused, faultAt } = useFault(
+  const { refused, refusedAt, faultAt } = useFault(
     firstOf([
       ['code', !code, '请输入验证码'],
       ['code', !sms.key, '请先获取验证码'],
     ]),
+    { code },
   );
 
   const { busy, press } = useOnePress(async () => {
@@ -44,7 +45,7 @@ export default function MainDeviceVerifyPage() {
     await BaseApiService.SwitchMainDevice(
       { ...proof, phoneNumber: phone, deviceId, tenantId: params.tid ?? null },
       LIMIT,
-    );
+    ).catch(refusedAt([['code', /验证码/]]));
     if (!isOpen()) return;
     emit(MAIN_DEVICE_VERIFIED);
     back();

@@ -26,7 +26,7 @@ export default function ResetPwd() {
     onSent: next(0),
   });
 
-  const { refused, faultAt } = useFault(
+  const { refused, refusedAt, faultAt } = useFault(
     firstOf([
       ['mobile', !mobile, translate('platform.phone_number_empty_tips')],
       ['code', !code, translate('platform.pwd_empty_tips')],
@@ -35,12 +35,19 @@ export default function ResetPwd() {
       ['pwd', passwordFault(pwd), passwordFault(pwd)],
       ['rePwd', pwd !== rePwd, translate('platform.two_pwd_inconsistent_tips')],
     ]),
+    { mobile, code, pwd, rePwd },
   );
 
   const { press } = useOnePress(async () => {
     if (refused()) return;
     const proof = { verificationCode: code, verificationKey: sms.key };
-    await BaseApiService.resetPwd({ phoneNumber: mobile, newPwd: pwd, ...proof });
+    await BaseApiService.resetPwd({ phoneNumber: mobile, newPwd: pwd, ...proof }).catch(
+      refusedAt([
+        ['code', /验证码/],
+        ['mobile', /手机|[账帐]号/],
+        ['pwd', /密码/],
+      ]),
+    );
     ToastUtils.success(translate('platform.retset_pwd_success_tips'));
     await rememberedAccount.save({ credential: mobile, password: pwd });
     openLogin();

@@ -10,21 +10,28 @@ import { Entry } from './Entry';
 import { openLogin, signIn, ways } from './signIn';
 import { firstOf, useFault } from './useFault';
 
+/** Of which field a refusal speaks. */
+const named = [
+  ['code', /验证码/],
+  ['mobile', /手机|[账帐]号/],
+] as const;
+
 export default function VerificationCodeLogin() {
   const [mobile, setMobile] = useState('');
   const [code, setCode] = useState('');
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone: mobile,
-    send: () => BaseApiService.SendLoginVerificationCode({ PhoneNumber: mobile }),
+    send: () => BaseApiService.SendLoginVerificationCode({ PhoneNumber: mobile }).catch(refusedAt(named)),
     onSent: () => codeField.current?.focus(),
   });
 
-  const { refused, faultAt } = useFault(
+  const { refused, refusedAt, faultAt } = useFault(
     firstOf([
       ['mobile', !mobile, translate('platform.phone_number_empty_tips')],
       ['code', !code, translate('platform.pwd_empty_tips')],
     ]),
+    { mobile, code },
   );
 
   const { press } = useOnePress(async () => {
@@ -33,7 +40,7 @@ export default function VerificationCodeLogin() {
     await signIn(
       { credential: mobile, ask: (tenantId, deviceId) => BaseApiService.SMSLogin({ ...proof, tenantId, deviceId }) },
       ways.smsCode,
-    );
+    ).catch(refusedAt(named));
   });
 
   return (

@@ -17,7 +17,8 @@ it.each([
   { old: '', next: '', again: '', told: '请输入当前密码', at: '当前密码' },
   { old: PASSWORD, next: 'office#2028', again: 'office#2028', told: '密码必须包含大写字母', at: '新密码' },
   { old: PASSWORD, next: 'Office#2028', again: 'Office#28', told: '两次输入的新密码不一致', at: '确认新密码' },
-  { old: 'Wrong#2027', next: 'Office#2028', again: 'Office#2028', told: '当前密码不正确' },
+  { old: 'Wrong#2027', next: 'Office#2028', again: 'Office#2028', told: '当前密码不正确', at: '当前密码' },
+  { old: PASSWORD, next: PASSWORD, again: PASSWORD, told: '新密码不能与当前密码相同', at: '新密码' },
 ])('keeps the password: $told', async ({ old, next, again, told, at }) => {
   await openScreen('ChangePwd');
   await screen.findByLabelText('当前密码');
@@ -25,8 +26,7 @@ it.each([
   type('新密码', next);
   type('确认新密码', again);
   press('提交');
-  const fault = await screen.findByText(told);
-  if (at) expect(within(fault.parentElement!).getByLabelText(at)).toBeTruthy();
+  await waitFor(() => expect(within(screen.getByText(told).parentElement!).getByLabelText(at)).toBeTruthy());
   expect(screen.getByLabelText('新密码')).toHaveProperty('value', next);
   expect(company().people[0]!.password).toBe(PASSWORD);
 });

@@ -1,4 +1,6 @@
 import { useState } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { sayOnPage } from '@/api/failures';
 
 /** What keeps somebody from going on, and at which field. */
 export interface Fault<Field extends string> {
@@ -16,16 +18,29 @@ export const firstOf = <Field extends string>(
 
 /**
  * Marks the field that kept a press from doing anything, until that is mended. `found` is what is amiss now; `refused`
- * says whether anything is, and marks it.
+ * says whether anything is, and marks it. What the server refuses stands at its field until that is `typed` anew:
+ *
+ *     await BaseApiService.changePwd(…).catch(refusedAt([['new', /新密码/], ['old', /密码/]]));
  */
-export function useFault<Field extends string>(found: Fault<Field> | undefined) {
+export function useFault<Field extends string>(found: Fault<Field> | undefined, typed?: Record<Field, string>) {
   const [shown, setShown] = useState<Fault<Field>>();
+  const [refusal, setRefusal] = useState<Fault<Field> & { of?: string }>();
   const stands = shown && found?.at === shown.at && found.text === shown.text;
   return {
     refused() {
       setShown(found && { ...found });
+      setRefusal(undefined);
       return !!found;
     },
-    faultAt: (field: Field) => (stands && shown.at === field ? shown : undefined),
+    /** Of the fields, the first that the server's words speak of is marked. Without one the toast stays. */
+    refusedAt: (fields: readonly (readonly [at: Field, words: RegExp])[]) => (error: unknown) => {
+      const [at] = (error instanceof ApiException && fields.find(([, words]) => words.test(error.message))) || [];
+      if (at) setRefusal({ at, text: sayOnPage(error), of: typed?.[at] });
+      throw error;
+    },
+    faultAt: (field: Field) => {
+      if (stands && shown.at === field) return shown;
+      return refusal?.at === field && refusal.of === typed?.[field] ? refusal : undefined;
+    },
   };
 }

@@ -26,7 +26,7 @@ export const MENU_TYPE = {
   Kq: '考勤',
   Crm: '客户',
   Fybx: '报销',
-  Gdgl: '工单',
+  Gdgl: '售后',
   Da: '档案',
   Cy: '餐饮',
   Pm: '项目',

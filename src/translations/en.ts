@@ -191,7 +191,7 @@ const texts: Record<string, string> = {
   'platform.func_trade_title': 'Staff shop',
   'platform.func_upKeep_job_list': 'Upkeep jobs',
   'platform.func_visitor_title': 'Visitors',
-  'platform.func_work_order_title': 'Work orders',
+  'platform.func_work_order_title': 'After-sales',
   'platform.got_it': 'Got it',
   'platform.id_address_title': 'Address',
   'platform.id_number_title': 'ID number',

@@ -190,7 +190,7 @@ const texts: Record<string, string> = {
   'platform.func_trade_title': '社内ショップ',
   'platform.func_upKeep_job_list': '保守の作業',
   'platform.func_visitor_title': '来客',
-  'platform.func_work_order_title': '作業指示',
+  'platform.func_work_order_title': 'アフターサービス',
   'platform.got_it': 'わかりました',
   'platform.id_address_title': '住所',
   'platform.id_number_title': '身分証番号',

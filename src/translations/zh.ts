@@ -190,7 +190,7 @@ const texts: Record<string, string> = {
   'platform.func_trade_title': '员工超市',
   'platform.func_upKeep_job_list': '保养任务',
   'platform.func_visitor_title': '访客',
-  'platform.func_work_order_title': '工单管理',
+  'platform.func_work_order_title': '售后服务',
   'platform.got_it': '知道了',
   'platform.id_address_title': '地址',
   'platform.id_number_title': '身份证号',

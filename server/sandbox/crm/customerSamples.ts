@@ -81,6 +81,10 @@ export const customerSamples = (company: Company) =>
       // The first ones were spoken with this month, whichever day it is.
       const days = followed < 5 ? Math.min(followed, dayjs().date() - 1) : followed;
       const category = categories[index % categories.length]!;
+      const spoken = dayjs()
+        .subtract(days, 'day')
+        .hour(9 + (index % 8))
+        .minute(index % 2 ? 10 : 40);
       const source = sources[index % sources.length]!;
       const industry = industries[0]!.children![index % 4]!;
       const position = positions[(index + 1) % positions.length]!;
@@ -107,9 +111,7 @@ export const customerSamples = (company: Company) =>
         chargeName: person?.realName,
         pool: person ? undefined : owner === 'blue' ? 'blue' : 'public',
         picUrl: index < 12 ? worksPicture(company, index) : undefined,
-        finalFollowTime: dayjs()
-          .subtract(days, 'day')
-          .format(`YYYY-MM-DD ${String(9 + (index % 8)).padStart(2, '0')}:${index % 2 ? '10' : '40'}`),
+        finalFollowTime: (spoken.isAfter(dayjs()) ? dayjs() : spoken).format('YYYY-MM-DD HH:mm'),
         creationTime: dayjs()
           .subtract(200 + index * 3, 'day')
           .format('YYYY-MM-DD HH:mm'),

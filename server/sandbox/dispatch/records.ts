@@ -280,7 +280,10 @@ export function jobFrom(company: Company, me: Person, args: Work & { auditUserGu
   const product = proId ? products(company).get(proId) : undefined;
   const isSpecial = jobType === 2;
   if (!String(args.jobName ?? '').trim()) refuse('派工名称不能为空');
-  if (jobType === 0 && !product) refuse('请选择任务');
+  if (jobType === 0) {
+    if (!product) return refuse('请选择任务');
+    if (Number(args.proPrice) !== product.proPrice) refuse(`单价不是“${product.proName}”的工价`);
+  }
   return {
     jobType,
     proId,

@@ -18,6 +18,8 @@ interface Reason {
   placeholder?: string;
   /** Ready-made words; a press takes them over. */
   choices?: readonly string[];
+  /** What stands there as long as the approver has written nothing. */
+  initial?: string;
 }
 
 /**
@@ -91,7 +93,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     const words = await askText(title, {
       placeholder: reason.required ? '写给申请人的话' : '写给申请人的话（选填）',
       ...reason,
-      initial: opinion,
+      initial: opinion || reason.initial,
       onChange: write,
       yes: translate(text),
       danger: look === 'danger',

@@ -59,8 +59,9 @@ export function MomentBox(props: MomentBoxProps) {
           {required && <span className="text-alert"> *</span>}
           {day && ` · ${weekday(day)}`}
         </span>
-        <span className={words ? 'type-22 font-semibold' : 'type-17 text-mute'}>
-          {words || translate('attendance.please_select')}
+        {/* The box is as high without a value, so that nothing moves once one is chosen. */}
+        <span className="type-22 block font-semibold">
+          {words || <span className="type-17 font-normal text-mute">{translate('attendance.please_select')}</span>}
         </span>
       </button>
       {halves && day && (

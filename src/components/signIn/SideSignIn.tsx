@@ -1,5 +1,6 @@
 import { KeyRound, LockKeyhole, User } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
+import { userUtil } from '@/api/session';
 import { closeSideSignIn, type SideSystem } from '@/api/sideSystem';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -27,7 +28,8 @@ interface SideSignInProps {
 export function SideSignIn({ system, byItself }: SideSignInProps) {
   const { name, identity, signedIn } = system;
   const { back } = useScreen();
-  const [userName, setUserName] = useState('');
+  // Most people have the same account everywhere.
+  const [userName, setUserName] = useState(() => userUtil.getUser()?.userNo ?? '');
   const [password, setPassword] = useState('');
   const [agreed, setAgreed] = useState(!!byItself);
   const [problem, setProblem] = useState('');
@@ -80,7 +82,9 @@ export function SideSignIn({ system, byItself }: SideSignInProps) {
       <section className="flex flex-col items-center gap-2 px-6 pt-8 pb-4 text-center">
         <Tile icon={KeyRound} hue="flow" size={44} />
         <h2 className="type-22 font-semibold">登录{name}</h2>
-        <p className="type-15 text-balance text-soft">请用您在{name}的账号登录。刚才的操作会接着完成。</p>
+        <p className="type-15 text-balance text-soft">
+          {identity.serves ?? name}用另一套账号，登录一次就行。刚才的操作会接着完成。
+        </p>
       </section>
       <TextInput
         label="用户名"

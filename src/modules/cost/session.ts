@@ -21,6 +21,7 @@ export const costSystem = sideSystem({
   overdue: event('COST_SESSION_EXPIRED'),
   signedIn: event('CostSignedIn'),
   identity: accountIdentity({
+    serves: '费控报销',
     url: AppConfig.COST_IAM_BASE_URL,
     token: { ...token, get: () => (expiresAt.get() && expiresAt.get() <= Date.now() ? '' : token.get()) },
     person,

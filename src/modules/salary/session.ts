@@ -34,6 +34,7 @@ export const salarySystem = sideSystem({
   overdue: AppEventNames.SALARY_TOKEN_OVER_DUE,
   signedIn: event('salaryLoginSuccess'),
   identity: accountIdentity({
+    serves: '工资和合同',
     url: AppConfig.PQ_LOGIN_URL,
     tenantsUrl: AppConfig.PQ_BASE_URL,
     token,

@@ -1,8 +1,9 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { ApiException } from '@/api/ApiException';
 import { emit } from '@/events/bus';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { shopOrders } from '../../../server/sandbox/shop';
 import { SMApiService } from './api';
 import { SMEventNames } from './events';
@@ -18,6 +19,25 @@ it('orders what the page shows, however quickly it was stepped there', async () 
   await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
   await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ productId: '112', qty: 5 }] }));
   expect(await SMApiService.GetShoppingCartInfo()).toEqual([]);
+});
+
+it('orders once where the answer was lost and the cart couldn’t be loaded again', async () => {
+  await signIn();
+  await SMApiService.UpdateShoppingCart({ ...tea, qty: 1 });
+  await openScreen('SMProductCatalogueBuyDetail');
+  await screen.findByRole('button', { name: '增加茉莉花茶 500毫升' });
+  const order = vi.spyOn(SMApiService, 'CreateOrderProductOrder');
+  const load = vi
+    .spyOn(SMApiService, 'GetShoppingCartInfo')
+    .mockRejectedValue(new ApiException(ApiException.ERROR_NETWORK, '网络不可用'));
+  loseAnswer('CreateOrder');
+  await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
+  await waitFor(() => expect(load).toHaveBeenCalled());
+  load.mockRestore();
+  await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
+  await screen.findByText('购物车是空的');
+  expect(order).toHaveBeenCalledOnce();
+  order.mockRestore();
 });
 
 it('refuses a price that is no longer the shop’s, and somebody else’s order', async () => {

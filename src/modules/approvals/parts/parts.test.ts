@@ -13,6 +13,7 @@ import {
 import { getApprovalStatus } from './status';
 import { normalizeTransfer } from './transfer';
 import { formatApprovalFieldValue, normalizeApprovalTitle } from './values';
+import { mapApplication } from './view';
 
 it.each([
   ['PENDING', 'waiting'],
@@ -114,6 +115,16 @@ describe('the steps of a document', () => {
     expect(current(true)?.name).toBe('异常发现');
     expect(fixedFlow(false, 'reject')[3]).toMatchObject({ state: 'refused', word: '已驳回' });
   });
+});
+
+it.each([
+  ['who may decide it', { canAgree: true }, true],
+  ['who may only refuse it', { canReject: true }, true],
+  ['who may decide it, but not return it', { canAgree: true, canReturn: false }, false],
+  ['who may do nothing', {}, false],
+])('an application is returned by somebody %s: %o', (_, actions, returns) => {
+  expect(mapApplication({ actions }, { nodeId: '1' }).can.return).toBe(returns);
+  expect(mapApplication({ actions }).can.return).toBe(false);
 });
 
 describe('an OA node', () => {

@@ -1,6 +1,7 @@
 import type { Field } from '@/components/form/fields';
 import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
+import { momentWords } from '@/utils/momentWords';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { type Chosen, chosenField } from '../parts/choices';
 import { AuditApi } from './api';
@@ -49,7 +50,7 @@ export const AuditCard = ({ record, handled, onPress }: AuditCardProps) => {
         </>
       }
       who={record.applicantName}
-      when={record.creationTime}
+      when={momentWords(record.creationTime)}
       status={handled ? ['done', '已审'] : ['waiting', '待审']}
       onPress={onPress}
     />

@@ -10,6 +10,7 @@ import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -21,7 +22,6 @@ import { BasicInfo } from './BasicInfo';
 import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
 import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './ownership';
-import { momentWords } from '@/utils/momentWords';
 
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {

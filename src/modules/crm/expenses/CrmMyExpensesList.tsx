@@ -12,7 +12,7 @@ export default function CrmMyExpensesList() {
       size={10}
       tabs={[
         { key: 'drafts', label: '草稿', badge: 'total', load: claims(0) },
-        { key: 'waiting', label: '待审核', load: claims(1) },
+        { key: 'waiting', label: '待审核', count: 'total', load: claims(1) },
         { key: 'done', label: '已完成', load: claims(2) },
       ]}
       rowKey={({ id }) => id}

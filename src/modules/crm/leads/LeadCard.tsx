@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
-import { Status, type Tone } from '@/components/Status';
+import { Status } from '@/components/Status';
 import { momentWords } from '@/utils/momentWords';
 import type { Lead } from '../records';
-
-const tones: Record<string, Tone> = { 未处理: 'waiting', 已转商机: 'done', 无效: 'withdrawn' };
+import { leadTone } from './leadStatuses';
 
 /** A row of the lead lists; `children` stand below it. */
 export const LeadCard = ({ lead, onPress, children }: { lead: Lead; onPress: () => void; children?: ReactNode }) => {
@@ -13,7 +12,7 @@ export const LeadCard = ({ lead, onPress, children }: { lead: Lead; onPress: () 
       <button type="button" onClick={onPress} className="flex w-full flex-col gap-1 p-3 text-left active:opacity-80">
         <span className="flex w-full flex-wrap items-start justify-between gap-2">
           <span className="type-15 min-w-0 flex-1 basis-[9em] font-semibold">{name}</span>
-          {statusName && <Status tone={tones[statusName] ?? 'running'}>{statusName}</Status>}
+          {statusName && <Status tone={leadTone(statusName)}>{statusName}</Status>}
         </span>
         {describe && <span className="type-13 line-clamp-2 text-soft">{describe}</span>}
         <span className="type-13 text-soft">{customername}</span>

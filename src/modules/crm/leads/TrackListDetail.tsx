@@ -8,7 +8,7 @@ import { CrmRefreshEvents } from '../events';
 import { PursuitDetail } from '../parts/PursuitDetail';
 import { FollowRecords } from '../parts/sections';
 import type { LeadDetail } from '../records';
-import { conversionFault } from './leadStatuses';
+import { conversionFault, leadTone } from './leadStatuses';
 
 const convert = (record: LeadDetail) => {
   const fault = conversionFault(record.clueInfo.statusName);
@@ -24,13 +24,18 @@ export default function TrackListDetail() {
       id={id}
       load={() => CrmApi.crmClueDetailById({ id })}
       events={[CrmRefreshEvents.LEAD_REFRESH]}
-      about={({ clueInfo: record }) => ({ record, state: record.statusName, owner: record.chargeName })}
+      about={({ clueInfo: record }) => ({
+        record,
+        state: record.statusName,
+        tone: leadTone(record.statusName),
+        owner: record.chargeName,
+      })}
       overview={{
         label: '线索概览',
         draw: (record) => <Overview record={record} />,
         actions: (record) => [
           { text: '更新线索', run: () => push('TrackAdd', { trackItem: record }) },
-          { text: '转为商机', run: () => convert(record) },
+          { text: '转为商机', run: () => convert(record), main: !conversionFault(record.clueInfo.statusName) },
         ],
       }}
       addPerson="新增联系人"

@@ -1,3 +1,4 @@
+import type { Tone } from '@/components/Status';
 import { LeadApi } from './api';
 
 /** Only the conversion makes a lead an opportunity, and only potential information is marked invalid. */
@@ -14,3 +15,6 @@ export function conversionFault(statusName?: string): string | undefined {
   if (statusName === '已转商机') return '该线索已转为商机';
   if (statusName === '无效') return '该线索无效';
 }
+
+const tones: Record<string, Tone> = { 未处理: 'waiting', 已转商机: 'done', 无效: 'withdrawn' };
+export const leadTone = (statusName = ''): Tone => tones[statusName] ?? 'running';

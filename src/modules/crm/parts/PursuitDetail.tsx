@@ -1,4 +1,4 @@
-import { Status } from '@/components/Status';
+import { Status, type Tone } from '@/components/Status';
 import type { LoadOptions } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents } from '../events';
@@ -10,7 +10,7 @@ interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'
   id: string;
   load: () => Promise<Detail>;
   /** The record itself, how it stands, and whose it is. */
-  about: (detail: Detail) => { record: Lead | Opportunity; state?: string; owner?: string };
+  about: (detail: Detail) => { record: Lead | Opportunity; state?: string; tone?: Tone; owner?: string };
   overview: Omit<Section<Detail>, 'key'>;
   /** The words for adding somebody whom it concerns. */
   addPerson: string;
@@ -29,12 +29,12 @@ export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(pro
       deps={[id]}
       events={[...events, CrmRefreshEvents.CONTACT_REFRESH]}
       head={(detail) => {
-        const { record, state, owner } = about(detail);
+        const { record, state, tone = 'running', owner } = about(detail);
         return (
           <section className="flex-none px-4 pt-1 pb-2">
             <h2 className="type-22 leading-snug font-semibold">{record.name}</h2>
             <p className="type-13 flex flex-wrap items-center gap-2 text-soft">
-              {state && <Status tone="running">{state}</Status>}
+              {state && <Status tone={tone}>{state}</Status>}
               {[record.customername, owner && `归属 ${owner}`].filter(Boolean).join(' · ')}
             </p>
           </section>

@@ -13,6 +13,8 @@ import { useHeader } from '@/navigation/useScreen';
 interface RecordAction {
   text: string;
   run?: (() => unknown) | false;
+  /** The usual next step: it is the main key, whatever else there is. */
+  main?: boolean;
   danger?: boolean;
 }
 
@@ -20,7 +22,7 @@ export interface Section<Data> {
   key: string;
   label: string;
   draw: (data: Data) => ReactNode;
-  /** Offered while this section shows: a single one as the main key, several under "more". */
+  /** Offered while this section shows: a single or a `main` one as the main key, the others under "more". */
   actions?: (data: Data) => RecordAction[];
 }
 
@@ -43,19 +45,20 @@ export function SectionedRecord<Data>({ load, sections, actions, head, footer, .
   const [opened, setOpened] = useState([current]);
   const section = sections.find(({ key }) => key === current) ?? sections[0]!;
   const offered = data ? [...(actions?.(data) ?? []), ...(section.actions?.(data) ?? [])].filter(({ run }) => run) : [];
-  const only = !footer && offered.length === 1 ? offered[0] : undefined;
+  const mainKey = footer ? undefined : offered.length === 1 ? offered[0] : offered.find(({ main }) => main);
+  const others = offered.filter((action) => action !== mainKey);
   const { press: more } = useOnePress(async () => {
-    const choices = offered.map((action) => ({ text: action.text, danger: action.danger, value: action }));
+    const choices = others.map((action) => ({ text: action.text, danger: action.danger, value: action }));
     const picked = await choose(choices, '更多操作');
     if (picked?.run) await picked.run();
   });
-  useHeader({ right: offered.length > 0 && !only && { label: '更多操作', icon: Ellipsis, onPress: () => more() } });
+  useHeader({ right: others.length > 0 && { label: '更多操作', icon: Ellipsis, onPress: () => more() } });
 
   if (!data) return <Missing of={loaded} empty="记录不存在或已被删除" />;
   return (
     <Page
       onRefresh={reload}
-      footer={only ? <NorBtn text={only.text} onPress={only.run || undefined} /> : footer?.(data)}
+      footer={mainKey ? <NorBtn text={mainKey.text} onPress={mainKey.run || undefined} /> : footer?.(data)}
       top={
         <>
           {head?.(data)}

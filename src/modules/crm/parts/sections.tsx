@@ -14,6 +14,7 @@ import type { LoadOptions } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
+import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -21,7 +22,6 @@ import type { Contact, FollowRecord, PlanRow, StoredFile, TeamMember } from '../
 import { openFile } from './openFile';
 import { Pictures } from './Pictures';
 import { crmFile } from './pictures';
-import { momentWords } from '@/utils/momentWords';
 
 /** The sections that customers, leads and opportunities share. */
 

@@ -1,8 +1,8 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import { momentWords } from '@/utils/momentWords';
 import { Pictures } from '../parts/Pictures';
 import type { VisitLog } from './records';
-import { momentWords } from '@/utils/momentWords';
 
 /** What came of the visits to a customer; nothing before the first one. */
 export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>

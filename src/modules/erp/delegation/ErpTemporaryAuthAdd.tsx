@@ -44,7 +44,7 @@ export default function ErpTemporaryAuthAdd() {
           ...{ id, code, displayName },
         })),
         trustee: before && { id: before.proxyUserId, realName: before.proxyUserName },
-        startTime: before && DateUtils.formatM(before.startTime),
+        startTime: DateUtils.formatM(before ? before.startTime : new Date()),
         endTime: before && DateUtils.formatM(before.endTime),
         me: (await whoAmI()) ?? undefined,
       })}

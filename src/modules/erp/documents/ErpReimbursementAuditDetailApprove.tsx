@@ -34,7 +34,12 @@ export default function ErpReimbursementAuditDetailApprove() {
           text: '通过',
           when: isOpen,
           withOpinion: true,
-          asks: { title: '通过这份报销？', required: '请填写审批意见', choices: ['同意', '情况属实'] },
+          asks: {
+            title: '通过这份报销？',
+            required: '请填写审批意见',
+            choices: ['同意', '情况属实'],
+            initial: '同意',
+          },
           send: decide(true),
         },
       ]}

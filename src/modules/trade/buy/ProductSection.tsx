@@ -24,24 +24,8 @@ export const ProductSection = (props: ProductSectionProps) => {
     observer.observe(place.current);
     return () => observer.disconnect();
   }, []);
-  if (isSeen) return <Products {...props} />;
-  return (
-    <div ref={place}>
-      <ProductBones />
-    </div>
-  );
+  return isSeen ? <Products {...props} /> : <div ref={place} className="min-h-96" />;
 };
-
-const ProductBones = () => (
-  <div role="status" aria-label={translate('platform.loading')}>
-    {Array.from({ length: 4 }, (_, place) => (
-      <div key={place} className="flex gap-3 px-3 py-2">
-        <span className="bone box-80 flex-none rounded-m" />
-        <span className="bone h-4 flex-1 rounded-s" />
-      </div>
-    ))}
-  </div>
-);
 
 const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
   const loaded = useLoad(
@@ -76,3 +60,14 @@ const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
     </ul>
   );
 };
+
+const ProductBones = () => (
+  <div role="status" aria-label={translate('platform.loading')}>
+    {Array.from({ length: 4 }, (_, place) => (
+      <div key={place} className="flex gap-3 px-3 py-2">
+        <span className="bone box-80 flex-none rounded-m" />
+        <span className="bone h-4 flex-1 rounded-s" />
+      </div>
+    ))}
+  </div>
+);

@@ -23,6 +23,11 @@ export default function SMProductCatalogueBuyDetail() {
   const order = async () => {
     if (!entries.length) return ToastUtils.info('请选择商品');
     await cart.settled();
+    // An order whose answer was lost may have emptied the cart: it is seen again before anything is ordered from it.
+    if (loaded.failed) {
+      await loaded.reload();
+      return ToastUtils.info('请核对购物车后再下单');
+    }
     const details = entries.map(({ productId, qty, productName, productSpec, productUnit, productPresentPrice }) => ({
       productId,
       qty,

@@ -41,7 +41,7 @@ export const OrderView = ({ order, children }: { order: Order; children?: ReactN
       {children}
       <Card
         title="商品"
-        note={`${lines.reduce((sum, { qty }) => sum + qty, 0)} 件`}
+        note={`${lines.reduce((sum, { qty }) => sum + qty, 0)} 份`}
         extra={<Yuan value={total / 100} />}
         className="px-4 pt-4 pb-2"
       >

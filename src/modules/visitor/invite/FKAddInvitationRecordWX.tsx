@@ -1,3 +1,5 @@
+import { me } from '@/api/me';
+import { realName } from '@/api/session';
 import { EmptyView } from '@/components/EmptyView';
 import { Earlier } from '@/components/form/Earlier';
 import type { FieldGroup } from '@/components/form/fields';
@@ -167,7 +169,15 @@ async function loadEarlier() {
   const mine = FKApiService.GetInvitationRecordByPageOfAudit({ auditStatus: ALL, type: 1 }, 1, 10, quiet);
   const rows = await mine.then(({ rows }) => rows).catch(() => []);
   const last = rows[0] && (await FKApiService.GetInvitationRecordInfo({ id: rows[0].id }, quiet).catch(() => null));
-  return { rows, last };
+  const host = last ? undefined : await ownEntry().catch(() => undefined);
+  return { rows, last, host };
+}
+
+/** The signed-in person, if they are among those whom visitors may come to see. */
+async function ownEntry() {
+  const { userGuid } = await me();
+  const { rows } = await FKApiService.GetOperatorIntervieweeList({ filter: realName.get() }, 1, 20, quiet);
+  return rows.find(({ operatorId }) => operatorId === userGuid);
 }
 
 async function loadInvitation(id: string) {
@@ -197,7 +207,9 @@ export default function FKAddInvitationRecordWX() {
           <EmptyView title="微信邀请已停用" text="现在不能新建邀请，请联系访客管理员" />
         ) : (
           <RecordForm<InvitationDraft>
-            initial={item ? async () => draftOf(await loadInvitation(item.id)) : likelyInvitation(earlier?.last)}
+            initial={
+              item ? async () => draftOf(await loadInvitation(item.id)) : likelyInvitation(earlier?.last, earlier?.host)
+            }
             top={(_, patch) =>
               earlier && (
                 <Earlier

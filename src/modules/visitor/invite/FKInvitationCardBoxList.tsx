@@ -18,7 +18,7 @@ export default function FKInvitationCardBoxList() {
         load: (_, page, size) => InvitationApi.GetInvitationCard({ status }, page, size),
       }))}
       rowKey={({ id }) => id}
-      empty={<EmptyView title="没有请柬" />}
+      empty={<EmptyView title="没有请柬" text="别的公司请您去拜访，请柬会放在这里" />}
       row={(card) => <InvitationCardView card={card} />}
     />
   );

@@ -54,10 +54,10 @@ export function draftOf(invitation: Invitation): InvitationDraft {
 /** How many hours a visit takes, as long as nobody says otherwise. */
 export const VISIT = 2;
 
-/** What is likely of a new invitation: soon, and received like the last one. */
-export function likelyInvitation(last?: Invitation | null): InvitationDraft {
+/** What is likely of a new invitation: soon, and received like the last one; the first one by its `host`. */
+export function likelyInvitation(last?: Invitation | null, host?: Interviewee): InvitationDraft {
   const startTime = comingHour();
-  const { visitorCategoryType, receptionLevelType, interviewee } = last ? draftOf(last) : emptyInvitation;
+  const { visitorCategoryType, receptionLevelType, interviewee = host } = last ? draftOf(last) : emptyInvitation;
   const endTime = hoursAfter(startTime, VISIT);
   return { ...emptyInvitation, startTime, endTime, visitorCategoryType, receptionLevelType, interviewee };
 }

@@ -1,15 +1,18 @@
 import { useScreen } from '@/navigation/useScreen';
 import { nextHour, PlanForm } from './PlanForm';
-import { contactFrom } from './planDraft';
+import { contactFrom, plannedHours } from './planDraft';
 
 /** A plan for one's own calendar. */
 export default function CrmCalendarWorkPlanAdd() {
   const { preCurrentDate, customer: known } = useScreen<'CrmCalendarWorkPlanAdd'>().params;
   const start = () => {
     const { customerInfoListOutputDto: customer, customerContactStakeholderDto: contact } = known ?? {};
+    const times = nextHour(preCurrentDate);
     return {
-      ...nextHour(preCurrentDate),
-      ...(customer && { customer, isVisit: 1 as const }),
+      ...times,
+      hours: plannedHours(times),
+      isVisit: 1 as const,
+      ...(customer && { customer }),
       ...(contact && contactFrom({ ...contact, contactName: contact.name })),
     };
   };

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { CalendarPlan } from '../records';
-import { draftOf, type PlanDraft, planChangeBody, relationFields, workPlanBody } from './planDraft';
+import { draftOf, type PlanDraft, planChangeBody, relationFields, withHours, workPlanBody } from './planDraft';
 
 const draft: PlanDraft = {
   content: '谈合同',
@@ -70,4 +70,14 @@ it('takes a lead’s own customer and contact', () => {
     contact: { text: '顾明远' },
     contactPhone: '139',
   });
+});
+
+it.each<[string, Partial<PlanDraft>, Partial<PlanDraft>, string | undefined]>([
+  ['a later end', { hours: '1' }, { planEndTime: '2027-03-03 11:30' }, '2.5'],
+  ['hours of one’s own', { hours: '4' }, { planEndTime: '2027-03-03 11:30' }, '4'],
+  ['whole days', { hours: '1' }, { isFullDay: true }, undefined],
+  ['an end on another day', { hours: '1' }, { planEndTime: '2027-03-04 10:00' }, undefined],
+])('the hours follow the times: %s', (_, own, times, hours) => {
+  const before = { planStartTime: '2027-03-03 09:00', planEndTime: '2027-03-03 10:00', ...own };
+  expect({ ...before, ...withHours(before, times) }.hours).toBe(hours);
 });

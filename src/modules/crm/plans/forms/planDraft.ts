@@ -92,6 +92,15 @@ export function relationFields(relation: Relation): Partial<PlanDraft> {
   };
 }
 
+/** The hours from its beginning to its end; whole days and nights don't tell how long somebody works. */
+export function plannedHours({ isFullDay, planStartTime, planEndTime }: PlanDraft) {
+  const hours = isFullDay ? 0 : dayjs(planEndTime).diff(planStartTime, 'hour', true);
+  return hours > 0 && hours <= 12 ? String(Math.max(Math.round(hours * 2) / 2, 0.5)) : undefined;
+}
+/** Other times, and with them the hours, unless the person has typed their own. */
+export const withHours = (before: PlanDraft, times: Partial<PlanDraft>): Partial<PlanDraft> =>
+  before.hours === plannedHours(before) ? { ...times, hours: plannedHours({ ...before, ...times }) } : times;
+
 /** People outside sales work by the hour. */
 export const hasOutsiders = ({ people = [] }: PlanDraft) => people.some(({ isSale }) => isSale === false);
 

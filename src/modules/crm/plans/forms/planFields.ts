@@ -13,6 +13,7 @@ import {
   relationFields,
   reminders,
   travelModes,
+  withHours,
 } from './planDraft';
 import { CUSTOM, getCustomRepeatTimeString, KEPT, NEVER, presets } from './repeat';
 
@@ -101,6 +102,9 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
   /** Its days that have been stay as they are. */
   const comesAgain = !!plan?.calPlanRule;
   const whole = ({ isFullDay }: PlanDraft) => !!isFullDay;
+  /** The hours of a new plan of the calendar follow its times. */
+  const moved = (before: PlanDraft, times: Partial<PlanDraft>) =>
+    isCalendar && !plan ? withHours(before, times) : times;
   const times = (precision: 'day' | 'minute', when: (draft: PlanDraft) => boolean): Fields => [
     {
       name: 'planStartTime',
@@ -110,6 +114,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
       when,
       required: '请选择开始时间',
       min: () => (comesAgain ? DateUtils.format(new Date()) : undefined),
+      also: (planStartTime: string, before) => moved(before, { planStartTime }),
     },
     {
       name: 'planEndTime',
@@ -119,6 +124,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
       when,
       required: !plan && '请选择结束时间',
       min: ({ planStartTime }) => planStartTime,
+      also: (planEndTime: string, before) => moved(before, { planEndTime }),
     },
   ];
   const repeats = ({ repeat = NEVER }: PlanDraft) => repeat !== NEVER;
@@ -146,10 +152,14 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
                 name: 'isFullDay',
                 label: '全天',
                 kind: 'switch',
-                also: (full: boolean, { planStartTime: from, planEndTime: to }: PlanDraft) => ({
-                  planStartTime: from && (full ? from.slice(0, 10) : `${from.slice(0, 10)} 09:00`),
-                  planEndTime: to && (full ? to.slice(0, 10) : `${to.slice(0, 10)} 10:00`),
-                }),
+                also: (isFullDay: boolean, before: PlanDraft) => {
+                  const { planStartTime: from, planEndTime: to } = before;
+                  return moved(before, {
+                    isFullDay,
+                    planStartTime: from && (isFullDay ? from.slice(0, 10) : `${from.slice(0, 10)} 09:00`),
+                    planEndTime: to && (isFullDay ? to.slice(0, 10) : `${to.slice(0, 10)} 10:00`),
+                  });
+                },
               },
               {
                 name: 'reminderType',

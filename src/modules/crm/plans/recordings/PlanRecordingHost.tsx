@@ -28,6 +28,7 @@ export const PlanRecordingHost = () => {
   const live = isRecordingLive(status);
   const [word, tone] = labels[status];
   const running = status === 'recording' || status === 'paused';
+  const waiting = recordings.find(({ remote }) => !remote);
   return (
     <>
       {live && !visible && (
@@ -70,6 +71,7 @@ export const PlanRecordingHost = () => {
             ) : (
               <NorBtn
                 text={recordings.length ? '再录一段' : '开始录音'}
+                look={waiting ? 'plain' : 'main'}
                 btnDisabled={busy}
                 onPress={store.start}
                 className="min-h-12 flex-1"
@@ -94,7 +96,7 @@ export const PlanRecordingHost = () => {
             {recordings.length ? (
               <ul className="divide-y divide-line">
                 {recordings.map((recording) => (
-                  <Row key={recording.name} recording={recording} />
+                  <Row key={recording.name} recording={recording} isNext={recording === waiting} />
                 ))}
               </ul>
             ) : (
@@ -117,7 +119,8 @@ export const RecordingWave = ({ levels }: { levels: readonly number[] }) => (
   </span>
 );
 
-function Row({ recording }: { recording: LocalPlanRecording }) {
+/** `isNext` marks the one that is to be uploaded next. */
+function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boolean }) {
   const { status, busy, uploading, upload } = PlanRecordingStore();
   const { name, createdAt, duration, size, remote, uploadError } = recording;
   const [src, setSrc] = useState<string>();
@@ -151,7 +154,7 @@ function Row({ recording }: { recording: LocalPlanRecording }) {
         <NorBtn
           text={isUploading ? '上传中…' : uploadError ? '重试' : '上传'}
           spoken={`${uploadError ? '重试上传' : '上传'}录音 ${dayjs(createdAt).format('MM-DD HH:mm')}`}
-          look="plain"
+          look={isNext ? 'main' : 'plain'}
           btnDisabled={busy || isRecordingLive(status)}
           onPress={() => upload(name)}
           className="ml-auto"

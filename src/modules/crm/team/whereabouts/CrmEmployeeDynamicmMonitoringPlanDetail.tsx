@@ -4,6 +4,8 @@ import { LoadedCard } from '@/components/LoadedCard';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import { planChanges } from '../../events';
 import { Pictures } from '../../parts/Pictures';
 import { getPlanStatus, isDesk, planTime } from '../../plans/planState';
@@ -23,7 +25,10 @@ export default function CrmEmployeeDynamicmMonitoringPlanDetail() {
         </div>
         <Facts
           rows={[
-            ['计划时间', [item.planStartTime?.slice(0, 10), planTime(item)].filter(Boolean).join(' ')],
+            [
+              '计划时间',
+              [item.planStartTime && DateUtils.dayWords(item.planStartTime), planTime(item)].filter(Boolean).join(' '),
+            ],
             ['计划类型', isDesk(item) ? '内勤' : '外勤'],
             ['关联目标', item.relationName],
             ['关联客户', item.customerName],
@@ -48,7 +53,7 @@ export default function CrmEmployeeDynamicmMonitoringPlanDetail() {
               <li key={record.id ?? index} className="rounded-m bg-page p-3">
                 <Facts
                   rows={[
-                    ['打卡时间', record.attendanceTime],
+                    ['打卡时间', momentWords(record.attendanceTime)],
                     ['打卡人员', record.workReportPerson],
                     ['打卡地点', record.attendanceLocation],
                     ['拜访对象', record.visitTarget],
