@@ -28,7 +28,11 @@ export const test = base.extend<{ company: string; phone: (account: Account) => 
       const page = await context.newPage();
       await page.goto('/');
       await page.getByRole('button', { name: '同意并继续' }).click();
+      const reachable = page.waitForRequest('**/push/events');
       await signIn(page, account);
+      // What runs beside the screens starts with the first press.
+      await page.locator('body').dispatchEvent('pointerdown');
+      await reachable;
       return page;
     });
     await Promise.all(contexts.map((context) => context.close()));

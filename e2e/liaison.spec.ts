@@ -27,7 +27,7 @@ test('a demand is answered, returned, answered better, passed and signed', async
     phone('salesManager'),
   ]);
   await open(customer, 'LLCustomerContactList');
-  await press(customer, '新增');
+  await press(customer, '新增联络单');
   await customer.getByRole('textbox', { name: '标题名称' }).fill(title);
   const album = customer.waitForEvent('filechooser');
   await press(customer, '添加图像资料');

@@ -3,7 +3,8 @@ import { expect, open, signIn, test } from './fixtures';
 test('a page never acts for the person whom another page has signed in', async ({ page }) => {
   await signIn(page);
   await open(page, 'AskForLeave');
-  await page.getByRole('textbox', { name: '请假事由' }).waitFor();
+  // With the first press the page also listens to what happens beside its screens.
+  await page.getByRole('textbox', { name: '请假事由' }).click();
 
   const second = await page.context().newPage();
   await second.goto('/');

@@ -74,7 +74,8 @@ export function accountIdentity({ serves, url, tenantsUrl = url, token, person, 
       );
       const access_token = answer.access_token?.replace(/^\s*Bearer\s+/i, '').trim();
       if (!access_token) throw new ApiException(ApiException.ERROR_FALSE, answer.msg || '登录失败，服务未返回 Token');
-      const decided = { ...tenant, tenantId: String(answer.tenantId ?? tenant.tenantId) };
+      const decidedId = String(answer.tenantId ?? tenant.tenantId);
+      const decided = tenants.find((one) => one.tenantId === decidedId) ?? { ...tenant, tenantId: decidedId };
       await keep({ name, tenant: decided, answer: { ...answer, access_token } });
       token.set(access_token);
     },

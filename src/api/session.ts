@@ -119,5 +119,6 @@ async function wipe() {
       console.warn('a session could not be closed cleanly', error);
     }
   await clearSessionEntries();
+  userInfo = null;
   speakFor();
 }

@@ -93,7 +93,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
       permission: 'myWorkOutSignListPermissions',
     },
     returns: {
-      title: '我的返岗申请',
+      title: '我的返岗单',
       route: 'ReturnWorkApplyList',
       icon: CalendarCheck,
       hue: 'time',

@@ -1,18 +1,28 @@
-import { BarcodeDetector, prepareZXingModule } from 'barcode-detector/ponyfill';
-import decoder from 'zxing-wasm/reader/zxing_reader.wasm?url';
+import type { PictureToRead } from './barcodeDecoder';
 
-/** The decoder comes with the application: its own default would be fetched from a foreign server. */
-const prepare = () => prepareZXingModule({ overrides: { locateFile: () => decoder } });
-prepare();
-const detector = new BarcodeDetector();
+let decoder: Worker | undefined;
 
 /** The texts of the QR and bar codes in a picture, or in what a video shows. */
-export async function readBarcodes(picture: ImageBitmapSource): Promise<string[]> {
-  try {
-    return (await detector.detect(picture)).map((code) => code.rawValue);
-  } catch (error) {
-    // A decoder that didn't arrive would stay missing: the next call fetches it anew.
-    prepare();
-    throw error;
-  }
+export async function readBarcodes(source: ImageBitmapSource): Promise<string[]> {
+  const picture = await createImageBitmap(source);
+  decoder ??= new Worker(new URL('./barcodeDecoder.ts', import.meta.url), { type: 'module' });
+  const worker = decoder;
+  return new Promise((resolve, reject) => {
+    const { port1, port2 } = new MessageChannel();
+    const waiting = new AbortController();
+    const end = (codes?: string[]) => {
+      waiting.abort();
+      port1.close();
+      if (codes) resolve(codes);
+      else reject(new Error('The decoder is missing'));
+    };
+    port1.onmessage = ({ data }) => end(data);
+    // It didn't arrive itself: the next call fetches it anew.
+    const restart = () => {
+      decoder = undefined;
+      end();
+    };
+    worker.addEventListener('error', restart, { signal: waiting.signal });
+    worker.postMessage({ picture, answer: port2 } satisfies PictureToRead, [picture, port2]);
+  });
 }

@@ -192,7 +192,7 @@ management.post('/api/Mobile/GetTaskCompletedAudit', 'page rows auditStatus', ({
     rows: rows.map((task) => ({
       ...taskRow(company, task),
       auditStatus: task.review ? 2 : 1,
-      auditStatusName: task.review ? '已评审' : '待评审',
+      auditStatusName: task.review ? '已审核' : '待审核',
       approvalId: task.id,
       approvalType: approvalTypes.task,
       evaluationGrade: task.review?.grade,

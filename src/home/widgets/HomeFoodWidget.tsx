@@ -47,7 +47,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
           onClick={() => open?.({ orderDetailItem: meal })}
           className="-my-2 flex min-h-11 flex-none items-center active:opacity-60"
         >
-          {status === FETCHED ? <Status tone="done">已取餐</Status> : <Status tone="waiting">未取餐</Status>}
+          {status === FETCHED ? <Status tone="done">已取餐</Status> : <Status tone="waiting">待取餐</Status>}
           {open && <ChevronRight className="box-16 text-mute" />}
         </button>
       </div>

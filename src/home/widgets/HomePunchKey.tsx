@@ -3,6 +3,7 @@ import { useEffect, useReducer, useRef, useState } from 'react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import {
   mayPunch,
+  meantPunch,
   nextPunch,
   Plate,
   type Punch,
@@ -44,7 +45,8 @@ export function HomePunchKey({ punch, today }: { punch: Punch; today: Attendance
     if (!today.rule) return void ToastUtils.show('未设置考勤班制');
     busy.current = true;
     const { direction, question } = nextPunch(today);
-    const ended = punch.unsure || (await mayPunch(today, question)) ? await punch.punch(direction) : undefined;
+    const meant = punch.unsure ? direction : (await mayPunch(today, question)) && (await meantPunch(today, direction));
+    const ended = meant ? await punch.punch(meant) : undefined;
     busy.current = false;
     if (!ended) return;
     if (results[ended]) setResult({ of: ended, until: Date.now() + SHOWN });

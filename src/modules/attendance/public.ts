@@ -7,7 +7,7 @@ export { nextPunch } from './clock/day';
 export { Nearness } from './clock/Nearness';
 export { Plate } from './clock/Plate';
 export { PunchKey } from './clock/PunchKey';
-export { mayPunch } from './clock/questions';
+export { mayPunch, meantPunch } from './clock/questions';
 export { type Punch, type PunchResult, punchNotes, usePunch } from './clock/usePunch';
 export { TeamCounts } from './team/TeamCounts';
 export { loadFigures, loadTeam } from './team/teamDay';

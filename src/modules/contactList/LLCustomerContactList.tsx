@@ -1,4 +1,5 @@
 import { ListScreen } from '@/components/list/ListScreen';
+import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { type LiaisonSheet, LLApiService } from './api';
@@ -20,7 +21,7 @@ export default function LLCustomerContactList() {
           onPress={() => push('LLCustomerContactDetail', { item: sheet })}
         />
       )}
-      head={{ buttons: [{ label: '新增', onPress: () => push('AddCustomerContact') }] }}
+      footer={<NorBtn text="新增联络单" onPress={() => push('AddCustomerContact')} />}
       events={[LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST, AppEventNames.CATCH_UP]}
     />
   );

@@ -17,6 +17,7 @@ import { costChanges } from './events';
 import { type HomeOrder, loadHomeOrders } from './homeOrders';
 import { MILEAGE } from './kinds';
 import type { Summary } from './records';
+import { tenantName } from './session';
 
 const ways: [text: string, icon: LucideIcon, open: () => unknown][] = [
   ['我的账本', BookOpen, () => push('ExpenseBookTab')],
@@ -69,7 +70,7 @@ export default function ErpReimbursementOverview() {
         )}
       </LoadedCard>
       <p className="type-13 flex flex-wrap items-center justify-center gap-x-2 text-soft">
-        费控服务 · {summary.data?.userName || '当前用户'}
+        {['费控服务', tenantName.get(), summary.data?.userName || '当前用户'].filter(Boolean).join(' · ')}
         <button type="button" onClick={() => push('CostAccountSwitch')} className="min-h-11 px-1 text-link">
           切换账号
         </button>

@@ -7,6 +7,7 @@ import { setting } from '@/platform/store';
 
 const token = setting('cost_access_token', 'session', '');
 export const tenantId = setting('cost_tenant_id', 'session', '');
+export const tenantName = setting('cost_tenant_name', 'session', '');
 const expiresAt = setting('cost_token_expires_at', 'session', 0);
 const userName = setting('cost_username', 'session', '');
 
@@ -30,6 +31,7 @@ export const costSystem = sideSystem({
       const seconds = Number(answer.expires_in);
       userName.set(name);
       tenantId.set(tenant.tenantId);
+      tenantName.set(tenant.tenantName);
       expiresAt.set(seconds > 0 ? Date.now() + seconds * 1000 : 0);
     },
   }),

@@ -119,10 +119,11 @@ const SummaryHero = ({
   const shown = (count: number) => (data === undefined ? '–' : count);
   return (
     <Card>
-      {pendingAmount !== 0 && (
+      {/* Its place is kept while it loads, so that the first approval doesn't move away from a thumb. */}
+      {(data === undefined || pendingAmount !== 0) && (
         <p className="mb-3">
           <span className="type-13 block text-soft">待审批金额</span>
-          <Yuan value={pendingAmount} className="type-28" />
+          {data === undefined ? <span className="type-28">–</span> : <Yuan value={pendingAmount} className="type-28" />}
         </p>
       )}
       <Figures>

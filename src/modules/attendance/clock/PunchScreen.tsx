@@ -12,7 +12,7 @@ import { ToastUtils } from '@/utils/toast';
 import { ClockBones, ClockCard } from './ClockCard';
 import { canReplace, hourMinute, makeUpLabel, nextPunch } from './day';
 import { PunchKey } from './PunchKey';
-import { mayPunch } from './questions';
+import { mayPunch, meantPunch } from './questions';
 import { RepunchSheet } from './RepunchSheet';
 import { type Direction, type Punch, type PunchResult, punchNotes } from './usePunch';
 
@@ -45,7 +45,10 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
   const press = async (day: AttendanceDayData) => {
     const { direction, question } = nextPunch(day, byScan);
     if (question === 'again' && !punch.unsure) return updateCheck(direction);
-    if (punch.unsure || (await mayPunch(day, question))) await checkForWork(direction);
+    if (!punch.unsure && !(await mayPunch(day, question))) return;
+    // Of a scan the server decides which punch it is.
+    const meant = punch.unsure || byScan ? direction : await meantPunch(day, direction);
+    if (meant) await checkForWork(meant);
   };
 
   if (!today) {

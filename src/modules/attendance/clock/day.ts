@@ -26,6 +26,12 @@ export function nextPunch(
   return { direction: 'checkOut', action: outAction, due: dtTime.slice(11, 16) >= hourMinute(rule?.checkOutTime) };
 }
 
+/** Whether the day's shift has gone by; one that ends in the morning never has. */
+export function isShiftOver({ rule, outAction, dtTime }: AttendanceDayData) {
+  const [from, to] = [hourMinute(rule?.checkInTime), hourMinute(rule?.checkOutTime)];
+  return outAction === '下班打卡' && from < to && dtTime.slice(11, 16) >= to;
+}
+
 /** Whether a punch may still be replaced: a later punch-in can't mend a day that has begun. */
 export const canReplace = ({ inAction }: AttendanceDayData, direction: Direction) =>
   direction === 'checkOut' || inAction === '上班打卡';

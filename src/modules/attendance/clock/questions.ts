@@ -1,6 +1,7 @@
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { translate } from '@/translations';
-import { hourMinute, minutesOf, type nextPunch } from './day';
+import { hourMinute, isShiftOver, minutesOf, type nextPunch } from './day';
+import type { Direction } from './usePunch';
 
 /** Asks before a punch what the day makes worth asking; true when nothing is, or when the user agrees. */
 export async function mayPunch(today: AttendanceDayData, question: ReturnType<typeof nextPunch>['question']) {
@@ -19,4 +20,18 @@ export async function mayPunch(today: AttendanceDayData, question: ReturnType<ty
     yes: '早退打卡',
     no: '先不打卡',
   });
+}
+
+/**
+ * Which punch is meant; nothing when the user gives up. Whoever has no punch-in when the shift is over is probably
+ * leaving: another one would count the whole day as late.
+ */
+export async function meantPunch(today: AttendanceDayData, direction: Direction): Promise<Direction | undefined> {
+  if (direction === 'checkOut' || !isShiftOver(today)) return direction;
+  const { choose } = await import('@/components/overlay/dialogs');
+  const choices: { text: string; value: Direction }[] = [
+    { text: '下班打卡', value: 'checkOut' },
+    { text: '上班打卡', value: 'checkIn' },
+  ];
+  return choose(choices, '今天没有上班卡，这次打哪一个？');
 }

@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
-import { canReplace, nextPunch, stampOf } from './day';
+import { canReplace, isShiftOver, nextPunch, stampOf } from './day';
 import { choosePlace, rangeOf } from './range';
 import { timeAfter } from './serverClock';
 
@@ -79,6 +79,17 @@ describe('the key', () => {
     expect(nextPunch(early, true)).toMatchObject({ direction: 'checkIn', action: '上班打卡', question: 'again' });
     expect(nextPunch({ ...early, inAction: '迟到打卡' }, true)).toMatchObject({ question: 'early' });
   });
+
+  it.each([
+    ['17:29', {}, false],
+    ['17:30', {}, true],
+    ['23:00', { rule: { checkInTime: '22:00', checkOutTime: '06:00' } }, false],
+  ] as [string, Partial<AttendanceDayData>, boolean][])(
+    'knows at %s whether the shift is over',
+    (time, shift, over) => {
+      expect(isShiftOver(day({ dtTime: `2027-03-09 ${time}:00`, ...shift }))).toBe(over);
+    },
+  );
 
   it('replaces a punch-in only before the shift begins', () => {
     expect(canReplace(day(), 'checkIn')).toBe(true);

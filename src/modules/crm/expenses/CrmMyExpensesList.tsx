@@ -13,7 +13,7 @@ export default function CrmMyExpensesList() {
       tabs={[
         { key: 'drafts', label: '草稿', badge: 'total', load: claims(0) },
         { key: 'waiting', label: '待审核', count: 'total', load: claims(1) },
-        { key: 'done', label: '已完成', load: claims(2) },
+        { key: 'done', label: '已完成', count: 'total', load: claims(2) },
       ]}
       rowKey={({ id }) => id}
       row={(claim) => (

@@ -24,7 +24,13 @@ export default function CrmBusinessAdd() {
       groups={[
         {
           fields: [
-            { name: 'name', label: '商机名称', kind: 'text', required: true },
+            {
+              name: 'name',
+              label: '商机名称',
+              kind: 'text',
+              required: true,
+              suggest: clueInfo && (async () => [{ text: clueInfo.clueInfo.name, note: '线索的名称' }]),
+            },
             {
               name: 'customer',
               label: '客户名称',

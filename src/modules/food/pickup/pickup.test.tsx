@@ -2,6 +2,7 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
 import { menus, today } from '../../../../server/sandbox/food/canteen';
@@ -9,19 +10,13 @@ import { placeOrder } from '../../../../server/sandbox/food/orders';
 import { issuePass } from '../../../../server/sandbox/passes';
 import { PickupApi } from './api';
 
-const camera = vi.hoisted(() => ({ sees: [] as string[] }));
-vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => camera.sees }));
-vi.mock('@/platform/camera', () => ({
-  willAskForCamera: async () => false,
-  openCamera: async () => ({ picture: null, close() {} }),
-}));
 afterEach(() => vi.restoreAllMocks());
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 
 it('a pass that is held on and changes its code hands out one meal, and nobody is turned away', async () => {
   fakePhone();
-  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  const camera = fakeCamera();
   const handOut = vi.spyOn(PickupApi, 'FinishMeal');
   await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
   render(<Overlays />);

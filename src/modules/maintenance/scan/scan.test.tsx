@@ -2,22 +2,16 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { openScreen } from '@/test/sandbox';
 import { WBApiService } from '../api';
-
-const camera = vi.hoisted(() => ({ sees: [] as string[] }));
-vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => camera.sees }));
-vi.mock('@/platform/camera', () => ({
-  willAskForCamera: async () => false,
-  openCamera: async () => ({ picture: null, close() {} }),
-}));
 
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
 
 it('after a refusal the camera takes no other code, and what was typed stays to be mended', async () => {
   fakePhone();
-  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  const camera = fakeCamera();
   const report = vi.spyOn(WBApiService, 'ReportError');
   camera.sees = ['ZS-9999'];
   await openScreen('ScanEquipmentCode');

@@ -33,6 +33,13 @@ export const Sentence = ({ speech }: { speech: Speech }) => {
             value={text}
             readOnly={['listening', 'recognizing', 'parsing'].includes(voiceStatus)}
             onChange={({ target }) => setText(target.value)}
+            enterKeyHint="done"
+            onKeyDown={(event) => {
+              // The Enter that ends the choice of a Chinese word belongs to the keyboard.
+              if (event.key !== 'Enter' || event.nativeEvent.isComposing) return;
+              event.preventDefault();
+              if (mayRead) void read(text);
+            }}
             className="absolute inset-0 size-full resize-none overflow-hidden bg-transparent wrap-anywhere outline-none placeholder:text-mute"
           />
         </span>

@@ -1,14 +1,15 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { fakeCamera } from '@/test/camera';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
 import { codeReportOf, emptyCodeReport, faultOf, fromJob, hasParts, SHIFT, sharedOut, withShares } from './codeReport';
 import { stepPercent } from './progress';
 import { AUDITED, WAITING } from './records';
 
-vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => [] }));
+beforeEach(() => void fakeCamera());
 
 const stations = [
   { stationName: '上料', rate: 30, personId: 'ma', realName: '马秀兰' },

@@ -2,16 +2,11 @@ import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
+import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/passes';
 
-const camera = vi.hoisted(() => ({ sees: [] as string[] }));
-vi.mock('@/platform/barcodes', () => ({ readBarcodes: async () => camera.sees }));
-vi.mock('@/platform/camera', () => ({
-  willAskForCamera: async () => false,
-  openCamera: async () => ({ picture: null, close() {} }),
-}));
 afterEach(() => vi.restoreAllMocks());
 
 const now = new Date();
@@ -19,7 +14,7 @@ const press = async (name: string | RegExp) => userEvent.click(await screen.find
 
 it('somebody allowed to report late isn’t proposed again while their pass stays before the camera', async () => {
   fakePhone();
-  vi.spyOn(HTMLMediaElement.prototype, 'play').mockResolvedValue();
+  const camera = fakeCamera();
   const shown = () => [issuePass(company(), company().person(company().guidOf('20418'))!).code];
   await openScreen('PGSweepCodeAuthorization', undefined, 'leader');
   render(<Overlays />);
