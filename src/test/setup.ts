@@ -26,6 +26,7 @@ beforeEach(() => {
 });
 afterEach(() => {
   cleanup();
+  vi.unstubAllGlobals();
   useToasts.setState([], true);
   useEntries.setState([], true);
   localStorage.clear();

@@ -1,4 +1,3 @@
-import { Ellipsis } from 'lucide-react';
 import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
@@ -28,7 +27,7 @@ export default function PMTaskList() {
       head={{
         buttons: [
           { label: '报工记录', onPress: () => push('PMReportRecordList') },
-          { label: '我派出的任务', icon: Ellipsis, onPress: openDecisions },
+          { label: '审批', onPress: openDecisions },
         ],
       }}
       labels={['待完成', '已完成']}
