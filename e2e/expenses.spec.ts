@@ -1,14 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, open, signIn, test } from './fixtures';
+import { expect, open, pressLast as press, signIn, signInBeside, test } from './fixtures';
 
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).last().fill(text);
-
-/** Opens a screen of the CRM for somebody who has signed in there. */
-async function openCrm(page: Page, account: string, name: string) {
-  await page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), account);
-  await open(page, name);
-}
 
 /** Chooses a sample invoice from the album; its form reads it. */
 async function photograph(page: Page, key: string | RegExp, sample: string) {
@@ -23,7 +16,8 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   test.setTimeout(60_000);
   page.setDefaultTimeout(10_000);
   await signIn(page, 'seller');
-  await openCrm(page, '30211', 'CrmMyExpensesList');
+  await signInBeside(page, 'seller');
+  await open(page, 'CrmMyExpensesList');
   await press(page, '添加费用');
   await fill(page, /标题/, '客户拜访一日');
   await press(page, '添加行程油费');
@@ -54,7 +48,8 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await expect(page.getByText('添加成功')).toBeVisible();
 
   const manager = await phone('salesManager');
-  await openCrm(manager, '30101', 'CrmApproveList');
+  await signInBeside(manager, 'salesManager');
+  await open(manager, 'CrmApproveList');
   await press(manager, /客户拜访一日/);
   await expect(manager.getByText('发票已验证')).toBeVisible();
   await press(manager, '驳回');

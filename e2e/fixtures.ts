@@ -47,9 +47,15 @@ export async function signIn(page: Page, account: Account = 'employee') {
   await page.getByRole('navigation').waitFor();
 }
 
+/** Signs somebody in at the back ends that have a sign-in of their own. */
+export const signInBeside = (page: Page, account: Account) =>
+  page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), accounts[account]);
+
 /** Opens a screen by its route name. */
 export const open = (page: Page, name: string, params: object = {}) =>
   page.evaluate(([route, given]) => window.velkor.open(route as string, given as object), [name, params] as const);
 
 /** Presses the one button of this name. */
 export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
+/** Presses the newest button whose name holds this, where a sheet or screen below has one too. */
+export const pressLast = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();

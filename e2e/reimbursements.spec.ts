@@ -1,18 +1,10 @@
 import type { Page } from '@playwright/test';
 import { codeOf } from '../src/modules/erp/documents/documentCode';
 import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, signIn, test } from './fixtures';
+import { expect, open, pressLast as press, signIn, signInBeside, test } from './fixtures';
 
 const film = filmPath('reimbursement');
 test.use(filmedBy(film));
-
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
-
-/** Opens a screen of the expenses for somebody who has signed in there. */
-async function openErp(page: Page, account: string, name: string, params?: object) {
-  await page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), account);
-  await open(page, name, params);
-}
 
 /** Chooses a file where the person is asked from where. */
 async function choose(page: Page, key: string | RegExp, from: RegExp, file: string) {
@@ -29,7 +21,8 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   test.setTimeout(60_000);
   page.setDefaultTimeout(10_000);
   await signIn(page, 'seller');
-  await openErp(page, '30211', 'ErpMyReimbursementList');
+  await signInBeside(page, 'seller');
+  await open(page, 'ErpMyReimbursementList');
   await press(page, '新建报销');
   await page.getByRole('textbox', { name: /报销标题/ }).fill('杭州 供货谈判');
   await press(page, '添加费用');
@@ -63,7 +56,8 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
 
   filmQrCode(codeOf({ id, auditStatus: 1 }), film);
   const manager = await phone('salesManager');
-  await openErp(manager, '30101', 'ErpReimbursementAuditList');
+  await signInBeside(manager, 'salesManager');
+  await open(manager, 'ErpReimbursementAuditList');
   await press(manager, '扫单据二维码');
   await press(manager, /^餐费/);
   await expect(manager.getByText('leave-rules.pdf')).toBeVisible();
@@ -77,7 +71,8 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await expect(manager.getByText('已通过陈志远的报销')).toBeVisible();
 
   const office = await phone('administrator');
-  await openErp(office, '10001', 'ErpReimbursementAuditDetailApprove', { preData: { id } });
+  await signInBeside(office, 'administrator');
+  await open(office, 'ErpReimbursementAuditDetailApprove', { preData: { id } });
   await office.getByRole('textbox', { name: '审批意见' }).fill('请附上菜单');
   await press(office, '驳回');
   await office.getByRole('dialog').getByRole('button', { name: '驳回', exact: true }).click();

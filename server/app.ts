@@ -100,6 +100,8 @@ const harmless: MiddlewareHandler = async (context, next) => {
 
 for (const [prefix, backEnd] of Object.entries(backEnds)) {
   app.use(`/${prefix}/*`, harmless, compress(), (context, next) => {
+    // What is signed is held here whole, like what is played.
+    if (backEnd.sign) return readPhoto(context, next);
     if (standing(backEnd) !== 'played') return next();
     return callerOf(context) ? readFilm(context, next) : readPhoto(context, next);
   });

@@ -89,13 +89,15 @@ it('stores a signature under the key of the store, and none over another one', a
     else if (isSigned) stored.add(received.url!);
     response.end(await text(received));
   };
-  const put = (path: string) =>
+  const put = (path: string, body: string | Uint8Array<ArrayBuffer> = 'jpeg') =>
     fetch(phone(`/objects${path}`), {
       method: 'PUT',
       headers: { cookie: cookie(), 'content-type': 'image/jpeg', 'x-amz-copy-source': '/other' },
-      body: 'jpeg',
+      body,
     });
   expect((await put('/signature/17.jpg?acl')).status).toBe(200);
+  // Whoever goes on sending is cut off.
+  await put('/signature/18.jpg', new Uint8Array(21 * 2 ** 20)).catch(() => {});
   expect([...stored]).toEqual(['/default-bucket/signature/17.jpg']);
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   expect((await put('/signature/17.jpg')).status).toBe(502);

@@ -10,7 +10,7 @@ import { allow, type Call, refuse } from './sandbox';
  * punches that were really made.
  */
 
-export interface Place {
+interface Place {
   id: string;
   place: string;
   /** Metres around it. */
@@ -45,7 +45,7 @@ export const isWorkday = (day: string) => ![0, 6].includes(new Date(day).getUTCD
 /** The ways of punching, as the server numbers them. */
 export const signWay = { face: 4, app: 5, field: 6, makeUp: 9, card: 12, gps: 14 } as const;
 
-export interface Punch {
+interface Punch {
   /** "2027-03-09 07:52:10" */
   signTime: string;
   signWay: number;

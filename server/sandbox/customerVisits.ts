@@ -7,7 +7,7 @@ import { allow, main, refuse } from './sandbox';
 /** The contacts with customers that people note down, each with the date of the next one. */
 const at = (action: string) => `/api/Attendance/${action}`;
 
-export interface Visit {
+interface Visit {
   id: string;
   writer: string;
   name: string;

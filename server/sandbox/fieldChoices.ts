@@ -68,7 +68,7 @@ interface Customer {
   contactPhoneNumber?: string | null;
   memo?: string | null;
 }
-export const customers = collection<Customer>('attendanceCustomer', () => [
+const customers = collection<Customer>('attendanceCustomer', () => [
   {
     id: '1',
     companyName: '恒越机电有限公司',

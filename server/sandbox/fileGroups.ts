@@ -4,7 +4,7 @@ import { collection } from './collection';
 import type { Company, Person } from './company';
 import { allow, type Call } from './sandbox';
 
-export interface GroupFile {
+interface GroupFile {
   id: string;
   /** A temporary group until a record names it, the record from then on. */
   group: string;

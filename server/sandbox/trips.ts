@@ -6,7 +6,7 @@ import { lengthOf, places, pointOf, wayBetween } from './town';
 const YUAN_PER_KILOMETRE = 0.8;
 
 /** A way to a place where somebody signed in, with what its fuel has cost. All that pay for fuel ask for these. */
-export interface TripRecord {
+interface TripRecord {
   routeId: string;
   /** "2027-03-09". */
   date: string;

@@ -11,7 +11,7 @@ export const afterSales = client({
 const { get, post } = afterSales;
 
 /** A work order as others name it, such as an expense that was made for it. */
-export interface DispatchedJob {
+interface DispatchedJob {
   id: string;
   /** Its number. */
   code: string;

@@ -22,9 +22,11 @@ export const BaseApiService = {
     UserInfo
   >('/api/Operator/SMSLogin', { harmless }),
   /** Sends a code by text message and answers the key that belongs to it. */
-  SendLoginVerificationCode: post<{ PhoneNumber: string }, string>('/api/Operator/SendLoginVerificationCode'),
+  SendLoginVerificationCode: post<{ PhoneNumber: string }, string>('/api/Operator/SendLoginVerificationCode', {
+    harmless,
+  }),
   /** The same, for whoever has signed in. */
-  SendSMSVerificationCode: post<{ PhoneNumber: string }, string>('/api/Operator/SendSMSVerificationCode'),
+  SendSMSVerificationCode: post<{ PhoneNumber: string }, string>('/api/Operator/SendSMSVerificationCode', { harmless }),
   /** The same, for whoever has passed the captcha: its result travels along. */
   ValidateCaptcha: post<{ phonenumber: string }, string>('/api/Operator/ValidateCaptcha', { harmless }),
   CheckIsMainDevice: get<{ deviceId: string | null; credential: string; tenantId: number }, unknown>(

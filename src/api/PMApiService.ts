@@ -13,7 +13,7 @@ const { get, postGet } = projectManagement;
 export const projectFiles = client({ baseUrl: AppConfig.PROJECT_MANAGEMENT_UPLOAD_URL, send });
 
 /** A project to choose. */
-export interface ProjectChoice {
+interface ProjectChoice {
   id: string;
   name: string;
   code?: string;

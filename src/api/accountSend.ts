@@ -14,7 +14,7 @@ interface Envelope {
 }
 
 /** The result in an answer of cost control or the salary service; what failed is thrown in the service's words. */
-export function openAnswer({ status, body }: HttpAnswer): unknown {
+function openAnswer({ status, body }: HttpAnswer): unknown {
   const { ERROR_CONNECT, ERROR_FALSE, ERROR_FORBIDDEN, ERROR_UNAUTHORIZED } = ApiException;
   const envelope: Envelope = typeof body === 'object' && body && !Array.isArray(body) ? body : {};
   const { success, code, msg, message, error, error_description } = envelope;

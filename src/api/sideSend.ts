@@ -15,9 +15,9 @@ export const sideSend =
       return open(await sendHttp(request)) as never;
     };
     // The loading toast belongs to each attempt, so that none covers the sign-in.
-    const quiet = { ...options, showError: false };
+    const attemptOptions = { ...options, showError: false };
     return withToasts(
-      () => sendToSide(system, !options.asks, () => withToasts(attempt, quiet, () => {})),
+      () => sendToSide(system, !options.asks, () => withToasts(attempt, attemptOptions, () => {})),
       { ...options, showLoading: false },
       (error, showError) => {
         if (showError) toastError(error);

@@ -41,10 +41,11 @@ export function useFailure(error?: unknown) {
 }
 
 /** `error` is what `useLoad` and the like call `failed`; anything else is said with a `text`. */
-type FailedProps = { onRetry?: () => unknown /** Other ways on. */; children?: ReactNode } & (
-  | { error: unknown; text?: string }
-  | { text: string; error?: undefined }
-);
+type FailedProps = {
+  onRetry?: () => unknown;
+  /** Other ways on. */
+  children?: ReactNode;
+} & ({ error: unknown; text?: string } | { text: string; error?: undefined });
 
 /** Stands in place of what could not be loaded: why, with another try. */
 export const FailedView = ({ error, text, onRetry, children }: FailedProps) => {

@@ -96,17 +96,17 @@ it('a question shows no loading toast, a change does', async () => {
 
 it('asks again when its screen comes back: if it is told to, or if an answer was lost meanwhile', async () => {
   const load = vi.fn(async () => 'Top');
+  const never = vi.fn(async () => '');
   let push = () => {};
+  let back = () => {};
   function Counts({ reloadOnFocus }: { reloadOnFocus: boolean }) {
     const navigation = useNavigation();
     push = () => navigation.dispatch(StackActions.push('Below'));
-    useLoad(load, { reloadOnFocus });
-    useLoad(never, {});
     back = () => navigation.dispatch(StackActions.pop());
+    useLoad(load, { reloadOnFocus });
+    useLoad(never);
     return null;
   }
-  const never = vi.fn(async () => '');
-  let back = () => {};
   renderScreen(() => <Counts reloadOnFocus />);
   const calls = () => [load.mock.calls.length, never.mock.calls.length];
   await expect.poll(calls).toEqual([1, 1]);

@@ -19,10 +19,16 @@ export default function PaySlipAuthModal() {
   const { back } = useScreen();
   const answer = useAnswer<'PaySlipAuthModal'>();
   const [mode, setMode] = useState<Mode>();
+  const [hasChoice, setHasChoice] = useState(false);
   const [password, setPassword] = useState('');
   const [problem, setProblem] = useState('');
   // Without a choice there is nothing to choose.
-  useEffect(() => void canPrompt().then((can) => setMode(can ? 'selection' : 'password')), []);
+  useEffect(() => {
+    void canPrompt().then((can) => {
+      setHasChoice(can);
+      setMode(can ? 'selection' : 'password');
+    });
+  }, []);
 
   const show = (next: Mode) => {
     setProblem('');
@@ -87,7 +93,9 @@ export default function PaySlipAuthModal() {
         />
         <Problem text={problem} />
         <div className="flex flex-wrap gap-2">
-          <NorBtn text="返回" look="plain" onPress={() => show('selection')} className="min-h-12 flex-1" />
+          {hasChoice && (
+            <NorBtn text="返回" look="plain" onPress={() => show('selection')} className="min-h-12 flex-1" />
+          )}
           <NorBtn
             text={verifying ? '验证中...' : '确认'}
             btnDisabled={verifying}

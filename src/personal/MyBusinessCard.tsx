@@ -17,11 +17,7 @@ export default function MyBusinessCard() {
     await navigator.share({ title: userName, text }).catch(() => {});
   };
   return (
-    <Page
-      footer={
-        <NorBtn icon={<Share2 aria-hidden className="box-20" />} text="分享名片" onPress={goShare} className="flex-1" />
-      }
-    >
+    <Page footer={<NorBtn icon={<Share2 aria-hidden className="box-20" />} text="分享名片" onPress={goShare} />}>
       <section className="flex flex-none flex-col gap-4 rounded-l bg-card p-6 shadow-card">
         <Face name={userName} url={headImgUrl} size={64} />
         <h2 className="type-28 font-semibold">{userName}</h2>

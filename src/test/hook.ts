@@ -1,17 +1,22 @@
 import { CommonActions } from '@react-navigation/core';
-import { erpIdentity } from '@/api/erpIdentity';
 import { NavigationService, type RouteName, whenRoutesReady } from '@/navigation/NavigationService';
-import { enter } from './enter';
 import { listenTo } from './listenTo';
 
-/** What browser tests call inside the page. It exists in development and in builds made with `VITE_TESTABLE`. */
+/**
+ * What browser tests call inside the page. It exists in development and in builds made with `VITE_TESTABLE`. It comes
+ * with the first frame, which `npm run bench` measures, so whatever a function needs is fetched when it is called.
+ */
 const velkor = {
-  signIn: enter,
+  async signIn(account: string, password: string) {
+    const { enter } = await import('./enter');
+    return enter(account, password);
+  },
   /**
    * Signs in to the customer system as well, and so to all that share its identity, to the salary service and to cost
    * control. No pay slip asks who holds the phone from then on.
    */
   async signInBeside(account: string, password: string) {
+    const { erpIdentity } = await import('@/api/erpIdentity');
     await erpIdentity.signIn(account, password, '1');
     const { salarySystem } = await import('@/modules/salary/public');
     await salarySystem.identity.signIn(account, password, '1');

@@ -9,6 +9,9 @@ export const DateUtils = {
   weekday: (day: ConfigType) => `周${'日一二三四五六'[dayjs(day).day()]}`,
   /** "3月9日", with the year where it isn't this one. */
   dayWords: (day: ConfigType) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日'),
+  /** "3月8日 – 3月9日"; a single day stands alone. */
+  daysWords: (from?: string, to?: string) =>
+    [...new Set([from, to].flatMap((day) => (day ? DateUtils.dayWords(day) : [])))].join(' – '),
   /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年". */
   valueWords(value: string) {
     const [day = '', clock = ''] = value.split(/[ T]/);

@@ -16,12 +16,16 @@ it.each([
 });
 
 it.each([
-  [['江苏省', '苏州市'], false, '请完整选择省市区'],
-  [['江苏省', '苏州市', '吴中区'], false, undefined],
-  [['江苏省', '苏州市', '吴中区'], true, '请选择乡镇/街道'],
-  [['江苏省', '苏州市', '吴中区', '木渎镇'], true, undefined],
-])('%s, with towns %s: %s', (names, withTowns, fault) => {
-  expect(regionFault(towns, names, withTowns)).toBe(fault);
+  [[], 2, '请选择城市'],
+  [['江苏省'], 2, '请选择城市'],
+  [['江苏省', '苏州市'], 2, undefined],
+  [['上海市'], 2, undefined],
+  [['江苏省', '苏州市'], 3, '请完整选择省市区'],
+  [['江苏省', '苏州市', '吴中区'], 3, undefined],
+  [['江苏省', '苏州市', '吴中区'], 4, '请选择乡镇/街道'],
+  [['江苏省', '苏州市', '吴中区', '木渎镇'], 4, undefined],
+])('%s, asked for down to level %i: %s', (names, levels, fault) => {
+  expect(regionFault(levels === 2 ? citiesIn(table) : towns, names, levels)).toBe(fault);
 });
 
 it('offers nothing below a district without towns', () => {

@@ -50,8 +50,10 @@ export function knownRegion(table: Divisions, names: readonly string[], levels =
   return known;
 }
 
-/** What a region still lacks. */
-export function regionFault(table: Divisions, names: readonly string[], withTowns = false): string | undefined {
+/** What a region still lacks that is asked for down to a level. */
+export function regionFault(table: Divisions, names: readonly string[], levels = 3): string | undefined {
+  const goesOn = !names.length || divisionsBelow(table, names).length > 0;
+  if (levels === 2) return goesOn ? '请选择城市' : undefined;
   if (names.length < 3) return '请完整选择省市区';
-  if (withTowns && names.length < 4 && divisionsBelow(table, names).length) return '请选择乡镇/街道';
+  if (levels === 4 && goesOn) return '请选择乡镇/街道';
 }

@@ -14,10 +14,9 @@ export const devices = collection<Device & { id: string }>('afterSalesDevice', (
     return { id: matId, matId, matCode: `SB${1001 + index}`, matName, spec, barCode };
   }),
 );
-export const deviceAt = (barCode: string) => (each: Device) => each.barCode === barCode;
 
 erp.get('/api/ERP/serviceMobile/deviceByCode', 'code', ({ company, args }) =>
-  devices(company).all.find(deviceAt(String(args.code).trim())),
+  devices(company).all.find(({ barCode }) => barCode === String(args.code).trim()),
 );
 
 export const faultTypes: FaultType[] = ['机械', '电气', '液压', '气动', '操作不当'].map((name, index) => ({

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { cents, totalOf } from '../../../src/utils/money';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { projects } from '../projects';
@@ -40,7 +41,6 @@ export interface Expense {
 }
 export const expenses = collection<Expense>('costExpense', expenseSamples);
 
-const cents = (yuan: number) => Math.round(yuan * 100);
 /** In yuan, to the cent. Nothing where the rate is missing. */
 export const inYuan = ({ totalAmount, currencyId, exchangeRate = 0 }: Expense) => {
   const millionths = currencyId === 'cny' ? 1_000_000 : Math.round(exchangeRate * 1_000_000);
@@ -196,4 +196,4 @@ cost.post('/api/cost/invoice/Check', 'invoiceNo invoiceAmount invoiceDate', ({ c
 
 /** What an order comes to. Amounts without a rate wait until they have one. */
 export const orderTotal = (company: Company, { personalExpenseIds }: Order) =>
-  sum(personalExpenseIds.map((id) => inYuan(expenses(company).get(id)))) / 100;
+  totalOf(personalExpenseIds.map((id) => inYuan(expenses(company).get(id))));

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { totalOf } from '../../../src/utils/money';
 import { now } from '../approvalCentre/documents';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
@@ -47,14 +48,14 @@ const loans = collection<Loan>('costLoan', (company) => {
 });
 
 function view(company: Company, loan: Loan) {
-  const actualRepayAmount = loan.repayRecords.reduce((sum, { repayAmount }) => sum + repayAmount, 0);
+  const actualRepayAmount = totalOf(loan.repayRecords.map(({ repayAmount }) => repayAmount));
   return {
     ...loan,
     borrowUserName: company.person(loan.borrowUserId)?.realName,
     relateProjectName: projects(company).find(loan.relateProjectId ?? '')?.name,
     paymentAccountName: loan.paymentAccountId === 'account-1' ? '基本户 工行 0088' : '备用金账户',
     actualRepayAmount,
-    remainRepayAmount: loan.borrowAmount - actualRepayAmount,
+    remainRepayAmount: totalOf([loan.borrowAmount, -actualRepayAmount]),
     repayStatus: actualRepayAmount >= loan.borrowAmount ? 2 : actualRepayAmount ? 1 : 0,
   };
 }

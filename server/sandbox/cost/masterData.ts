@@ -29,16 +29,16 @@ const accounts = ['基本户 工行 0088', '备用金账户'].map((accountName, 
   isEnabled: true,
 }));
 
-const catalogue = (path: string, name: string, rows: Record<string, unknown>[]) =>
-  cost.post(`/api/cost/basic/${path}/GetPageList`, 'page rows', ({ args }) =>
+const catalogue = (path: string, rows: object[]) =>
+  cost.post(`/api/cost/basic/${path}/GetPageList`, 'page rows', ({ args: { keyword = '', ...page } }) =>
     pageOf(
-      rows.filter((row) => JSON.stringify(row).includes(args.keyword ?? '') && row[name]),
-      args,
+      rows.filter((row) => Object.values(row).join(' ').includes(keyword)),
+      page,
     ),
   );
-catalogue('fee-item', 'feeName', feeItems);
-catalogue('currency', 'currencyName', currencies);
-catalogue('fund-account', 'accountName', accounts);
+catalogue('fee-item', feeItems);
+catalogue('currency', currencies);
+catalogue('fund-account', accounts);
 
 cost.post('/api/cost/basic/project/GetPageList', 'page rows', ({ company, args }) =>
   pageOf(

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { totalOf } from '../../../src/utils/money';
 import { documents, now, tellApprover } from '../approvalCentre/documents';
 import { applicationNo, stepsFor } from '../approvalCentre/samples';
 import { pageOf } from '../collection';
@@ -164,10 +165,12 @@ cost.post('/api/cost/workbench/my-orders', 'orderStatus page rows', ({ company, 
 /** What was handed in and not refused, by the month in which that happened. */
 cost.post('/api/cost/workbench/summary', 'month', ({ company, me, args }) => {
   const sumOf = (month: string) =>
-    orders(company)
-      .all.filter((order) => order.applicantUserId === me.userGuid && order.submitTime?.startsWith(month))
-      .filter((order) => [1, 2].includes(auditStatus(company, order)))
-      .reduce((sum, order) => sum + Math.round(orderTotal(company, order) * 100), 0) / 100;
+    totalOf(
+      orders(company)
+        .all.filter((order) => order.applicantUserId === me.userGuid && order.submitTime?.startsWith(month))
+        .filter((order) => [1, 2].includes(auditStatus(company, order)))
+        .map((order) => orderTotal(company, order)),
+    );
   const month = dayjs(args.month);
   return {
     userId: me.userGuid,

@@ -7,7 +7,7 @@ import { at, crm, holds, listed } from './backEnd';
 import { tell } from './messages';
 
 /** A document that waits for its approver, or has been decided. Its id is the record's own. */
-export interface AuditRecord {
+interface AuditRecord {
   id: string;
   /** Its kind, such as "LetterOfIntent". */
   code: string;

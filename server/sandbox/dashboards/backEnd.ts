@@ -1,13 +1,15 @@
+import { kanban } from '../approvalCentre/requests';
+import type { Person } from '../company';
 import { may } from '../permissions';
-import { allow, backEnd } from '../sandbox';
+import { allow } from '../sandbox';
 
-const kanban = backEnd('kanban');
+export const at = (operation: string) => `/mobilemasterapi/dashboard/${operation}`;
 type Declare = typeof kanban.get;
 
 const forExecutives =
   (declare: Declare): Declare =>
   (operation, fields, handler) =>
-    declare(`/mobilemasterapi/dashboard/${operation}`, fields, (call) => {
+    declare(at(operation), fields, (call) => {
       allow(may(call.me, 'CEODashboard'), '您没有经营看板的权限');
       return handler(call);
     });
@@ -17,3 +19,6 @@ export const dashboard = { get: forExecutives(kanban.get), post: forExecutives(k
 
 /** One page, as this back end answers lists. */
 export const recordsOf = ({ rows, total }: { rows: unknown[]; total: number }) => ({ records: rows, total });
+
+/** Where the main back end hands out somebody's photo. */
+export const photoOf = (person?: Person) => person?.image && `/files/${person.image}`;

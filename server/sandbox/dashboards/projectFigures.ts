@@ -5,7 +5,7 @@ import { today } from '../attendance';
 import { pageOf } from '../collection';
 import { type Company, departments, type Person } from '../company';
 import { HOUR, nodesOf, type Project, projectStanding, projects, reports, tasks } from '../projects';
-import { dashboard, recordsOf } from './backEnd';
+import { dashboard, photoOf, recordsOf } from './backEnd';
 import { daysBetween, hoursOf, statusesOn, tasksOn } from './work';
 
 const standings = (company: Company) =>
@@ -71,7 +71,7 @@ dashboard.get('GetProjectInvestment', 'month', ({ company, args }) => {
 
 const asMember = (company: Company, guid: string) => {
   const person = company.person(guid);
-  return { personId: guid, personName: person?.realName, faceImgUrl: person?.image };
+  return { personId: guid, personName: person?.realName, faceImgUrl: photoOf(person) };
 };
 const asStatus = (company: Company, { project, standing }: Standing): ProjectStatus => ({
   projectId: project.id,
@@ -133,7 +133,7 @@ dashboard.get('GetPersonnelCalendar', 'startDate endDate', ({ company, args }): 
     userId: person.userGuid,
     userName: person.realName,
     position: person.position,
-    faceImgUrl: person.image,
+    faceImgUrl: photoOf(person),
     dailyStatusList: daysBetween(args.startDate, args.endDate).map((date) => {
       const taskList = tasksOn(company, person, date);
       return { date, statuses: statusesOn(company, person, date, taskList), workHours: hoursOf(taskList), taskList };

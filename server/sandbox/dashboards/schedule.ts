@@ -1,11 +1,10 @@
 import dayjs from 'dayjs';
 import type { Schedule } from '../../../src/modules/management/schedule/schedule';
+import { kanban } from '../approvalCentre/requests';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
 import { may } from '../permissions';
-import { allow, backEnd, type Call, refuse } from '../sandbox';
-
-const kanban = backEnd('kanban');
+import { allow, type Call, refuse } from '../sandbox';
 
 interface Appointment extends Schedule {
   id: string;

@@ -10,7 +10,7 @@ import { dayRecord, draw, isWorkday } from '../attendance';
 import { standing } from '../attendanceFigures';
 import { pageOf } from '../collection';
 import { type Company, departments, type Person } from '../company';
-import { dashboard, recordsOf } from './backEnd';
+import { dashboard, photoOf, recordsOf } from './backEnd';
 import { daysBetween, hoursOf, tasksOn } from './work';
 
 const leaderOf = (company: Company, { departmentId, userGuid }: Person) =>
@@ -25,7 +25,7 @@ dashboard.get('GetTodayIdleDetail', 'startDate endDate pageNum pageSize', ({ com
     if (!free.length) return [];
     return [
       {
-        faceImgUrl: person.image,
+        faceImgUrl: photoOf(person),
         personName: person.realName,
         position: person.position,
         todayIdleDuration: `${free.length * 8}小时`,
@@ -56,7 +56,7 @@ export function anomaliesOf(company: Company, people: Person[], date: string): A
         return those.length
           ? [
               {
-                faceImgUrl: person.image,
+                faceImgUrl: photoOf(person),
                 personName: person.realName,
                 statusType,
                 department: company.departmentName(person),
@@ -133,7 +133,7 @@ dashboard.get('GetMatchScorePersons', 'level yearMonth', ({ company, args }): Ma
     .map(({ person, score }) => ({
       personId: person.userGuid,
       personName: person.realName,
-      avatar: person.image,
+      avatar: photoOf(person),
       finalScore: score,
       position: person.position,
       coreSkills: skills[person.departmentId],

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
-import type { Company, Person } from '../company';
+import { kanban } from '../approvalCentre/requests';
+import type { Company } from '../company';
 import { may } from '../permissions';
 import { projectStanding, projects, taskStanding, tasksOf } from '../projects';
-import { allow, backEnd, refuse } from '../sandbox';
-import { dashboard } from './backEnd';
+import { allow, refuse } from '../sandbox';
+import { at, dashboard, photoOf } from './backEnd';
 import { asAnomaly, contracts, overdueDays } from './contracts';
 import { type Anomaly, groupsOf, type Reminder, remind, reminders, textOf } from './reminders';
 import { anomaliesOf } from './staff';
@@ -89,14 +90,12 @@ dashboard.get('GetLatestReminder', '', ({ company }) => {
         ...countsOf(own),
         recipients: own.map(({ recipientId, read }) => {
           const person = company.person(recipientId);
-          return { recipientId, recipientName: person?.realName, recipientAvatar: avatarOf(person), read: !!read };
+          return { recipientId, recipientName: person?.realName, recipientAvatar: photoOf(person), read: !!read };
         }),
       })),
     },
   };
 });
-
-const avatarOf = (person?: Person) => person?.image && `/files/${person.image}`;
 
 const asDetail = (company: Company, reminder: Reminder) => {
   const person = company.person(reminder.recipientId);
@@ -105,7 +104,7 @@ const asDetail = (company: Company, reminder: Reminder) => {
     module: reminder.module,
     ...textOf(reminder),
     recipientName: person?.realName,
-    recipientAvatar: avatarOf(person),
+    recipientAvatar: photoOf(person),
     deliveryStatus: 'SENT',
     readStatus: reminder.read ? 'READ' : 'UNREAD',
   };
@@ -117,10 +116,7 @@ dashboard.get('GetReminderDetails/:batchId', 'batchId', ({ company, args }) =>
     .map((reminder) => asDetail(company, reminder)),
 );
 
-/** What the recipients ask, who are no executives. */
-const kanban = backEnd('kanban');
-const at = (operation: string) => `/mobilemasterapi/dashboard/${operation}`;
-
+// What the recipients ask, who are no executives.
 kanban.get(at('GetReminderMessageList'), 'personId readStatus', ({ company, me, args }) => {
   allow(args.personId === me.userGuid, '只能查看自己的催办');
   return reminders(company)

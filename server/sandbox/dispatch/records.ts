@@ -9,7 +9,7 @@ import { refuse } from '../sandbox';
 
 /** Production dispatching: orders, what was reported on them, and who may see and decide what. */
 
-export interface Product extends ProductTask {
+interface Product extends ProductTask {
   sortId: string;
 }
 
@@ -56,7 +56,6 @@ export interface Report {
   checkMemo?: string;
 }
 
-export const now = () => dayjs().format('YYYY-MM-DD HH:mm');
 const ago = (days: number, time: string) => `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
 
 export const sorts: TaskSort[] = [

@@ -98,7 +98,7 @@ fileReaders.push((company, me, lineId) =>
 );
 
 /** What its author may still change. */
-export function ownDraft(company: Company, me: Person, id: string) {
+function ownDraft(company: Company, me: Person, id: string) {
   const document = documents(company).get(id);
   allow(document.creatorId === me.userGuid, '只能处理自己的单据');
   if (stateOf(document)) refuse('单据已提交，不能再修改');

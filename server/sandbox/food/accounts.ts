@@ -11,7 +11,7 @@ import { sampleOrders } from './sampleOrders';
  * The canteen's accounts, one for each person. Whatever moves money books it here, so that the balance is always the sum
  * of the records.
  */
-export interface Booking {
+interface Booking {
   id: string;
   userGuid: string;
   feeTypeName: string;

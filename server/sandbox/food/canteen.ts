@@ -16,7 +16,7 @@ export const canteens = collection<Canteen>('canteen', () => [
 ]);
 
 /** Dishes have categories, and so have ingredients. */
-export interface Category {
+interface Category {
   id: string;
   /** 1 for dishes, 2 for ingredients. */
   catagoryType: 1 | 2;

@@ -33,10 +33,10 @@ export interface Order {
 }
 export const orders = collection<Order>('mealOrder', sampleOrders);
 
-export const TO_RECEIVE = 0;
+const TO_RECEIVE = 0;
 export const CANCELLED = 1;
 export const COMPLETED = 2;
-export const OVERDUE = 3;
+const OVERDUE = 3;
 
 export function statusOf(company: Company, { cancelled, fetched, menuId }: Order) {
   if (cancelled) return CANCELLED;

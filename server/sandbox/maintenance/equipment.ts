@@ -9,7 +9,7 @@ interface EquipmentType {
   memo?: string;
   imgUrl?: string;
 }
-export interface Equipment {
+interface Equipment {
   id: string;
   name: string;
   code: string;

@@ -6,7 +6,7 @@ import type { Company, Person } from '../company';
 import { dayFromNow } from '../food/canteen';
 import { samplePicture } from '../pictures';
 
-export interface Rule {
+interface Rule {
   id: string;
   title: string;
   /** Account names: who decides, one after the other, and who only hears of it. */
@@ -24,7 +24,7 @@ interface Step {
   auditDate: string | null;
   auditIdea: string | null;
 }
-export interface ApplicationRecord {
+interface ApplicationRecord {
   id: string;
   code: string;
   userGuid: string;

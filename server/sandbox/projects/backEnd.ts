@@ -16,4 +16,7 @@ export const itemsOf = <Row>({ rows, total }: { rows: Row[]; total: number }) =>
 export const contains = (filter: unknown, ...texts: string[]) =>
   !filter || texts.some((text) => text.toLowerCase().includes(String(filter).trim().toLowerCase()));
 
+/** A day, as this back end writes every time. */
+export const midnight = (day: string) => `${day} 00:00:00`;
+
 export const nameIn = (company: Company, userGuid: string) => company.person(userGuid)?.realName ?? '已离职员工';

@@ -1,4 +1,4 @@
-import { management, nameIn } from './backEnd';
+import { management, midnight, nameIn } from './backEnd';
 import { projects } from './records';
 import './specialTasks';
 import './watch';
@@ -16,8 +16,8 @@ management.post('/api/Project/GetAll', 'isEnablePage statusValue', ({ company })
     sortName: industry,
     customerName: customer,
     leaderName: nameIn(company, leader),
-    beginDate: `${start} 00:00:00`,
-    endDate: `${end} 00:00:00`,
+    beginDate: midnight(start),
+    endDate: midnight(end),
   }));
   return { items, totalCount: items.length };
 });

@@ -1,9 +1,10 @@
 import dayjs from 'dayjs';
+import { isWorkday } from '../attendance';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { may } from '../permissions';
 import { allow } from '../sandbox';
-import { contains, itemsOf, management, nameIn } from './backEnd';
+import { contains, itemsOf, management, midnight, nameIn } from './backEnd';
 import { type Project, projects } from './records';
 import { nodesOf, projectStaff, projectStanding, projectWorkOn, taskStanding, tasksOf } from './standing';
 import { taskRow } from './work';
@@ -23,8 +24,6 @@ function projectOf(company: Company, me: Person, id: string) {
   return project;
 }
 
-const moment = (day: string) => `${day} 00:00:00`;
-
 const stages = { unstarted: [1, '未开始'], ongoing: [2, '进行中'], completed: [3, '已完成'], suspended: [4, '已暂停'] };
 const LATE = [5, '已逾期'] as const;
 
@@ -40,8 +39,8 @@ management.post('/api/Mobile/GetProjectProgress', 'page rows stage', ({ company,
         stageName,
         customerName: project.customer,
         leaderName: nameIn(company, project.leader),
-        beginDate: moment(project.start),
-        endDate: moment(project.end),
+        beginDate: midnight(project.start),
+        endDate: midnight(project.end),
         currentNode: currentNode?.name ?? '已交付',
         progress,
         status: stage,
@@ -58,8 +57,8 @@ management.get('/api/Mobile/GetTaskProgress', 'id', ({ company, me, args }) => {
     return {
       nodeName: node.name,
       chargePersonName: nameIn(company, node.charge),
-      startTime: moment(node.start),
-      endTime: moment(node.end),
+      startTime: midnight(node.start),
+      endTime: midnight(node.end),
       maxHour: parts.reduce((sum, { hours }) => sum + hours, 0),
       useHour: parts.reduce((sum, task) => sum + taskStanding(company, task).usedHours, 0),
       details: parts.map((task) => taskRow(company, task)),
@@ -83,7 +82,7 @@ const watched = (company: Company, me: Person) =>
       attributeValue: project.attribute,
       progressPercentage: progress,
       leaderName: nameIn(company, project.leader),
-      endDate: moment(project.end),
+      endDate: midnight(project.end),
       budgetCost: project.budget,
       budgetAppendCost: project.addedBudget,
       usedBudgetCost: usedCost,
@@ -139,9 +138,9 @@ management.get('/api/Mobile/GetProjectDetailInAnalysis', 'id', ({ company, me, a
     leaderName: nameIn(company, project.leader),
     typeValueName: typeNames[project.type],
     attributeValueName: attributeNames[project.attribute],
-    ...(project.contract && { contractStartTime: moment(project.start), contractEndTime: moment(project.end) }),
-    beginDate: moment(project.start),
-    endDate: moment(project.end),
+    ...(project.contract && { contractStartTime: midnight(project.start), contractEndTime: midnight(project.end) }),
+    beginDate: midnight(project.start),
+    endDate: midnight(project.end),
     teams: nodesOf(company, project).map(({ id, name, charge }) => {
       const doing = tasksOf(company, project).filter(({ nodeId, userId }) => nodeId === id && userId !== charge);
       const others = new Set(doing.map(({ userId }) => userId));
@@ -180,8 +179,10 @@ function employeeRow(company: Company, person: Person) {
 
 function freeDaysOfYear(company: Company, person: Person) {
   let free = 0;
-  for (let day = dayjs().startOf('year'); !day.isAfter(dayjs()); day = day.add(1, 'day'))
-    if (day.day() % 6 && !hoursOn(company, person, day.format('YYYY-MM-DD'))) free += 1;
+  for (let date = dayjs().startOf('year'); !date.isAfter(dayjs()); date = date.add(1, 'day')) {
+    const day = date.format('YYYY-MM-DD');
+    if (isWorkday(day) && !hoursOn(company, person, day)) free += 1;
+  }
   return free;
 }
 
@@ -220,7 +221,7 @@ management.post('/api/Mobile/GetUserDetailInAnalysis', 'userId page rows', ({ co
       usedNumber: usedHours,
       maxNumber: task.hours,
       projectName: project.name,
-      endTime: moment(task.end),
+      endTime: midnight(task.end),
     })),
   });
 });

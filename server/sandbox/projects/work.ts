@@ -3,7 +3,7 @@ import { kanban } from '../approvalCentre/requests';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { allow, refuse } from '../sandbox';
-import { contains, itemsOf, management, nameIn } from './backEnd';
+import { contains, itemsOf, management, midnight, nameIn } from './backEnd';
 import { type ProjectTask, projects, reports, tasks, type WorkReport } from './records';
 import { reportsOf, taskStanding } from './standing';
 
@@ -16,7 +16,7 @@ const byDeadline = (one: ProjectTask, other: ProjectTask) => one.end.localeCompa
 /** A task as the phone reads it; lists and records call its planned days by different names. */
 export function taskRow(company: Company, task: ProjectTask) {
   const { progress, isDone, isBegun, isOverdue, usedHours } = taskStanding(company, task);
-  const [start, end] = [`${task.start} 00:00:00`, `${task.end} 00:00:00`];
+  const [start, end] = [midnight(task.start), midnight(task.end)];
   const project = projects(company).get(task.projectId).name;
   return {
     id: task.id,

@@ -46,7 +46,7 @@ const lineOf = ({ productId, productImgUrl, productName, productPresentPrice }: 
 /** The sample order that a picture of every screen can open. */
 const SAMPLE = '6f1c1f0e-5d0b-4f0e-9a53-0f4b7c1d2e90';
 
-/** Whoever reads an order's code may see and finish the order: nobody can guess one. */
+/** An order's id is its code, which nobody can guess. Whoever delivers may see and finish the order that they scan. */
 export const shopOrders = collection<Order>('shopOrder', (company) =>
   (
     [

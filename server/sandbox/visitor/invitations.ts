@@ -80,7 +80,7 @@ main.get('/api/Visitor/GetInvitationRecordInfo', 'id', ({ company, me, args }) =
 });
 
 /** What is sent of an invitation, as far as it makes sense. */
-export function checked(company: Company, body: Omit<InvitationBody, 'tenantId'>) {
+function checked(company: Company, body: Omit<InvitationBody, 'tenantId'>) {
   const {
     company: from,
     startTime,
@@ -148,7 +148,7 @@ main.post(
 );
 
 /** A card by which another company has invited somebody of this one. */
-export interface Card {
+interface Card {
   id: string;
   invitationRecordId: string;
   owner: string;

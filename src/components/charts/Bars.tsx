@@ -7,8 +7,6 @@ interface BarsProps {
   /** Below the bars, the newest last. */
   labels: readonly string[];
   values: readonly (number | null | undefined)[];
-  /** As the colour of a text. */
-  colour?: string;
   /** The bar that what stands below the chart is about, and how another one is chosen by a press. */
   chosen?: number;
   onChoose?: (place: number) => void;
@@ -18,7 +16,7 @@ interface BarsProps {
  * A bar for each step of time: the newest or the chosen one strong, the others pale; only that one and the highest are
  * named.
  */
-export const Bars = ({ label, labels, values, colour = 'text-sales', chosen, onChoose }: BarsProps) => {
+export const Bars = ({ label, labels, values, chosen, onChoose }: BarsProps) => {
   const [highest, newest = highest] = named(values);
   const strong = chosen ?? newest;
   const words = (place: number) => `${labels[place]} ${values[place] ?? '没有'}`;
@@ -36,7 +34,7 @@ export const Bars = ({ label, labels, values, colour = 'text-sales', chosen, onC
           const top = Math.min(plan.y(value), plan.zero);
           const height = Math.max(Math.abs(plan.y(value) - plan.zero), 1);
           return (
-            <g key={place} className={colour}>
+            <g key={place} className="text-sales">
               <rect
                 x={plan.x(place) - width / 2}
                 y={top}

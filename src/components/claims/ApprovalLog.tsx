@@ -67,6 +67,7 @@ const Step = (node: AuditNode & { isLast: boolean }) => {
   const [isOpen, setOpen] = useState(true);
   const [Icon, look, tone] = results[result] ?? [];
   const kind = isNeedAllAgree ? '【会签】' : '【或签】';
+  const word = resultStr || stateStr || '无';
   return (
     <li className="flex gap-3">
       <span aria-hidden className="flex flex-none flex-col items-center">
@@ -83,10 +84,8 @@ const Step = (node: AuditNode & { isLast: boolean }) => {
           className="type-15 -my-2.5 flex min-h-11 w-full items-center gap-x-2 text-left font-semibold"
         >
           <span className="flex min-w-0 flex-1 flex-wrap items-center gap-x-2">
-            {name ? name + kind : `${kind}【${resultStr}】`}
-            {name && (
-              <Status tone={tone ?? (state === 2 ? 'running' : 'withdrawn')}>{resultStr || stateStr || '无'}</Status>
-            )}
+            {name ? name + kind : `${kind}【${word}】`}
+            {name && <Status tone={tone ?? (state === 2 ? 'running' : 'withdrawn')}>{word}</Status>}
           </span>
           <ChevronDown aria-hidden className={`box-16 flex-none text-mute ${isOpen ? 'rotate-180' : ''}`} />
         </button>

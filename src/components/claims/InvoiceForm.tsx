@@ -22,7 +22,7 @@ const labels = {
 };
 type Asked = keyof typeof labels;
 
-export interface InvoiceFormProps<Paper extends Invoice> {
+interface InvoiceFormProps<Paper extends Invoice> {
   initial: Paper;
   /** Which fields there are. A text makes one required, and is what one reads where it is missing. */
   asks: Partial<Record<Asked, true | string>>;

@@ -40,8 +40,7 @@ const RegionSheet = ({ visible, answer, ...options }: RegionOptions & OverlayPro
   const names = picked ?? (table ? knownRegion(table, value, depth) : []);
 
   const take = () => {
-    const lacksCity = table && (!names.length || divisionsBelow(table, names).length > 0);
-    const missing = cities ? (lacksCity ? '请选择城市' : undefined) : table && regionFault(table, names, towns);
+    const missing = table && regionFault(table, names, depth);
     setFault(missing);
     if (table && !missing) answer(names);
   };

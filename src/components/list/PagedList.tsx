@@ -15,7 +15,6 @@ interface PagedListProps<Row> {
   row: (row: Row, index: number) => ReactNode;
   /** What is true when there is no row, and what will happen. */
   empty?: ReactNode;
-  bones?: ReactNode;
   /** The rows as one card with hairlines in place of a card each. */
   joined?: boolean;
   sections?: Sections<Row>;
@@ -39,7 +38,7 @@ function sectionsOf<Row>(rows: Row[], { of }: Sections<Row>) {
 }
 
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
-export function PagedList<Row>({ list, rowKey, row, empty, bones, joined, sections, movable }: PagedListProps<Row>) {
+export function PagedList<Row>({ list, rowKey, row, empty, joined, sections, movable }: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
   const end = useRef<HTMLDivElement>(null);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
@@ -51,7 +50,7 @@ export function PagedList<Row>({ list, rowKey, row, empty, bones, joined, sectio
   }, [canAsk, loadMore]);
 
   if (!rows.length) {
-    if (loading) return bones ?? <Bones />;
+    if (loading) return <Bones />;
     return failed ? <FailedView error={failed} onRetry={retry} /> : (empty ?? <EmptyView />);
   }
   const cards = (some: Row[], joined?: boolean) => (

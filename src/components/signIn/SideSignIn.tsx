@@ -44,9 +44,9 @@ export function SideSignIn({ system, byItself }: SideSignInProps) {
     setProblem(missing || '');
     if (missing) return;
     try {
-      const tenants = await identity.signIn(userName, password, tenantId);
-      if (tenants) {
-        const choices = tenants.map((tenant) => ({ text: tenant.tenantName, value: tenant.tenantId }));
+      const several = await identity.signIn(userName, password, tenantId);
+      if (several) {
+        const choices = several.map((tenant) => ({ text: tenant.tenantName, value: tenant.tenantId }));
         const chosen = await choose(choices, '选择企业');
         return chosen === undefined ? undefined : onClickLogin(chosen);
       }

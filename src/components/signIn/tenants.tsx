@@ -14,21 +14,21 @@ export function useTenants({ tenantsOf }: SideIdentity, typed: string) {
     async () => (settled && tenantsOf ? tenantsOf(settled) : []),
     { deps: [settled] },
   );
-  const [wanted, choose] = useState('');
+  const [wanted, setWanted] = useState('');
   const isKnown = name === settled && !loading;
   const all = (isKnown && data) || [];
   const chosen = all.find(({ tenantId }) => tenantId === wanted) ?? all[0];
-  return { all, chosen, choose, loading: !isKnown, failed: isKnown ? failed : undefined, reload };
+  return { all, chosen, setWanted, loading: !isKnown, failed: isKnown ? failed : undefined, reload };
 }
 
 /** The tenant to sign in to, below the account's name. */
-export function TenantRow({ all, chosen, choose: take, loading, failed, reload }: ReturnType<typeof useTenants>) {
+export function TenantRow({ all, chosen, setWanted, loading, failed, reload }: ReturnType<typeof useTenants>) {
   if (failed) return <RetryRow error={failed} text="重新获取租户" onRetry={reload} />;
   const several = all.length > 1;
   const press = async () => {
     const choices = all.map(({ tenantName, tenantId }) => ({ text: tenantName, value: tenantId }));
     const tenantId = await choose(choices, '选择租户', { value: chosen?.tenantId });
-    if (tenantId) take(tenantId);
+    if (tenantId) setWanted(tenantId);
   };
   return (
     <>

@@ -1,15 +1,9 @@
 import { Mic } from 'lucide-react';
 import type { PointerEvent } from 'react';
 
-export interface HeldKeyLook {
+interface HeldKeyProps {
   /** Written on the key, which is then wide: "按住说日程". */
   text?: string;
-  /** What one could say, under the text. */
-  example?: string;
-  look?: 'main' | 'plain';
-}
-
-interface HeldKeyProps extends HeldKeyLook {
   /** Whether it listens now. */
   active: boolean;
   onHold: () => unknown;
@@ -20,32 +14,24 @@ interface HeldKeyProps extends HeldKeyLook {
 }
 
 /** A microphone that listens while it is held; with a keyboard one press begins and the next one ends it. */
-export const HeldKey = (props: HeldKeyProps) => {
-  const { active, onHold, onLetGo, onLost, onMove, text, example, look = 'plain' } = props;
-  return (
-    <button
-      type="button"
-      aria-label={text ? undefined : '按住说话'}
-      aria-pressed={active}
-      onPointerDown={(event) => {
-        // Letting go counts wherever the finger is by then.
-        event.currentTarget.setPointerCapture?.(event.pointerId);
-        void onHold();
-      }}
-      onPointerMove={onMove}
-      onPointerUp={(event) => void onLetGo(event)}
-      onPointerCancel={() => void onLost()}
-      onContextMenu={(event) => event.preventDefault()}
-      onClick={({ detail }) => void (!detail && (active ? onLetGo() : onHold()))}
-      className={`flex touch-none items-center justify-center gap-3 rounded-m shadow-edge select-none ${text ? 'min-h-14 px-4 py-1.5 text-left' : 'min-h-11 min-w-11'} ${example ? 'flex-1 basis-[13em]' : ''} ${active || look === 'main' ? 'bg-action text-on-action' : 'bg-fill'} ${active ? 'ring-4 ring-action/35' : ''}`}
-    >
-      <Mic aria-hidden className="box-24" />
-      {text && (
-        <span className="leading-tight">
-          <span className={`block font-semibold ${example ? 'type-17' : 'type-15'}`}>{text}</span>
-          {example && <span className="type-13 block">“{example}”</span>}
-        </span>
-      )}
-    </button>
-  );
-};
+export const HeldKey = ({ text, active, onHold, onLetGo, onLost, onMove }: HeldKeyProps) => (
+  <button
+    type="button"
+    aria-label={text ? undefined : '按住说话'}
+    aria-pressed={active}
+    onPointerDown={(event) => {
+      // Letting go counts wherever the finger is by then.
+      event.currentTarget.setPointerCapture?.(event.pointerId);
+      void onHold();
+    }}
+    onPointerMove={onMove}
+    onPointerUp={(event) => void onLetGo(event)}
+    onPointerCancel={() => void onLost()}
+    onContextMenu={(event) => event.preventDefault()}
+    onClick={({ detail }) => void (!detail && (active ? onLetGo() : onHold()))}
+    className={`flex touch-none items-center justify-center gap-3 rounded-m shadow-edge select-none ${text ? 'min-h-14 px-4 py-1.5 text-left' : 'min-h-11 min-w-11'} ${active ? 'bg-action text-on-action ring-4 ring-action/35' : 'bg-fill'}`}
+  >
+    <Mic aria-hidden className="box-24" />
+    {text && <span className="type-15 leading-tight font-semibold">{text}</span>}
+  </button>
+);

@@ -1,20 +1,18 @@
 import { type PointerEvent, useState } from 'react';
 import type { Recording } from '@/platform/recorder';
-import { HeldKey, type HeldKeyLook } from './HeldKey';
+import { HeldKey } from './HeldKey';
 import { useRecorder } from './useRecorder';
 
-interface TalkKeyProps extends HeldKeyLook {
+interface TalkKeyProps {
   onRecorded: (recording: Recording) => unknown;
-  /** In seconds. */
-  max?: number;
 }
 
 /** So far up, the finger takes back what was said. */
 const AWAY = 60;
 
 /** Records while it is held. */
-export const TalkKey = ({ onRecorded, max, ...look }: TalkKeyProps) => {
-  const { seconds, start, stop, drop } = useRecorder({ onRecorded, max });
+export const TalkKey = ({ onRecorded }: TalkKeyProps) => {
+  const { seconds, start, stop, drop } = useRecorder({ onRecorded });
   const [dropping, setDropping] = useState(false);
   const isAway = (event?: PointerEvent) =>
     !!event && event.clientY < event.currentTarget.getBoundingClientRect().top - AWAY;
@@ -22,7 +20,6 @@ export const TalkKey = ({ onRecorded, max, ...look }: TalkKeyProps) => {
   return (
     <>
       <HeldKey
-        {...look}
         active={isRecording}
         onHold={() => {
           setDropping(false);

@@ -5,8 +5,6 @@ import { ToastUtils } from '@/utils/toast';
 interface VoiceMessageProps {
   src: string;
   seconds?: number;
-  /** The ground: `bg-picked` for one's own, `bg-page` for others'. */
-  className?: string;
   /** Ends what is heard and keeps it from being played, such as while something is recorded. */
   silent?: boolean;
 }
@@ -18,7 +16,7 @@ const bars = [5, 9, 14, 8, 16, 20, 12, 7, 15, 18, 10, 6, 13, 17, 9, 5, 11, 7, 4]
 let heard: HTMLAudioElement | undefined;
 
 /** A spoken message: play, how far it is, how long it takes. */
-export const VoiceMessage = ({ src, seconds, className = 'bg-picked', silent }: VoiceMessageProps) => {
+export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
   const sound = useRef<HTMLAudioElement>(null);
   const [playing, setPlaying] = useState(false);
   const [share, setShare] = useState(0);
@@ -45,7 +43,7 @@ export const VoiceMessage = ({ src, seconds, className = 'bg-picked', silent }: 
       aria-label={`${playing ? '暂停' : '播放'}语音${seconds ? ` ${seconds} 秒` : ''}`}
       disabled={silent}
       onClick={press}
-      className={`flex min-h-11 items-center gap-2 rounded-m px-3 active:opacity-60 disabled:opacity-45 ${className}`}
+      className="flex min-h-11 items-center gap-2 rounded-m bg-picked px-3 active:opacity-60 disabled:opacity-45"
     >
       <audio
         ref={sound}

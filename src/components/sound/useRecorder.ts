@@ -5,12 +5,13 @@ import { ToastUtils } from '@/utils/toast';
 interface RecorderOptions {
   /** Gets what was recorded. */
   onRecorded: (recording: Recording) => unknown;
-  /** It ends by itself after so many seconds. */
-  max?: number;
 }
 
+/** A recording ends by itself after so many seconds. */
+const LONGEST = 60;
+
 /** Records what is spoken between `start` and `stop`. `drop` ends it without a result, and so does leaving the screen. */
-export function useRecorder({ onRecorded, max = 60 }: RecorderOptions) {
+export function useRecorder({ onRecorded }: RecorderOptions) {
   const [seconds, setSeconds] = useState<number>();
   const latest = useRef(onRecorded);
   latest.current = onRecorded;
@@ -46,7 +47,7 @@ export function useRecorder({ onRecorded, max = 60 }: RecorderOptions) {
     const begun = performance.now();
     const clock = setInterval(() => {
       const passed = Math.floor((performance.now() - begun) / 1000);
-      if (passed >= max) void end(true);
+      if (passed >= LONGEST) void end(true);
       else setSeconds(passed);
     }, 250);
     return () => clearInterval(clock);

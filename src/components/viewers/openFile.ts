@@ -7,6 +7,9 @@ export interface ViewedFile {
   suffix: string;
 }
 
+/** The suffix of a file's name, with its dot; an empty text where it has none. */
+export const suffixIn = (name: string) => /\.\w+$/.exec(name)?.[0] ?? '';
+
 const kinds = {
   image: /^\.(jpe?g|png|gif|bmp|webp|svg|heic)$/i,
   media: /^\.(mp4|avi|mov|wmv|flv|mkv|webm|mp3|m4a|wav|aac|amr|ogg)$/i,

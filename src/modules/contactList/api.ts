@@ -3,7 +3,7 @@ import { client } from '@/api/client';
 import { AppConfig } from '@/config/AppConfig';
 
 /** The address is relative to the liaison back end. */
-export interface LiaisonPicture {
+interface LiaisonPicture {
   url: string;
 }
 

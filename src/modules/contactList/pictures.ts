@@ -1,4 +1,5 @@
+import { fileAddress } from '@/api/fileGroups';
 import { AppConfig } from '@/config/AppConfig';
 
 /** The whole address of a picture that the liaison back end keeps. */
-export const pictureAt = (path: string) => new URL(AppConfig.CONTACT_BASE_URL + path, location.origin).href;
+export const pictureAt = (path: string) => fileAddress(AppConfig.CONTACT_BASE_URL, path) ?? '';

@@ -6,7 +6,6 @@ type Known = Pick<LiaisonSheet, 'status' | 'customerStatus' | 'isSign'>;
 
 const accepted = (isSign?: boolean): State => ['done', isSign ? '已受理签字' : '已受理'];
 
-export const REJECTED = 1;
 export const FAILED = 2;
 export const TO_REVIEW = 3;
 export const ACCEPTED = 4;

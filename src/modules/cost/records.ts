@@ -59,7 +59,7 @@ export interface Expense {
   attachments?: Attachment[] | null;
 }
 
-export interface JointUser {
+interface JointUser {
   jointUserId: string;
   jointName: string;
 }

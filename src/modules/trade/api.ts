@@ -1,6 +1,6 @@
 import { client } from '@/api/client';
 
-export interface ProductCategory {
+interface ProductCategory {
   id: string;
   name: string;
   productCategoryDetails?: { id: string; name: string }[] | null;

@@ -40,7 +40,6 @@ export default function EnterpriseBannerManagement() {
           text={`${translate('management.add_the_cover_btn')}（${banners.length}/${MOST}）`}
           btnDisabled={banners.length >= MOST}
           onPress={() => push('EnterpriseAddBannerInfo')}
-          className="flex-1"
         />
       }
     >

@@ -111,7 +111,7 @@ export function dispatchBy(company: Company, id: string): Dispatch {
 }
 
 /** Whether a plan stands in somebody's calendar: it is theirs, or they take part. A mission does so once it is approved. */
-export function concerns({ kind, auditStatus, chargeOperId, operList }: PlanRecord, { userGuid }: Person) {
+function concerns({ kind, auditStatus, chargeOperId, operList }: PlanRecord, { userGuid }: Person) {
   const takesPart = operList.some(({ operId, handleType }) => operId === userGuid && handleType === 2);
   if (auditStatus === 0 || auditStatus === 4) return false;
   return kind === 'mission' ? takesPart && auditStatus === 3 : takesPart || chargeOperId === userGuid;

@@ -28,7 +28,7 @@ const samples: Sample[] = [
   ['30211', 14, 'c4', '进口红酒', '1280', 4],
   ['30213', 18, 'c11', '台历与笔记本', '45', 3],
 ];
-export const gifts = collection<Gift>('crmGift', (company) =>
+const gifts = collection<Gift>('crmGift', (company) =>
   samples.map(([account, daysAgo, customerId, giftName, giftValue, auditStatus], index) => {
     const person = company.people.find(({ number }) => number === account)!;
     const contact = mainContactOf(company, customerId);

@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { me } from '@/api/me';
+import { quiet } from '@/api/Request';
 import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -25,7 +26,7 @@ export const departmentOf = ({ departmentName }: Person) => departmentName || 'é
 
 /** The version in which a task stands now, if it can be asked. */
 const loadVersion = (taskId: string): Promise<unknown> =>
-  BossKanbanService.GetApprovalDetail(taskId, { showError: false, showLoading: false }).then(
+  BossKanbanService.GetApprovalDetail(taskId, quiet).then(
     (detail) => detail?.summary?.version,
     () => undefined,
   );
@@ -34,13 +35,13 @@ const loadVersion = (taskId: string): Promise<unknown> =>
 export default function ApprovalTransferForm() {
   const { taskId, version, isOa, about } = useScreen<'ApprovalTransferForm'>().params;
   const idOf = useRef(sameId()).current;
-  const current = useRef(version);
+  const latest = useRef(version);
   const send = async ({ person, reason = '' }: Draft) => {
     const transfer = {
       operatorId: (await me()).userGuid,
       transfereeId: String(person!.id),
       reason: reason.trim(),
-      expectedTaskVersion: requireApprovalVersion(current.current),
+      expectedTaskVersion: requireApprovalVersion(latest.current),
     };
     // An OA process takes a repeated request for the same one; the others want to be asked anew.
     const clientRequestId = isOa ? idOf(transfer) : crypto.randomUUID();
@@ -50,7 +51,7 @@ export default function ApprovalTransferForm() {
       // Somebody may have been faster: the document below shows it, and what was written here goes with its new version.
       if (error instanceof ApiException && error.isRefusal) {
         emit(ApprovalEvents.TRANSFERRED);
-        current.current = (await loadVersion(taskId)) ?? current.current;
+        latest.current = (await loadVersion(taskId)) ?? latest.current;
       }
       throw error;
     }

@@ -3,7 +3,7 @@ import { send } from '@/api/http';
 import { AppConfig } from '@/config/AppConfig';
 
 /** A file as the file service knows it. */
-export interface StoredFile {
+interface StoredFile {
   fileRecordId: string;
   url: string;
 }

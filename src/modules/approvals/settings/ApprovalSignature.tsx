@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import { refusal } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
+import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { Loaded } from '@/components/Loaded';
 import { MyImage } from '@/components/MyImage';
@@ -19,7 +20,6 @@ import { WorkbenchText } from '../workbench/display';
 /** Stores a drawn signature and has it registered; answers where it is. */
 async function persistApprovalSignature(drawing: File): Promise<string> {
   const { url } = await FileService.uploadFile(drawing);
-  const quiet = { showLoading: false, showError: false };
   const answer = await BossKanbanService.SaveApprovalSignature({ signatureUrl: url }, quiet);
   if (answer?.saved !== true) throw refusal('签名保存接口未确认保存成功');
   return answer.signatureUrl?.trim() || url;

@@ -147,7 +147,7 @@ function stepsOf({ steps = [], operatorName = '', createTime, image, state }: Ap
 }
 
 /** Stored pictures and videos; files of another type are no evidence to look at. */
-export const Files = ({ files, label }: { files: StoredFile[]; label: string }) => (
+const Files = ({ files, label }: { files: StoredFile[]; label: string }) => (
   <PhotoStrip
     label={label}
     photos={files

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
+import { quiet } from '@/api/Request';
 import { useOnFocus } from '@/navigation/useScreen';
 import { choosePlace, rangeOf } from './range';
 import { usePosition } from './usePosition';
@@ -38,7 +39,6 @@ interface Options {
   withDevice?: boolean;
 }
 
-const quiet = { showLoading: false, showError: false };
 const operations = {
   checkIn: KQApiService.AddAttendanceDayRecord,
   checkOut: KQApiService.UpdateAttendanceDayRecord,

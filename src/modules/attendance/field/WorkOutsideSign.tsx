@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { tellFailure } from '@/api/failures';
 import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
+import { quiet } from '@/api/Request';
 import { userUtil } from '@/api/session';
 import type { LastOuting, RelatedBill } from '@/api/signInTypes';
 import { Card } from '@/components/Card';
@@ -24,7 +25,6 @@ import { WorkSignButton } from '../clock/WorkSignButton';
 import { type Here, SignPlace } from './SignPlace';
 import { useSureSign } from './useSureSign';
 
-const quiet = { showLoading: false, showError: false } as const;
 const lastOuting = async (BillGuid: string | null = null) => {
   const { userGuid: OperatorGuid } = await me();
   return KQApiService.GetLastAttendanceSign({ OperatorGuid, BillGuid }, { showError: false });

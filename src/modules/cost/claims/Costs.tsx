@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
+import { withRecord } from '@/components/claims/withRecord';
 import { SmallKey } from '@/components/SmallKey';
 import { Tile } from '@/components/Tile';
 import { useAsk } from '@/navigation/answers';
@@ -7,7 +8,6 @@ import { lacksInvoice, noteOf } from '../expenses/ExpenseRow';
 import { signOf } from '../kinds';
 import { amountOf } from '../money';
 import type { Expense } from '../records';
-import { withExpense } from './claim';
 
 /** An expense as a line of its claim. */
 export const lineOf = (expense: Expense) => ({
@@ -25,7 +25,7 @@ interface CostsProps {
 
 /** The expenses of an open claim: noted on the spot, or taken from the book. A press on one corrects it. */
 export const Costs = ({ expenses, onChange }: CostsProps) => {
-  const askExpense = useAsk('ExpenseEditor', (expense) => onChange(withExpense(expenses, expense)));
+  const askExpense = useAsk('ExpenseEditor', (expense) => onChange(withRecord(expenses, expense)));
   const askBook = useAsk('ExpenseBookPicker', onChange);
   return (
     <div>

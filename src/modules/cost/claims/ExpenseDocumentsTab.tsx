@@ -10,7 +10,7 @@ import { costChanges } from '../events';
 import { CostBorrowList } from '../loans/CostBorrowList';
 import type { Order } from '../records';
 import { OrderApi } from './api';
-import { totalOf } from './OrderView';
+import { claimedBy } from './OrderView';
 import { STATUS, stateOf } from './state';
 
 const kinds = [
@@ -51,7 +51,7 @@ function Claims({ reimburseType }: { reimburseType: 0 | 1 }) {
       row={(order) => (
         <RecordCard
           title={order.reason || '未填写费用事由'}
-          amount={totalOf(order)}
+          amount={claimedBy(order)}
           text={`${order.expenses?.length ?? 0} 笔费用`}
           who={order.code}
           when={order.creationTime && DateUtils.dayWords(order.creationTime)}

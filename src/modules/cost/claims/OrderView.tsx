@@ -19,7 +19,8 @@ interface OrderViewProps {
   children?: ReactNode;
 }
 
-export const totalOf = ({ totalReimburseAmount, amount, expenses }: Order) =>
+/** What a claim comes to, in yuan; nothing where nobody knows it yet. */
+export const claimedBy = ({ totalReimburseAmount, amount, expenses }: Order) =>
   totalReimburseAmount ?? amount ?? (expenses ? sumOf(expenses) : undefined);
 
 /** A claim as its applicant and its approvers read it. */
@@ -33,7 +34,7 @@ export const OrderView = ({ order, status, isMine, children }: OrderViewProps) =
         note: [deptName, creationTime && DateUtils.dayWords(creationTime)].filter(Boolean).join(' · '),
       }}
       status={status}
-      amount={totalOf(order)}
+      amount={claimedBy(order)}
       title={reason || '未填写费用事由'}
       about={
         <Facts

@@ -49,12 +49,6 @@ export async function claimOf(id: string): Promise<ClaimDraft> {
 /** Inside a claim the row has an id of its own. */
 export const expenseId = ({ personalExpenseId, id }: Expense) => personalExpenseId ?? id;
 
-/** In the place of the one that it was, or as the last. */
-export const withExpense = (expenses: Expense[], expense: Expense) =>
-  expenses.some(({ id }) => id === expense.id)
-    ? expenses.map((other) => (other.id === expense.id ? expense : other))
-    : [...expenses, expense];
-
 export async function bodyOf(draft: ClaimDraft, reimburseType: number): Promise<OrderBody> {
   const { id, reason, expenses, payeeId, payeeName, project, people, remark, stored } = draft;
   const { userId, userName } = await costPerson();

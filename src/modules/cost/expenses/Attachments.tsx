@@ -1,6 +1,6 @@
 import { Paperclip } from 'lucide-react';
 import { Card } from '@/components/Card';
-import { openFile } from '@/components/viewers/openFile';
+import { openFile, suffixIn } from '@/components/viewers/openFile';
 import type { Attachment } from '../records';
 
 /** Files that were added elsewhere: the service takes none from a phone. */
@@ -11,7 +11,7 @@ export const Attachments = ({ files }: { files?: Attachment[] | null }) =>
         <button
           key={fileUrl}
           type="button"
-          onClick={() => openFile({ name: fileName, url: fileUrl, suffix: /\.\w+$/.exec(fileName)?.[0] ?? '' })}
+          onClick={() => openFile({ name: fileName, url: fileUrl, suffix: suffixIn(fileName) })}
           className="type-15 flex min-h-11 w-full items-center gap-2 text-left text-link wrap-anywhere active:opacity-60"
         >
           <Paperclip aria-hidden className="box-16 flex-none" />

@@ -4,7 +4,6 @@ const { post } = crm;
 
 export const ContactApi = {
   customerContactAdd: post<object>('/api/CRM/contact/customerContactAdd'),
-
-  // What was talked about and what is planned, of a customer, a lead or an opportunity
+  /** Notes what was talked about with a customer. */
   androidCreateRelateRecord: post<object>('/api/CRM/androidFollowPlan/androidCreateRelateRecord'),
 };

@@ -1,8 +1,9 @@
 import { Plus } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
+import { withRecord } from '@/components/claims/withRecord';
 import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
-import { type ClaimDraft, coveringInvoices, isFuel, withRecord, withTrips } from './claim';
+import { type ClaimDraft, coveringInvoices, isFuel, withTrips } from './claim';
 import { provenCost } from './costs';
 import type { CrmExpenseItem, Trip } from './records';
 import { dropCosts } from './savedInvoices';

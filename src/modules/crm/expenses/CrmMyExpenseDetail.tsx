@@ -22,7 +22,10 @@ export default function CrmMyExpenseDetail() {
           text: '编辑',
           look: 'plain',
           when: isWithAuthor,
-          run: (item) => void push('CrmMyExpenseAdd', { item, title: '编辑费用' }),
+          run: (item) => {
+            push('CrmMyExpenseAdd', { item, title: '编辑费用' });
+            return false;
+          },
         },
         {
           text: '提交',

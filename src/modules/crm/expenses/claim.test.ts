@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
+import { withRecord } from '@/components/claims/withRecord';
 import { ExpenseApi } from './api';
 import {
   bodyOf,
@@ -8,7 +9,6 @@ import {
   handleInvoiceAssociationExpense,
   noteOf,
   remarkOf,
-  withRecord,
   withTrips,
 } from './claim';
 import { verification } from './invoice';

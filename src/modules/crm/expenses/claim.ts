@@ -55,10 +55,6 @@ export const withTrips = (items: CrmExpenseItem[], trips: Trip[]): CrmExpenseIte
   ...items.filter((item) => !isFuel(item)),
 ];
 
-/** The records with another one: in the place of that with its id, or at the end. */
-export const withRecord = <Row extends { id?: string }>(rows: Row[], row: Row): Row[] =>
-  rows.some(({ id }) => id === row.id) ? rows.map((old) => (old.id === row.id ? row : old)) : [...rows, row];
-
 /** The invoices once some costs have left the claim. */
 export const handleInvoiceAssociationExpense = (invoices: CrmInvoiceRecord[], gone: string[]): CrmInvoiceRecord[] =>
   invoices.map((invoice) => ({ ...invoice, detailIds: invoice.detailIds?.filter((id) => !gone.includes(id)) }));
@@ -81,12 +77,10 @@ export function remarkOf(covering: CrmInvoiceRecord[]): [tone: RemarkTone, text:
   return has(0) ? ['read', '发票未校验'] : ['good', '发票已验证'];
 }
 
-const dayWords = (day?: string) => (day ? DateUtils.dayWords(day) : '');
 /** When and where it was spent, and what for. */
 export const noteOf = ({ date, endDate, routeStart, routeEnd, memo }: Partial<CrmExpenseItem>) => {
-  const days = [dayWords(date), endDate && endDate !== date && dayWords(endDate)].filter(Boolean).join(' – ');
   const way = [routeStart, routeEnd].filter(Boolean).join(' → ');
-  return [days, way, memo].filter(Boolean).join(' · ');
+  return [DateUtils.daysWords(date, endDate), way, memo].filter(Boolean).join(' · ');
 };
 
 const states: Record<number, [Tone, string]> = {

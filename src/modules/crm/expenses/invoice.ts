@@ -8,7 +8,7 @@ import { checkWords } from './claim';
 import type { CrmInvoiceRecord } from './records';
 
 /** What is still missing before the tax records can be asked. */
-export function lackingFor({ date, number, checkCode, total }: CrmInvoiceRecord) {
+function lackingFor({ date, number, checkCode, total }: CrmInvoiceRecord) {
   if (!date || !dayjs(date).isValid()) return '发票校验，日期格式不正确';
   if (!number) return '请填写发票号码';
   if (!checkCode) return '请填写校验码';

@@ -1,8 +1,9 @@
 import { deleteInvoice as deleteFor, savedInvoiceStore } from '@/components/claims/savedInvoices';
+import { withRecord } from '@/components/claims/withRecord';
 import { emit } from '@/events/bus';
 import { CrmRefreshEvents } from '../events';
 import { ExpenseApi } from './api';
-import { handleInvoiceAssociationExpense, withRecord } from './claim';
+import { handleInvoiceAssociationExpense } from './claim';
 import type { CrmInvoiceRecord } from './records';
 
 /** All invoices of the claim that is open in the form. Its costs show those that name them. */

@@ -14,7 +14,7 @@ export const IntentFormApi = {
   letterOfIntentPaged: list<IntentFormQuery, IntentForm>('/api/CRM/letterOfIntent/getPaged'),
   letterOfIntentCreate: post<object>('/api/CRM/letterOfIntent/letterOfIntentCreate'),
   letterOfIntentInfo: get<{ id: string }, IntentForm>('/api/CRM/letterOfIntent/letterOfIntentInfo'),
-  getLetterOfIntentAllotPage: get<IntentFormQuery & { pagingSearchClose: true } & { allot: number }, Rows<IntentForm>>(
+  getLetterOfIntentAllotPage: get<IntentFormQuery & { pagingSearchClose: true; allot: number }, Rows<IntentForm>>(
     '/api/CRM/letterOfIntent/getLetterOfIntentAllotPage',
   ),
   letterOfIntentAllot: post<{ ids: string[]; sqUserId: string; sqUserName: string }>(

@@ -42,7 +42,7 @@ export function contactBody(draft: ContactDraft, id?: string): (ContactFields & 
 /** Each number of a text that may hold several. */
 export const phonesIn = (text?: string) => text?.match(/\+?\d[\d-]{5,}\d/g) ?? [];
 
-export const positions = {
+const positions = {
   title: '部门职务',
   load: async () => (await CrmApi.deptPositionCombo()).map(({ id, code, text }) => ({ id: code ?? id, text })),
 };

@@ -3,18 +3,18 @@ import { CostLine } from '@/components/claims/CostLine';
 import { Facts, FormRow } from '@/components/FormRow';
 import { LoadedCard } from '@/components/LoadedCard';
 import { Page } from '@/components/Page';
-import { openFile, type ViewedFile } from '@/components/viewers/openFile';
+import { openFile, suffixIn, type ViewedFile } from '@/components/viewers/openFile';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import { fileSize } from '@/utils/fileSize';
 import type { Attachment } from '../records';
 import { RelationRows } from '../related/RelationRows';
 import { attachmentsOf } from './attachments';
-import { daysOf } from './cost';
 import { invoiceCost } from './invoice';
 
-const viewed = ({ url, name }: Attachment): ViewedFile => ({ url, name, suffix: /\.[^.]+$/.exec(name)?.[0] ?? '' });
+const viewed = ({ url, name }: Attachment): ViewedFile => ({ url, name, suffix: suffixIn(name) });
 
 /** One cost of a document, to read, with all that belongs to it. */
 export default function ErpExpenseDetail() {
@@ -25,7 +25,7 @@ export default function ErpExpenseDetail() {
       <Card title={line.expenseType} extra={<Yuan value={Number(line.amount) || 0} className="type-22" />}>
         <Facts
           rows={[
-            ['日期', daysOf(line)],
+            ['日期', DateUtils.daysWords(line.date, line.endDate)],
             ['城市', line.city],
             ['归属人', line.belongerName],
             ['临时任务', line.isTemporaryTask ? '是' : undefined],

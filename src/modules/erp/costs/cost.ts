@@ -1,6 +1,5 @@
 import { type ExpenseType, expenseTypes } from '@/components/claims/expenseTypes';
 import type { Photo } from '@/components/form/fields';
-import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
 import type { Attachment, ErpInvoice, ExpenseLine, Relation } from '../records';
 
@@ -64,7 +63,7 @@ export function needs({ type, isTemporaryTask, fieldWork, trips }: CostDraft) {
 }
 
 /** What it belongs to, in the order in which the service wants it. */
-export const relationsOf = ({ fieldWork, business, trips, isTemporaryTask }: CostDraft): Relation[] =>
+const relationsOf = ({ fieldWork, business, trips, isTemporaryTask }: CostDraft): Relation[] =>
   isTemporaryTask ? fieldWork : [...fieldWork, ...(business ? [business] : []), ...trips];
 
 /** An amount such as "0" or "." is none. */
@@ -92,10 +91,3 @@ export function lineOf(draft: CostDraft, types: ExpenseType[]): ExpenseLine {
     invoiceDtos: invoices,
   };
 }
-
-/** "3月8日 – 3月9日". */
-export const daysOf = ({ date, endDate }: Pick<ExpenseLine, 'date' | 'endDate'>) =>
-  [date, endDate && endDate !== date ? endDate : undefined]
-    .filter((day) => day !== undefined)
-    .map((day) => DateUtils.dayWords(day))
-    .join(' – ');

@@ -41,7 +41,9 @@ export default function ErpTemporaryAuthAdd() {
     <RecordForm<Draft>
       initial={async () => ({
         flows: (before?.flowSettings ?? []).map(({ flowId: id, flowCode: code, flowName: displayName }) => ({
-          ...{ id, code, displayName },
+          id,
+          code,
+          displayName,
         })),
         trustee: before && { id: before.proxyUserId, realName: before.proxyUserName },
         startTime: DateUtils.formatM(before ? before.startTime : new Date()),

@@ -33,9 +33,7 @@ export const DocumentView = ({ document, decides }: DocumentViewProps) => {
         // After a decision its way looks different.
         key={document.auditStatus}
         id={id}
-        load={async (document) =>
-          ((await DocumentApi.businessAuditLog({ id: document })) ?? []).map(({ nodes }) => nodes)
-        }
+        load={async (id) => ((await DocumentApi.businessAuditLog({ id })) ?? []).map(({ nodes }) => nodes)}
       />
     </ClaimView>
   );

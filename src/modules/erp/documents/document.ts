@@ -16,7 +16,7 @@ export const stateOf = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => st
 /** Whether somebody still has to decide about it; who, the service knows. */
 export const isOpen = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => auditStatus === 1 || auditStatus === 2;
 
-export interface Applicant {
+interface Applicant {
   id: string;
   realName: string;
   deptId?: string;

@@ -3,7 +3,8 @@ import { erpFile } from '@/api/fileGroups';
 import type { Cost } from '@/components/claims/CostLine';
 import { Tile } from '@/components/Tile';
 import { push } from '@/navigation/NavigationService';
-import { daysOf, isFuel } from '../costs/cost';
+import { DateUtils } from '@/utils/DateUtils';
+import { isFuel } from '../costs/cost';
 import type { ExpenseLine } from '../records';
 
 const icons: Record<string, LucideIcon> = {
@@ -19,7 +20,7 @@ export function costOf(line: ExpenseLine, applicantId?: string): Cost {
   return {
     title: line.expenseType,
     amount: Number(line.amount) || 0,
-    note: [daysOf(line), whose, line.city, line.memo].filter(Boolean).join(' · '),
+    note: [DateUtils.daysWords(line.date, line.endDate), whose, line.city, line.memo].filter(Boolean).join(' · '),
     photo: erpFile(invoice?.url),
     sign: invoice ? undefined : <Tile icon={icons[line.expenseTypeCode] ?? ReceiptText} hue="flow" size={36} />,
     remark: line.isTemporaryTask ? ['lacks', '临时任务'] : line.isError ? ['wrong', '外勤打卡记录异常'] : undefined,

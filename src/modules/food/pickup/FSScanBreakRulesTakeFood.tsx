@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { failureWords } from '@/api/failures';
 import type { DepartmentNode } from '@/api/people';
+import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { Fields } from '@/components/form/Fields';
 import { Page } from '@/components/Page';
@@ -48,13 +49,13 @@ export default function FSScanBreakRulesTakeFood() {
     const wasUnsure = unsure.delete(id);
     if (item.status === TAKEN && wasUnsure) return { item: { ...item, status: DONE } };
     try {
-      await PickupApi.FinishMeal({ id }, { showLoading: false, showError: false });
+      await PickupApi.FinishMeal({ id }, quiet);
       return { item };
     } catch (error) {
       const isLost = item.status === DONE && error instanceof ApiException && error.mayHaveArrived;
       if (!isLost) return { item, fault: failureWords(error) };
       unsure.add(id);
-      setRound((last) => last + 1);
+      setRound((before) => before + 1);
       return { item: { ...item, status: UNSURE } };
     }
   };

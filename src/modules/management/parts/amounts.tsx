@@ -37,7 +37,7 @@ export function useAmounts({ hidden = false } = {}) {
         onClick={() => setShown(!shown)}
         className="-my-3 -mr-3 grid min-h-11 min-w-11 place-items-center self-center text-soft"
       >
-        <Icon aria-hidden className="box-20" strokeWidth={1.9} />
+        <Icon aria-hidden className="box-20" />
       </button>
     ),
   };

@@ -12,7 +12,12 @@ export function pickValue<Value = unknown>(record: Raw | null | undefined, names
 export const pickText = (record: Raw | null | undefined, names: string, fallback = '') =>
   String(pickValue(record, names, fallback));
 
-export const listOf = <Entry = Raw>(value: unknown): Entry[] => (Array.isArray(value) ? value : []);
+/** The entries of a list; anything else has none. */
+export function listOf<Entry>(value: Entry[] | null | undefined): Entry[];
+export function listOf<Entry = Raw>(value: unknown): Entry[];
+export function listOf(value: unknown) {
+  return Array.isArray(value) ? value : [];
+}
 /** Any value as a text, and a dash for none. */
 export const displayValue = (value: unknown) => (holds(value) ? String(value) : '-');
 export const numberOf = (value: unknown) => Number(value) || 0;

@@ -4,7 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import type { VoiceStatus } from '@/components/sound/pushToTalk';
 import type { Speech } from './useSpeech';
 
-export const EXAMPLE = '明天三点和陈志远开会';
+const EXAMPLE = '明天三点和陈志远开会';
 
 const states: Partial<Record<VoiceStatus, string>> = {
   listening: '正在听，松手结束',

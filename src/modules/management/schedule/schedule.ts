@@ -9,6 +9,7 @@ import {
   UsersRound,
 } from 'lucide-react';
 import { DateUtils } from '@/utils/DateUtils';
+import { holds } from '../parts/values';
 
 export interface Member {
   userId?: string;
@@ -39,9 +40,9 @@ export interface Schedule {
 }
 
 export const idOf = ({ id, calendarId }: Schedule) => id ?? calendarId ?? '';
-const holds = (flag: unknown) => flag === true || flag === 1;
-export const isLocked = (schedule: Schedule) => holds(schedule.isLocked);
-export const isTop = (schedule: Schedule) => holds(schedule.isTop);
+const isSet = (flag: unknown) => flag === true || flag === 1;
+export const isLocked = (schedule: Schedule) => isSet(schedule.isLocked);
+export const isTop = (schedule: Schedule) => isSet(schedule.isTop);
 
 export const eventTypes: { value: number; label: string; icon: LucideIcon }[] = [
   { value: 0, label: '会议', icon: UsersRound },
@@ -52,11 +53,10 @@ export const eventTypes: { value: number; label: string; icon: LucideIcon }[] = 
   { value: 5, label: '其他', icon: CalendarClock },
 ];
 const OTHER = eventTypes[5]!;
-const isMissing = (value: unknown) => value === undefined || value === null || value === '';
 
 /** The type of an appointment; one that isn't known here is named as it came. */
 export function typeOf({ eventType }: Schedule) {
-  if (isMissing(eventType)) return OTHER;
+  if (!holds(eventType)) return OTHER;
   const value = Number(eventType);
   return eventTypes.find((type) => type.value === value) ?? { ...OTHER, value, label: String(eventType) };
 }

@@ -28,7 +28,7 @@ export const bookingWords = ({ applicationStartTime: start, applicationEndTime: 
   `${DateUtils.dayWords(start)} ${clock(start)} ~ ${clock(end)}`;
 const exact = (moment: string) => DateUtils.format(moment, 'HH:mm:ss');
 /** 1 when the first one's time of day is later, 0 when both are the same, -1 when it is earlier. */
-export const compare = (first: string, second: string) => Math.sign(exact(first).localeCompare(exact(second)));
+const compare = (first: string, second: string) => Math.sign(exact(first).localeCompare(exact(second)));
 
 /**
  * Why a room can't be had at that time of a day, of which `slots` are the bookings and the opening hours; nothing when

@@ -43,11 +43,7 @@ export default function PMCollectProjectList() {
             text={project.isFollow ? '取消关注' : '关注'}
             look="plain"
             icon={
-              <Star
-                aria-hidden
-                className={`box-16 ${project.isFollow ? 'fill-accent text-accent' : 'text-soft'}`}
-                strokeWidth={1.9}
-              />
+              <Star aria-hidden className={`box-16 ${project.isFollow ? 'fill-accent text-accent' : 'text-soft'}`} />
             }
             spoken={`${project.isFollow ? '取消关注' : '关注'}${project.projectName}`}
             onPress={() => toggle(project)}

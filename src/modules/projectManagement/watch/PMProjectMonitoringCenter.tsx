@@ -39,20 +39,21 @@ export default function PMProjectMonitoringCenter() {
     {
       key: 'projects',
       label: '在建项目',
-      count: projects?.sumNumber ?? 0,
+      count: projects ? (projects.sumNumber ?? 0) : undefined,
       load: (_, page, size) =>
         ProjectApi.GetMyProjectFollows((projectFilter && projectFilters[projectFilter]) || {}, page, size),
       top: (
         <FigureFilter<keyof typeof projectFilters>
+          counts={projects}
           chosen={projectFilter}
           onChoose={setProjectFilter}
           figures={[
-            { name: 'commercialNumber', label: '商用', count: projects?.commercialNumber },
-            { name: 'selfResearchNumber', label: '自研', count: projects?.selfResearchNumber },
-            { name: 'devOpsNumber', label: '运维', count: projects?.devOpsNumber },
-            { name: 'myFollowNumber', label: '我的关注', count: projects?.myFollowNumber },
-            { name: 'overdueNumber', label: '逾期', count: projects?.overdueNumber, warns: true },
-            { name: 'overtimeNumber', label: '超时', count: projects?.overtimeNumber, warns: true },
+            { name: 'commercialNumber', label: '商用' },
+            { name: 'selfResearchNumber', label: '自研' },
+            { name: 'devOpsNumber', label: '运维' },
+            { name: 'myFollowNumber', label: '我的关注' },
+            { name: 'overdueNumber', label: '逾期', warns: true },
+            { name: 'overtimeNumber', label: '超时', warns: true },
           ]}
         />
       ),
@@ -61,17 +62,18 @@ export default function PMProjectMonitoringCenter() {
     {
       key: 'people',
       label: '在职员工',
-      count: people?.onJobNumber ?? 0,
+      count: people ? (people.onJobNumber ?? 0) : undefined,
       load: async () =>
         (await ProjectApi.GetUserAnalysis((employeeFilter && employeeFilters[employeeFilter]) || {}))?.details,
       top: (
         <FigureFilter<keyof typeof employeeFilters>
+          counts={people}
           chosen={employeeFilter}
           onChoose={setEmployeeFilter}
           figures={[
-            { name: 'todayFreeNumber', label: '今日空闲', count: people?.todayFreeNumber, warns: true },
-            { name: 'weekFreeNumber', label: '本周空闲', count: people?.weekFreeNumber, warns: true },
-            { name: 'weekBusyNumber', label: '本周忙碌', count: people?.weekBusyNumber },
+            { name: 'todayFreeNumber', label: '今日空闲', warns: true },
+            { name: 'weekFreeNumber', label: '本周空闲', warns: true },
+            { name: 'weekBusyNumber', label: '本周忙碌' },
           ]}
         />
       ),

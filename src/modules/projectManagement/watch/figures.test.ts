@@ -1,5 +1,4 @@
 import { expect, it } from 'vitest';
-import { isAmount } from '../reviews/review';
 import { costOf, fullPeriod, inOrder, shareUsed } from './figures';
 
 it.each([
@@ -30,16 +29,4 @@ it('names the leaders of a group first', () => {
 it('shows a period only with both its days', () => {
   expect(fullPeriod('2027-03-01 00:00:00', '2027-04-15')).toBe('2027/03/01 - 2027/04/15');
   expect(fullPeriod('2027-03-01')).toBe('-');
-});
-
-it.each([
-  ['0', true],
-  ['12.50', true],
-  ['.50', true],
-  ['', false],
-  ['12.5', false],
-  ['12.', false],
-  ['-1', false],
-])('a deduction of "%s" is accepted: %s', (text, accepted) => {
-  expect(isAmount(text)).toBe(accepted);
 });

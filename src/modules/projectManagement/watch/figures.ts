@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { WatchedProject } from '../records';
 
-export const typeNames = ['商用', '自研', '日常'];
-export const attributeNames = ['售前', '正式', '运维'];
+const typeNames = ['商用', '自研', '日常'];
+const attributeNames = ['售前', '正式', '运维'];
 
 /** What a project is, as far as its codes are known. */
 export const kindOf = ({ typeValue, attributeValue }: WatchedProject) =>

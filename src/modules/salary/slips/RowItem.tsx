@@ -20,7 +20,7 @@ export const RowItem = ({ label, value, onClick }: RowItemProps) => (
           onClick={() => void onClick()}
           className="-my-1 grid min-h-11 min-w-11 place-items-center text-mute"
         >
-          <CircleHelp className="box-16" strokeWidth={1.9} />
+          <CircleHelp className="box-16" />
         </button>
       )}
     </span>

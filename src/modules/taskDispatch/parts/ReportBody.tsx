@@ -29,23 +29,21 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
             </Figures>
           </div>
         )}
-        <div>
-          <Facts
-            rows={[
-              ['报工人', report.workPersonName],
-              !!personList?.length && ['工作人员', personList.map(({ workPersonName }) => workPersonName).join('、')],
-              isAve && ['均分人数', `${aveNumber} 人`],
-              isCounted && ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
-              figures && isCounted && ['派工量', `${report.allNumber} ${unit}`],
-              figures && !!badNumber && ['不良数量', badNumber],
-              figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
-              state !== null && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
-              ['工作时间', DateUtils.span(report.beginWorkDate, report.endWorkDate)],
-              ['报工时间', moment(report.workDate)],
-              ['审批人', report.checkPerson],
-            ]}
-          />
-        </div>
+        <Facts
+          rows={[
+            ['报工人', report.workPersonName],
+            !!personList?.length && ['工作人员', personList.map(({ workPersonName }) => workPersonName).join('、')],
+            isAve && ['均分人数', `${aveNumber} 人`],
+            isCounted && ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
+            figures && isCounted && ['派工量', `${report.allNumber} ${unit}`],
+            figures && !!badNumber && ['不良数量', badNumber],
+            figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
+            state !== null && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
+            ['工作时间', DateUtils.span(report.beginWorkDate, report.endWorkDate)],
+            ['报工时间', moment(report.workDate)],
+            ['审批人', report.checkPerson],
+          ]}
+        />
       </Card>
       <Words order={report.pgMemo} report={report.memo} photos={workPhotos(report.workAtts)} />
     </>

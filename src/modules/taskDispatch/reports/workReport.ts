@@ -7,7 +7,7 @@ import { quantityOf } from '../parts/quantity';
 import { type DispatchedTask, HOURS, type NewReport, PIECES, SPECIAL } from '../records';
 
 /** What a report needs to know of its task. */
-export type Reported = Pick<DispatchedTask, 'id' | 'jobName' | 'proType'> & Partial<DispatchedTask>;
+type Reported = Pick<DispatchedTask, 'id' | 'jobName' | 'proType'> & Partial<DispatchedTask>;
 
 /** A report while it is written. */
 export interface ReportDraft {

@@ -1,6 +1,7 @@
 import { ShoppingCart } from 'lucide-react';
 import { useState } from 'react';
 import { CartBar } from '@/components/CartBar';
+import { EmptyView } from '@/components/EmptyView';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -54,7 +55,7 @@ export default function SMProductCatalogueList() {
           }))}
         />
       ) : (
-        <Missing of={{ ...categories, data: [] }} empty="这个分类还没有商品" />
+        <EmptyView title="这个分类还没有商品" />
       )}
       <CartBar
         count={cart.count}

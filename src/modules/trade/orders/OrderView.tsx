@@ -19,7 +19,7 @@ export const stateOf = ({ orderStatus = -1, orderStatusName = '' }: Pick<Order, 
 export const isOpen = ({ orderStatus }: Pick<Order, 'orderStatus'>) => orderStatus !== DONE && orderStatus !== CLOSED;
 
 export const Lines = ({ lines }: { lines?: readonly OrderedProduct[] | null }) => (
-  <ul className="-mx-3 divide-y divide-line">
+  <ul className="w-full divide-y divide-line">
     {lines?.map(({ productName, imgUrl, price, qty }, place) => (
       <li key={place}>
         <WareRow small name={productName} url={imgUrl} price={price}>
@@ -45,7 +45,9 @@ export const OrderView = ({ order, children }: { order: Order; children?: ReactN
         extra={<Yuan value={total / 100} />}
         className="px-4 pt-4 pb-2"
       >
-        <Lines lines={lines} />
+        <div className="-mx-3">
+          <Lines lines={lines} />
+        </div>
       </Card>
       <Card>
         <Facts

@@ -75,9 +75,7 @@ export default function SMProductOrdersList() {
           status={stateOf(order)}
           onPress={() => push('SMProductOrderDetail', { item: order })}
         >
-          <div className="w-full px-3">
-            <Lines lines={order.detailBaseInfos} />
-          </div>
+          <Lines lines={order.detailBaseInfos} />
           {isOpen(order) && (
             <>
               <NorBtn

@@ -1,4 +1,5 @@
 import { me } from '@/api/me';
+import { quiet } from '@/api/Request';
 import { realName } from '@/api/session';
 import { EmptyView } from '@/components/EmptyView';
 import { Earlier } from '@/components/form/Earlier';
@@ -33,8 +34,6 @@ import {
   VISIT,
   withMain,
 } from './invitation';
-
-const quiet = { showError: false, showLoading: false };
 
 const options = (code: string) => async () =>
   ((await FKApiService.GetAttrValueTenantList({ code })) ?? []).map(({ code: value, text }) => ({

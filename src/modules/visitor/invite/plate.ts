@@ -1,5 +1,5 @@
 /** A number plate while it is typed: a character for each of its eight places, and the place that comes next. */
-export interface Plate {
+interface Plate {
   boxes: readonly string[];
   at: number;
 }

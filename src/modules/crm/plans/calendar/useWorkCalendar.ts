@@ -10,7 +10,7 @@ import { byTime } from '../planState';
 import type { CalendarPlan, DayGroup } from '../records';
 
 /** The plans of a day, whole days first. */
-export const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
+const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
   groups
     .filter(({ date }) => date && dayjs(date).format('YYYY-MM-DD') === day)
     .flatMap(({ planList = [] }) => planList)

@@ -128,7 +128,7 @@ const shared = (draft: PlanDraft) => ({
   memo: draft.memo,
 });
 
-export function remindTimeOf({ reminderType, planStartTime }: PlanDraft) {
+function remindTimeOf({ reminderType, planStartTime }: PlanDraft) {
   const before = reminders.find(({ value }) => value === reminderType);
   return before && planStartTime
     ? DateUtils.formatM(dayjs(planStartTime).subtract(before.minutes, 'minute'))

@@ -12,7 +12,7 @@ export interface Neighbour extends NearbyCustomer {
   /** Metres. */
   distance: number;
 }
-export interface Neighbourhood {
+interface Neighbourhood {
   centre: Point;
   /** Where that is, in words. */
   label: string;

@@ -111,7 +111,7 @@ export const PlanRecordingHost = () => {
 };
 
 /** How loud it is, bar by bar; the newest at the right. */
-export const RecordingWave = ({ levels }: { levels: readonly number[] }) => (
+const RecordingWave = ({ levels }: { levels: readonly number[] }) => (
   <span aria-hidden className="flex h-[50px] items-center gap-1">
     {levels.map((level, place) => (
       <span key={place} className="w-1 rounded-full bg-select" style={{ height: 4 + 36 * level }} />

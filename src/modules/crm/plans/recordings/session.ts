@@ -12,8 +12,7 @@ const TICK = 100;
 /** How loud the last three seconds were, from 0 to 1, the newest last. */
 export const silence: readonly number[] = Array<number>(LEVELS).fill(0);
 /** 60 decibels below the loudest count as silence. */
-export const levelOf = (decibels: number) =>
-  Number.isFinite(decibels) ? Math.min(Math.max((decibels + 60) / 60, 0), 1) : 0;
+const levelOf = (decibels: number) => (Number.isFinite(decibels) ? Math.min(Math.max((decibels + 60) / 60, 0), 1) : 0);
 
 interface Hearer {
   /** Ten times a second. */

@@ -3,7 +3,7 @@ import { calculateDistance } from '@/location/distance';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 
 /** "850m" or "1.25km". */
-export const formatDistance = (metres: number) =>
+const formatDistance = (metres: number) =>
   metres < 1000 ? `${Math.round(metres)}m` : `${(metres / 1000).toFixed(2)}km`;
 
 /** How far away somebody is; nothing as long as one of the two places isn't known. */

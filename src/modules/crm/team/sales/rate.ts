@@ -9,7 +9,7 @@ export function calculateAchievementRate(actual: unknown, target: unknown): numb
 /** Whether somebody is on the way to their year's target. */
 export const rateLook = (rate: number) => (rate >= 90 ? 'text-good' : rate >= 70 ? 'text-warm' : 'text-alert');
 
-export interface MonthLine {
+interface MonthLine {
   name: string;
   target: number;
   actual: number;

@@ -26,7 +26,7 @@ const MessageItem = ({ message }: { message: ReminderMessage }) => {
       text={<span className="line-clamp-2">{contentSummary || '暂无催办内容'}</span>}
       who={`${moduleText(message.module)} · ${sourceName || '暂无来源信息'}${sourceCount > 0 ? ` · 关联 ${sourceCount} 项异常` : ''}`}
       when={momentWords(createTime) || '--'}
-      spoken={`查看平台消息：${title || sourceName}`}
+      spoken={`查看平台消息：${title || sourceName || '催办提醒'}`}
       onPress={() => push('PlatformReminderDetailPage', { detailId, employeeMode: true })}
     />
   );

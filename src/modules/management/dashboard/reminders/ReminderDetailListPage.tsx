@@ -28,7 +28,7 @@ const ReminderItem = ({ reminder }: { reminder: ReminderDetail }) => {
         </>
       }
       when={momentWords(businessDate) || '--'}
-      spoken={`查看催办详情：${title || sourceName}`}
+      spoken={`查看催办详情：${title || sourceName || '催办提醒'}`}
       onPress={() => push('ReminderDetailPage', { detailId: id })}
     />
   );

@@ -1,4 +1,5 @@
 import { getAvatarUrl } from '../../parts/avatar';
+import { listOf } from '../../parts/values';
 
 interface Counts {
   totalCount?: number | string;
@@ -78,7 +79,7 @@ export const moduleText = (module?: string) => (module ? (moduleNames[module]?.[
 
 /** One card of the progress for each part of the company. */
 export const mapModulesToGroups = (modules?: ReminderModule[]) =>
-  (Array.isArray(modules) ? modules : []).map((entry, place) => {
+  listOf(modules).map((entry, place) => {
     const id = entry.module || `UNKNOWN_${place}`;
     const [title, sentText] = moduleNames[id] ?? [id, '催办负责人'];
     const users = (entry.recipients ?? []).map(({ recipientId, recipientName, recipientAvatar, read }, at) => ({

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { holds, listOf } from '../../parts/values';
 
 interface ReportedItem {
   name?: string;
@@ -25,13 +26,10 @@ export interface CostMonth {
   items: CostItem[];
 }
 
-const asAmount = (value: unknown): Amount => {
-  const isEmpty = value === null || value === undefined || value === '';
-  return isEmpty || !Number.isFinite(Number(value)) ? undefined : Number(value);
-};
-const listed = <Entry>(value: Entry[] | undefined): Entry[] => (Array.isArray(value) ? value : []);
+const asAmount = (value: unknown): Amount =>
+  holds(value) && Number.isFinite(Number(value)) ? Number(value) : undefined;
 const itemsOf = (items?: ReportedItem[]): CostItem[] =>
-  listed(items).map(({ name, amount }) => ({ name: name || '其他成本', amount: asAmount(amount) }));
+  listOf(items).map(({ name, amount }) => ({ name: name || '其他成本', amount: asAmount(amount) }));
 
 const isLabor = ({ name }: CostItem) => /人力|人工|薪酬|工资/.test(name);
 export const laborAmount = ({ items }: Pick<CostMonth, 'items'>) => items.find(isLabor)?.amount;
@@ -45,7 +43,7 @@ export function buildYearCostModel(report?: YearCostReport | null) {
   const year = /^\d{4}$/.test(String(report?.year)) ? String(report?.year) : dayjs().format('YYYY');
   const total = asAmount(totalCostAmount);
   const annualItems = itemsOf(costItems);
-  const months = listed(monthCostList)
+  const months = listOf(monthCostList)
     .flatMap(({ month = '', monthAmount, costItems }): CostMonth[] =>
       /^\d{4}-(0[1-9]|1[0-2])$/.test(month) && month.startsWith(year)
         ? [{ month, total: asAmount(monthAmount), items: itemsOf(costItems) }]

@@ -117,7 +117,7 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
             aria-label={`打电话给${who}，${phone}`}
             className="-my-2 grid min-h-11 min-w-12 place-items-center text-link"
           >
-            <Phone aria-hidden className="box-20" strokeWidth={1.9} />
+            <Phone aria-hidden className="box-20" />
           </a>
         )}
       </span>

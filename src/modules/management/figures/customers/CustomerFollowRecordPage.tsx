@@ -9,17 +9,18 @@ import { CrmApi } from '@/modules/crm/public';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { Overview } from '../../parts/FigureCard';
+import { listOf } from '../../parts/values';
 import { type Entry, timelineOf } from './followRecords';
 
 /** What was talked about with a customer; where the CRM doesn't answer, what was planned. */
 export default function CustomerFollowRecordPage() {
-  const { customer = {} } = useScreen<'CustomerFollowRecordPage'>().params ?? {};
+  const { customer = {} } = useScreen<'CustomerFollowRecordPage'>().params;
   const { relationId, relationType = 0, title, owner } = customer;
   const loaded = useLoad(
     async (): Promise<Entry[] | undefined> => {
       if (!relationId) return undefined;
       const { rows } = await CrmApi.androidGetPlanRecordPage({ relationId, relationType }, quiet);
-      return Array.isArray(rows) ? rows : [];
+      return listOf(rows);
     },
     { deps: [relationId, relationType] },
   );

@@ -11,7 +11,7 @@ import { BossKanbanService, type FollowedCustomer } from './api';
 
 /** Whom the sales people are winning, and how far they have come with each. */
 export default function FollowProgressListPage() {
-  const { stageId } = useScreen<'FollowProgressListPage'>().params ?? {};
+  const { stageId } = useScreen<'FollowProgressListPage'>().params;
   return (
     <ListScreen<FollowedCustomer>
       deps={[stageId]}

@@ -1,3 +1,4 @@
+import { listOf } from '../../parts/values';
 import type { FollowedRelation, FollowPlan } from './api';
 
 /** What the timeline shows: a record of the CRM, or a plan in its place. */
@@ -12,8 +13,6 @@ export interface Entry extends FollowPlan {
   nextFollowTime?: string;
 }
 
-const asList = <Row>(rows?: Row[]) => (Array.isArray(rows) ? rows : []);
-
 /** The entries with the two figures over them: from the records, or without any answer from the caller's plans. */
 export function timelineOf({ followPlans, followCount, owner }: FollowedRelation, records?: Entry[]) {
   if (records)
@@ -23,7 +22,7 @@ export function timelineOf({ followPlans, followCount, owner }: FollowedRelation
       count: records.length,
       visits: records.filter(({ recentlyFollowWayName }) => recentlyFollowWayName?.includes('拜访')).length,
     };
-  const plans = asList(followPlans);
+  const plans = listOf(followPlans);
   return {
     title: '跟进计划',
     entries: plans.map((plan): Entry => ({ ...plan, owner, way: plan.isVisit ? '上门拜访' : '跟进计划' })),

@@ -1,5 +1,6 @@
 import { grouped } from '../../parts/amounts';
 import type { Labelled } from '../../parts/FigureCard';
+import { listOf } from '../../parts/values';
 import type { SalesPerson, SalesStatistics } from './api';
 
 const figures = [
@@ -21,7 +22,7 @@ export const performanceItems = (statistics?: SalesStatistics | null): Labelled[
 /** What somebody did on a day, or else was to do. Only reported work has hours to sum. */
 export function workEntries({ items, workSourceType }: SalesPerson) {
   const isReported = workSourceType === 2;
-  const rows = Array.isArray(items) ? items : [];
+  const rows = listOf(items);
   const hours = rows.reduce((sum, item) => sum + (Number(item.hours) || 0), 0);
   return {
     heading: `${isReported ? '报工记录' : '计划事项'} · ${rows.length}条`,

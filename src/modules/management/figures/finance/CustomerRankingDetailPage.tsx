@@ -10,7 +10,7 @@ import { RemindOverdue } from './RemindKey';
 
 /** What lies behind a customer's place in a ranking: all their contracts, or the overdue ones. */
 export default function CustomerRankingDetailPage() {
-  const { customerName = '', rankingType } = useScreen<'CustomerRankingDetailPage'>().params ?? {};
+  const { customerName = '', rankingType } = useScreen<'CustomerRankingDetailPage'>().params;
   const late = rankingType === 'payback';
   useHeader({ title: late ? '客户待回款排行' : '贡献排行' });
   const load = late ? BossKanbanService.GetOverdueByCustomer : BossKanbanService.GetAllOverdueByCustomer;

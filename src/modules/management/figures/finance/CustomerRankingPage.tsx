@@ -9,7 +9,7 @@ import { FigureCard } from '../../parts/FigureCard';
 import { BossKanbanService, type CurrencyId, type RankingRow, symbols } from './api';
 import { CurrencyChoice } from './CurrencyChoice';
 
-export type RankingType = 'contribution' | 'payback';
+type RankingType = 'contribution' | 'payback';
 type Row = RankingRow & { rank: number; type: RankingType };
 
 const load = {
@@ -61,7 +61,7 @@ export default function CustomerRankingPage() {
               <span className="type-13 text-soft">{row.type === 'payback' ? '待回款' : '贡献价值'}</span>
             </span>
           }
-          spoken={`查看${row.companyName}${words[row.type]}明细`}
+          spoken={`查看${row.companyName ?? ''}${words[row.type]}明细`}
           onPress={() =>
             push('CustomerRankingDetailPage', { customerName: row.companyName ?? '', rankingType: row.type })
           }

@@ -39,7 +39,7 @@ async function restOf(currencyId: CurrencyId, shown: number, total: number) {
 /** What all customers owe in one currency, and one press that has all overdue money collected. */
 export default function FinanceDesignDetailPage() {
   const { params } = useScreen<'FinanceDesignDetailPage'>();
-  const currencyId: CurrencyId = params?.currencyId === 2 ? 2 : 1;
+  const currencyId: CurrencyId = params.currencyId === 2 ? 2 : 1;
   const [opened, setOpened] = useState<string>();
   const report = useLoad(() => BossKanbanService.GetFinanceReport({ currencyId }, quiet), {
     deps: [currencyId],

@@ -31,7 +31,7 @@ export default function UnreimbursedPage() {
           />
         );
       }}
-      row={({ project = '', salesman, date, applyAmount, expenseSubject }) => (
+      row={({ project, salesman, date, applyAmount, expenseSubject }) => (
         <FigureCard
           title={`${project ?? ''}报销`}
           note={`费用说明：${expenseSubject || '-'}`}

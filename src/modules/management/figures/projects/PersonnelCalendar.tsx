@@ -48,7 +48,8 @@ async function pickProject(now: Filter): Promise<Filter | undefined> {
 export const PersonnelCalendar = () => {
   const [filter, setFilter] = useState<Filter>({ mode: 'DEPARTMENT' });
   const [day, setDay] = useState(() => DateUtils.format(dayjs()));
-  const [startDate = day, endDate = day] = [weekOf(day)[0], weekOf(day).at(-1)];
+  const week = weekOf(day);
+  const [startDate, endDate] = [week[0]!, week[6]!];
   const department = filter.mode === 'DEPARTMENT' ? filter.department : undefined;
   const ofProjects = filter.mode === 'DEPARTMENT' ? undefined : filter;
   const query = { deptId: department?.id, statusCode: ofProjects?.status, projectId: ofProjects?.project?.id };

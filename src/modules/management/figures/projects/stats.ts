@@ -11,7 +11,6 @@ export function createStatsState(answer?: Raw | null) {
   const count = (name: string) => (typeof answer?.[name] === 'number' ? answer[name] : 0);
   return {
     classified: shares('classified'),
-    developmentType: shares('developmentType'),
     category: shares('category'),
     status: shares('status'),
     overdueCount: count('overdueCount'),
