@@ -34,6 +34,7 @@ const samples: Sample[] = [
   ['20418', 6, 5, 1, '横封刀不动作', lanwan],
   ['20418', 15, 5, 0, '合模时报警E12', huayang, { appraisal: { gradeName: '非常满意', memo: '师傅来得很快' } }],
   ['20419', 24, 5, 2, '冷却液泵不启动', hengyue],
+  ['10001', 31, 5, 3, '排气阀漏气', chengjiang, { appraisal: { gradeName: '满意', memo: '' } }],
 ];
 
 /** Puts a picture beside a record, as if it had been uploaded with it. */

@@ -33,28 +33,38 @@ interface SpecialTask {
 
 export const specialTasks = collection<SpecialTask>('specialTask', ({ guidOf }) => {
   const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD 00:00:00');
-  const task = (id: string, name: string, from: number, to: number, auditStatus: number): SpecialTask => ({
+  const task = (
+    id: string,
+    name: string,
+    [from, to]: number[],
+    auditStatus: number,
+    leader = '20107',
+  ): SpecialTask => ({
     id,
     name,
-    creator: guidOf('20107'),
-    leaderId: guidOf('20107'),
+    creator: guidOf(leader),
+    leaderId: guidOf(leader),
     content: '按时完成，结果报给负责人',
-    startTime: day(from),
-    endTime: day(to),
+    startTime: day(from!),
+    endTime: day(to!),
     details: [
       {
         id,
         dispatchId: guidOf('20418'),
         dispatchName: '林晓梅',
         content: name,
-        startTime: day(from),
-        endTime: day(to),
+        startTime: day(from!),
+        endTime: day(to!),
         maxNumber: '8',
         auditStatus,
       },
     ],
   });
-  return [task('1', '整理首件样品并送检', 0, 2, 0), task('2', '配合设备搬迁，调试 3 号线', -3, 1, 1)];
+  return [
+    task('1', '整理首件样品并送检', [0, 2], 0),
+    task('2', '配合设备搬迁，调试 3 号线', [-3, 1], 1),
+    task('3', '带新员工熟悉车间', [-20, -19], 1, '10001'),
+  ];
 });
 
 const statusName = ({ auditStatus }: SpecialTaskPart) => (auditStatus ? '已通过' : '待审批');

@@ -55,13 +55,14 @@ export const shopOrders = collection<Order>('shopOrder', (company) =>
       [DONE, 6, ['141']],
       [DONE, 34, ['311', '321', '211']],
       [CLOSED, 12, ['133']],
+      [WAITING, 0, ['131', '132'], '10001'],
     ] as const
-  ).map(([orderStatus, days, products], place) => {
+  ).map(([orderStatus, days, products, buyer = '20418'], place) => {
     const time = dayjs().subtract(days, 'day').subtract(1, 'hour').format('YYYY-MM-DD HH:mm:ss');
     const wares = products.map((id) => goods(company).find(({ productId }) => productId === id)!);
     return {
-      id: place ? randomUUID() : SAMPLE,
-      buyer: company.guidOf('20418'),
+      id: buyer === '10001' ? SAMPLE : randomUUID(),
+      buyer: company.guidOf(buyer),
       orderCode: codeOf(time, String(180 + place)),
       orderStatus,
       orderTime: time,

@@ -8,7 +8,7 @@ const receiptOf = { preData: { id: 'job-6' } };
 /** What the evaluation shows of the request before anything has loaded. */
 type Rated = Pick<RepairRequest, 'id' | 'billDate' | 'productName' | 'productBarCode' | 'memo'>;
 const rated = {
-  preData: { id: 'repair-7', billDate: '2027-03-09 08:12:40', productName: '注塑机', memo: '合模时报警' },
+  preData: { id: 'repair-9', billDate: '2027-03-09 08:12:40', productName: '空压机', memo: '排气阀漏气' },
 };
 
 /** After-sales service: reporting a broken device, repairing it, rating the repair. */
@@ -32,7 +32,7 @@ export const routes = {
   AsmMyRepairDetail: route<{ preData: Named<RepairRequest> }>({
     title: '报修详情',
     screen: () => import('./requests/AsmMyRepairDetail'),
-    example: { preData: { id: 'repair-2' } },
+    example: { preData: { id: 'repair-9' } },
   }),
 
   // Repairing

@@ -96,6 +96,6 @@ export const routes = {
   PMSpecialTaskAuditDetail: route<{ id: string }>({
     title: '特殊任务审批',
     screen: () => import('./missions/PMSpecialTaskAuditDetail'),
-    example: { id: '1' },
+    example: { id: '3' },
   }),
 };
