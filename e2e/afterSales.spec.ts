@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, press, test } from './fixtures';
+import { expect, open, press, sign, test } from './fixtures';
 
 const film = filmPath('device');
 filmQrCode('FK45-2311-0086', film);
@@ -21,16 +21,6 @@ async function addPhoto(page: Page, of: string) {
   await press(page, `添加${of}`);
   await page.getByRole('radio', { name: '从相册选择' }).click();
   await (await album).setFiles('public/samples/invoice-fuel.svg');
-}
-
-async function sign(page: Page) {
-  await press(page, '支持客户签字');
-  const pad = (await page.getByRole('img', { name: '签名区域' }).boundingBox())!;
-  await page.mouse.move(pad.x + pad.width / 3, pad.y + pad.height / 3);
-  await page.mouse.down();
-  await page.mouse.move(pad.x + pad.width / 2, pad.y + pad.height / 2, { steps: 5 });
-  await page.mouse.up();
-  await press(page, '保存');
 }
 
 test('a device is reported, repaired on site, signed for and rated', async ({ phone }) => {
@@ -81,7 +71,9 @@ test('a device is reported, repaired on site, signed for and rated', async ({ ph
   await fill(engineer, /^材料金额/, '120.5');
   await fill(engineer, /^服务金额/, '200');
   await addPhoto(engineer, '服务图片');
+  await press(engineer, '支持客户签字');
   await sign(engineer);
+  await press(engineer, '保存');
   await press(engineer, '暂存');
   await card(engineer, /封口机维修.*姜师傅/);
   await press(engineer, '填回执');

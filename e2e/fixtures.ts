@@ -59,3 +59,12 @@ export const open = (page: Page, name: string, params: object = {}) =>
 export const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click();
 /** Presses the newest button whose name holds this, where a sheet or screen below has one too. */
 export const pressLast = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
+
+/** Signs on the field that stands open, once it stands still. */
+export async function sign(page: Page) {
+  const field = page.getByRole('img', { name: '签名区域' });
+  await field.hover({ position: { x: 60, y: 60 } });
+  await page.mouse.down();
+  await field.hover({ position: { x: 200, y: 120 } });
+  await page.mouse.up();
+}

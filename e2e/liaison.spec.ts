@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, test } from './fixtures';
+import { expect, open, press, sign, test } from './fixtures';
 
 const title = '交接班记录要能导出';
 
@@ -64,10 +64,7 @@ test('a demand is answered, returned, answered better, passed and signed', async
   await press(customer, '确认提交');
   await expect(customer.getByText('请先确认签字')).toBeVisible();
   await press(customer, '开始签字');
-  await customer.mouse.move(200, 200);
-  await customer.mouse.down();
-  await customer.mouse.move(150, 500, { steps: 10 });
-  await customer.mouse.up();
+  await sign(customer);
   await press(customer, '保存');
   await expect(customer.getByRole('heading', { name: '客户签字' })).toBeVisible();
   await press(customer, '确认提交');

@@ -1,14 +1,4 @@
-import type { Page } from '@playwright/test';
-import { expect, open, press, signIn, test } from './fixtures';
-
-/** Draws a line across the field that stands open, once it stands still. */
-async function sign(page: Page) {
-  const field = page.getByRole('img', { name: '签名区域' });
-  await field.hover({ position: { x: 60, y: 60 } });
-  await page.mouse.down();
-  await field.hover({ position: { x: 200, y: 120 } });
-  await page.mouse.up();
-}
+import { expect, open, press, sign, signIn, test } from './fixtures';
 
 test('an employee unlocks the last pay slip and signs it, then signs a contract', async ({ page }) => {
   await signIn(page);
