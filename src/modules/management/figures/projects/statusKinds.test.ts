@@ -14,6 +14,7 @@ it.each([
   ['overdue', {}, ['超期天数', '已超期4天', 'text-alert']],
   ['overdue', { overdueDays: 0 }, ['超期天数', '已超期0天', 'text-alert']],
   ['completed', { completionTime: '2027-03-05' }, ['实际结束时间', '3月5日（提前0天）', 'text-good']],
+  ['completed', { completionTime: '2027-03-05 15:00:00' }, ['实际结束时间', '3月5日（提前0天）', 'text-good']],
   ['completed', { completionTime: '2027-03-07' }, ['实际结束时间', '3月7日（延期2天）', 'text-alert']],
   ['completed', {}, ['实际结束时间', '', 'text-alert']],
 ] as const)('says of a project that is %s %o: %s', (type, change, field) => {

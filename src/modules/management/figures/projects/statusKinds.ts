@@ -35,7 +35,7 @@ const formatDate = (time?: string) => (time ? DateUtils.dayWords(time) : '');
 /** When a project was finished, against when it should have been. */
 function actualFinish({ completionTime, endTime }: ProjectStatus): Labelled {
   const apart = computeDayDiff(completionTime, endTime);
-  const inTime = apart !== undefined && !dayjs(completionTime).isAfter(endTime);
+  const inTime = apart !== undefined && !dayjs(completionTime).isAfter(endTime, 'day');
   const note = apart === undefined ? '' : `（${inTime ? '提前' : '延期'}${apart}天）`;
   return ['实际结束时间', formatDate(completionTime) + note, inTime ? 'text-good' : 'text-alert'];
 }
