@@ -47,9 +47,19 @@ const PATIENCE = 400;
 /** The same words within this time are the same failure, such as that of two questions asked together. */
 const SAME = 2000;
 
+const unsaid = new Set<ReturnType<typeof setTimeout>>();
+
 /** Says a failed question: on the page if that does it, otherwise as a toast, and only once. */
 export function toastUnlessOnPage(error: unknown) {
-  setTimeout(() => {
+  const timer = setTimeout(() => {
+    unsaid.delete(timer);
     if (Date.now() - (said.get(failureWords(error)) ?? 0) >= SAME) toastError(error);
   }, PATIENCE);
+  unsaid.add(timer);
+}
+
+/** What has failed so far is no longer said: whom it concerned has left. */
+export function forgetFailures() {
+  for (const timer of unsaid) clearTimeout(timer);
+  unsaid.clear();
 }

@@ -1,4 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
+import { forgetFailures } from '@/api/failures';
 import { cacheClear, userUtil } from '@/api/session';
 import { DeviceIdService } from '@/platform/deviceId';
 import { clearUnfinishedWork } from '@/platform/store';
@@ -19,5 +20,6 @@ export async function signOut({ report = false } = {}) {
     await clearUnfinishedWork();
   }
   await cacheClear();
+  forgetFailures();
   await useAuth.getState().setIsSignedIn(false);
 }

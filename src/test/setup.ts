@@ -1,5 +1,6 @@
 import { cleanup, configure } from '@testing-library/react';
 import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
+import { forgetFailures } from '@/api/failures';
 import { useEntries } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
 import { useAuth } from '@/session/AuthContext';
@@ -11,6 +12,9 @@ import { freshCompany, requestHeaders } from './sandbox';
 // The first opening of a screen fetches its code, which a busy machine does slowly.
 configure({ asyncUtilTimeout: 10_000 });
 
+/** The number of the running test. */
+let running = 0;
+
 /** Requests reach the sandbox without a network; each test has a company of its own. */
 beforeAll(() => updateI18n(['zh-CN']).then(featureTexts));
 beforeEach(() => {
@@ -18,14 +22,20 @@ beforeEach(() => {
   useAuth.setState(useAuth.getInitialState(), true);
   useLock.setState(useLock.getInitialState(), true);
   freshCompany();
-  vi.stubGlobal('fetch', (url: string, init: RequestInit = {}) =>
-    app.request(url, { ...init, headers: { ...(init.headers as Record<string, string>), ...requestHeaders() } }),
-  );
+  const mine = ++running;
+  vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
+    const headers = { ...(init.headers as Record<string, string>), ...requestHeaders() };
+    const answer = await app.request(url, { ...init, headers });
+    // What a test has asked and not waited for isn't the next one's matter. Only the end of a session is waited for.
+    return running === mine || url.startsWith('/session/') ? answer : new Promise(() => {});
+  });
   Element.prototype.scrollTo ??= () => {};
   Element.prototype.scrollIntoView ??= () => {};
 });
 afterEach(() => {
+  running++;
   cleanup();
+  forgetFailures();
   vi.unstubAllGlobals();
   useToasts.setState([], true);
   useEntries.setState([], true);
