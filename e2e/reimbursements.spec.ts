@@ -62,7 +62,7 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await press(manager, /^餐费/);
   await expect(manager.getByText('leave-rules.pdf')).toBeVisible();
   await press(manager, /^跟进计划/);
-  await expect(manager.getByText('恒越机电 供货条款确认').last()).toBeVisible();
+  await expect(manager.getByRole('heading', { name: '恒越机电 供货条款确认' })).toBeVisible();
   await press(manager, '返回');
   await press(manager, '返回');
   await press(manager, '通过');

@@ -69,24 +69,21 @@ const read = get<undefined, string>('/read');
 const toasts = () => useToasts.getState().map(({ content }) => content);
 
 it('the server’s words stand on the page or in a toast, once', async () => {
-  const words = '没有权限查看三车间';
-  vi.stubGlobal('fetch', async () => Response.json({ message: words }, { status: 403 }));
-  // Another file's failure may still be on its way to a toast.
-  const said = () => toasts().filter((text) => text === words);
+  vi.stubGlobal('fetch', async () => Response.json({ message: '没有权限查看三车间' }, { status: 403 }));
   const Refused = ({ says }: { says: boolean }) => {
     const { failed } = useLoad(() => Promise.all([read(undefined), read(undefined)]));
     return says && failed ? <FailedView error={failed} /> : null;
   };
   const onPage = renderScreen(() => <Refused says />);
-  await screen.findByText(words);
+  await screen.findByText('没有权限查看三车间');
   await new Promise((later) => setTimeout(later, 600));
-  expect(said()).toEqual([]);
+  expect(toasts()).toEqual([]);
   onPage.unmount();
   await new Promise((later) => setTimeout(later, 1500));
   renderScreen(() => <Refused says={false} />);
-  await waitFor(() => expect(said()).toEqual([words]));
+  await waitFor(() => expect(toasts()).toEqual(['没有权限查看三车间']));
   await new Promise((later) => setTimeout(later, 500));
-  expect(said()).toEqual([words]);
+  expect(toasts()).toEqual(['没有权限查看三车间']);
 });
 
 it('a question shows no loading toast, a change does', async () => {

@@ -2,4 +2,5 @@
 
 export { CrmApi } from './api';
 export { submitWorkPlanClock } from './plans/clock';
+export { openPlanOf } from './plans/openPlanOf';
 export type { FollowRecord } from './records';

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
+import { OpenCosts } from '@/components/claims/OpenCosts';
 import { withRecord } from '@/components/claims/withRecord';
 import { SmallKey } from '@/components/SmallKey';
 import { Tile } from '@/components/Tile';
@@ -28,27 +29,23 @@ export const Costs = ({ expenses, onChange }: CostsProps) => {
   const askExpense = useAsk('ExpenseEditor', (expense) => onChange(withRecord(expenses, expense)));
   const askBook = useAsk('ExpenseBookPicker', onChange);
   return (
-    <div>
-      <div className="-mt-2 flex flex-wrap items-center gap-x-2">
-        <h2 className="type-17 font-semibold">费用明细</h2>
-        {expenses.length > 0 && <span className="type-13 text-soft">{expenses.length} 笔</span>}
-        <span className="flex-1" />
-        <span className="flex flex-wrap gap-x-4">
+    <OpenCosts
+      keys={
+        <>
           <SmallKey icon={Plus} text="记一笔" look="text-link" onPress={() => askExpense({})} />
           <SmallKey icon={Plus} text="账本导入" look="text-link" onPress={() => askBook({ chosen: expenses })} />
-        </span>
-      </div>
-      <ul>
-        {expenses.map((expense) => (
-          <CostLine
-            key={expense.id}
-            {...lineOf(expense)}
-            onPress={() => askExpense({ id: expense.id })}
-            onRemove={() => onChange(expenses.filter((other) => other !== expense))}
-          />
-        ))}
-      </ul>
-      {!expenses.length && <p className="type-15 text-soft">从账本里选几笔，或现在记一笔</p>}
-    </div>
+        </>
+      }
+      empty="从账本里选几笔，或现在记一笔"
+    >
+      {expenses.map((expense) => (
+        <CostLine
+          key={expense.id}
+          {...lineOf(expense)}
+          onPress={() => askExpense({ id: expense.id })}
+          onRemove={() => onChange(expenses.filter((other) => other !== expense))}
+        />
+      ))}
+    </OpenCosts>
   );
 };

@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
+import { OpenCosts } from '@/components/claims/OpenCosts';
 import { withRecord } from '@/components/claims/withRecord';
 import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
@@ -24,12 +25,9 @@ export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) =>
   const askCost = useAsk('CrmTravelCostsAdd', (cost) => onChange(withRecord(items, cost)));
   const { add, open } = useInvoices(items, 'cost');
   return (
-    <div>
-      <div className="-mt-2 flex flex-wrap items-center gap-x-2">
-        <h2 className="type-17 font-semibold">费用明细</h2>
-        {items.length > 0 && <span className="type-13 text-soft">{items.length} 笔</span>}
-        <span className="flex-1" />
-        <span className="flex flex-wrap gap-x-4">
+    <OpenCosts
+      keys={
+        <>
           <SmallKey
             icon={Plus}
             text="行程油费"
@@ -44,25 +42,24 @@ export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) =>
             look="text-link"
             onPress={() => askCost({ title: '添加差旅费用' })}
           />
-        </span>
-      </div>
-      <ul>
-        {items.map((item) => {
-          const cost = provenCost(item, invoiceDtos);
-          const [covering] = coveringInvoices(invoiceDtos, item.id);
-          return (
-            <CostLine
-              key={item.id}
-              {...cost}
-              onPhoto={covering && (() => open(covering))}
-              onCamera={covering ? undefined : () => add([item.id])}
-              onPress={isFuel(item) ? undefined : () => askCost({ item, title: '编辑差旅费用' })}
-              onRemove={() => change(items.filter(({ id }) => id !== item.id))}
-            />
-          );
-        })}
-      </ul>
-      {!items.length && <p className="type-15 text-soft">打卡的行程会带来油费，其他花费逐笔添加</p>}
-    </div>
+        </>
+      }
+      empty="打卡的行程会带来油费，其他花费逐笔添加"
+    >
+      {items.map((item) => {
+        const cost = provenCost(item, invoiceDtos);
+        const [covering] = coveringInvoices(invoiceDtos, item.id);
+        return (
+          <CostLine
+            key={item.id}
+            {...cost}
+            onPhoto={covering && (() => open(covering))}
+            onCamera={covering ? undefined : () => add([item.id])}
+            onPress={isFuel(item) ? undefined : () => askCost({ item, title: '编辑差旅费用' })}
+            onRemove={() => change(items.filter(({ id }) => id !== item.id))}
+          />
+        );
+      })}
+    </OpenCosts>
   );
 };

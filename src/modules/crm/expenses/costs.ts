@@ -1,6 +1,6 @@
-import { CrmApiService } from '@/api/CrmApiService';
 import type { Cost } from '@/components/claims/CostLine';
 import { push } from '@/navigation/NavigationService';
+import { openPlanOf } from '../plans/openPlanOf';
 import { coveringInvoices, isFuel, noteOf, remarkOf } from './claim';
 import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
 
@@ -9,10 +9,7 @@ const planLink = ({ planDispatchId, planDispatchIdName }: CrmExpenseItem) =>
   planDispatchId && planDispatchIdName
     ? {
         text: planDispatchIdName,
-        onPress: async () => {
-          const id = await CrmApiService.followPlanId({ reference: planDispatchId });
-          void push('FollowPlanDetail', { item: { id } });
-        },
+        onPress: () => openPlanOf(planDispatchId),
       }
     : undefined;
 

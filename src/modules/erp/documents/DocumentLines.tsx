@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { CostLine } from '@/components/claims/CostLine';
+import { OpenCosts } from '@/components/claims/OpenCosts';
 import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
 import { invoicesOf, useSavedInvoices, withSaved } from '../costs/savedInvoices';
@@ -37,26 +38,21 @@ export const DocumentLines = ({ lines, applicantId, onChange }: DocumentLinesPro
 
   const add = useAsk('ErpExpenseAdd', (line) => take([...lines, line]), 'new');
   return (
-    <div className="-my-2">
-      <div className="flex flex-wrap items-center gap-x-2">
-        <h2 className="type-17 font-semibold">费用明细</h2>
-        <span className="type-13 flex-1 text-soft">{lines.length > 0 && `${lines.length} 笔`}</span>
-        <SmallKey icon={Plus} text="添加" spoken="添加费用" look="text-link" onPress={() => add()} />
-      </div>
-      <ul>
-        {lines.map((line, place) => (
-          <Line
-            key={line.id ?? `new ${place}`}
-            line={line}
-            place={place}
-            applicantId={applicantId}
-            onChange={(changed) => take(lines.with(place, changed))}
-            onRemove={() => take(lines.toSpliced(place, 1))}
-          />
-        ))}
-      </ul>
-      {!lines.length && <p className="type-15 pb-3 text-soft">每笔费用带上发票和关联的业务</p>}
-    </div>
+    <OpenCosts
+      keys={<SmallKey icon={Plus} text="添加" spoken="添加费用" look="text-link" onPress={() => add()} />}
+      empty="每笔费用带上发票和关联的业务"
+    >
+      {lines.map((line, place) => (
+        <Line
+          key={line.id ?? `new ${place}`}
+          line={line}
+          place={place}
+          applicantId={applicantId}
+          onChange={(changed) => take(lines.with(place, changed))}
+          onRemove={() => take(lines.toSpliced(place, 1))}
+        />
+      ))}
+    </OpenCosts>
   );
 };
 

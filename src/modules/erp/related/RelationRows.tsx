@@ -1,6 +1,6 @@
-import { CrmApiService } from '@/api/CrmApiService';
 import { FormRow } from '@/components/FormRow';
 import { useOnePress } from '@/components/useOnePress';
+import { openPlanOf } from '@/modules/crm/public';
 import { push } from '@/navigation/NavigationService';
 import type { Relation } from '../records';
 import { lengthWords } from './trips';
@@ -9,10 +9,7 @@ const names = ['跟进计划', '派单任务', '项目', '行程', '外勤记录
 
 /** Opens the page of a related record; a project has none here. */
 const open: Record<number, (relation: Relation) => unknown> = {
-  0: async ({ relationId }) => {
-    const id = await CrmApiService.followPlanId({ reference: relationId });
-    void push('FollowPlanDetail', { item: { id } });
-  },
+  0: ({ relationId }) => openPlanOf(relationId),
   1: (preData) => void push('ErpServiceDispatchOrderDetail', { preData }),
   4: (preData) => void push('ErpAllOutInfoAssociatedDetail', { preData }),
   5: (preData) => void push('ErpAllOutInfoAssociatedDetail', { preData }),
