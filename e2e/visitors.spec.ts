@@ -92,7 +92,7 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await press(guard, '完成接待');
   await fill(guard, '接待回执', '参观了二厂');
   await press(guard, '提交');
-  await expect(guard.getByText('已接待')).toBeVisible();
+  await expect(guard.getByRole('button', { name: /^林晓梅 等2人 已接待/ })).toBeVisible();
 
   await open(guard, 'FKVisitorBusinessReceiptList');
   await press(guard, '填写回执');
