@@ -5,6 +5,9 @@ import { defineConfig } from 'vitest/config';
 const ownStorage = '--experimental-webstorage';
 const withoutOwnStorage = process.allowedNodeEnvironmentFlags.has(ownStorage) ? ['--no-experimental-webstorage'] : [];
 
+// Where the sample company is. The threads of the tests can't choose that themselves.
+process.env.TZ = 'Asia/Shanghai';
+
 export default defineConfig({
   plugins: [react()],
   resolve: { tsconfigPaths: true },

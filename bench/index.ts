@@ -183,7 +183,7 @@ async function pressToFrame(page: Page) {
 /** The longest time between two frames while a list of 1,000 rows is thrown. */
 async function scrolling(page: Page) {
   await page.evaluate(() => window.velkor.showRows());
-  await page.getByText('第 1000 行').waitFor({ state: 'attached' });
+  await page.getByText('第 1 行', { exact: true }).waitFor();
   return page.evaluate(async () => {
     const list = [...document.querySelectorAll('main')].at(-1)!;
     const gaps: number[] = [];

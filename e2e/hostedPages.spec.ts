@@ -103,7 +103,8 @@ test('a link from one of the company’s sites to another keeps the page informe
   await signIn(page);
   await open(page, 'GeneralWebViewBrowser', { url: 'https://plm.velkor072.example/', plmToken: '/secret' });
   await expect(hosted(page).getByText('plm.velkor072.example/secret')).toBeVisible();
-  await hosted(page).getByRole('link', { name: '报表' }).click();
+  // While the screen slides in, a press on a page of another site may reach the page around it.
+  await hosted(page).getByRole('link', { name: '报表' }).dispatchEvent('click');
   await expect(hosted(page).getByText('plm-report.velkor072.example/secret')).toBeVisible();
 });
 

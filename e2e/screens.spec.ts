@@ -5,12 +5,15 @@ import { expect, signIn, test } from './fixtures';
 
 /**
  * Opens every registered screen with the example parameters of its route, while the back ends answer well, emptily,
- * with a refusal, with a broken server, with no JSON, and too slowly. `screenshots/index.html` then shows all screens.
+ * with a refusal, with a broken server, with no JSON, too slowly, and with a third of the fields empty, each time another
+ * third. `screenshots/index.html` then shows all screens.
  */
 const SLICES = 8;
-/** ROUTES='^(SM|LL)' opens only these. */
+/** ROUTES='^(SM|LL)' opens only these, MOODS=nulls only with such answers. */
 const only = new RegExp(process.env.ROUTES ?? '');
-const moods = ['good', 'empty', 'refuse', 'error', 'garbled', 'slow'] as const;
+const moods = (['good', 'empty', 'refuse', 'error', 'garbled', 'slow', 'nulls0', 'nulls1', 'nulls2'] as const).filter(
+  (mood) => mood.match(process.env.MOODS ?? ''),
+);
 
 interface Seen {
   /** What the screen says, without what lies below it. */
@@ -69,6 +72,8 @@ const complaints = (name: string, { text, heading, wayBack, loading }: Seen) =>
     !heading && 'has no heading',
     !wayBack && 'has no way back',
     loading && 'is still loading',
+    /这个页面出了点问题|暂时无法显示/.test(text) && 'could not be drawn',
+    ...(text.match(/.{0,12}(null|undefined|NaN|Invalid Date|\[object).{0,12}/g) ?? []).map((said) => `says “${said}”`),
   ]
     .filter(Boolean)
     .map((fault) => `${name} ${fault}`);
@@ -103,7 +108,7 @@ declare global {
 
 for (let slice = 0; slice < SLICES; slice++)
   test(`every screen withstands every answer, ${slice + 1} of ${SLICES}`, async ({ page, company }) => {
-    test.setTimeout(120_000);
+    test.setTimeout(180_000);
     mkdirSync('screenshots', { recursive: true });
     const faults: string[] = [];
     let current = '';

@@ -1,4 +1,5 @@
-import { expect, open, signIn, test } from './fixtures';
+import type { Page } from '@playwright/test';
+import { expect, open, press, signIn, test } from './fixtures';
 
 test('a page never acts for the person whom another page has signed in', async ({ page }) => {
   await signIn(page);
@@ -33,4 +34,39 @@ test('what somebody chooses reaches the form that asked, although the page was l
   await page.getByRole('button', { name: '选定 1' }).click();
   await expect(page.getByRole('textbox', { name: '请假事由' })).toHaveValue('带孩子复诊');
   await expect(page.getByRole('group', { name: '担保人' }).getByText('何俊')).toBeVisible();
+});
+
+test('a half-filled form outlives the session with its photo, and a duplicated tab has a form of its own', async ({
+  page,
+}) => {
+  test.setTimeout(60_000);
+  await signIn(page, 'administrator');
+  await open(page, 'AddCustomerContact');
+  const title = (shown: Page) => shown.getByRole('textbox', { name: '标题名称' });
+  await title(page).fill('扫码枪验收');
+  const album = page.waitForEvent('filechooser');
+  await press(page, '添加图像资料');
+  await page.getByRole('radio', { name: '从相册选择' }).click();
+  await (await album).setFiles('public/samples/id-card-front.svg');
+  const photo = page.getByRole('button', { name: '查看图像资料 1' });
+  await expect(photo).toBeVisible();
+
+  const session = await page.evaluate(() => Object.entries(sessionStorage));
+  const copy = await page.context().newPage();
+  await copy.addInitScript((entries) => {
+    for (const [key, value] of entries) sessionStorage.setItem(key, value);
+  }, session);
+  await copy.goto('/');
+  await expect(title(copy)).toHaveValue('');
+  await title(copy).fill('另一张');
+  await copy.close();
+
+  await page.route(/main\/api/, (route) => route.fulfill({ status: 401, json: {} }));
+  await open(page, 'ApplyList');
+  await expect(page.getByRole('textbox', { name: /账号/ })).toBeVisible();
+  await page.unrouteAll();
+  await page.evaluate(() => window.velkor.signIn('10001', 'Office#2027'));
+  await open(page, 'AddCustomerContact');
+  await expect(title(page)).toHaveValue('扫码枪验收');
+  await expect(photo).toBeVisible();
 });

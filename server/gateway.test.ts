@@ -47,6 +47,14 @@ beforeEach(() => {
     OCR_APP_CODE: 'app code',
     FILE_SERVICE_BASE_URL: backEnd('/store'),
     FILE_SERVICE_ACCESS_KEY: 'k/ey 1',
+    KANBAN_BASE_URL: backEnd(),
+    WXZC_BASE_URL: backEnd('/console'),
+    ERP_LOGIN_URL: backEnd(),
+    COST_IAM_BASE_URL: backEnd('/costs'),
+    COST_IAM_AUTHORIZATION: `Basic ${btoa('velkor:the cost secret')}`,
+    MINIO_ENDPOINT: backEnd(),
+    MINIO_ACCESS_KEY: 'velkor',
+    MINIO_SECRET_KEY: 'mini',
   };
   for (const [name, value] of Object.entries(settings)) vi.stubEnv(`VELKOR_${name}`, value);
 });
@@ -252,7 +260,7 @@ it.each([
 it('says that a service is not set up, in place of playing it beside real ones', async () => {
   const received = await fetch(phone('/crm/api/Customers'), { headers: signedIn() });
   expect(received.status).toBe(501);
-  expect(await received.json()).toEqual({ error: { message: '贵公司尚未开通这项服务' } });
+  expect(await received.json()).toMatchObject({ error: { message: '贵公司尚未开通这项服务' } });
 });
 
 it.each([
@@ -353,4 +361,139 @@ it('has cards read before anybody has signed in, but not without end', async () 
   for (let turn = 1; turn < 80; turn++) answers.push((await read(turn)).status);
   expect(answers).toContain(429);
   expect((await post(path, signedIn())).status).toBe(200);
+});
+
+it.each([
+  '/masterapi/auth/qrcode/direct-token',
+  '//masterapi/auth/qrcode/direct%2Dtoken',
+  '/masterapi/auth/qrcode/direct%252dtoken/',
+  '/masterapi/auth/qrcode/Direct-Token;x',
+])('asks at %s for a token of the person who signed in, and nobody else', async (path) => {
+  const type = { token: 'mine', 'content-type': 'application/x-www-form-urlencoded' };
+  await raw('POST', `/kanban${path}?personId=x&personName=x&%70ersonId=x`, type, 'personId=x');
+  expect(arrived).toMatchObject([{ headers: { token: 'mine' }, body: '' }]);
+  expect(new URL(arrived[0]!.url!, 'http://here').search).toBe(
+    `?${new URLSearchParams({ personId: 'a-b-c', personName: '林晓梅' })}`,
+  );
+});
+
+it.each(['/kanban/confirm', '/wxzc/qr/confirm'])('lets a console in at %s as the person who signed in', async (path) => {
+  await raw('GET', `${path}?token=t&personName=x-y-z`, { 'x-auth-token': 't' });
+  expect(arrived).toMatchObject([{ headers: { 'x-auth-token': 't' } }]);
+  expect(arrived[0]!.url).toMatch(/confirm\?token=t&personName=a-b-c$/);
+});
+
+const TOKEN = '/cost-accounts/api/iam/oauth2/token';
+const fields = (named: Record<string, string>) => {
+  const form = new FormData();
+  for (const [name, value] of Object.entries(named)) form.append(name, value);
+  return form;
+};
+
+it('lends the name of the application to a sign-in by password, and to no other grant', async () => {
+  const person = { username: '20418', password: '密码' };
+  const ask = (body: BodyInit, query = '') =>
+    post(TOKEN + query, { cookie: cookie({ ...me, userGuid: 'grants' }), 'tenant-id': '1' }, body);
+  expect((await ask(fields({ grant_type: 'client_credentials' }))).status).toBe(403);
+  expect((await ask(new URLSearchParams({ grant_type: 'refresh_token', refresh_token: 'x' }))).status).toBe(403);
+  expect((await ask('{"grant_type":"password"}')).status).toBe(403);
+  expect(arrived).toEqual([]);
+  const all = { grant_type: 'password', ...person, scope: 'all' };
+  expect((await ask(fields(all), '?grant_type=client_credentials')).status).toBe(200);
+  expect(arrived).toMatchObject([{ url: '/costs/api/iam/oauth2/token', headers: { 'tenant-id': '1' } }]);
+  expect(arrived[0]!.headers.authorization).toMatch(/^Basic /);
+  const { headers, body } = arrived[0]!;
+  const sent = await new Response(body, { headers: { 'content-type': headers['content-type']! } }).formData();
+  expect([...sent]).toEqual(Object.entries({ grant_type: 'password', ...person }));
+});
+
+it.each([TOKEN, '/identity/connect/token', '/main/api/Operator/Login'])(
+  'takes ten passwords a minute at %s from each person',
+  async (path) => {
+    const tryAs = async (userGuid: string) => {
+      const body = fields({ grant_type: 'password', username: '20107', password: 'a guess' });
+      return (await post(path, { cookie: cookie({ ...me, userGuid }) }, body)).status;
+    };
+    const answers = [];
+    for (let turn = 0; turn < 11; turn++) answers.push(await tryAs('guesses'));
+    expect(answers).toEqual([...Array(10).fill(200), 429]);
+    expect(await tryAs('somebody else')).toBe(200);
+  },
+);
+
+it.each([
+  [404, 200, 'PUT'],
+  [200, 409, 'HEAD'],
+  [403, 502, 'HEAD'],
+  [503, 502, 'HEAD'],
+])('stores a signature if the store answers the question for it with %i', async (found, status, last) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  answer = async (received, response) => {
+    await keep(received);
+    response.writeHead(received.method === 'HEAD' ? found : 200).end();
+  };
+  const sent = await fetch(phone('/objects/signature/1.jpg'), { method: 'PUT', headers: signedIn(), body: 'a name' });
+  expect([sent.status, arrived.at(-1)!.method]).toEqual([status, last]);
+  if (last === 'PUT') expect(arrived.at(-1)!.headers['if-none-match']).toBe('*');
+});
+
+it('neither deletes in the object store nor posts to it', async () => {
+  for (const method of ['DELETE', 'POST', 'PATCH'])
+    expect((await fetch(phone('/objects/signature/1.jpg'), { method, headers: signedIn() })).status).toBe(405);
+  expect(arrived).toEqual([]);
+});
+
+it('hides every secret in every answer, and nothing else', async () => {
+  const ask = async (path: string, said: string) => {
+    answer = async (_, response) => {
+      for (const part of said.split('|')) {
+        response.write(part);
+        await pause(20);
+      }
+      response.end();
+    };
+    return (await fetch(phone(path), { headers: signedIn() })).text();
+  };
+  expect(await ask('/cost-accounts/api/iam/user/tenant', 'velkor:the cost secret')).toBe('velkor:***************');
+  expect(await ask('/main/api/News', '{"url":"/x?accessKey=k%2Fey%201"}')).toBe('{"url":"/x?accessKey=**********"}');
+  // A short one stands alone or isn't one: in tokens it comes by chance.
+  const token = 'velkor072 eymini.xmini minix mi|ni_| mini| mini|x';
+  expect(await ask('/main/api/News', token)).toBe('velkor072 eymini.xmini minix ****_ **** minix');
+  expect(await ask('/main/api/News', String.raw`"key:\nmini %3Dmini\u003dmini"`)).toBe(
+    String.raw`"key:\n**** %3D****\u003d****"`,
+  );
+});
+
+it('hands on no header that a back end could take for its own proxy’s', async () => {
+  const invented = ['x-http-method-override', 'x-original-url', 'x-real-ip', 'x-forwarded-user', 'forwarded'];
+  await raw('POST', '/main/api/News', { 'tenant-id': '1', ...Object.fromEntries(invented.map((name) => [name, 'x'])) });
+  expect(arrived).toMatchObject([{ headers: { 'tenant-id': '1' } }]);
+  expect(Object.keys(arrived[0]!.headers).filter((name) => invented.includes(name))).toEqual([]);
+});
+
+it.each(['/main/..%2fadmin', '/main/api/..;/admin', '/main/api/%2e%2e%5cadmin', '/main/api/..%252f..%252fadmin'])(
+  'lets nobody out of a back end’s folder by %s',
+  async (path) => {
+    expect((await raw('GET', path, {})).status).toBe(404);
+    expect(arrived).toEqual([]);
+  },
+);
+
+it('serves before the sign-in only what leads to it, so many times a minute, and everybody else always', async () => {
+  const ask = async (path: string, headers: Record<string, string>) => (await post(path, headers)).status;
+  expect(await ask('/main/api/Attendance/AddAttendanceDayRecord', { token: 'invented' })).toBe(401);
+  const path = '/main/api/Operator/SendLoginVerificationCode';
+  const answers = await Promise.all(Array.from({ length: 620 }, () => ask(path, { token: 'invented' })));
+  expect(new Set(answers)).toEqual(new Set([200, 429]));
+  expect(await ask('/main/api/Attendance/AddAttendanceDayRecord', signedIn())).toBe(200);
+});
+
+it('renews an identity as long as the main back end takes the token', async () => {
+  const renew = async (headers: Record<string, string>) => (await post('/session/renew', headers)).headers.getSetCookie();
+  expect(await renew({ ...signedIn(), token: 'mine' })).toMatchObject([/^velkor072=ey.*Max-Age=2592000/]);
+  expect(arrived).toMatchObject([{ headers: { token: 'mine' } }]);
+  expect(await renew({ token: 'mine' })).toEqual([]);
+  expect(await renew({ ...signedIn(), 'x-velkor-person': '7/x-y-z' })).toEqual([]);
+  answer = (_, response) => response.writeHead(401).end();
+  expect(await renew({ ...signedIn(), token: 'too old' })).toEqual([]);
 });

@@ -6,6 +6,7 @@ export interface Identity {
   userGuid: string;
   tenantGuID: string;
   tenantID: number;
+  userName?: string;
 }
 
 const DAY = 86_400_000;

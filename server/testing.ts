@@ -20,5 +20,5 @@ export function server(listener: RequestListener) {
 export const gateway = () => server(getRequestListener(app.fetch));
 
 /** Somebody who has signed in, and the cookie that says so. */
-export const me: Identity = { userGuid: 'a-b-c', tenantGuID: 't-1', tenantID: 7 };
-export const cookie = () => `velkor072=${seal({ caller: me })}`;
+export const me: Identity = { userGuid: 'a-b-c', tenantGuID: 't-1', tenantID: 7, userName: '林晓梅' };
+export const cookie = (caller = me) => `velkor072=${seal({ caller })}`;

@@ -6,13 +6,13 @@ import {
   apply,
   decide,
   guarantee,
+  lengthOf,
   mayRead,
   REFUSED_GUARANTEE,
   requestVoid,
   ruleOnVoid,
   waitsForApprover,
   withdraw,
-  workingHours,
 } from './applications';
 import { Company, type Person } from './company';
 
@@ -36,7 +36,6 @@ const file = (guarantors: string[] = []) =>
     type: 'Proposal',
     startTime: `${workday(40)} 08:00`,
     endTime: `${workday(40)} 18:00`,
-    timeLength: 8,
     detail: '年假',
     reason: '回老家',
     guarantors,
@@ -100,12 +99,22 @@ it('has samples in every state', () => {
 });
 
 it.each([
-  ['2027-03-09 08:00', '2027-03-09 18:00', 8],
-  ['2027-03-09 13:00', '2027-03-10 12:00', 8],
-  ['2027-03-09 11:30', '2027-03-09 13:30', 1],
-  ['2027-03-12 08:00', '2027-03-15 18:00', 16],
-  ['2027-03-13 08:00', '2027-03-14 18:00', 0],
-  ['2027-03-09 10:00', '2027-03-09 09:30', -0.5],
-])('from %s to %s are %d working hours', (from, to, hours) => {
-  expect(workingHours(from, to)).toBe(hours);
+  ['Proposal', '2027-03-09 08:00', '2027-03-09 18:00', 8],
+  ['Proposal', '2027-03-09 13:00', '2027-03-10 12:00', 8],
+  ['Proposal', '2027-03-09 11:30', '2027-03-09 13:30', 1],
+  ['Proposal', '2027-03-12 08:00', '2027-03-15 18:00', 16],
+  ['Proposal', '2027-03-13 08:00', '2027-03-14 18:00', 0],
+  ['Proposal', '2027-03-09 10:00', '2027-03-09 09:30', -0.5],
+  ['OverWork', '2027-03-09 18:00', '2027-03-09 20:30', 2.5],
+  ['Trip', '2027-03-09 08:00', '2027-03-10 17:00', 2],
+  ['Trip', '2027-03-09 12:00', '2027-03-10 12:00', 1],
+] as const)('%s from %s to %s lasts %d', (kind, from, to, length) => {
+  expect(lengthOf(kind, from, to)).toBe(length);
+});
+
+it.each([
+  ['no date', 'abc', '2027-03-09 18:00'],
+  ['a thousand years', '1000-01-01 08:00', '3000-01-01 08:00'],
+])('refuses %s instead of counting for ever', (_, from, to) => {
+  expect(() => lengthOf('Proposal', from, to)).toThrow('最长一年');
 });

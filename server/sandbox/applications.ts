@@ -114,11 +114,21 @@ export const guarantorRule = (company: Company, kind: ApplicationKind) =>
     }),
   )[kind] ?? { needSupport: false, atLeastNumber: 0 };
 
-const minutesBetween = (from: string, to: string) => dayjs(to).diff(dayjs(from), 'minute');
+/** A moment from outside as applications keep it. */
+export function momentOf(text: unknown, form = 'YYYY-MM-DD HH:mm') {
+  const moment = dayjs(String(text));
+  return moment.isValid() ? moment.format(form) : refuse('时间格式不正确');
+}
+
+const YEAR = 366 * 24 * 60;
+function minutesBetween(from: string, to: string) {
+  const minutes = dayjs(to).diff(from, 'minute');
+  return Math.abs(minutes) <= YEAR ? minutes : refuse('一次申请最长一年，请检查开始和结束时间');
+}
 const round = (hours: number) => Math.round(hours * 10) / 10;
 
 /** The working hours between two moments: four before noon, four after; negative when the end lies before the start. */
-export function workingHours(from: string, to: string): number {
+function workingHours(from: string, to: string): number {
   if (minutesBetween(from, to) < 0) return round(minutesBetween(from, to) / 60);
   let minutes = 0;
   for (let day = dayjs(from).startOf('day'); !day.isAfter(to); day = day.add(1, 'day')) {
@@ -135,20 +145,26 @@ export function workingHours(from: string, to: string): number {
   }
   return round(minutes / 60);
 }
-export const clockHours = (from: string, to: string) => round(minutesBetween(from, to) / 60);
+const clockHours = (from: string, to: string) => round(minutesBetween(from, to) / 60);
 
 /** A trip's days, by halves that part at noon. */
-const tripDays = (from: string, to: string) => {
+function tripDays(from: string, to: string) {
   const halves = Number(!from.endsWith('12:00')) + Number(!to.endsWith('12:00'));
-  return dayjs(to).startOf('day').diff(dayjs(from).startOf('day'), 'day') + halves / 2;
-};
+  return Math.round(minutesBetween(from.slice(0, 10), to.slice(0, 10)) / (24 * 60)) + halves / 2;
+}
+
+/** How long an application lasts: a trip in days, any other in hours; negative when it ends before it begins. */
+export function lengthOf(kind: ApplicationKind, from: string, to: string) {
+  if (kind === 'Trip') return tripDays(from, to);
+  return (kind === 'OverWork' || kind === 'DayRecord' ? clockHours : workingHours)(from, to);
+}
 
 export const applications = collection<Application>('application', (company) => {
   const person = (number: string) => company.people.find((each) => each.number === number)!;
   return sampleApplications(company, {
     approvers: (who, kind) => approversOf(company, person(who), kind).map((each) => each.userGuid),
     copied: (who, kind) => copiedOf(company, person(who), kind).map((each) => each.userGuid),
-    hours: (kind, from, to) => (kind === 'Trip' ? tripDays : kind === 'OverWork' ? clockHours : workingHours)(from, to),
+    hours: lengthOf,
   });
 });
 
@@ -242,7 +258,7 @@ export function requestVoid(me: Person, application: Application, reason: string
   Object.assign(application.steps.at(-1) ?? {}, { status: 'WaitingInvalid' });
 }
 
-export type NewApplication = Pick<Application, 'type' | 'startTime' | 'endTime' | 'timeLength' | 'detail' | 'reason'> &
+export type NewApplication = Pick<Application, 'type' | 'startTime' | 'endTime' | 'detail' | 'reason'> &
   Partial<Pick<Application, 'memo' | 'together' | 'signGuids' | 'imageList' | 'returnWork'>> & {
     guarantors?: string[];
   };
@@ -268,6 +284,7 @@ export function apply(company: Company, me: Person, { guarantors = [], ...wanted
     signGuids: [],
     imageList,
     ...wanted,
+    timeLength: endTime ? lengthOf(type, startTime, endTime) : 0,
     operatorGuid: me.userGuid,
     createTime: now(),
     status: friends.length ? 'Guarantee' : 'Waiting',

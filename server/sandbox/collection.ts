@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import type { Company } from './company';
 import { refuse } from './sandbox';
 
@@ -18,6 +19,8 @@ export interface Collection<Row extends { id: string }> {
   page(query: Query, passes?: (row: Row) => unknown): { rows: Row[]; total: number };
 }
 
+const today = () => dayjs().format('YYYY-MM-DD');
+
 /** Cuts the page that a query asks for out of a list. */
 export function pageOf<Row>(list: Row[], query: Query): { rows: Row[]; total: number } {
   const page = Number(query.page ?? query.Page ?? query.pageNum ?? query.pageIndex ?? 1);
@@ -30,10 +33,23 @@ export function pageOf<Row>(list: Row[], query: Query): { rows: Row[]; total: nu
  *
  *     const notices = collection('notice', (company) => [{ id: '1', title: '放假安排' }]);
  *     notices(company).add({ title });
+ *
+ * What hangs on days would soon lie in the past: `eachDay` brings what a new day adds, also for days on which nobody asked.
  */
-export function collection<Row extends { id: string }>(name: string, seed: (company: Company) => Row[]) {
+export function collection<Row extends { id: string }>(
+  name: string,
+  seed: (company: Company) => Row[],
+  eachDay?: (company: Company, day: string) => Row[],
+) {
   return (company: Company): Collection<Row> => {
     const all = company.state(name, () => seed(company));
+    const until = company.state(`${name} until`, () => ({ day: today() }));
+    while (eachDay && until.day < today()) {
+      // Whatever it asks finds this day done.
+      until.day = dayjs(until.day).add(1, 'day').format('YYYY-MM-DD');
+      const known = new Set(all.map(({ id }) => id));
+      all.push(...eachDay(company, until.day).filter(({ id }) => !known.has(id)));
+    }
     const find = (id: string) => all.find((row) => row.id === String(id));
     const get = (id: string) => find(id) ?? refuse('记录不存在或已被删除');
     return {

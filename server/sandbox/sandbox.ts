@@ -110,7 +110,7 @@ export const bearer = (headers: Headers) => headers.get('authorization')?.match(
 export const main = backEnd('main');
 
 /** For trying how screens stand an answer: named by the request header "x-sandbox-mood". */
-type Mood = 'empty' | 'refuse' | 'error' | 'garbled' | 'slow';
+type Mood = 'empty' | 'refuse' | 'error' | 'garbled' | 'slow' | `nulls${0 | 1 | 2}`;
 
 const emptied = (data: unknown): unknown => {
   if (Array.isArray(data)) return [];
@@ -118,6 +118,21 @@ const emptied = (data: unknown): unknown => {
   const list = ['rows', 'records'].find((name) => name in data);
   return list ? { [list]: [], total: 0 } : {};
 };
+
+/** What a record is known by, and what an answer can't do without. */
+const neverNull =
+  /^(|\d+|rows|items|records|list|result|data|total|totalCount|success)$|(ids?|idList|guid|code|key|token)$/i;
+
+const isPlain = (value: unknown) => typeof value === 'object' && !Array.isArray(value);
+
+/** A third of the fields without their values, in each of the three rounds another one. */
+const withNulls = (data: unknown, path: string, round: number): unknown =>
+  JSON.parse(JSON.stringify(data ?? null), (name, value) => {
+    // A record in a record is mostly what the answer is about.
+    if (neverNull.test(name) || isPlain(value)) return value;
+    const hash = [...(path + name)].reduce((sum, letter) => (sum * 31 + letter.charCodeAt(0)) % 997, 7);
+    return hash % 3 === round ? null : value;
+  });
 
 /** A record without a prototype: whatever a name from outside is, it means a field of this record and nothing else. */
 const record = (): Call['args'] => Object.create(null);
@@ -223,7 +238,9 @@ export async function play(context: Context, prefix: string): Promise<Response> 
     if (missing.length) return answer(`缺少参数 ${missing.join('、')}`, 400);
     const data = await operation.handler({ company, me: me as Person, args, files, request });
     if (data instanceof Response) return data;
-    return context.json(dialect.wrap(mood === 'empty' ? emptied(data) : data) as object);
+    const told =
+      mood === 'empty' ? emptied(data) : mood?.startsWith('nulls') ? withNulls(data, path, Number(mood.at(-1))) : data;
+    return context.json(dialect.wrap(told) as object);
   } catch (error) {
     if (error instanceof Refusal) return answer(error.message, error.status ?? dialect.refusalStatus);
     console.error(path, error);

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { AppConfig } from '@/config/AppConfig';
+import { companyToday } from '@/utils/companyTime';
 import { failure, send } from './http';
 
 /** An appointment as the language model reads it from a sentence; what the sentence doesn't mention is absent. */
@@ -67,5 +67,5 @@ export const DeepSeekService = {
   /** `schemaText` describes the wanted JSON. */
   parseToJson: (text: string, schemaText: string) =>
     ask(`你是一个文本解析助手。请将用户输入的文本解析为 JSON 格式输出。\n\n${schemaText}\n\n${onlyJson}`, text),
-  parseToSchedule: (text: string) => ask(schedulePrompt(dayjs().format('YYYY-MM-DD')), text) as Promise<SpokenSchedule>,
+  parseToSchedule: (text: string) => ask(schedulePrompt(companyToday()), text) as Promise<SpokenSchedule>,
 };

@@ -53,6 +53,13 @@ describe('an answer of the main back end', () => {
     expect(toasts()[0]).not.toBe('');
   });
 
+  it('has no fields without a value, but where their null says something', async () => {
+    const rows = [{ id: 1, name: null, scores: [3, null, 5], symptom: null, team: { head: null } }, null];
+    answerWith(() => json(200, { success: true, data: { rows, total: null } }));
+    const answer = await Request.req('get', '/api/X/Y', undefined, undefined, { nulls: ['symptom'] });
+    expect(answer).toStrictEqual({ rows: [{ id: 1, scores: [3, null, 5], symptom: null, team: {} }] });
+  });
+
   it('says that the time is over, and leaves silent calls silent', async () => {
     vi.stubGlobal(
       'fetch',

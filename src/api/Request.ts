@@ -7,6 +7,7 @@ import { ApiException } from './ApiException';
 import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
 import { cacheClear, loginRes } from './session';
+import { withoutNulls } from './withoutNulls';
 
 export interface RequestOptions {
   /** Shows a loading toast while the call runs: by default when it changes something, not when it only asks. */
@@ -23,6 +24,11 @@ export interface RequestOptions {
   harmless?: boolean;
   /** Milliseconds. */
   timeout?: number;
+  /**
+   * The fields of the answer whose `null` says something. Any other one is the same as a field left out, and isn't in the
+   * answer.
+   */
+  nulls?: readonly string[];
 }
 
 /** Without a toast: the screen says itself how it stands. */
@@ -74,7 +80,7 @@ export const Request = {
         headers: { ...(token ? { token } : {}), ...headers },
         timeout: options.timeout,
       });
-      return unwrap(answer, token) as Result;
+      return withoutNulls(unwrap(answer, token), options.nulls) as Result;
     };
     return withToasts(call, options, Request.errorHandler);
   },

@@ -110,22 +110,37 @@ export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Req
     postGet: byBody(ask, 'post'),
     /** Takes nothing but the options. */
     load:
-      <Result>(path: string) =>
+      <Result>(path: string, fixed?: RequestOptions) =>
       (options?: RequestOptions) =>
-        ask<Result>('get', path, undefined, undefined, options),
+        ask<Result>('get', path, undefined, undefined, { ...fixed, ...options }),
     /** A page of a list, asked by query. */
     list:
-      <Query extends object | undefined, Row, More = unknown>(path: string): PageOperation<Query, Row, More> =>
+      <Query extends object | undefined, Row, More = unknown>(
+        path: string,
+        fixed?: RequestOptions,
+      ): PageOperation<Query, Row, More> =>
       async (query, page, size, options) =>
         toPage<Row, More>(
-          await ask('get', path, { ...query, [pageField]: page, [sizeField]: size }, undefined, options),
+          await ask('get', path, { ...query, [pageField]: page, [sizeField]: size }, undefined, {
+            ...fixed,
+            ...options,
+          }),
         ),
     /** A page of a list, asked by body. */
     postList:
-      <Query extends object | undefined, Row, More = unknown>(path: string): PageOperation<Query, Row, More> =>
+      <Query extends object | undefined, Row, More = unknown>(
+        path: string,
+        fixed?: RequestOptions,
+      ): PageOperation<Query, Row, More> =>
       async (query, page, size, options) =>
         toPage<Row, More>(
-          await ask('post', path, undefined, { ...query, [pageField]: page, [sizeField]: size }, options),
+          await ask(
+            'post',
+            path,
+            undefined,
+            { ...query, [pageField]: page, [sizeField]: size },
+            { ...fixed, ...options },
+          ),
         ),
   };
 }

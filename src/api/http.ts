@@ -1,8 +1,10 @@
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { currentLocale, translate } from '@/translations';
+import { companyToday, hearServerTime } from '@/utils/companyTime';
 import { ApiException } from './ApiException';
 import { answeredAhead } from './ahead';
+import { isUpload, upload } from './upload';
 
 export interface HttpRequest {
   method: 'get' | 'post' | 'put' | 'delete';
@@ -12,6 +14,7 @@ export interface HttpRequest {
   /** Sent as JSON, or as it is when it is a form or a file. */
   data?: unknown;
   headers?: Record<string, string>;
+  /** Milliseconds; of an upload, since the last piece went out. */
   timeout?: number;
 }
 
@@ -57,7 +60,15 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       body: data === undefined ? undefined : isReady ? (data as FormData) : JSON.stringify(data),
       signal: AbortSignal.timeout(timeout),
     };
-    const response = ahead ?? (await fetch(address, request));
+    const askedAt = Date.now();
+    const sent = () => (isUpload(request.body) ? upload(address, request, timeout) : fetch(address, request));
+    const response = ahead ?? (await sent());
+    if (!ahead) {
+      const day = companyToday();
+      hearServerTime(response.headers.get('date'), askedAt);
+      // The phone's clock was wrong.
+      if (day !== companyToday()) emit(AppEventNames.NEW_DAY);
+    }
     const body = parse(await response.text());
     if (response.status === 409 && field(field(body, 'error'), 'code') === 'OTHER_PERSON') {
       emit(AppEventNames.OTHER_PERSON);

@@ -12,7 +12,7 @@ import { type PushEvent, push } from '@/platform/push';
 import { refreshBadges, useAuth } from '@/session/AuthContext';
 import type { BadgeSource } from '@/session/badgeService';
 import { signOut } from '@/session/signOut';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow, companyToday, untilMidnight } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 
 /** What the application does when something happens outside the screen in front. */
@@ -28,7 +28,27 @@ const badgeChanges: [EventName, BadgeSource[]][] = [
   [PGEventNames.WORK_ADDED, ['pg', 'rw']],
 ];
 
+/** A phone that slept through midnight notices within this time. */
+const LOOK_AGAIN = 60_000;
+let day = companyToday();
+function lookAtDay() {
+  if (day === companyToday()) return;
+  day = companyToday();
+  emit(AppEventNames.NEW_DAY);
+}
+/** Says when the company's midnight has passed; a hidden page hears of it when it is looked at again. */
+function watchDay() {
+  let timer: ReturnType<typeof setTimeout>;
+  const wait = () => {
+    if (document.visibilityState === 'visible') lookAtDay();
+    timer = setTimeout(wait, Math.min(untilMidnight(), LOOK_AGAIN));
+  };
+  wait();
+  return () => clearTimeout(timer);
+}
+
 function catchUp() {
+  lookAtDay();
   void refreshBadges();
   emit(AppEventNames.CATCH_UP);
 }
@@ -63,7 +83,7 @@ async function followOtherPerson() {
 async function reportPosition({ latitude, longitude }: { latitude: number; longitude: number }) {
   if (!(await loginRes.load())) return;
   const deviceId = await DeviceIdService.getDeviceId();
-  const report = { deviceId, positionTime: DateUtils.formatS(new Date()), lat: latitude, lng: longitude, isGPS: 1 };
+  const report = { deviceId, positionTime: companyNow(), lat: latitude, lng: longitude, isGPS: 1 };
   await KQApiService.ReportVkGpsLocationInfo(report, { ...quiet, harmless: true }).catch(() => {});
 }
 
@@ -86,6 +106,7 @@ export function startAppEvents(): () => void {
   document.addEventListener('visibilitychange', onActive);
   const removers = [
     () => document.removeEventListener('visibilitychange', onActive),
+    watchDay(),
     push.addNotificationListener(onNotification),
     on(LOCATION_CHANGED, reportPosition),
     on(AppEventNames.OTHER_PERSON, followOtherPerson),

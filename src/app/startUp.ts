@@ -1,7 +1,7 @@
 import { setDefaultConfig } from 'antd-mobile';
 import { onSessionEnd, userUtil } from '@/api/session';
 import { initLocation, LocationManager } from '@/location/LocationManager';
-import { keepFieldInSight } from '@/platform/keyboard';
+import { keepFieldInSight, replaceFigures } from '@/platform/keyboard';
 import { push } from '@/platform/push';
 import { platform } from '@/platform/shell';
 import { stored } from '@/platform/store';
@@ -37,6 +37,7 @@ export async function startUp() {
     push.setBadge(0);
   });
   keepFieldInSight();
+  replaceFigures();
   void openLink();
   if (!isChinese()) void speakEnglish();
   void systemLanguage.save((getLocales()[0] ?? 'zh').split('-')[0] ?? 'zh');

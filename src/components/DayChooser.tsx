@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from 'lucide-react';
 import { useState } from 'react';
+import dayjs from '@/utils/dayjs';
 import { DayStrip, weekOf } from './DayStrip';
 import { MonthCalendar } from './MonthCalendar';
 

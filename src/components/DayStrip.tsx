@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
 import { type ReactNode, useEffect, useRef } from 'react';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
+import { useToday } from './useToday';
 
 interface DayStripProps {
   /** The days shown, "2027-03-09". Up to seven share the width; more can be pulled sideways. */
@@ -36,7 +37,7 @@ export const DayStrip = ({ days, value, onChange, mark, quiet }: DayStripProps) 
     const box = key?.parentElement;
     if (box) box.scrollLeft = key.offsetLeft - (box.clientWidth - key.clientWidth) / 2;
   }, [value, days.length]);
-  const today = dayjs().startOf('day');
+  const today = dayjs(useToday());
   return (
     <div className="relative flex flex-none overflow-x-auto px-3 [scrollbar-width:none]">
       {days.map((day) => {

@@ -11,7 +11,8 @@ const boxes = {
 };
 
 export interface FaceProps {
-  name: string;
+  /** Back ends don't always tell it. */
+  name?: string;
   /** Path of the photo, relative to the picture server. */
   url?: string | null;
   size?: keyof typeof boxes;
@@ -20,7 +21,7 @@ export interface FaceProps {
 }
 
 /** A person: their photo, or the first letter of their name on a colour of its own. */
-export const Face = ({ name, url, size = 40, children }: FaceProps) => {
+export const Face = ({ name = '', url, size = 40, children }: FaceProps) => {
   const hue = hues[[...name].reduce((sum, letter) => sum + letter.charCodeAt(0), 0) % hues.length];
   const initial = (
     <span className={`tint grid size-full place-items-center rounded-full font-semibold ${hue}`}>{[...name][0]}</span>

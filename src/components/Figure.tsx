@@ -20,7 +20,7 @@ export const Figure = ({ label, value, unit, onPress, look = 'type-22', classNam
       className={`min-w-0 text-left leading-tight ${onPress ? 'active:opacity-60' : ''} ${className}`}
     >
       <span className={`block font-semibold ${look}`}>
-        {value}
+        {value ?? '--'}
         {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
       </span>
       <span className="type-13 block text-soft">{label}</span>

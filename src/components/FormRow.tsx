@@ -20,16 +20,18 @@ interface FormRowProps extends LabelProps {
   onPress?: () => void;
   /** What a screen reader says in place of the row's own words. */
   spoken?: string;
+  /** Something else stands in the arrow's place. */
+  noArrow?: boolean;
 }
 
 /** One row of a form or of a record: label left, value right, an arrow only if it opens something. */
-export const FormRow = ({ label, required, children, onPress, spoken }: FormRowProps) => {
+export const FormRow = ({ label, required, children, onPress, spoken, noArrow }: FormRowProps) => {
   const content = (
     <>
       <Label label={label} required={required} />
       <span className="type-15 flex min-w-0 flex-1 basis-[9em] items-center justify-end gap-2 text-right break-words">
         {children}
-        {onPress && <ChevronRight className="box-20 flex-none text-mute" />}
+        {onPress && !noArrow && <ChevronRight className="box-20 flex-none text-mute" />}
       </span>
     </>
   );

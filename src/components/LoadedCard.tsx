@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Card, type CardProps } from './Card';
 import { hasContent } from './Loaded';
 import { Missing } from './Missing';
+import { Part } from './Part';
 import { type LoadOptions, useLoad } from './useLoad';
 
 interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extra'>, LoadOptions {
@@ -15,9 +16,10 @@ interface LoadedCardProps<Data> extends Pick<CardProps, 'title' | 'more' | 'extr
 export function LoadedCard<Data>(props: LoadedCardProps<Data>) {
   const { load, deps, events, reloadOnFocus, empty, children, ...card } = props;
   const loaded = useLoad(load, { deps, events, reloadOnFocus });
+  const { data } = loaded;
   return (
     <Card {...card}>
-      {hasContent(loaded.data) ? children(loaded.data) : <Missing of={loaded} place="card" empty={empty} />}
+      {hasContent(data) ? <Part>{() => children(data)}</Part> : <Missing of={loaded} place="card" empty={empty} />}
     </Card>
   );
 }

@@ -1,8 +1,9 @@
-import dayjs, { type ConfigType } from 'dayjs';
 import { ChevronDown, ChevronLeft, ChevronRight, ChevronUp } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
 import { currentLocale } from '@/translations';
+import dayjs, { type ConfigType } from '@/utils/dayjs';
 import type { Tone } from './Status';
+import { useToday } from './useToday';
 import { YearMonths } from './YearMonths';
 
 const dots: Record<Tone, string> = {
@@ -43,7 +44,7 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
   const touch = useRef(0);
   const chosen = [selected].flat() as string[];
   const [from = '', to = from] = chosen;
-  const today = dayjs().format('YYYY-MM-DD');
+  const today = useToday();
   const turn = (months: number) => onMonth(dayjs(`${month}-01`).add(months, 'month').format('YYYY-MM'));
   const arrow = (months: -1 | 1) => (
     <button

@@ -7,12 +7,14 @@ interface MyImageProps extends Omit<ComponentProps<'img'>, 'src'> {
   fallback?: ReactNode;
 }
 
-/** A picture that shows something else when it can't be loaded; a new address is tried again. */
+/** A picture, fetched as it comes near the screen. It shows something else when it can't be loaded; a new address is tried again. */
 export const MyImage = ({ source, fallback = null, onError, alt = '', ...rest }: MyImageProps) => {
   const [failed, setFailed] = useState<string>();
   if (!source || failed === source) return fallback;
   return (
     <img
+      // It stands before the address: some browsers begin to fetch as soon as they know that.
+      loading="lazy"
       {...rest}
       alt={alt}
       src={source}

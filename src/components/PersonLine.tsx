@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { Face, type FaceProps } from './Face';
 
 interface PersonLineProps {
-  name: string;
+  name?: string;
   /** Path of the photo. */
   url?: string | null;
   size?: FaceProps['size'];
@@ -21,7 +21,7 @@ export const PersonLine = ({ name, url, size, sign, note, children }: PersonLine
       {sign}
     </Face>
     <span className="min-w-0 flex-1 basis-[7em] wrap-anywhere">
-      <span className="type-15 block font-semibold">{name}</span>
+      <span className="type-15 block font-semibold">{name || '--'}</span>
       {note && <span className="type-13 block text-soft">{note}</span>}
     </span>
     {children}

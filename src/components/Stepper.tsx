@@ -14,12 +14,14 @@ interface StepperProps {
 /** Minus, count, plus. Minus and count come with the first one, so that a list isn't full of zeros. */
 export const Stepper = ({
   label,
-  value,
+  value: given,
   onChange,
   min = 0,
   max = Number.POSITIVE_INFINITY,
   step = 1,
 }: StepperProps) => {
+  // Some back ends send figures as texts: "1" and 1 more would be 11.
+  const value = Number(given) || 0;
   const key = (Icon: LucideIcon, words: string, by: number, look: string) => (
     <button
       type="button"

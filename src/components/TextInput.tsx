@@ -1,5 +1,6 @@
 import { Eye, EyeOff, type LucideIcon, X } from 'lucide-react';
-import { type InputHTMLAttributes, type ReactNode, type Ref, useState } from 'react';
+import { type InputHTMLAttributes, type ReactNode, type Ref, useRef, useState } from 'react';
+import { mobile } from '@/utils/mobile';
 
 interface TextInputProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange' | 'value'> {
   /** Spoken, and shown while the field is empty. */
@@ -13,7 +14,10 @@ interface TextInputProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'on
   ref?: Ref<HTMLInputElement>;
 }
 
-/** One line to type in, in a box of its own. While it has the focus it can be emptied; a password can be shown. */
+/**
+ * One line to type in, in a box of its own. While it has the focus it can be emptied; a password can be shown. A search
+ * hears of letters only once they have become characters.
+ */
 export const TextInput = ({
   label,
   value,
@@ -26,8 +30,16 @@ export const TextInput = ({
 }: TextInputProps) => {
   const [focused, setFocused] = useState(false);
   const [shown, setShown] = useState(false);
+  const composing = useRef(false);
+  const [unfinished, setUnfinished] = useState<string>();
   const isPassword = type === 'password';
   const Sight = shown ? EyeOff : Eye;
+  const write = (typed: string) => {
+    const text = rest.inputMode === 'tel' ? mobile(typed) : typed;
+    const waits = type === 'search' && composing.current && !!text;
+    setUnfinished(waits ? text : undefined);
+    if (!waits) onChangeText?.(text);
+  };
   return (
     <span
       className={`flex min-w-0 items-center gap-3 rounded-m focus-within:bg-card focus-within:ring-2 focus-within:ring-select ${className}`}
@@ -38,8 +50,15 @@ export const TextInput = ({
         {...rest}
         type={isPassword && shown ? 'text' : type}
         aria-label={label}
-        value={value}
-        onChange={(event) => onChangeText?.(event.target.value)}
+        value={unfinished ?? value}
+        onChange={(event) => write(event.target.value)}
+        onCompositionStart={() => {
+          composing.current = true;
+        }}
+        onCompositionEnd={({ currentTarget }) => {
+          composing.current = false;
+          if (unfinished !== undefined) write(currentTarget.value);
+        }}
         onFocus={(event) => {
           setFocused(true);
           rest.onFocus?.(event);
@@ -50,12 +69,12 @@ export const TextInput = ({
         }}
         className="min-w-0 flex-1 bg-transparent py-2 outline-none placeholder:text-mute [&::-webkit-search-cancel-button]:hidden"
       />
-      {focused && value && (
+      {focused && (unfinished ?? value) && (
         <button
           type="button"
           aria-label="清空"
           onPointerDown={(event) => event.preventDefault()}
-          onClick={() => onChangeText?.('')}
+          onClick={() => write('')}
           className="-mx-2 grid min-h-11 min-w-9 place-items-center text-mute"
         >
           <X className="box-16" />

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { useLayoutEffect, useRef, useState } from 'react';
+import { companyToday } from '@/utils/companyTime';
 
 interface YearMonthsProps {
   /** "1985-06". */
@@ -21,9 +21,10 @@ export const YearMonths = ({ month, onYear, onMonth, min = '', max = '9999-12-31
   const [year = '', number = '01'] = month.split('-');
   const current = useRef<HTMLButtonElement>(null);
   // What was chosen before may lie further back; the years stay where they are while one chooses.
-  const [usual] = useState(() => Math.min(Number(year), dayjs().year() - REACH));
+  const thisYear = Number(companyToday().slice(0, 4));
+  const [usual] = useState(() => Math.min(Number(year), thisYear - REACH));
   const first = Number(min.slice(0, 4)) || usual;
-  const last = Math.min(Number(max.slice(0, 4)), dayjs().year() + REACH);
+  const last = Math.min(Number(max.slice(0, 4)), thisYear + REACH);
   useLayoutEffect(() => {
     const { current: key } = current;
     const box = key?.parentElement;

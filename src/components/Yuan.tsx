@@ -1,14 +1,15 @@
-/** Money with a small sign: 12.5 reads "12.50", 268000 "268,000". */
-export const Yuan = ({ value, className = 'type-17' }: { value: number; className?: string }) => (
+/** Money with a small sign: 12.5 reads "12.50", 268000 "268,000", and an amount that the back end didn't tell "--". */
+export const Yuan = ({ value, className = 'type-17' }: { value?: number; className?: string }) => (
   <span className={`font-semibold whitespace-nowrap ${className}`}>
-    {value < 0 && '−'}
+    {Number(value) < 0 && '−'}
     <span className="mr-px text-[.72em]">¥</span>
     {money(value)}
   </span>
 );
 
 /** The figure alone, without its sign. */
-export function money(value: number) {
+export function money(value?: number) {
+  if (value === undefined || !Number.isFinite(Number(value))) return '--';
   const [whole = '', cents] = Math.abs(value).toFixed(2).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   return cents === '00' ? grouped : `${grouped}.${cents}`;

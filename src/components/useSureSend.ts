@@ -9,6 +9,17 @@ export type Fate =
   /** No answer came, and nobody can tell yet whether it arrived. */
   | 'unsure';
 
+/** Sends something, and tells what became of it. */
+export async function fateOf(request: () => Promise<unknown>): Promise<Fate> {
+  try {
+    await request();
+    return 'done';
+  } catch (error) {
+    if (!(error instanceof ApiException) || error.isRefusal) throw error;
+    return error.unsent ? 'lost' : 'unsure';
+  }
+}
+
 interface Open {
   /** What the server said before the sending. */
   before?: string;
@@ -50,20 +61,18 @@ export function useSureSend(mark?: () => Promise<string>) {
   /** `before` spares the question where the mark is known. */
   const send = async (request: () => Promise<unknown>, before?: string): Promise<Fate> => {
     const earlier = before ?? (await mark?.().catch(() => undefined));
-    try {
-      await request();
-    } catch (error) {
-      if (!(error instanceof ApiException) || error.isRefusal) throw error;
-      if (error.unsent) return 'lost';
+    const fate = await fateOf(request);
+    if (fate === 'lost') return fate;
+    if (fate === 'unsure') {
       // Nothing to compare with later: only the person can find out.
-      if (mark && earlier === undefined) return 'unsure';
+      if (mark && earlier === undefined) return fate;
       open.current = { before: earlier };
       setUnsure(true);
       return settle();
     }
     open.current = undefined;
     setUnsure(false);
-    return 'done';
+    return fate;
   };
   return { unsure, hear, settle, send };
 }

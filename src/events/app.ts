@@ -24,6 +24,8 @@ export const AppEventNames = {
   MESSAGE_READ: event('messageRead'),
   /** Others may have changed what is shown: a notification came, or the person has come back to the application. */
   CATCH_UP: event('catchUp'),
+  /** Midnight at the company has passed: `useToday` answers another day. */
+  NEW_DAY: event('newDay'),
   /** Something was sent by a press and no answer came: it may have been done. What the screens load, they load again. */
   ANSWER_LOST: event('answerLost'),
   SWITCH_TENANT: event('switchTenant'),

@@ -1,6 +1,7 @@
 import { ChevronDown, X } from 'lucide-react';
-import { type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
+import { Children, type ReactNode, type TouchEvent, useEffect, useRef, useState } from 'react';
 import { userUtil } from '@/api/session';
+import { Part } from '@/components/Part';
 import { switchTenant } from '@/components/signIn/switchTenant';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
@@ -103,7 +104,9 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
       <PullDown onRefresh={refresh}>
         <div aria-hidden className="absolute inset-x-0 -top-40 h-60 bg-ink" />
         <HomeWidgetsContext value={widgets}>
-          <div className="relative flex flex-col gap-3 px-3 pt-1 pb-4">{children}</div>
+          <div className="relative flex flex-col gap-3 px-3 pt-1 pb-4">
+            {Children.map(children, (widget) => widget && <Part>{() => widget}</Part>)}
+          </div>
         </HomeWidgetsContext>
       </PullDown>
     </div>

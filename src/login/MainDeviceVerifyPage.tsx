@@ -1,6 +1,7 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
+import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -19,7 +20,7 @@ const LIMIT = { showLoading: false, timeout: 5000 };
 export default function MainDeviceVerifyPage() {
   const { params, back } = useScreen<'MainDeviceVerifyPage'>();
   const phone = params.phone ?? params.credential ?? '';
-  const [code, setCode] = useState('');
+  const [code, setCode] = useKept('code', '');
   const isOpen = useStillOpen();
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({

@@ -1,14 +1,16 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
 import { Label } from '@/components/FormRow';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import { useKept } from '@/components/form/useKept';
 import { ask } from '@/components/overlay/dialogs';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { CheckBox } from '@/components/Tick';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { mobile } from '@/utils/mobile';
 import { PolicyLinks } from './ConsentDialog';
 import type { LicenceItem } from './cards/BusinessLicenseIdentification';
 import type { IdCardItem } from './cards/CorporateIDCardAuthentication';
@@ -42,7 +44,7 @@ const AGREEMENT =
 
 /** A company without an account asks for a trial. Photos of its papers only fill in the fields; they aren't sent. */
 export default function RegisteredAccount() {
-  const [agreeCheck, setAgreeCheck] = useState(false);
+  const [agreeCheck, setAgreeCheck] = useKept('agreed', false);
   const verificationKey = useRef<string>(undefined);
   /** Apart from the form, which the phone stores for a while: it was promised that the photos aren't kept. */
   const papers = useRef<{ licence?: LicenceItem; idCard?: IdCardItem }>({}).current;
@@ -59,10 +61,10 @@ export default function RegisteredAccount() {
             text: () => '已识别',
           }),
           placeholder: '拍照自动填写',
-          also: (item: LicenceItem) => {
+          also: (item?: LicenceItem) => {
             papers.licence = item;
-            const { name = '', reg_num = '' } = item.businessLicenseData;
-            return { licence: true, name, socialCreditNo: reg_num };
+            const { name = '', reg_num = '' } = item?.businessLicenseData ?? {};
+            return { licence: !!item, name, socialCreditNo: reg_num };
           },
         },
         { name: 'name', label: '公司名称', kind: 'text' },
@@ -80,9 +82,9 @@ export default function RegisteredAccount() {
             text: () => '已识别',
           }),
           placeholder: '拍照自动填写',
-          also: (item: IdCardItem) => {
+          also: (item?: IdCardItem) => {
             papers.idCard = item;
-            return { idCard: true, realName: item.frontData.name ?? '' };
+            return { idCard: !!item, realName: item?.frontData.name ?? '' };
           },
         },
         { name: 'realName', label: '姓名', kind: 'text' },
@@ -129,6 +131,7 @@ export default function RegisteredAccount() {
       }
       submitText="申请试用"
       send={attemptLogin}
+      done={{ list: 'nowhere' }}
     />
   );
 }
@@ -146,13 +149,10 @@ const CodeRow = ({ phone, code, onChangeText, keep }: CodeRowProps) => {
   const sms = useSmsCode({
     phone,
     captcha: true,
-    send: async (result) => {
-      const key = await BaseApiService.ValidateCaptcha({ ...result, phonenumber: phone });
-      keep.current = key || keep.current;
-      return key;
-    },
+    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: mobile(phone) }),
     onSent: () => field.current?.focus(),
   });
+  keep.current = sms.key;
   return (
     <>
       <div className="-my-3 flex min-h-12 flex-wrap items-center gap-x-3">

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
+import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -13,8 +14,8 @@ import { openLogin } from './signIn';
 import { firstOf, useFault } from './useFault';
 
 export default function ResetPwd() {
-  const [mobile, setMobile] = useState('');
-  const [code, setCode] = useState('');
+  const [mobile, setMobile] = useKept('phone', '');
+  const [code, setCode] = useKept('code', '');
   const [pwd, setPwd] = useState('');
   const [rePwd, setRePwd] = useState('');
   const fields = [useRef<HTMLInputElement>(null), useRef<HTMLInputElement>(null), useRef<HTMLInputElement>(null)];

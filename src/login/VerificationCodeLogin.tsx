@@ -1,6 +1,7 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
+import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
@@ -17,8 +18,8 @@ const named = [
 ] as const;
 
 export default function VerificationCodeLogin() {
-  const [mobile, setMobile] = useState('');
-  const [code, setCode] = useState('');
+  const [mobile, setMobile] = useKept('phone', '');
+  const [code, setCode] = useKept('code', '');
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone: mobile,

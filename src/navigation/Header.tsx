@@ -1,8 +1,8 @@
 import { ChevronLeft } from 'lucide-react';
 import { translate } from '@/translations';
-import type { HeaderButton, HeaderOptions } from './useScreen';
+import type { HeaderOptions } from './useScreen';
 
-const Button = ({ label, icon: Icon, onPress, disabled }: HeaderButton) => (
+const Button = ({ label, icon: Icon, onPress, disabled }: NonNullable<HeaderOptions['left']>) => (
   <button
     type="button"
     aria-label={label}
@@ -18,7 +18,7 @@ const Button = ({ label, icon: Icon, onPress, disabled }: HeaderButton) => (
 export const Header = ({ title, insteadOfTitle, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => (
   <header className="flex min-h-12 flex-none items-center pt-[env(safe-area-inset-top)] pr-2">
     {left ? (
-      <Button {...left} />
+      <Button onPress={onBack} {...left} />
     ) : onBack ? (
       <Button label={translate('platform.back')} icon={ChevronLeft} onPress={onBack} />
     ) : (

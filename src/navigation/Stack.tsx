@@ -9,6 +9,7 @@ import {
 import { type ReactNode, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Header } from './Header';
 import { isShownByBrowser } from './history';
+import { useInFront } from './inFront';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { HeaderOptions } from './useScreen';
 
@@ -50,6 +51,7 @@ const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
   const [stoodAtOnce] = useState(isShownByBrowser);
   const motion = onGone ? 'screen-out' : slides && !stoodAtOnce ? 'screen-in' : '';
   const isLeaving = !!onGone;
+  useInFront(shown);
   useLayoutEffect(() => {
     // Whoever wants no motion sees none.
     if (isLeaving && !layer.current?.getAnimations?.().length) onGone?.();

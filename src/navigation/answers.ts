@@ -55,6 +55,8 @@ export function useAnswer<Name extends RouteName>() {
       back();
       if (answerTo) tell(answerTo, answer);
     };
-    return Object.assign(give, { asked: !!answerTo });
+    /** Hands over what holds so far, and this screen stays open: whoever goes back keeps it. */
+    const soFar = (answer: Answer<Name>) => answerTo && tell(answerTo, answer);
+    return Object.assign(give, { asked: !!answerTo, soFar });
   }, [back, answerTo]);
 }

@@ -13,7 +13,11 @@ type AnyState = NavigationState | PartialState<NavigationState>;
 const STORE = 'navigation';
 /** So near to the window's side a swipe begins. */
 const EDGE = 30;
-const sheets: (() => void)[] = [];
+interface OpenSheet {
+  close: () => void;
+  isOpen: boolean;
+}
+const sheets: OpenSheet[] = [];
 /** The screens as they stood at each depth, for the forward key. */
 const visited: NavigationState[] = [];
 let depth = 0;
@@ -36,11 +40,12 @@ let shownByBrowser = false;
 /** Whether the browser has just shown a move itself, as an iPhone does under the finger: then the screens don't slide. */
 export const isShownByBrowser = () => shownByBrowser;
 
-const screenDepth = (state?: AnyState): number =>
-  state
-    ? (state.type === 'stack' || state.type === undefined ? state.routes.length - 1 : 0) +
-      state.routes.reduce((sum, route) => sum + screenDepth(route.state), 0)
-    : 0;
+/** How many screens the back key can close. Those on a hidden tab wait until it is shown again. */
+const screenDepth = (state?: AnyState): number => {
+  if (!state) return 0;
+  if (state.type === 'tab') return screenDepth(state.routes[state.index ?? 0]?.state);
+  return state.routes.reduce((sum, route) => sum + screenDepth(route.state), state.routes.length - 1);
+};
 
 const write = (method: 'pushState' | 'replaceState') => history[method]({ depth }, '');
 
@@ -76,6 +81,18 @@ function travel(steps: number) {
   finished?.catch(() => {});
 }
 
+/** Closes the sheet on top. One that stays, since it is saving, gets its history entry back. */
+function closeTop() {
+  const sheet = sheets.pop()!;
+  const place = sheets.length;
+  sheet.close();
+  setTimeout(() => {
+    if (!sheet.isOpen) return;
+    sheets.splice(place, 0, sheet);
+    sync();
+  });
+}
+
 function onPopState(event: PopStateEvent) {
   const target = (event.state as { depth?: number } | null)?.depth ?? 0;
   const isSwipe = isApple && (touchedAt < EDGE || touchedAt > innerWidth - EDGE);
@@ -90,7 +107,7 @@ function onPopState(event: PopStateEvent) {
     let steps = from - target;
     while (steps > 0 && sheets.length) {
       steps--;
-      sheets.pop()?.();
+      closeTop();
     }
     if (steps > 0) navigationRef.dispatch(StackActions.pop(steps));
   } else if (visited[target]?.routes[0]?.key === navigationRef.getRootState()?.routes[0]?.key)
@@ -183,11 +200,12 @@ export function useBackCloses(open: boolean, close: () => void) {
   latest.current = close;
   useEffect(() => {
     if (!open) return;
-    const entry = () => latest.current();
-    sheets.push(entry);
+    const sheet = { close: () => latest.current(), isOpen: true };
+    sheets.push(sheet);
     sync();
     return () => {
-      const place = sheets.indexOf(entry);
+      sheet.isOpen = false;
+      const place = sheets.indexOf(sheet);
       if (place < 0) return;
       sheets.splice(place, 1);
       // A sheet that closes as the next one opens hands its history entry on.

@@ -18,8 +18,8 @@ export interface HeaderOptions {
   insteadOfTitle?: string;
   /** Leaves the whole window to the screen. */
   hidden?: boolean;
-  /** In place of the back arrow. */
-  left?: HeaderButton;
+  /** In place of the back arrow. Without work of its own it is the way back under another name. */
+  left?: Omit<HeaderButton, 'onPress'> & Partial<Pick<HeaderButton, 'onPress'>>;
   right?: HeaderButton | (HeaderButton | false | undefined)[] | false;
 }
 
@@ -60,11 +60,12 @@ export function useHeader(options: HeaderOptions) {
   const buttons = (side: 'left' | 'right') =>
     [options[side]].flat().map((button, index) => {
       if (!button) return undefined;
+      if (!button.onPress) return button;
       const onPress = async () => {
         const now = [latest.current[side]].flat()[index];
         // The way back is always open.
         if (!now || (side === 'right' && working.current)) return;
-        const work = now.onPress();
+        const work = now.onPress?.();
         if (side === 'left' || !(work instanceof Promise)) return;
         working.current = true;
         // Whoever started the work has told the user when it fails.

@@ -1,13 +1,29 @@
-/** A file as its bytes. */
-interface FileBytes {
-  fileBytes: ArrayBuffer;
-  name: string;
-  options: FilePropertyBag;
+/** A file, or a piece of sound that has no name, as its bytes: Safari stores nothing else in private browsing. */
+export interface FileBytes {
+  bytes: ArrayBuffer;
+  type: string;
+  name?: string;
+  lastModified?: number;
 }
-const isBytes = (value: object): value is FileBytes => 'fileBytes' in value;
+
+export async function bytesOf(file: Blob): Promise<FileBytes> {
+  const { type } = file;
+  const own = file instanceof File ? { name: file.name, lastModified: file.lastModified } : {};
+  return { bytes: await file.arrayBuffer(), type, ...own };
+}
+
+export const fileOf = ({ bytes, name, ...options }: FileBytes): Blob =>
+  name === undefined ? new Blob([bytes], options) : new File([bytes], name, options);
+
+/** Stands in a stored record in the place of a file. */
+interface FileMark {
+  storedFile: string;
+}
+const marks = new WeakMap<Blob, string>();
+const isMark = (value: object): value is FileMark => 'storedFile' in value;
 
 /** The same record with some of its values in place of others. */
-function swapped(value: unknown, swap: (value: object) => object): unknown {
+function swapped(value: unknown, swap: (value: object) => object | undefined): unknown {
   if (!value || typeof value !== 'object') return value;
   const other = swap(value);
   if (other !== value) return other;
@@ -16,24 +32,21 @@ function swapped(value: unknown, swap: (value: object) => object): unknown {
   return Object.fromEntries(Object.entries(value).map(([name, each]) => [name, swapped(each, swap)]));
 }
 
-export function filesIn(record: unknown): File[] {
-  const files = new Set<File>();
-  swapped(record, (value) => {
-    if (value instanceof File) files.add(value);
-    return value;
+/** A record without its files, and these by the marks that stand in their places. */
+export function withoutFiles(record: unknown) {
+  const files = new Map<string, Blob>();
+  const rest = swapped(record, (value): object => {
+    if (!(value instanceof Blob)) return value;
+    const mark = marks.get(value) ?? Math.random().toString(36).slice(2);
+    marks.set(value, mark);
+    files.set(mark, value);
+    return { storedFile: mark };
   });
-  return [...files];
+  return { rest, files };
 }
 
-/** The record with the bytes of these files in their place. */
-export async function withBytes(record: unknown, files: File[]): Promise<unknown> {
-  const bytes = new Map<object, FileBytes>();
-  for (const file of files) {
-    const { name, type, lastModified } = file;
-    bytes.set(file, { fileBytes: await file.arrayBuffer(), name, options: { type, lastModified } });
-  }
-  return swapped(record, (value) => bytes.get(value) ?? value);
+/** The record with its files again. */
+export function withFiles(rest: unknown, files: Map<string, Blob>): unknown {
+  for (const [mark, file] of files) marks.set(file, mark);
+  return swapped(rest, (value) => (isMark(value) ? files.get(value.storedFile) : value));
 }
-
-export const withFiles = (record: unknown): unknown =>
-  swapped(record, (value) => (isBytes(value) ? new File([value.fileBytes], value.name, value.options) : value));

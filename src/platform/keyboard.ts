@@ -17,3 +17,11 @@ export function keepFieldInSight() {
   // It also moves the part that is seen, without another size.
   seen?.addEventListener('scroll', measure);
 }
+
+/** What one types takes the place of the figure that stands there: a 2 before its 0 would make 20. */
+export function replaceFigures() {
+  addEventListener('focusin', ({ target }) => {
+    const field = target as HTMLInputElement;
+    if (field.matches('[inputmode=decimal], [inputmode=numeric]')) field.select();
+  });
+}

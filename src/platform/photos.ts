@@ -1,3 +1,5 @@
+import { ToastUtils } from '@/utils/toast';
+
 /** Takes photos, or picks some from the album. Resolves with an empty list when the user gives up. */
 interface PhotoOptions {
   from: 'camera' | 'album';
@@ -36,18 +38,36 @@ export async function drawPhoto(file: File, longest: number): Promise<HTMLCanvas
   return canvas;
 }
 
+/** A canvas as a JPEG. It is laid on white: what is transparent would turn black. */
+export async function jpegOf(
+  canvas: HTMLCanvasElement,
+  quality: number,
+  name = `${Date.now()}.jpg`,
+): Promise<File | undefined> {
+  const pen = canvas.getContext('2d')!;
+  pen.globalCompositeOperation = 'destination-over';
+  pen.fillStyle = 'white';
+  pen.fillRect(0, 0, canvas.width, canvas.height);
+  const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', quality));
+  return blob ? new File([blob], name, { type: blob.type }) : undefined;
+}
+
 /** A photo small enough for a phone's network: at most 1600 pixels long, as a JPEG. What is no picture stays as it is. */
 export async function shrinkPhoto(file: File, longest = LONGEST): Promise<File> {
   const canvas = await drawPhoto(file, longest).catch(() => undefined);
-  if (!canvas) return file;
-  const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.72));
-  return blob && blob.size < file.size
-    ? new File([blob], file.name.replace(/\.\w+$/, '.jpg'), { type: 'image/jpeg' })
-    : file;
+  const small = canvas && (await jpegOf(canvas, 0.72, file.name.replace(/\.\w+$/, '.jpg')));
+  return small && small.size < file.size ? small : file;
 }
 
-export const pickPhotos = async (options: PhotoOptions) =>
-  Promise.all((await pickFiles(options)).map((file) => shrinkPhoto(file)));
+/** Photos, small enough for the network. One follows the other: some 50 MB lie in the memory while one is drawn. */
+export async function pickPhotos(options: PhotoOptions): Promise<File[]> {
+  const files = await pickFiles(options);
+  const toast = files.length > 1 ? ToastUtils.loading(`正在准备 ${files.length} 张照片`, 0) : undefined;
+  const photos: File[] = [];
+  for (const file of files) photos.push(await shrinkPhoto(file));
+  if (toast) ToastUtils.remove(toast);
+  return photos;
+}
 
 /** A file's content as base64 text. */
 export const base64Of = (file: Blob) =>

@@ -39,28 +39,47 @@ it('gives the fallback for a damaged setting, and survives a full store', () => 
   expect(scale.get()).toBe(1.5);
 });
 
-it('keeps photos where the database takes no files, and the newest of several drafts', async () => {
+it('keeps files where the database takes none, writes each once, and keeps the newest of several drafts', async () => {
   const database = new Map<string, unknown>();
+  let files = 0;
   vi.resetModules();
   vi.stubGlobal('indexedDB', {});
   vi.doMock('idb-keyval', () => ({
     createStore: () => ({}),
     get: async (id: string) => database.get(id),
-    set: async (id: string, entry: object) => {
-      if (JSON.stringify(entry, (_, value) => (value instanceof File ? 'a file' : value)).includes('a file'))
+    getMany: async (ids: string[][]) => ids.map((id) => database.get(id.join())),
+    set: async (id: string | string[], entry: object) => {
+      if (JSON.stringify(entry, (_, value) => (value instanceof Blob ? 'a file' : value)).includes('a file'))
         throw new DOMException('no files in private browsing', 'DataCloneError');
-      database.set(id, entry);
+      if ('bytes' in entry) files++;
+      database.set(String(id), entry);
     },
-    del: async (id: string) => database.delete(id),
+    del: async (id: string[]) => database.delete(id.join()),
   }));
-  const open = async () => (await import('./store')).stored<{ why: string; photos: File[] }>('draft', 'device');
+  interface Draft {
+    why: string;
+    photos: File[];
+    talk?: Blob;
+  }
+  const open = async () => (await import('./store')).stored<Draft>('draft', 'device');
   const photo = new File(['snow'], 'door.jpg', { type: 'image/jpeg' });
+  const talk = new Blob(['hello'], { type: 'audio/webm' });
   const draft = await open();
-  await Promise.all([draft.save({ why: '扫', photos: [photo] }), draft.save({ why: '扫雪', photos: [photo] })]);
+  await draft.save({ why: '', photos: [photo], talk });
+  await Promise.all([
+    draft.save({ why: '扫', photos: [photo], talk }),
+    draft.save({ why: '扫雪', photos: [photo], talk }),
+  ]);
+  expect(files).toBe(2);
   // The page was thrown away meanwhile.
   vi.resetModules();
-  const found = await (await open()).load();
-  expect([found?.why, found?.photos[0]?.name, await found?.photos[0]?.text()]).toEqual(['扫雪', 'door.jpg', 'snow']);
+  const again = await open();
+  const found = (await again.load())!;
+  expect([found.why, found.photos[0]?.name, await found.photos[0]?.text()]).toEqual(['扫雪', 'door.jpg', 'snow']);
+  expect([found.talk?.type, await found.talk?.text()]).toEqual(['audio/webm', 'hello']);
+  await again.save({ why: '扫雪', photos: found.photos });
+  expect(files).toBe(2);
+  expect(database.size).toBe(2);
   vi.doUnmock('idb-keyval');
   vi.unstubAllGlobals();
   vi.resetModules();

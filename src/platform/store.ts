@@ -1,5 +1,5 @@
-import { createStore, del, entries, get, set } from 'idb-keyval';
-import { filesIn, withBytes, withFiles } from './fileBytes';
+import { createStore, del, get, getMany, keys, promisifyRequest, set } from 'idb-keyval';
+import { bytesOf, type FileBytes, fileOf, withFiles, withoutFiles } from './fileBytes';
 
 /**
  * Everything the application keeps on the phone. Each key is declared once, with the one it belongs to:
@@ -28,12 +28,16 @@ interface Entry {
   /** Whose unfinished work it is. */
   owner?: string;
   expires?: number;
-  /** Its files stand there as their bytes. */
-  hasBytes?: boolean;
+  /** The marks of its files. */
+  files?: string[];
 }
+const isOver = ({ expires }: Entry) => !!expires && expires <= Date.now();
 
 const memory = new Map<string, Entry>();
+/** Records lie under their names. Each of their files lies beside them, under the record's name and the file's mark. */
 const database = globalThis.indexedDB ? createStore('velkor072', 'storage') : undefined;
+/** Which files lie there already: each is written once, however often the record around it changes. */
+const filesBeside = new Map<string, Set<string>>();
 /** A browser may refuse the database with an exception in place of a rejected promise. */
 const attempt = async <Result>(work: () => Promise<Result>) => {
   try {
@@ -47,54 +51,105 @@ async function read(id: string): Promise<Entry | undefined> {
   const held = memory.get(id);
   if (held || !database) return held;
   const entry = await attempt(() => get<Entry>(id, database));
-  return entry?.hasBytes ? { ...entry, data: withFiles(entry.data) } : entry;
+  if (!entry?.files) return entry;
+  const marks = entry.files;
+  const rows = await attempt(() =>
+    getMany<FileBytes>(
+      marks.map((mark) => [id, mark]),
+      database,
+    ),
+  );
+  const files = new Map(rows?.flatMap((row, index) => (row ? [[marks[index]!, fileOf(row)]] : [])));
+  // Without one of its files it isn't the record any more.
+  if (files.size < marks.length) return undefined;
+  filesBeside.set(id, new Set(marks));
+  return { ...entry, data: withFiles(entry.data, files) };
 }
 
 async function write(id: string, entry: Entry) {
-  memory.delete(id);
-  if (database)
-    try {
-      const files = filesIn(entry.data);
-      if (!files.length) return await set(id, entry, database);
-      // Safari takes no files in private browsing. Until their bytes are read the entry waits in memory; what is written
-      // or erased meanwhile counts.
-      memory.set(id, entry);
-      const data = await withBytes(entry.data, files);
-      if (memory.get(id) !== entry) return;
-      await set(id, { ...entry, data, hasBytes: true }, database);
-      if (memory.get(id) === entry) memory.delete(id);
-      return;
-    } catch (error) {
-      console.warn('storage is full or damaged', id, error);
-    }
+  // There it waits until it is stored. What is written or erased meanwhile counts.
   memory.set(id, entry);
+  if (!database) return;
+  try {
+    const { rest, files } = withoutFiles(entry.data);
+    const beside = filesBeside.get(id) ?? new Set();
+    filesBeside.set(id, beside);
+    for (const [mark, file] of files) {
+      if (beside.has(mark)) continue;
+      const bytes = await bytesOf(file);
+      if (memory.get(id) !== entry) return;
+      await set([id, mark], bytes, database);
+      beside.add(mark);
+      if (memory.get(id) !== entry) return;
+    }
+    const written = set(id, { ...entry, data: rest, files: files.size ? [...files.keys()] : undefined }, database);
+    for (const mark of beside)
+      if (!files.has(mark)) {
+        beside.delete(mark);
+        void attempt(() => del([id, mark], database));
+      }
+    await written;
+    if (memory.get(id) === entry) memory.delete(id);
+  } catch (error) {
+    console.warn('storage is full or damaged', id, error);
+  }
 }
 
 async function erase(id: string) {
   memory.delete(id);
-  if (database) await attempt(() => del(id, database));
+  filesBeside.delete(id);
+  if (!database) return;
+  await attempt(() =>
+    database('readwrite', (rows) => {
+      rows.delete(id);
+      return promisifyRequest(rows.delete(IDBKeyRange.bound([id], [id, []])));
+    }),
+  );
+}
+
+/** One record, filed under who was signed in when it was asked for, whoever is by now. */
+export interface StoredRecord<Data> {
+  /** The record, or nothing when it is absent or its lifetime has passed. */
+  load(): Promise<Data | undefined>;
+  save(data: Data): Promise<void>;
+  remove(): Promise<void>;
 }
 
 export interface Stored<Data> {
   readonly key: string;
-  /** The record, or nothing when it is absent or its lifetime has passed. `id` files several records under one key. */
+  /** `id` files several records under one key. */
+  at(id?: string): StoredRecord<Data>;
   load(id?: string): Promise<Data | undefined>;
   save(data: Data, id?: string): Promise<void>;
   remove(id?: string): Promise<void>;
 }
 
+/** How often somebody has signed out themselves: what they were working on until then isn't written any more. */
+let signOuts = 0;
+
 /** Declares a record of the asynchronous store; without a lifetime (in milliseconds) it stays until it is removed. */
 export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stored<Data> {
-  const file = (id = scope === 'person' ? person : undefined) =>
-    [key, scope === 'unfinished' && person, id].filter(Boolean).join('/');
+  const at = (id = scope === 'person' ? person : undefined): StoredRecord<Data> => {
+    const [owner, since] = [person, signOuts];
+    const file = [key, scope === 'unfinished' && owner, id].filter(Boolean).join('/');
+    return {
+      async load() {
+        const entry = await read(file);
+        return entry && !isOver(entry) ? (entry.data as Data) : undefined;
+      },
+      async save(data) {
+        if (scope === 'unfinished' && since !== signOuts) return;
+        await write(file, { data, scope, owner, expires: lifetime && Date.now() + lifetime });
+      },
+      remove: () => erase(file),
+    };
+  };
   return {
     key,
-    async load(id) {
-      const entry = await read(file(id));
-      return entry && (!entry.expires || entry.expires > Date.now()) ? (entry.data as Data) : undefined;
-    },
-    save: (data, id) => write(file(id), { data, scope, owner: person, expires: lifetime && Date.now() + lifetime }),
-    remove: (id) => erase(file(id)),
+    at,
+    load: (id) => at(id).load(),
+    save: (data, id) => at(id).save(data),
+    remove: (id) => at(id).remove(),
   };
 }
 
@@ -167,11 +222,25 @@ export async function clearSessionEntries() {
 }
 
 /** Removes what the person was working on: they have signed out themselves. */
-export const clearUnfinishedWork = () => eraseEntries(({ scope, owner }) => scope === 'unfinished' && owner === person);
+export function clearUnfinishedWork() {
+  signOuts++;
+  return eraseEntries(({ scope, owner }) => scope === 'unfinished' && owner === person);
+}
 
+/** Erases some records, and with them whatever has outlived its time. */
 async function eraseEntries(goes: (entry: Entry) => boolean) {
   for (const [id, entry] of memory) if (goes(entry)) memory.delete(id);
   if (!database) return;
-  const all = (await attempt(() => entries<string, Entry>(database))) ?? [];
-  await Promise.all(all.filter(([, entry]) => entry && goes(entry)).map(([id]) => erase(id)));
+  const all = (await attempt(() => keys(database))) ?? [];
+  const ids = all.filter((key) => typeof key === 'string');
+  const found = (await attempt(() => getMany<Entry | undefined>(ids, database))) ?? [];
+  const gone = ids.filter((_, index) => {
+    const entry = found[index];
+    return entry && (goes(entry) || isOver(entry));
+  });
+  await Promise.all(gone.map(erase));
+  // Files whose record was never written: the page was lost before.
+  const lost = new Set(all.flatMap((key) => (Array.isArray(key) ? [String(key[0])] : [])));
+  for (const id of ids) lost.delete(id);
+  for (const id of lost) if (!(await attempt(() => get(id, database))) && !memory.has(id)) await erase(id);
 }

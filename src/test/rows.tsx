@@ -1,25 +1,17 @@
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
-import { PagedList } from '@/components/list/PagedList';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { show } from '@/components/overlay/overlay';
 import { Status } from '@/components/Status';
 
 const rows = Array.from({ length: 1000 }, (_, index) => ({ id: String(index + 1), name: `第 ${index + 1} 行` }));
 const rowKey = (row: { id: string }) => row.id;
 
-const list = {
-  rows,
-  ended: true,
-  loading: false,
-  retry: async () => {},
-  loadMore: () => {},
-};
-
 const Rows = () => {
   return (
     <main className="fixed inset-0 overflow-y-auto bg-page p-3">
       <PagedList
-        list={list}
+        list={wholeList(rows)}
         rowKey={rowKey}
         row={(row) => (
           <Card className="flex items-center gap-3 p-3">

@@ -8,8 +8,8 @@ const { Navigator, Screen } = createStack();
 const Below = () => <p>below</p>;
 
 /** Draws something as a screen of its own, on top of another one that says "below". The key names its opening. */
-export function renderScreen(draw: () => ReactNode, key = 'top') {
-  const top = { name: 'Top', key };
+export function renderScreen(draw: () => ReactNode, key = 'top', params = {}) {
+  const top = { name: 'Top', key, params };
   return render(
     <>
       <BaseNavigationContainer initialState={{ index: 1, routes: [{ name: 'Below' }, top] }}>

@@ -8,6 +8,7 @@ import { featureTexts, updateI18n } from '@/translations';
 import { useToasts } from '@/utils/toast';
 import { app } from '../../server/app';
 import { freshCompany, requestHeaders } from './sandbox';
+import { FetchedUpload } from './upload';
 
 // The first opening of a screen fetches its code, which a busy machine does slowly.
 configure({ asyncUtilTimeout: 10_000 });
@@ -29,6 +30,7 @@ beforeEach(() => {
     // What a test has asked and not waited for isn't the next one's matter. Only the end of a session is waited for.
     return running === mine || url.startsWith('/session/') ? answer : new Promise(() => {});
   });
+  vi.stubGlobal('XMLHttpRequest', FetchedUpload);
   Element.prototype.scrollTo ??= () => {};
   Element.prototype.scrollIntoView ??= () => {};
 });

@@ -1,4 +1,5 @@
-import dayjs, { type ConfigType } from 'dayjs';
+import { companyNow } from '@/utils/companyTime';
+import dayjs, { type ConfigType } from '@/utils/dayjs';
 
 /** The forms in which days and times are written, in local time. Dates travel to the back ends as such texts. */
 export const DateUtils = {
@@ -6,9 +7,10 @@ export const DateUtils = {
   formatM: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm'),
   formatS: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm:ss'),
   /** "周四". */
-  weekday: (day: ConfigType) => `周${'日一二三四五六'[dayjs(day).day()]}`,
+  weekday: (day: ConfigType) => (dayjs(day).isValid() ? `周${'日一二三四五六'[dayjs(day).day()]}` : ''),
   /** "3月9日", with the year where it isn't this one. */
-  dayWords: (day: ConfigType) => dayjs(day).format(dayjs(day).isSame(dayjs(), 'year') ? 'M月D日' : 'YYYY年M月D日'),
+  dayWords: (day: ConfigType) =>
+    dayjs(day).format(dayjs(day).isSame(dayjs(companyNow()), 'year') ? 'M月D日' : 'YYYY年M月D日'),
   /** "3月8日 – 3月9日"; a single day stands alone. */
   daysWords: (from?: string, to?: string) =>
     [...new Set([from, to].flatMap((day) => (day ? DateUtils.dayWords(day) : [])))].join(' – '),

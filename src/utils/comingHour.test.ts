@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
+import dayjs from '@/utils/dayjs';
 import { comingHour, movedEnd } from './comingHour';
 
 it.each([

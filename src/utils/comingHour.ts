@@ -1,9 +1,10 @@
-import dayjs from 'dayjs';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 
 const FORM = 'YYYY-MM-DD HH:mm';
 
 /** When somebody most likely wants what they ask for now: the next full hour, in the evening the next morning. */
-export function comingHour(now = dayjs()) {
+export function comingHour(now = dayjs(companyNow())) {
   const next = now.add(1, 'hour').startOf('hour');
   const isNight = next.hour() < 8 || next.hour() > 18 || !next.isSame(now, 'day');
   const morning = now.hour() < 8 ? now : now.add(1, 'day');

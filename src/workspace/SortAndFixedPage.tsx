@@ -3,6 +3,7 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
+import { mayDropChanges, useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuCard, MenuTile } from '@/menus/MenuTile';
@@ -17,7 +18,8 @@ import { WORK_SPACE_FUNC_MENU } from './tables';
 export default function SortAndFixedPage() {
   const { params, back } = useScreen<'SortAndFixedPage'>();
   const answer = useAnswer<'SortAndFixedPage'>();
-  const [selectedItems, setSelectedItems] = useState(params.selectedItems ?? []);
+  const [before] = useState(params.selectedItems ?? []);
+  const [selectedItems, setSelectedItems] = useState(before);
   const [isEditState, setEditState] = useState(!!params.isEditing);
   const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles());
   const finish = () => {
@@ -25,6 +27,7 @@ export default function SortAndFixedPage() {
     void homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name));
     answer(selectedItems);
   };
+  useLeaving(selectedItems !== before, mayDropChanges);
   useHeader({
     left: { label: translate('platform.cancel'), onPress: back },
     right: isEditState

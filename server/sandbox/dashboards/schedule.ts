@@ -12,7 +12,7 @@ interface Appointment extends Schedule {
   isLocked: boolean;
   isTop: boolean;
 }
-const appointments = collection<Appointment>('bossCalendar', (company) => {
+const samples = (company: Company): Appointment[] => {
   const member = (number: string) => {
     const userId = company.guidOf(number);
     return { userId, userName: company.person(userId)?.realName };
@@ -62,7 +62,10 @@ const appointments = collection<Appointment>('bossCalendar', (company) => {
     sample('5', 1, ['09:00', '10:00'], '体检安排核对', 5, ''),
     sample('6', 3, ['18:40', '21:05'], '去深圳拜访新港仪表', 2, '硕放机场'),
   ];
-});
+};
+const appointments = collection<Appointment>('bossCalendar', samples, (company, day) =>
+  samples(company).flatMap((each) => (each.startTime?.startsWith(day) ? { ...each, id: `${day}-${each.id}` } : [])),
+);
 
 const mine = ({ company, me, args }: Call) => {
   const appointment = appointments(company).get(args.id);

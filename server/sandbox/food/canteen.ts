@@ -138,18 +138,24 @@ const foodsOf = (settingId: string) => {
     return offer([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 13, 14], { 1: 40, 2: 60, 3: 15, 4: 4, 5: 60 });
   return offer([2, 3, 5, 8, 10, 12], { 2: 30, 3: 30 });
 };
-export const menus = collection<MenuRecord>('dinnerMenu', (company) =>
-  Array.from({ length: MENU_DAYS.past + MENU_DAYS.ahead + 1 }, (_, place) => place - MENU_DAYS.past).flatMap((from) => {
-    const day = dayFromNow(from);
-    // The canteen rests at weekends, except for this one.
-    if (dayjs(day).day() % 6 === 0 && from !== 0 && from !== 1) return [];
-    return settingsOf(company, day).map(({ id }) => ({
-      id: `${day}-${id}`,
-      day,
-      settingId: id,
-      foods: foodsOf(id),
-    }));
-  }),
+const menusOf = (company: Company, day: string): MenuRecord[] =>
+  settingsOf(company, day).map(({ id }) => ({ id: `${day}-${id}`, day, settingId: id, foods: foodsOf(id) }));
+const isWeekend = (day: string) => dayjs(day).day() % 6 === 0;
+
+export const menus = collection<MenuRecord>(
+  'dinnerMenu',
+  (company) =>
+    Array.from({ length: MENU_DAYS.past + MENU_DAYS.ahead + 1 }, (_, place) => place - MENU_DAYS.past).flatMap(
+      (from) => {
+        const day = dayFromNow(from);
+        // The canteen rests at weekends, except for this one.
+        return isWeekend(day) && from !== 0 && from !== 1 ? [] : menusOf(company, day);
+      },
+    ),
+  (company, day) => {
+    const last = dayjs(day).add(MENU_DAYS.ahead, 'day').format('YYYY-MM-DD');
+    return isWeekend(last) ? [] : menusOf(company, last);
+  },
 );
 
 /** The meals that a day may have. */

@@ -54,7 +54,11 @@ export interface Visit extends Omit<Invitation, 'code' | 'type' | 'hostId' | 'st
 
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
 
-export const invitations = collection<Invitation>('visitorInvitation', sampleInvitations);
+export const invitations = collection<Invitation>('visitorInvitation', sampleInvitations, (company, day) =>
+  sampleInvitations(company).flatMap((each) =>
+    each.startTime.startsWith(day) ? { ...each, id: `${day}-${each.id}` } : [],
+  ),
+);
 export const visits = collection<Visit>('visit', sampleVisits);
 
 /** The collection numbers its records; these need ids of their own. */

@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { ApiException, refusal } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import type { Check } from '../form/faults';
 import type { Field, FieldGroup } from '../form/fields';
 import { RecordForm } from '../form/RecordForm';
@@ -40,7 +40,7 @@ interface InvoiceFormProps<Paper extends Invoice> {
   submitText?: string;
   /** Stores it, and answers the screen that asked. */
   send?: (invoice: Paper) => Promise<unknown>;
-  done?: Pick<Done<unknown>, 'toast' | 'emit' | 'list'>;
+  done?: Pick<Done<unknown>, 'toast' | 'emit'>;
 }
 
 interface Draft extends Invoice {
@@ -95,7 +95,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
           </TotalRow>
         ),
       };
-    if (name === 'date') return { ...common, kind: 'date', max: () => DateUtils.format(new Date(), 'YYYY-MM-DD') };
+    if (name === 'date') return { ...common, kind: 'date', max: () => companyToday() };
     if (name !== 'typeDescription' || !types) return { ...common, kind: 'text', max: 40 };
     return { ...common, kind: 'choice', options: types.map((value) => ({ value, label: value })) };
   };
@@ -146,7 +146,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
           throw isSafe ? refusal(sayOnPage(error)) : error;
         }
       }}
-      done={done}
+      done={{ ...done, list: 'nowhere' }}
     />
   );
 }

@@ -48,9 +48,12 @@ it('may stay open for the next decision, and offers none once the record is no l
   const load = vi.fn(async (): Promise<string | null> => 'leave');
   await open({ text: '催办', stays: true }, load);
   await expect.poll(() => load.mock.calls.length).toBe(2);
+  // Somebody else decides: the lists hear of it as soon as this screen does.
   load.mockResolvedValue(null);
-  await press('催办');
+  decided.mockClear();
+  act(() => answerLost());
   await expect.poll(() => screen.queryByRole('button', { name: '催办' })).toBeNull();
+  expect(decided).toHaveBeenCalledOnce();
   screen.getByText('leave');
 });
 
@@ -79,7 +82,10 @@ it('asks for a reason, ready-made or one’s own, and keeps it when the decision
   await expect.poll(() => send.mock.calls).toEqual([['leave', '缺少附件', []]]);
   await expect.poll(told).toBe('已经处理过了');
   await act(async () => {});
-  expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '缺少附件');
+  // No other key stands beside words that it wouldn't send.
+  expect(screen.queryByRole('textbox', { name: '审批意见' })).toBeNull();
+  await press('退回');
+  expect(await screen.findByRole('textbox', { name: '退回给申请人' })).toHaveProperty('value', '缺少附件');
 });
 
 it('keeps the opinion in sight until a key has sent it, and takes it for sent when only the answer was lost', async () => {

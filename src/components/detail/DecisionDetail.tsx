@@ -1,12 +1,14 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import type { PickedPerson } from '@/api/people';
-import type { EventName } from '@/events/bus';
+import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
+import { useKept } from '../form/useKept';
 import { askText } from '../overlay/dialogs';
+import { useLeaving } from '../useLeaving';
 import { type DetailAction, RecordDetail } from './RecordDetail';
 
 /** What the approver is asked to write. */
@@ -62,39 +64,50 @@ interface Shown<Data> {
   mine: boolean;
 }
 
+/** Where the opinion of the bar stands among what was written. */
+const BAR = '';
+
 /**
- * A record that waits for an approver's word. The opinion stands in the bar with the keys, where everybody sees what goes
- * out, and stays until it is sent.
+ * A record that waits for an approver's word. Beside the keys stands only an opinion that one of them sends as it is; the
+ * words of a refusal wait in its own question. Both stay until they are sent.
  */
 export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   const { load, notMine, children, decisions, about, decided, events } = props;
   const { back } = useScreen();
-  const [opinion, setOpinion] = useState('');
+  /** What hasn't been sent: the opinion in the bar, and by a decision's text what was written in its question. */
+  const [written, setWritten] = useKept<Record<string, string>>('opinion', {});
+  const { [BAR]: opinion = '' } = written;
   /** No answer came to it: where nothing is left to decide, it has arrived. */
   const [mayBeSent, setMayBeSent] = useState(false);
-  const write = (words: string) => {
-    setOpinion(words);
+  const write = (place: string, words: string) => {
+    setWritten((now) => ({ ...now, [place]: words }));
     setMayBeSent(false);
   };
   const shown = useRef<Data>(undefined);
+  /** Whether the lists have heard that nothing is left to decide here. */
+  const isTold = useRef(false);
 
   /** A record that is on the screen stays there, with the opinion under it, even if it is no longer the approver's. */
   const loadRecord = async (): Promise<Shown<Data> | undefined> => {
     const data = await load();
     if (data) shown.current = data;
     else if (!shown.current && notMine) ToastUtils.info(notMine, 2, back);
-    return shown.current && { data: shown.current, mine: !!data };
+    const record = shown.current && { data: shown.current, mine: !!data };
+    // Somebody else was faster: a list that still shows it as waiting loads again.
+    if (!isTold.current && !(record && isOpen(record))) for (const name of [decided].flat()) emit(name);
+    isTold.current = !record || !isOpen(record);
+    return record;
   };
   const decide = async (decision: Decision<Data>, data: Data, people: PickedPerson[]) => {
     const { text, asks, withOpinion, look, send } = decision;
-    const written = withOpinion ? opinion.trim() : '';
-    if (!asks || written) return send(data, written, people);
+    const given = withOpinion ? opinion.trim() : '';
+    if (!asks || given) return send(data, given, people);
     const { title, ...reason } = typeof asks === 'string' ? { title: asks } : asks;
     const words = await askText(title, {
       placeholder: reason.required ? '写给申请人的话' : '写给申请人的话（选填）',
       ...reason,
-      initial: opinion || reason.initial,
-      onChange: write,
+      initial: written[text] || opinion || reason.initial,
+      onChange: (words) => write(text, words),
       yes: translate(text),
       danger: look === 'danger',
     });
@@ -117,13 +130,16 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
           setMayBeSent(!!sendsOpinion && error instanceof ApiException && error.mayHaveArrived);
           throw error;
         }
-        if (sendsOpinion) write('');
+        if (sendsOpinion) setWritten({});
+        isTold.current = true;
       },
       toast: ({ data }) => told() || `${word}${about?.(data) ?? ''}`,
       emit: decided,
       close: stays ? 0 : (next ?? 1),
     };
   });
+  const unsent = [...new Set(Object.values(written))].filter(Boolean).join('\n');
+  useLeaving(!!unsent && !mayBeSent);
   const isOpen = (record: Shown<Data>) => actions.some(({ when }) => when?.(record));
   const isAsked = ({ data, mine }: Shown<Data>) =>
     mine && decisions.some(({ withOpinion, when }) => withOpinion && (!when || when(data)));
@@ -133,14 +149,14 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       events={events}
       actions={actions}
       bar={(record) =>
-        (isAsked(record) || (!!opinion && isOpen(record))) && (
+        isAsked(record) && (
           <textarea
             aria-label="审批意见"
             rows={1}
             maxLength={200}
             placeholder="写审批意见"
             value={opinion}
-            onChange={({ target }) => write(target.value)}
+            onChange={({ target }) => write(BAR, target.value)}
             className="type-15 field-sizing-content block max-h-[5lh] min-h-11 basis-full resize-none rounded-m bg-fill px-3 py-2.5 outline-none placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
           />
         )
@@ -149,9 +165,9 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       {(record) => (
         <>
           {children(record.data)}
-          {opinion && !mayBeSent && !isOpen(record) && (
+          {unsent && !mayBeSent && !isOpen(record) && (
             <Card title="审批意见" note="没有发送">
-              <p className="type-15 whitespace-pre-wrap select-text">{opinion}</p>
+              <p className="type-15 whitespace-pre-wrap select-text">{unsent}</p>
             </Card>
           )}
         </>

@@ -75,7 +75,7 @@ function Choice({ options: offered, ...props }: FieldProps<'choice'> & { options
         options={options}
         chosen={chosen}
         onPick={({ value: picked }) => {
-          if (!field.many) pick(picked);
+          if (!field.many) pick(field.required || !chosen.includes(picked) ? picked : null);
           else onChange(chosen.includes(picked) ? chosen.filter((each) => each !== picked) : [...chosen, picked]);
         }}
       />

@@ -1,5 +1,4 @@
 import { Switch } from 'antd-mobile';
-import { X } from 'lucide-react';
 import type { PickedPerson } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
@@ -10,7 +9,7 @@ import { People } from '../People';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { ChoiceField, RecordField } from './ChoiceField';
 import { FilesField, PhotosField } from './FileFields';
-import { isFixed, visibleFields } from './faults';
+import { isFixed, oddity, visibleFields } from './faults';
 import { type Field, isEmpty } from './fields';
 import { Marked } from './Marked';
 import { MomentBox, MomentBoxes } from './MomentBox';
@@ -18,7 +17,7 @@ import { Block, type FieldProps, type FieldsProps, labelOf, mayChange, PickRow }
 import { pickRegion } from './RegionSheet';
 import { RowsField } from './RowsField';
 import { FigureBox, MemoField, TextField } from './TextField';
-import { misfit, type TypedKind } from './typing';
+import type { TypedKind } from './typing';
 
 /** The rows of a form, by their description. With `readOnly` empty rows stay away and nothing opens. */
 export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
@@ -38,7 +37,11 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
       draft,
       fixed: !!readOnly || isFixed(field, draft),
       onChange: (value, { option, fill } = {}) =>
-        onChange(field.name, value, (next, now) => ({ ...fill, ...field.also?.(next, now, option) }) as Partial<Draft>),
+        onChange(
+          field.name,
+          value,
+          (next, now) => ({ ...fill, ...field.also?.(next ?? undefined, now, option) }) as Partial<Draft>,
+        ),
       hold,
       title,
       fault: wrong,
@@ -49,7 +52,7 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
       <Marked
         key={field.name}
         fault={wrong?.line === undefined ? wrong : undefined}
-        typed={drawn.fixed ? undefined : misfit(field.kind, drawn.value)}
+        typed={drawn.fixed ? undefined : oddity(field, draft)}
         boxed={boxed}
       >
         {!boxed ? (
@@ -175,28 +178,14 @@ function PeopleField(props: FieldProps<'people'>) {
   const take = (people: PickedPerson[]) => onChange(field.many ? people : people[0]);
   const pickPeople = usePeoplePicker(take, { field: path, from: field.from });
   const people = [value].flat().filter(Boolean) as PickedPerson[];
-  if (!field.many) {
-    const { label } = labelOf(props);
+  if (!field.many)
     return (
-      <div className="flex items-center">
-        <PickRow
-          {...props}
-          words={people.map((person) => person.realName).join('、')}
-          open={() => pickPeople({ chosen: people })}
-        />
-        {people.length > 0 && !fixed && !field.required && (
-          <button
-            type="button"
-            aria-label={`清除${label}`}
-            onClick={() => onChange(undefined)}
-            className="-mr-2 grid min-h-11 min-w-9 place-items-center active:opacity-60"
-          >
-            <X aria-hidden className="box-20 text-mute" />
-          </button>
-        )}
-      </div>
+      <PickRow
+        {...props}
+        words={people.map((person) => person.realName).join('、')}
+        open={() => pickPeople({ chosen: people })}
+      />
     );
-  }
   return (
     <Block {...props}>
       <People

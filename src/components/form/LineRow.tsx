@@ -4,11 +4,13 @@ import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { Face } from '../Face';
+import { ask } from '../overlay/dialogs';
 import { misfitIn } from './faults';
+import { isEmpty } from './fields';
 import { Marked } from './Marked';
 import type { FieldProps } from './parts';
 import type { Picked } from './pickedOn';
-import type { Column, ColumnKind, Line } from './rows';
+import type { Column, ColumnKind, Line, Rows } from './rows';
 import { asKept, typing } from './typing';
 
 export type Row = Record<string, unknown> & { id?: string };
@@ -25,6 +27,21 @@ interface LineRowProps extends FieldProps<'rows'> {
   /** Takes all lines from the screen that makes them. */
   onAll: (rows: never) => void;
 }
+
+/** Whether more stands in a line than it began with: another screen has made it, or somebody has entered something. */
+export function holdsEntries({ add, columns = [], fields = [] }: Rows, row: Row) {
+  if (add?.by === 'lineScreen') return true;
+  const fresh: Row = add?.by === 'blank' ? add.line() : {};
+  return [...columns, ...fields].some(({ name }) => {
+    const value = row[name];
+    return !isEmpty(value) && value !== false && Number(value) !== 0 && value !== fresh[name];
+  });
+}
+
+/** Removing a line asks first where that would lose something. */
+export const mayRemove = async (field: Rows, row: Row, title: string) =>
+  !holdsEntries(field, row) ||
+  (await ask(`移除${title}？`, { fact: '填好的内容会一起移除。', yes: '移除', danger: true }));
 
 /** One line of a form's list. */
 export function LineRow({
@@ -48,7 +65,9 @@ export function LineRow({
   const isCell = columns?.some(({ name }) => name === fault?.cell);
   const opensAll = add?.by === 'listScreen' && !columns && !fixed;
   const removable = !fixed && !field.fixed && !field.actions && !opensAll;
-  const remove = () => onEdit(() => undefined);
+  const remove = async () => {
+    if (await mayRemove(field, row, line.title)) onEdit(() => undefined);
+  };
   const name = (press?: () => void, opens?: ReactNode) => (
     <Name {...line} small={!!columns} onPress={press} opens={opens} />
   );
@@ -199,7 +218,6 @@ const Cell = ({ kind = 'number', label, value, fixed, onChange }: CellProps) => 
       placeholder={kind === 'text' ? '' : '0'}
       readOnly={fixed}
       value={String(value ?? '')}
-      onFocus={({ target }) => target.select()}
       onChange={({ target }) => onChange(asKept(kind, target.value))}
       className="type-17 min-h-11 w-full min-w-0 rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
     />

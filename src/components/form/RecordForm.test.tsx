@@ -140,6 +140,7 @@ describe('what is worked out from an entry', () => {
         </button>
       )}
       send={send}
+      done={{ list: 'nowhere' }}
     />
   );
 
@@ -181,20 +182,80 @@ describe('what was typed', () => {
     expect(screen.queryByDisplayValue('看病')).toBeNull();
   });
 
-  it.each([
-    ['outlives an expired session', async () => {}, '看病'],
-    ['goes when the person signs out', clearUnfinishedWork, ''],
-  ])('%s', async (_, leave, left) => {
-    const { unmount } = renderScreen(Form, 'before');
+  /** The session ends while the form about one record is open; then another form opens. */
+  const expire = async (before: object, after: object, leave = async () => {}) => {
+    const { unmount } = renderScreen(Form, 'before', before);
     fill('事由', '看病');
     await act(async () => {});
     await leave();
     useAuth.setState({ isSignedIn: false });
     unmount();
-    await act(async () => {});
     useAuth.setState({ isSignedIn: true });
-    renderScreen(Form, 'after');
+    renderScreen(Form, 'after', after);
     await act(async () => {});
-    await waitFor(() => expect(field('事由').value).toBe(left));
+    return field('事由').value;
+  };
+  const sheet = { item: { liaisonId: '1', days: new Map([[2, 'b']]) } };
+  it.each<[string, object, object, string]>([
+    ['outlives an expired session', {}, {}, '看病'],
+    [
+      'whoever asks for it, and in whatever order',
+      { answerTo: 'a', ...sheet },
+      { item: { days: new Map([[2, 'b']]), liaisonId: '1' } },
+      '看病',
+    ],
+    ['but not in the answer to another sheet', sheet, { item: { ...sheet.item, liaisonId: '2' } }, ''],
+    ['nor to what lies in a map', sheet, { item: { ...sheet.item, days: new Map([[3, 'b']]) } }, ''],
+  ])('%s', async (_, before, after, left) => {
+    expect(await expire(before, after)).toBe(left);
+    await clearUnfinishedWork();
+  });
+  it('goes when the person signs out', async () => {
+    expect(await expire({}, {}, clearUnfinishedWork)).toBe('');
+  });
+
+  const noAnswer = () => new ApiException(ApiException.ERROR_CONNECT, '没有收到回音');
+  it.each<[string, Error | undefined, toast: RegExp, left: string, warning: RegExp | undefined]>([
+    ['was refused', refusal('这几天已经请过假'), /没有提交成功：这几天已经请过假/, '看病', undefined],
+    ['got no answer', noAnswer(), /没有收到回音/, '看病', /可能已经提交成功/],
+    ['was taken', undefined, /^提交成功$/, '', undefined],
+  ])(
+    'whoever left the form while it sent hears that it %s, and loses nothing',
+    async (_, error, toast, left, warning) => {
+      let end = () => {};
+      send.mockReturnValueOnce(
+        new Promise<void>((resolve, reject) => (end = () => (error ? reject(error) : resolve()))),
+      );
+      const { unmount } = renderScreen(Form, 'left');
+      fill('事由', '看病');
+      await submit();
+      await waitFor(() => expect(send).toHaveBeenCalledOnce());
+      unmount();
+      await act(async () => end());
+      await waitFor(() => expect(told()).toMatch(toast));
+      renderScreen(Form, 'next');
+      await waitFor(() => expect(field('事由').value).toBe(left));
+      if (warning) expect(said()).toMatch(warning);
+      else expect(said()).toBeUndefined();
+      await clearUnfinishedWork();
+    },
+  );
+
+  it('comes back with a warning when the page was lost while it sent, and only the same key repeats it', async () => {
+    send.mockReturnValueOnce(new Promise(() => {}));
+    const discarded = renderScreen(Form, 'lost');
+    fill('事由', '看病');
+    await press('存草稿');
+    discarded.container.remove();
+    renderScreen(Form, 'lost');
+    await act(async () => {});
+    expect(said()).toMatch(/可能已经存草稿/);
+    expect(screen.queryByRole('button', { name: /提交/ })).toBeNull();
+    // Thinking better of it leaves the warning as it was.
+    send.mockResolvedValueOnce(false);
+    await press('再次存草稿');
+    expect(said()).toMatch(/可能已经存草稿/);
+    await press('再次存草稿');
+    expect(told()).toBe('已存草稿');
   });
 });

@@ -5,14 +5,15 @@ import { Card } from '../Card';
 import { Bones, FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
 import { BarSum, Page, type Sum } from '../Page';
+import { useLeaving } from '../useLeaving';
 import { Fields } from './Fields';
 import type { FieldGroup } from './fields';
 import { type Patch, useDraft } from './useDraft';
-import { useSending, type Way } from './useSending';
+import { type MainWay, useSending, type Way } from './useSending';
 
 type Part<Draft> = ReactNode | ((draft: Draft, patch: Patch<Draft>) => ReactNode);
 
-interface RecordFormProps<Draft> extends Way<Draft> {
+interface Content<Draft> {
   /** What stands in the form at first; a function loads it, and nothing can be sent before it came. */
   initial: Draft | (() => Promise<Draft>);
   /** The fields, card by card. */
@@ -36,16 +37,22 @@ interface RecordFormProps<Draft> extends Way<Draft> {
   beside?: ReactNode;
 }
 
+type RecordFormProps<Draft> = Content<Draft> & MainWay<Draft>;
+
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
   const { groups, submitText = '提交', others = [], readOnly, check, send, sendParts, done } = props;
-  const { draft, failed, load, patch, change, hold, settled } = useDraft(props);
-  const { unsure, press, faultOf } = useSending({ groups, settled, patch, main: { check, send, sendParts, done } });
+  const form = useDraft(props);
+  const { draft, failed, load, patch, change, hold } = form;
+  const main = { check, send, sendParts, done };
+  const { busy, unsure, press, lookAt, faultOf } = useSending({ groups, form, main, others });
+  useLeaving(form.touched && !readOnly && !busy);
 
   if (failed) return <FailedView error={failed} onRetry={load} />;
   if (!draft) return <Bones className="p-3" />;
   const fault = faultOf(draft);
   const sum = props.sum?.(draft);
+  const look = lookAt(draft);
   const draw = (part: Part<Draft>) => (typeof part === 'function' ? part(draft, patch) : part);
   return (
     <Page
@@ -53,27 +60,33 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
         !readOnly && (
           <>
             {fault && !fault.field && <Reason>{fault.text}</Reason>}
-            {unsure && !fault && <Reason>没有收到回音，可能已经提交成功。请先看一看，没有的话再提交</Reason>}
+            {unsure && !fault && <Reason>{unsureWords(unsure.text, !!look)}</Reason>}
             {sum && <BarSum {...sum} />}
             {props.beside}
-            {others.map((other) => (
-              <NorBtn
-                key={other.text}
-                text={translate(other.text)}
-                look={other.look}
-                onPress={() => press(other)}
-                className="max-w-full flex-[1_0_auto]"
-              />
-            ))}
-            {unsure && done?.list && (
-              <NorBtn text="查看列表" onPress={done.list} className="max-w-full flex-[2_0_auto]" />
+            {unsure ? (
+              <>
+                {look && <NorBtn text="查看列表" onPress={look} className="max-w-full flex-[2_0_auto]" />}
+                <NorBtn
+                  text={`再次${translate(unsure.text ?? '提交')}`}
+                  look="plain"
+                  onPress={() => press(unsure)}
+                  className="max-w-full flex-[2_0_auto]"
+                />
+              </>
+            ) : (
+              <>
+                {others.map((other) => (
+                  <NorBtn
+                    key={other.text}
+                    text={translate(other.text)}
+                    look={other.look}
+                    onPress={() => press(other)}
+                    className="max-w-full flex-[1_0_auto]"
+                  />
+                ))}
+                <NorBtn text={translate(submitText)} onPress={() => press()} className="max-w-full flex-[2_0_auto]" />
+              </>
             )}
-            <NorBtn
-              text={unsure ? '再次提交' : translate(submitText)}
-              look={unsure ? 'plain' : 'main'}
-              onPress={() => press()}
-              className="max-w-full flex-[2_0_auto]"
-            />
           </>
         )
       }
@@ -91,6 +104,13 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
       {draw(props.bottom)}
     </Page>
   );
+}
+
+/** After a sending without an answer: only the same key may repeat it. */
+function unsureWords(key: string | undefined, canLook: boolean) {
+  const did = translate(key ?? '提交');
+  const words = `没有收到回音，可能已经${did}${key ? '' : '成功'}`;
+  return canLook ? `${words}。请先看一看，没有的话再${did}` : words;
 }
 
 /** What speaks of the whole form, right over the key that was pressed. */

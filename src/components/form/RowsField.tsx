@@ -4,7 +4,7 @@ import type { PickedPerson } from '@/api/people';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
 import type { Fault } from './faults';
-import { Asked, Headings, LineRow, type Row } from './LineRow';
+import { Asked, Headings, LineRow, mayRemove, type Row } from './LineRow';
 import { type FieldProps, labelOf } from './parts';
 import type { Adding } from './rows';
 
@@ -106,9 +106,9 @@ export function RowsField(props: FieldProps<'rows'>) {
           if (fixed || !field.actions) return drawn;
           const actions = field.actions(row as never).map(({ run, ...action }) => ({
             ...action,
-            onPress: () => {
+            onPress: async () => {
               const next = run(latest.current);
-              if (next) set(next);
+              if (next && (!action.danger || (await mayRemove(field, row, field.line(row, place).title)))) set(next);
             },
           }));
           return (

@@ -1,5 +1,5 @@
 import { type PointerEvent, useRef, useState } from 'react';
-import { pickPhotos } from '@/platform/photos';
+import { jpegOf, pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { type OverlayProps, show } from '../overlay/overlay';
@@ -54,18 +54,14 @@ const Cropper = ({
   };
   const lift = ({ pointerId }: PointerEvent) => fingers.delete(pointerId);
 
-  const finish = () => {
+  const finish = async () => {
     if (!picture || !image.current) return;
     const part = cutOut(placing, picture, frame);
     const canvas = Object.assign(document.createElement('canvas'), { width, height });
     canvas
       .getContext('2d')
       ?.drawImage(image.current, part.left, part.top, part.width, part.height, 0, 0, width, height);
-    canvas.toBlob(
-      (blob) => answer(blob ? new File([blob], `${Date.now()}.jpg`, { type: 'image/jpeg' }) : undefined),
-      'image/jpeg',
-      0.8,
-    );
+    answer(await jpegOf(canvas, 0.8));
   };
 
   if (!visible) return null;

@@ -1,4 +1,5 @@
 import { translate } from '@/translations';
+import { outside } from '../overlay/bounds';
 import { type Field, type FieldGroup, isEmpty } from './fields';
 import type { Column } from './rows';
 import { misfit } from './typing';
@@ -37,6 +38,14 @@ const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, befor
 
 const worded = (fault: string | LineFault): LineFault =>
   typeof fault === 'string' ? { text: translate(fault) } : { ...fault, text: translate(fault.text) };
+
+/** What is wrong with an entry, whatever the form's own rules say. */
+export function oddity<Draft>(field: Field<Draft>, draft: Draft): string | undefined {
+  const value = (draft as Record<string, unknown>)[field.name];
+  if (isFixed(field, draft)) return undefined;
+  if (field.kind !== 'date' && field.kind !== 'time') return misfit(field.kind, value);
+  return value ? outside(String(value), { min: field.min?.(draft), max: field.max?.(draft) }) : undefined;
+}
 
 /** The first text in a line's columns that doesn't fit its kind. */
 export function misfitIn(columns: Column[] = [], row: object) {
@@ -79,7 +88,7 @@ export function firstFault<Draft extends object>(
   for (const field of shownFields(groups, draft)) {
     const { name, required } = field;
     const fixed = isFixed(field, draft);
-    const odd = !fixed && misfit(field.kind, values[name]);
+    const odd = oddity(field, draft);
     if (odd) return { field: name, text: odd };
     const own = wrong[name];
     if (own) return { field: name, ...worded(own) };

@@ -24,7 +24,10 @@ interface Common<Draft> {
   /** The key of the value in the form's record. */
   name: Extract<keyof Draft, string>;
   label: string;
-  /** Marks the row; an empty value that the form's own checks let pass is refused with "…不能为空", or with this text. */
+  /**
+   * Marks the row; an empty value that the form's own checks let pass is refused with "…不能为空", or with this text. What
+   * isn't required can be emptied again, and is then sent as `null`.
+   */
   required?: boolean | string;
   placeholder?: string;
   /** Shown only while this holds. */
@@ -32,7 +35,10 @@ interface Common<Draft> {
   readOnly?: boolean | ((draft: Draft) => boolean);
   /** Why it can't be chosen yet: pressing it then only says so. */
   blocked?: (draft: Draft) => string | undefined;
-  /** What else a new value changes at once, such as clearing what depends on it; of a choice it gets the option too. */
+  /**
+   * What else a new value changes at once, such as clearing what depends on it; of a choice it gets the option too. What
+   * isn't `required` may be emptied: then it gets nothing, or an empty list.
+   */
   also?: (value: AnyDraft, draft: Draft, option?: Option) => Partial<Draft>;
 }
 

@@ -1,3 +1,4 @@
+import { fewAtOnce } from '@/utils/fewAtOnce';
 import { ToastUtils } from '@/utils/toast';
 
 /** What the server holds of a photo or film; `type` is its content type. Other fields may stand beside them. */
@@ -22,6 +23,9 @@ export function atMost<Item>(items: Item[], max = Number.POSITIVE_INFINITY) {
   return items.slice(0, max);
 }
 
+/** So many files share the line: with all at once on a slow one, none would arrive for minutes. */
+const inTurn = fewAtOnce(3);
+
 export type State = 'sending' | 'failed' | 'done';
 const uploads = new WeakMap<File, { work: Promise<object>; state: State }>();
 
@@ -32,7 +36,7 @@ export const uploadState = (file: File) => uploads.get(file)?.state;
 export function uploaded(file: File, upload: Upload): Promise<object> {
   const before = uploads.get(file);
   if (before && before.state !== 'failed') return before.work;
-  const now: { work: Promise<object>; state: State } = { work: upload(file), state: 'sending' };
+  const now: { work: Promise<object>; state: State } = { work: inTurn(() => upload(file)), state: 'sending' };
   uploads.set(file, now);
   now.work.then(
     () => (now.state = 'done'),

@@ -1,16 +1,20 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { beforeEach, expect, it, vi } from 'vitest';
+import { beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { refusal } from '@/api/ApiException';
+import { replaceFigures } from '@/platform/keyboard';
 import { renderScreen } from '@/test/screen';
 import type { FieldGroup } from './fields';
 import { RecordForm } from './RecordForm';
 import { total } from './rows';
 
 const send = vi.fn(async (_: object) => {});
+beforeAll(replaceFigures);
 beforeEach(() => void send.mockClear());
 const open = <Draft extends object>(initial: Draft, fields: FieldGroup<Draft>['fields'], props = {}) =>
-  renderScreen(() => <RecordForm<Draft> initial={initial} groups={[{ fields }]} send={send} {...props} />);
+  renderScreen(() => (
+    <RecordForm<Draft> initial={initial} groups={[{ fields }]} send={send} done={{ list: 'nowhere' }} {...props} />
+  ));
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const type = (label: string, text: string) => userEvent.type(screen.getByRole('textbox', { name: label }), text);
 
@@ -55,6 +59,24 @@ it('lines are typed in place, added up, and asked for what they lack', async () 
   expect(send).toHaveBeenCalledExactlyOnceWith({ members: [members[0], { ...members[1], count: '38' }] });
 });
 
+it('a line goes at once while nothing is entered in it, and then only after a question', async () => {
+  const columns = [{ name: 'count', label: '报工' }] as const;
+  const line = ({ name }: Member) => ({ title: name });
+  const members = [
+    { id: '1', name: '林晓梅', count: '0' },
+    { id: '2', name: '宋磊', count: '38' },
+  ];
+  open({ members }, [{ name: 'members', label: '成员', kind: 'rows', line, columns: [...columns] }]);
+  await press('移除林晓梅');
+  expect(screen.getAllByRole('textbox')).toHaveLength(1);
+  await press('移除宋磊');
+  await press('先不移除');
+  expect(screen.getAllByRole('textbox')).toHaveLength(1);
+  await press('移除宋磊');
+  await press('移除');
+  await waitFor(() => expect(screen.queryByRole('textbox')).toBeNull());
+});
+
 it('a new line opens its fields, and opens again where one of them is missing', async () => {
   interface Cost {
     what: string;
@@ -87,24 +109,28 @@ it('a new line opens its fields, and opens again where one of them is missing', 
   expect(send).toHaveBeenCalledExactlyOnceWith({ costs: [{ what: '打车', price: '12.34' }] });
 });
 
-it.each<['count' | 'number' | 'amount' | 'phone', string, string | undefined]>([
+it.each<['count' | 'number' | 'amount' | 'phone', string, string | { sent: string }]>([
   ['count', '1.5', '请输入整数'],
-  ['count', ' 15 ', undefined],
-  ['number', '12.345', undefined],
+  ['count', ' 15 ', { sent: '15' }],
+  ['number', '12.345', { sent: '12.345' }],
   ['number', '3,5', '请输入数字'],
-  ['amount', '12.345', '请输入金额，最多两位小数'],
-  ['amount', '.5', undefined],
-  ['phone', '+86 138-0000', undefined],
-  ['phone', '转 8001', '电话号码只能有数字'],
-])('keeps what was pasted into a %s field: "%s"', async (kind, text, wrong) => {
+  ['amount', '12.345', '请输入数字，最多两位小数'],
+  ['amount', '.5', { sent: '0.5' }],
+  ['phone', '+86 138-0000 1234', { sent: '13800001234' }],
+  ['phone', '(0512) 66201188转801', { sent: '(0512) 66201188转801' }],
+  ['phone', '问前台', '请输入电话号码'],
+])('keeps what was pasted into a %s field: "%s"', async (kind, text, outcome) => {
   open({ figure: '2.1' }, [{ name: 'figure', label: '数', kind }]);
   const box = screen.getByRole<HTMLInputElement>('textbox', { name: '数' });
   await userEvent.clear(box);
   await userEvent.paste(text);
   expect(box.value).toBe(text.trim());
-  expect(screen.queryByRole('alert')?.textContent).toBe(wrong);
+  const said = screen.queryByRole('alert')?.textContent;
   await press('提交');
-  expect(send).toHaveBeenCalledTimes(wrong ? 0 : 1);
+  if (typeof outcome === 'string') {
+    expect(said).toBe(outcome);
+    expect(send).not.toHaveBeenCalled();
+  } else expect(send).toHaveBeenCalledExactlyOnceWith({ figure: outcome.sent });
 });
 
 it('options load by themselves, again for another question, and after a failure on request', async () => {
@@ -163,4 +189,22 @@ it('a day in a box shows that it is required', () => {
   const fields = [{ name: 'day', label: '日期', kind: 'date', required: true } as const];
   renderScreen(() => <RecordForm<{ day?: string }> initial={{}} groups={[{ boxes: true, fields: [...fields] }]} />);
   expect(screen.getByRole('button', { name: /^日期 \*/ })).toBeTruthy();
+});
+
+it('a day that another one has overtaken is marked and keeps the form back; what may be missing is emptied', async () => {
+  interface Span {
+    from: string;
+    to?: string | null;
+  }
+  open<Span>({ from: '2027-03-12', to: '2027-03-09' }, [
+    { name: 'from', label: '开始', kind: 'date', required: true },
+    { name: 'to', label: '结束', kind: 'date', min: ({ from }) => from },
+  ]);
+  expect(screen.getByRole('alert').textContent).toBe('不能早于 3月12日');
+  await press('提交');
+  expect(send).not.toHaveBeenCalled();
+  expect(screen.queryByRole('button', { name: '清除开始' })).toBeNull();
+  await press('清除结束');
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ from: '2027-03-12', to: null });
 });

@@ -1,9 +1,10 @@
+import { X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { FormRow, Label } from '../FormRow';
 import type { Fault } from './faults';
-import type { AnyDraft, Field, FieldGroup, Option } from './fields';
+import { type AnyDraft, type Field, type FieldGroup, isEmpty, type Option } from './fields';
 
 export interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | 'title' | 'boxes'> {
   draft: Draft;
@@ -66,21 +67,40 @@ export const Block = ({
   );
 };
 
-interface PickRowProps extends Pick<FieldProps, 'field' | 'draft' | 'fixed'> {
+interface PickRowProps extends Pick<FieldProps, 'field' | 'value' | 'draft' | 'fixed' | 'onChange'> {
   /** The value in words; without any the row asks for it. */
   words: ReactNode;
   open: () => unknown;
   hint?: string;
 }
 
-/** A row that shows the value, or asks for one, and opens what changes it. */
+/** A list becomes empty, and anything else goes out as nothing: what is left out would stay as the server has it. */
+const emptied = (value: unknown) => (Array.isArray(value) ? [] : null);
+
+/** A row that shows the value, or asks for one, and opens what changes it. What may be missing can be emptied again. */
 export const PickRow = ({ words, open, hint, ...props }: PickRowProps) => {
-  const { field, fixed } = props;
+  const { field, fixed, value, onChange } = props;
   const label = labelOf(props);
   const asks = field.placeholder ? translate(field.placeholder) : (hint ?? `请选择${label.label}`);
-  return (
-    <FormRow {...label} onPress={fixed ? undefined : () => void (mayChange(props) && open())}>
+  // Files are removed one by one, and what opens something of its own has no value here.
+  const clears = !fixed && !field.required && !isEmpty(value) && field.kind !== 'files' && field.kind !== 'link';
+  const row = (
+    <FormRow {...label} noArrow={clears} onPress={fixed ? undefined : () => void (mayChange(props) && open())}>
       {words || (!fixed && <span className="text-mute">{asks}</span>)}
     </FormRow>
+  );
+  if (!clears) return row;
+  return (
+    <div className="flex items-center">
+      {row}
+      <button
+        type="button"
+        aria-label={`清除${label.label}`}
+        onClick={() => mayChange(props) && onChange(emptied(value))}
+        className="-mr-2 grid min-h-11 min-w-9 flex-none place-items-center active:opacity-60"
+      >
+        <X aria-hidden className="box-20 text-mute" />
+      </button>
+    </div>
   );
 };

@@ -1,26 +1,12 @@
 import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
-import { userUtil } from '@/api/session';
-import { stored } from '@/platform/store';
+import { AppEventNames } from '@/events/app';
+import { useEvent } from '@/events/bus';
 import { useAuth } from '@/session/AuthContext';
 import { ToastUtils } from '@/utils/toast';
 import { asError } from '../useLoad';
-
-const DAY = 86_400_000;
-/**
- * What stands in the open forms. A phone may throw the page away while its camera is open: then it is found under the
- * opening of the screen. When the session expires it is filed under the screen itself, for the next sign-in.
- */
-const kept = stored<object>('formDraft', 'unfinished', DAY);
-
-/** Names a screen with what it is about, apart from its openings. */
-function placeOf({ name, params = {} }: { name: string; params?: object }) {
-  const about = Object.entries(params)
-    .map(([key, value]) => [key, value && typeof value === 'object' ? (value.id ?? value.guid) : value])
-    .filter(([key, value]) => key !== 'answerTo' && ['string', 'number', 'boolean'].includes(typeof value));
-  // A form of one company is nothing for another.
-  return `${userUtil.getUser()?.tenantID}/${name}?${about.map((pair) => pair.join('=')).join('&')}`;
-}
+import { type Fate, fateOf } from '../useSureSend';
+import { keepDraft } from './keptDraft';
 
 export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;
 /** Changes the form's record, at once or when the work has brought its answer; sending waits for it. */
@@ -39,6 +25,9 @@ interface DraftOptions<Draft> {
  */
 export function useDraft<Draft extends object>({ initial, readOnly, onChange }: DraftOptions<Draft>) {
   const route = useRoute();
+  const [keeper] = useState(() => keepDraft<Draft>(route));
+  const [touched, setTouched] = useState(false);
+  const [unsure, setUnsure] = useState<string>();
   const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
   const [failed, setFailed] = useState<Error>();
   const current = useRef(draft);
@@ -50,7 +39,7 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
     for (const [name] of fresh) turns.of.set(name, turn);
     current.current = { ...current.current, ...Object.fromEntries(fresh) } as Draft;
     setDraft(current.current);
-    if (!readOnly) void kept.save(current.current, route.key);
+    if (!readOnly) keeper.save(current.current);
   };
   /** Whoever started the work has told the user when it fails. */
   const hold = (work: Promise<unknown>) => {
@@ -73,6 +62,7 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
     also?: (value: unknown, draft: Draft) => Partial<Draft> | undefined,
   ) => {
     const turn = ++turns.last;
+    setTouched(true);
     const take = (next: unknown) => {
       if ((turns.of.get(name) ?? 0) > turn || !current.current) return;
       apply({ [name]: next, ...also?.(next, current.current) } as Partial<Draft>, turn);
@@ -91,34 +81,55 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
   const load = async () => {
     setFailed(undefined);
     try {
-      const place = placeOf(route);
-      const [open, left] = readOnly ? [] : await Promise.all([kept.load(route.key), kept.load(place)]);
-      if (left) void kept.remove(place);
-      if (left && !open) {
-        void kept.save(left, route.key);
-        ToastUtils.info('已恢复上次没有提交的内容');
+      const found = readOnly ? undefined : await keeper.find();
+      if (found) {
+        setTouched(true);
+        setUnsure(found.unsure);
+        if (found.isOfEarlier && !found.unsure) ToastUtils.info('已恢复上次没有提交的内容');
       }
-      const next = (open ?? left) as Draft | undefined;
-      current.current = next ?? (typeof initial === 'function' ? await initial() : current.current);
+      current.current = found?.draft ?? (typeof initial === 'function' ? await initial() : current.current);
       setDraft(current.current);
     } catch (error) {
       setFailed(asError(error));
     }
   };
+  // What a form proposes, such as today, goes on with the day until somebody has entered something.
+  useEvent(AppEventNames.NEW_DAY, async () => {
+    if (readOnly || touched || turns.last || typeof initial !== 'function') return;
+    const next = await initial().catch(() => undefined);
+    if (!next || turns.last || !current.current) return;
+    current.current = next;
+    setDraft(next);
+  });
   useEffect(() => {
     const { isSignedIn } = useAuth.getState();
     void load();
     return () => {
-      current.current = undefined;
-      const expired = isSignedIn && !useAuth.getState().isSignedIn;
-      void (async () => {
-        // Nothing is left when the person has signed out themselves.
-        const left = expired && (await kept.load(route.key));
-        if (left) await kept.save(left, placeOf(route));
-        await kept.remove(route.key);
-      })();
+      const stays = keeper.leave(isSignedIn && !useAuth.getState().isSignedIn);
+      if (!stays) current.current = undefined;
     };
   }, []);
+
+  /** Sends the record by one of the form's keys. */
+  const send = async (key: string, request: () => Promise<unknown>): Promise<Fate> => {
+    const end = (open?: string) => {
+      setUnsure(open);
+      if (current.current) void keeper.note(current.current, open);
+    };
+    if (current.current) await keeper.note(current.current, key);
+    try {
+      const fate = await fateOf(request);
+      if (fate !== 'done') end(fate === 'unsure' ? key : unsure);
+      else {
+        setUnsure(undefined);
+        keeper.drop();
+      }
+      return fate;
+    } catch (error) {
+      end(unsure);
+      throw error;
+    }
+  };
 
   return {
     draft,
@@ -127,6 +138,12 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
     patch,
     change,
     hold,
+    /** Whether the person has entered anything. */
+    touched,
+    /** The key whose sending got no answer, also when the page was lost before one could come. */
+    unsure,
+    send,
+    whileSending: keeper.whileSending,
     /** The record once everything has ended that was still working something out for it. */
     async settled() {
       while (turns.works.size) await Promise.all(turns.works);

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { type EventName, emit } from '@/events/bus';
@@ -6,14 +6,16 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { useOnePress } from '../useOnePress';
-import { useSureSend } from '../useSureSend';
-import { type Check, type Fault, firstFault, shownFields } from './faults';
+import { useStillOpen } from '../useStillOpen';
+import { type Check, type Fault, firstFault } from './faults';
 import type { FieldGroup } from './fields';
-import { uploaded } from './files';
-import type { Patch } from './useDraft';
+import { outgoing } from './outgoing';
+import type { Patch, useDraft } from './useDraft';
 
 /** One way to end a form. */
 export interface Way<Draft> {
+  /** What its key says; the main way has none. */
+  text?: string;
   /** This way's own rules. */
   check?: Check<Draft>;
   /**
@@ -24,8 +26,12 @@ export interface Way<Draft> {
   /** In place of `send` where it takes several requests: `patch` removes from the form what was taken. */
   sendParts?: (draft: Draft, patch: Patch<Draft>) => Promise<unknown>;
   /** What follows. Another way names only in what it differs from the main one. */
-  done?: Done<Draft>;
+  done?: Partial<Done<Draft>>;
 }
+
+/** The main way out of a form. Whatever sends says where the record then stands; what is only shown has no way. */
+export type MainWay<Draft> =
+  (Omit<Way<Draft>, 'text' | 'done'> & { done: Done<Draft> }) | { [Key in keyof Way<Draft>]?: undefined };
 
 /** What follows when the record was taken. */
 export interface Done<Draft> {
@@ -36,36 +42,22 @@ export interface Done<Draft> {
   close?: number;
   /** Anything else, such as answering the screen that asked. */
   then?: (draft: Draft) => void;
-  /** Opens the list in which the record then stands: one looks there when the answer to a sending was lost. */
-  list?: () => void;
+  /**
+   * Opens the screen on which the record then stands, with its tab, day and filter: one looks there when the answer to a
+   * sending was lost. Nowhere stands what only answers another screen, or may be sent again without harm.
+   */
+  list: ((draft: Draft) => void) | 'nowhere';
 }
 
-/** The record with the server's answers in the place of the files that were uploaded at once. */
-async function withUploads<Draft extends object>(groups: FieldGroup<Draft>[], draft: Draft): Promise<Draft> {
-  const changes: Record<string, unknown> = {};
-  for (const field of shownFields(groups, draft)) {
-    const value = (draft as Record<string, unknown>)[field.name];
-    if (!Array.isArray(value)) continue;
-    if (field.kind === 'rows' && field.fields) {
-      const inner = [{ fields: field.fields }];
-      changes[field.name] = await Promise.all(value.map((row: object) => withUploads(inner, row)));
-    }
-    const upload = (field.kind === 'photos' || field.kind === 'files') && field.upload;
-    if (upload)
-      changes[field.name] = await Promise.all(
-        value.map((file) => (file instanceof File ? uploaded(file, upload) : file)),
-      );
-  }
-  return { ...draft, ...changes };
-}
+/** Thrown when the person has thought better of it: nothing went out, and what was known of an earlier sending holds. */
+const GAVE_UP = new Error('gave up');
 
-interface SendingOptions<Draft> {
+interface SendingOptions<Draft extends object> {
   groups: FieldGroup<Draft>[];
-  /** The record once nothing is under way for it any more. */
-  settled: () => Promise<Draft | undefined>;
-  patch: Patch<Draft>;
+  form: ReturnType<typeof useDraft<Draft>>;
   /** The main way: what is required has to be there. */
   main: Way<Draft>;
+  others: Way<Draft>[];
 }
 
 interface Refused<Draft> {
@@ -74,19 +66,29 @@ interface Refused<Draft> {
   way: Way<Draft>;
 }
 
-/** Sends a form: one press, one request, and only what passes its checks. */
-export function useSending<Draft extends object>({ groups, settled, patch, main }: SendingOptions<Draft>) {
+/**
+ * Sends a form: one press, one request, and only what passes its checks. Whoever leaves the form meanwhile still hears
+ * what became of it.
+ */
+export function useSending<Draft extends object>({ groups, form, main, others }: SendingOptions<Draft>) {
+  const { settled, patch, send, whileSending } = form;
   const { close } = useScreen();
+  const isOpen = useStillOpen();
   const [refused, setRefused] = useState<Refused<Draft>>();
-  const { unsure, send } = useSureSend();
-  const faultIn = (draft: Draft, way: Way<Draft>) => firstFault(groups, draft, way.check, way === main);
+  const sent = useRef<Draft>(undefined);
+  const unsure =
+    form.unsure === undefined ? undefined : [main, ...others].find(({ text = '' }) => text === form.unsure);
+  const faultIn = (draft: Draft, way: Way<Draft>) => firstFault(groups, draft, way.check, !way.text);
 
-  const { busy, press } = useOnePress(async (way: Way<Draft> = main) => {
+  const submit = async (way: Way<Draft>) => {
     setRefused(undefined);
     const draft = await settled();
     if (!draft) return;
-    // What was taken of several requests has left the form meanwhile.
-    const refuse = async (fault: Fault) => setRefused({ fault, draft: (await settled()) ?? draft, way });
+    const refuse = async (fault: Fault) => {
+      if (!isOpen()) return void ToastUtils.fail(`刚才没有提交成功：${fault.text}`, 4);
+      // What was taken of several requests has left the form meanwhile.
+      setRefused({ fault, draft: (await settled()) ?? draft, way });
+    };
     const fault = faultIn(draft, way);
     if (fault) return refuse(fault);
 
@@ -95,38 +97,50 @@ export function useSending<Draft extends object>({ groups, settled, patch, main 
       for (const name of [done.emit ?? []].flat()) emit(name);
     };
     try {
-      const record = await withUploads(groups, draft);
-      let gaveUp = false;
+      const record = await outgoing(groups, draft);
+      sent.current = record;
       let words = '';
-      const fate = await send(async () => {
+      const fate = await send(way.text ?? '', async () => {
         try {
-          gaveUp = (await (way.sendParts ? way.sendParts(record, patch) : way.send?.(record))) === false;
+          if ((await (way.sendParts ? way.sendParts(record, patch) : way.send?.(record))) === false) throw GAVE_UP;
         } catch (error) {
-          words = sayOnPage(error);
+          if (error !== GAVE_UP) words = sayOnPage(error);
           throw error;
         }
       });
-      if (gaveUp) return;
       if (fate === 'lost') return refuse({ text: '没有网络，还没有提交。联网后请再试一次' });
       // The record may be there: the lists look.
       tell();
-      // Of several requests some may surely have arrived: that stands in the failure's own words.
-      if (fate === 'unsure') return way.sendParts && refuse({ text: words });
+      if (fate === 'unsure') {
+        if (!isOpen()) ToastUtils.fail(words, 4);
+        // Of several requests some may surely have arrived: that stands in the failure's own words.
+        else if (way.sendParts) refuse({ text: words });
+        return;
+      }
       const { toast } = done;
       if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record) : toast));
       done.then?.(record);
       close(done.close ?? 1);
     } catch (error) {
+      if (error === GAVE_UP) return;
       if (!(error instanceof ApiException)) console.error(error);
+      // The sign-in opens, and the form comes back after it.
+      else if (error.tokenRefused && !isOpen()) return;
       refuse({ text: sayOnPage(error) });
     }
-  });
+  };
+  const { busy, press } = useOnePress((way: Way<Draft> = main) => whileSending(() => submit(way)));
 
   return {
     busy,
-    /** No answer came to the last sending: another one is the person's own decision. */
+    /** The way whose sending got no answer: another one is the person's own decision. */
     unsure,
     press,
+    /** Opens the screen on which the record stands if it has arrived. */
+    lookAt(draft: Draft) {
+      const { list } = { ...main.done, ...unsure?.done };
+      return typeof list === 'function' ? () => list(sent.current ?? draft) : undefined;
+    },
     /** What kept the form from being sent, until that is mended. */
     faultOf: (draft: Draft) => {
       if (!refused) return;

@@ -10,6 +10,7 @@ import { PagedList, type Sections } from './PagedList';
 import { Tabs } from './Tabs';
 import type { AnyValues, DrawRow, ListQuery, ListTab, Load } from './tab';
 import { type Batch, useTicking } from './ticking';
+import { asText, useLeft } from './useLeft';
 import { type ListSource, usePagedList } from './usePagedList';
 import { usePlace } from './usePlace';
 import { useTabs } from './useTabs';
@@ -52,9 +53,9 @@ export type ListScreenProps<Row, Values extends object = AnyValues, More = unkno
 const TYPING_PAUSE = 300;
 
 /** What stands in the search line, and what is searched for: typing may search by itself after a short pause. */
-export function useSearch(typing?: boolean) {
-  const [typed, setTyped] = useState('');
-  const [wanted, setWanted] = useState('');
+export function useSearch(typing?: boolean, first = '') {
+  const [typed, setTyped] = useState(first);
+  const [wanted, setWanted] = useState(first);
   useEffect(() => {
     if (!typing || !typed) return;
     const pause = setTimeout(setWanted, TYPING_PAUSE, typed);
@@ -72,10 +73,17 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   props: ListScreenProps<Row, Values, More>,
 ) {
   const { rowKey, deps = [], head, top, footer } = props;
-  const search = useSearch(props.search?.typing);
-  const filter = useFilter(props.filter);
+  const { left, keep } = useLeft([
+    props.tabs?.map(({ key }) => key),
+    props.filter?.fields.map(({ name }) => name),
+    props.search?.placeholder,
+  ]);
+  const search = useSearch(props.search?.typing, left.search);
+  const filter = useFilter(props.filter, left.filter);
   const narrowed = [search.wanted, filter.values, ...deps];
-  const { tab, select, countOthers, withFigures } = useTabs(props.tabs, props.firstTab, narrowed);
+  const { tab, select, countOthers, withFigures } = useTabs(props.tabs, left.tab ?? props.firstTab, narrowed);
+  const question = [tab?.key, ...narrowed];
+  const start = left.question && left.question === asText(question) ? left : undefined;
 
   const list = usePagedList<Row, More>({
     ...props,
@@ -84,14 +92,22 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
       if (page === 1) countOthers(query);
       return (tab?.load ?? props.load)?.(query, page, size);
     },
-    deps: [tab?.key, ...narrowed],
+    deps: question,
+    pages: start?.pages,
     reloadOnFocus: tab?.reloadOnFocus ?? props.reloadOnFocus,
   });
-  const place = usePlace(list.question);
+  const place = usePlace(list.question, list.rows.length > 0, start?.place);
+  keep(() => ({
+    tab: tab?.key,
+    search: search.wanted,
+    filter: filter.changed,
+    question: asText(question),
+    pages: list.pages,
+    place: place.now(),
+  }));
   const ticking = useTicking({
-    rows: list.rows,
+    list,
     rowKey,
-    reload: list.reload,
     batch: tab?.batch ?? props.batch,
     joined: !!(props.joined || props.sections),
   });
@@ -136,7 +152,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
         }
         footer={ticking.ticking ? undefined : typeof footer === 'function' ? footer(answer) : footer}
       >
-        <div ref={place} className="contents">
+        <div ref={place.mark} className="contents">
           {tab?.top ?? (typeof top === 'function' ? top(answer) : top)}
           <PagedList
             list={list}

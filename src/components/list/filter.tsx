@@ -23,11 +23,21 @@ type Values = Record<string, unknown>;
 
 const isSet = (value: unknown) => !isEmpty(value) && value !== false;
 
-/** A filter's values, the chips that show them, and the sheet that changes them. */
-export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
+/** A filter's values, the chips that show them, and the sheet that changes them. `left`: what was set here before. */
+export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?: object) {
   const fields = (filter?.fields ?? []) as Field[];
-  const start = (filter?.start ?? {}) as Values;
-  const [values, setValues] = useState(start);
+  const given = (filter?.start ?? {}) as Values;
+  const [start, setStart] = useState(given);
+  const [first] = useState(start);
+  const [values, setValues] = useState((left as Values) ?? first);
+  // After midnight "today" is another day: what nobody has changed goes on with it.
+  if (JSON.stringify(given) !== JSON.stringify(start)) {
+    setStart(given);
+    setValues({
+      ...values,
+      ...Object.fromEntries(Object.entries(given).filter(([name]) => values[name] === start[name])),
+    });
+  }
   /** What stands in the open sheet, and the fields that it shows. */
   const [sheet, setSheet] = useState<{ draft: Values; fields: Field[] }>();
   // A picker that the sheet opens comes to the front; the sheet waits below and is there again afterwards.
@@ -65,6 +75,8 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>) {
 
   return {
     values: values as Partial<Wanted>,
+    /** The values once somebody has set any: what a filter starts with may be another day's. */
+    changed: values === first ? undefined : values,
     button: fields.length > 1 && (
       <button
         type="button"

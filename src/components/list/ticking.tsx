@@ -5,6 +5,7 @@ import { ToastUtils } from '@/utils/toast';
 import { NorBtn } from '../NorBtn';
 import { BarSum, BottomBar, type Sum } from '../Page';
 import { Tick } from '../Tick';
+import type { PagedRows } from './usePagedList';
 
 interface BatchAction<Row> {
   text: (count: number) => string;
@@ -31,23 +32,23 @@ export interface Batch<Row> {
 }
 
 interface TickingSource<Row> {
-  rows: Row[];
+  list: Pick<PagedRows<Row>, 'rows' | 'reload' | 'reloadAfter'>;
   rowKey: (row: Row) => string;
-  reload: () => Promise<void>;
   batch?: Batch<Row>;
   /** The rows stand in one card: the tick then belongs into it. */
   joined?: boolean;
 }
 
 /** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
-export function useTicking<Row>({ rows, rowKey, reload, batch, joined }: TickingSource<Row>) {
+export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<Row>) {
+  const { rows, reload, reloadAfter } = list;
   const none = batch?.always ? new Map<string, Row>() : undefined;
   const [ticked, setTicked] = useState<ReadonlyMap<string, Row> | undefined>(none);
   const [refused, setRefused] = useState(false);
   const keyed = (some: Row[]) => new Map(some.map((row) => [rowKey(row), row]));
-  const open = rows.filter((row) => !batch?.blocked?.(row));
   // What another person did meanwhile may have blocked a row that was ticked.
-  const blocked = new Set(rows.filter((row) => !open.includes(row)).map(rowKey));
+  const blocked = new Set(ticked && rows.filter((row) => batch?.blocked?.(row)).map(rowKey));
+  const open = rows.filter((row) => !blocked.has(rowKey(row)));
   // After a refusal a row that has left the list counts no more, so that the rest can be sent.
   const listed = refused && new Set(rows.map(rowKey));
   const chosen = [...(ticked ?? [])]
@@ -67,22 +68,30 @@ export function useTicking<Row>({ rows, rowKey, reload, batch, joined }: Ticking
     }
     setTicked(next);
   };
+  /** Ticks those that aren't yet, or lets them all go. Ticked rows that aren't listed now stay so. */
   const toggleAll = () => {
-    setTicked(keyed(isAll ? [] : free));
-    const other = open.find((row) => !free.includes(row));
+    const next = new Map(ticked);
+    for (const row of free) {
+      if (isAll) next.delete(rowKey(row));
+      else if (!next.has(rowKey(row))) next.set(rowKey(row), row);
+    }
+    setTicked(next);
+    const fitting = new Set(free);
+    const other = open.find((row) => !fitting.has(row));
     const reason = !isAll && other && batch?.fits?.(other, free);
     if (reason) ToastUtils.info(`选了 ${free.length} 项：${reason}`, 3);
   };
-  const run = async (action: BatchAction<Row>) => {
-    const failed = await action.run(chosen).catch((error) => {
-      tellFailure(error);
-      return chosen;
+  const run = (action: BatchAction<Row>) =>
+    reloadAfter(async () => {
+      const failed = await action.run(chosen).catch((error) => {
+        tellFailure(error);
+        return chosen;
+      });
+      if (failed === false) return;
+      setRefused(!!failed?.length);
+      setTicked(failed?.length ? keyed(failed) : none);
+      void reload();
     });
-    if (failed === false) return;
-    setRefused(!!failed?.length);
-    setTicked(failed?.length ? keyed(failed) : none);
-    await reload();
-  };
   const button: HeaderButton | undefined =
     batch && !batch.always && rows.length
       ? { label: ticked ? '取消' : (batch.start ?? '批量'), onPress: ticked ? stop : () => setTicked(new Map()) }

@@ -1,4 +1,4 @@
-import { act, fireEvent, screen } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { beforeEach, expect, it } from 'vitest';
 import { renderScreen } from '@/test/screen';
@@ -10,7 +10,7 @@ type Answer = { rows: string[]; total: number };
 const asked: { query: string; page: number; answer: (rows: string[]) => Promise<void>; fail: () => Promise<void> }[] =
   [];
 const last = () => asked.at(-1)!;
-const TOTAL = 5;
+const TOTAL = 12;
 
 let list: ReturnType<typeof usePagedList<string>>;
 function List() {
@@ -56,12 +56,41 @@ it('asks a failed page again instead of skipping it, and shows a row that moved 
   retry();
   await last().answer(['b', 'c']);
   expect(rows()).toEqual(['a', 'b', 'c']);
+  // A reload brings as many pages as there were. Those before a failed one count, and only the rest is asked again.
   act(() => void list.reload());
   await last().fail();
   expect(rows()).toEqual(['a', 'b', 'c']);
+  await asked.at(-2)!.answer(['b', 'c']);
+  expect(rows()).toEqual(['b', 'c']);
   retry();
-  // A reload brings as many pages as there were.
-  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 2, 1, 2]);
+  await last().answer(['d', 'e']);
+  expect(rows()).toEqual(['b', 'c', 'd', 'e']);
+  expect(asked.map(({ page }) => page)).toEqual([1, 2, 2, 1, 2, 2]);
+});
+
+it('loads many pages a few at a time, and once after work on its rows, whatever asked for them meanwhile', async () => {
+  const pages = () => asked.map(({ page }) => page);
+  for (const page of [1, 2, 3, 4, 5]) {
+    await last().answer([`${page}`]);
+    if (page < 5) act(() => list.loadMore());
+  }
+  asked.length = 0;
+  let end = () => {};
+  act(
+    () =>
+      void list.reloadAfter(async () => {
+        void list.reload();
+        await new Promise<void>((done) => {
+          end = done;
+        });
+        void list.reload();
+      }),
+  );
+  expect(pages()).toEqual([]);
+  end();
+  await waitFor(() => expect(pages()).toEqual([1, 2, 3, 4]));
+  for (const { answer } of [...asked]) await answer(['x']);
+  expect(pages()).toEqual([1, 2, 3, 4, 5]);
 });
 
 it('drops the answer to an older search, and shows that the new one found nothing', async () => {

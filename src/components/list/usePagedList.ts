@@ -16,6 +16,8 @@ export interface ListSource<Row, More = unknown> {
   /** The events after which the list is asked again. */
   events?: EventName<unknown>[];
   reloadOnFocus?: boolean;
+  /** As many pages as it begins with, where it stood there before. */
+  pages?: number;
 }
 
 interface Known<Row, More> {
@@ -35,15 +37,26 @@ interface Known<Row, More> {
 export type PagedRows<Row, More = unknown> = ReturnType<typeof usePagedList<Row, More>>;
 
 const nothing = { rows: [], pages: 0, ended: false, loading: true };
+/** A list may have been scrolled for long: so many of its pages are asked for side by side. */
+const AT_ONCE = 4;
 
 /**
  * The pages of a list. A page counts once its answer has come, so a failed one is asked again; an answer to an older
  * question is dropped. Reloading brings as many pages as there were and keeps the rows until then, so nobody loses
- * their place; going back to an earlier filter or tab finds its rows again while they are asked for.
+ * their place; where a page fails on the way, the list ends before it and offers the rest. Going back to an earlier
+ * filter or tab finds its rows again while they are asked for.
  */
 export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>) {
   const [question, learn] = useQuestion<Known<Row, More>>(source.deps ?? [], nothing);
-  const latest = useRef({ source, question, request: 0, busy: false, asked: [1, 1] as [first: number, last: number] });
+  const latest = useRef({
+    source,
+    question,
+    request: 0,
+    busy: false,
+    asked: [1, 1] as [first: number, last: number],
+    /** While work on its rows goes on, the list isn't asked again; `due` says that it should be afterwards. */
+    rests: undefined as { due: boolean } | undefined,
+  });
   Object.assign(latest.current, { source, question });
 
   const ask = useCallback(async (first: number, last: number) => {
@@ -53,35 +66,73 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
     const isCurrent = () => request === latest.current.request;
     Object.assign(latest.current, { asked: [first, last], busy: true });
     learn(question, { loading: true, failed: undefined });
-    try {
-      const pages = Array.from({ length: last - first + 1 }, (_, index) => load(first + index, size));
-      const answers = await Promise.all(pages);
+
+    // A record that was added meanwhile pushes another one onto the next page: it is shown once.
+    const rows = new Map((first === 1 ? [] : question.known.rows).map((row) => [rowKey(row), row]));
+    let page = first;
+    let news: Partial<Known<Row, More>> = {};
+    let failed: Error | undefined;
+    while (page <= last && !news.ended && !failed) {
+      const some = Array.from({ length: Math.min(AT_ONCE, last - page + 1) }, async (_, index) =>
+        load(page + index, size),
+      );
+      for (const result of await Promise.allSettled(some)) {
+        if (result.status === 'rejected') {
+          failed = asError(result.reason);
+          break;
+        }
+        const answer = result.value;
+        const whole = Array.isArray(answer);
+        const newRows = whole ? answer : (answer?.rows ?? []);
+        for (const row of newRows) rows.set(rowKey(row), row);
+        const total = whole ? newRows.length : answer?.total;
+        const { length } = newRows;
+        const ended = whole || !length || (total === undefined ? length < size : page * size >= total);
+        news = {
+          total,
+          ended,
+          pages: page,
+          answer: whole ? ({ rows: answer, total } as Page<Row, More>) : (answer ?? undefined),
+        };
+        page++;
+        if (ended) break;
+      }
       if (!isCurrent()) return;
-      const newest = answers.at(-1);
-      const whole = Array.isArray(newest);
-      const rowsOf = (answer: (typeof answers)[number]) => (Array.isArray(answer) ? answer : (answer?.rows ?? []));
-      // A record that was added meanwhile pushes another one onto the next page: it is shown once.
-      const before = first === 1 ? [] : question.known.rows;
-      const rows = [...new Map([...before, ...answers.flatMap(rowsOf)].map((row) => [rowKey(row), row])).values()];
-      const { length } = rowsOf(newest);
-      const total = whole ? length : newest?.total;
-      const ended = whole || !length || (total === undefined ? length < size : last * size >= total);
-      learn(question, {
-        rows,
-        total: total ?? (ended ? rows.length : undefined),
-        answer: whole ? ({ rows, total } as Page<Row, More>) : (newest ?? undefined),
-        pages: last,
-        ended,
-        loading: false,
-      });
-    } catch (error) {
-      if (isCurrent()) learn(question, { loading: false, failed: asError(error), failedMore: first > 1 });
-    } finally {
-      if (isCurrent()) latest.current.busy = false;
     }
+    latest.current.busy = false;
+    if (failed) latest.current.asked = [page, last];
+    const all = [...rows.values()];
+    learn(question, {
+      // What came before the failed page is new; if nothing came, what was there stays.
+      ...(news.pages && { ...news, rows: all, total: news.total ?? (news.ended ? all.length : undefined) }),
+      loading: false,
+      failed,
+      failedMore: page > 1,
+    });
   }, []);
 
-  const reload = useCallback(() => ask(1, Math.max(1, latest.current.question.known.pages)), []);
+  const askAll = useCallback(() => {
+    const { question, source } = latest.current;
+    return ask(1, Math.max(1, question.known.pages || (source.pages ?? 1)));
+  }, []);
+  const reload = useCallback(async () => {
+    const { rests } = latest.current;
+    if (rests) rests.due = true;
+    else await askAll();
+  }, []);
+  /** Does something with its rows. Whatever asks for the list meanwhile, it is loaded again once, at the end. */
+  const reloadAfter = useCallback(async (work: () => Promise<unknown>) => {
+    const rests = { due: false };
+    latest.current.rests = rests;
+    try {
+      await work();
+      // What its last answers have set off comes right after them.
+      await new Promise((done) => setTimeout(done));
+    } finally {
+      latest.current.rests = undefined;
+      if (rests.due) await askAll();
+    }
+  }, []);
   /** Asks again for what failed. */
   const retry = useCallback(() => ask(...latest.current.asked), []);
   const loadMore = useCallback(() => {
@@ -90,12 +141,12 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
   }, []);
 
   useEffect(() => {
-    void reload();
+    void askAll();
     return () => {
       latest.current.request++;
     };
   }, [question]);
   useReloads(reload, source);
 
-  return { ...question.known, question, reload, retry, loadMore };
+  return { ...question.known, question, reload, reloadAfter, retry, loadMore };
 }

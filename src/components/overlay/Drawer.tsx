@@ -1,5 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
+import { useInFront } from '@/navigation/inFront';
 
 interface DrawerProps {
   visible: boolean;
@@ -46,8 +47,11 @@ function useLeaving(visible: boolean) {
 export const Drawer = ({ visible, labelledBy, label, onClose, children, className = '' }: DrawerProps) => {
   const drawn = useLeaving(visible);
   const panel = useRef<HTMLElement>(null);
+  const holdsText = useRef(false);
+  useInFront(visible);
   useEffect(() => {
     if (!visible) return;
+    holdsText.current = false;
     const before = document.activeElement;
     const giveBack = closeOff(panel.current);
     if (!panel.current?.contains(document.activeElement)) panel.current?.focus({ preventScroll: true });
@@ -69,7 +73,8 @@ export const Drawer = ({ visible, labelledBy, label, onClose, children, classNam
         type="button"
         aria-hidden
         tabIndex={-1}
-        onClick={onClose}
+        // It only puts the keyboard away where something was written: nobody means to lose that.
+        onClick={() => holdsText.current || onClose()}
         className="drawer-shade absolute inset-0 bg-ink/50"
       />
       <section
@@ -79,6 +84,9 @@ export const Drawer = ({ visible, labelledBy, label, onClose, children, classNam
         aria-label={label}
         aria-labelledby={labelledBy}
         tabIndex={-1}
+        onInput={({ target }) => {
+          holdsText.current ||= !(target instanceof HTMLInputElement && target.type === 'search');
+        }}
         onKeyDown={(event) => event.key === 'Escape' && onClose()}
         className={`drawer relative mx-auto flex min-h-0 w-full max-w-xl flex-col rounded-t-l bg-card outline-none ${className}`}
       >

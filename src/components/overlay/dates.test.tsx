@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { monthDays } from '../MonthCalendar';
-import { pickDate, pickDay, pickDays } from './dialogs';
+import { pickDate, pickDay, pickDays, pickTime } from './dialogs';
 import { Overlays } from './overlay';
 
 /** Opens a sheet, presses what is named in turn, and gives its answer. */
@@ -36,6 +36,19 @@ it('takes two taps as a span, and begins anew with an earlier day', async () => 
 it('keeps a time inside its bounds', async () => {
   const open = () => pickDate({ value: '2027-03-12 08:30', precision: 'minute', min: '2027-03-09 10:00' });
   expect(await answerOf(open, '3月9日星期二', '选定')).toBe('2027-03-09 10:00');
+});
+
+it('says at its key why a time is not allowed, and takes another one', async () => {
+  const take = vi.fn();
+  await answerOf(async () => void pickTime({ value: '08:30', min: '08:00', max: '17:30' }).then(take));
+  const press = (role: 'option' | 'button', name: string) =>
+    act(async () => void fireEvent.click(screen.getByRole(role, { name })));
+  await press('option', '18时');
+  await press('button', '不能晚于 17:30');
+  expect(take).not.toHaveBeenCalled();
+  await press('option', '16时');
+  await press('button', '选定');
+  expect(take).toHaveBeenCalledExactlyOnceWith('16:30');
 });
 
 it('begins every week on Monday', () => {

@@ -1,18 +1,18 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { translate } from '@/translations';
+import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { MonthCalendar } from '../MonthCalendar';
 import { NorBtn } from '../NorBtn';
 import { YearMonths } from '../YearMonths';
+import { type Bounds, outside, within } from './bounds';
 import { show } from './overlay';
 import { Sheet } from './Sheet';
 import { Wheels } from './Wheels';
 
-interface DayOptions {
+interface DayOptions extends Bounds {
   title?: string;
-  min?: string;
-  max?: string;
 }
 
 export type DatePrecision = 'year' | 'month' | 'day' | 'hour' | 'minute' | 'second';
@@ -35,7 +35,12 @@ export const pickDays = (options: DayOptions & { value?: readonly string[] } = {
 /** Lets the user turn a time of day, from the earliest or the present one on; resolves with a text such as "18:00". */
 export const pickTime = ({ value, title = '选择时间', ...bounds }: DayOptions & { value?: string } = {}) =>
   show<string>((props) => (
-    <TimeSheet {...props} {...bounds} value={value || bounds.min || dayjs().format('HH:mm')} title={title} />
+    <TimeSheet
+      {...props}
+      {...bounds}
+      value={value || bounds.min || within(companyNow().slice(11, 16), bounds)}
+      title={title}
+    />
   ));
 
 /**
@@ -50,7 +55,7 @@ export const pickDate = ({
   if (precision === 'day') return pickDay({ value, ...options });
   if (precision === 'year' || precision === 'month')
     return show<string>((props) => <MonthSheet {...props} {...options} value={value} only={precision} />);
-  const start = dayjs(value || within(dayjs().format('YYYY-MM-DD HH:mm:ss'), options));
+  const start = dayjs(value || within(companyNow(), options));
   return show<string>((props) => (
     <MomentSheet
       {...props}
@@ -66,13 +71,17 @@ interface SheetProps<Answer> extends DayOptions {
   answer: (value?: Answer) => void;
 }
 
+/** The month where one begins to choose: that of the value, or the nearest one that is allowed. */
+const monthOf = (value: string | undefined, bounds: Bounds) =>
+  dayjs(within(value || companyNow(), bounds)).format('YYYY-MM');
+
 const Days = ({
   value,
   onSelect,
   min,
   max,
 }: DayOptions & { value?: string | readonly string[]; onSelect: (day: string) => void }) => {
-  const [month, setMonth] = useState(dayjs([value].flat()[0] || undefined).format('YYYY-MM'));
+  const [month, setMonth] = useState(monthOf([value].flat()[0], { min, max }));
   return (
     <div className="px-3 pb-5">
       <MonthCalendar
@@ -88,8 +97,13 @@ const Days = ({
   );
 };
 
-const Take = ({ onPress }: { onPress?: () => void }) => (
-  <NorBtn text={translate('platform.take')} onPress={onPress} className="min-h-12 flex-1" />
+/** While something isn't allowed, the key says so: nothing moves under the finger that turns. */
+const Take = ({ onPress, wrong }: { onPress?: () => void; wrong?: string }) => (
+  <NorBtn
+    text={wrong ?? translate('platform.take')}
+    onPress={wrong ? undefined : onPress}
+    className="min-h-12 flex-1"
+  />
 );
 
 interface PartProps {
@@ -152,10 +166,6 @@ const SpanSheet = ({
   );
 };
 
-/** What was turned to, or the nearest moment that is allowed. */
-const within = (moment: string, { min, max }: DayOptions) =>
-  min && moment < min ? min : max && moment > max ? max : moment;
-
 const TimeSheet = ({ visible, answer, title, value, ...bounds }: SheetProps<string> & { value: string }) => {
   const [time, setTime] = useState(value.split(':').slice(0, 2));
   return (
@@ -163,7 +173,7 @@ const TimeSheet = ({ visible, answer, title, value, ...bounds }: SheetProps<stri
       visible={visible}
       title={title}
       onClose={() => answer()}
-      footer={<Take onPress={() => answer(within(time.join(':'), bounds))} />}
+      footer={<Take onPress={() => answer(time.join(':'))} wrong={outside(time.join(':'), bounds)} />}
     >
       <Wheels value={time} onChange={setTime} />
     </Sheet>
@@ -182,12 +192,15 @@ const MomentSheet = ({
   const [day, setDay] = useState(start.day);
   const [clock, setClock] = useState(start.clock);
   const [turning, setTurning] = useState(false);
-  const done = () => {
-    const moment = `${day} ${clock.join(':')}${clock.length === 1 ? ':00' : ''}`;
-    answer(within(moment, { min, max }));
-  };
+  const bounds = { min, max };
+  const moment = `${day} ${clock.join(':')}${clock.length === 1 ? ':00' : ''}`;
   return (
-    <Sheet visible={visible} title={title} onClose={() => answer()} footer={<Take onPress={done} />}>
+    <Sheet
+      visible={visible}
+      title={title}
+      onClose={() => answer()}
+      footer={<Take onPress={() => answer(moment)} wrong={outside(moment, bounds)} />}
+    >
       <Parts
         list={[
           { label: weekday(day), value: dayWords(day), here: !turning, onPress: () => setTurning(false) },
@@ -199,10 +212,14 @@ const MomentSheet = ({
         <div inert={turning} className={turning ? 'invisible' : undefined}>
           <Days
             value={day}
-            min={min}
-            max={max}
+            {...bounds}
             onSelect={(next) => {
               setDay(next);
+              // The wheels open where the day allows it.
+              const allowed = within(`${next} ${clock.join(':')}`, bounds)
+                .slice(11)
+                .split(':');
+              setClock(clock.map((part, place) => allowed[place] || part));
               setTurning(true);
             }}
           />
@@ -225,7 +242,7 @@ const MonthSheet = ({
   only,
   ...bounds
 }: SheetProps<string> & { value?: string; only: 'year' | 'month' }) => {
-  const [month, setMonth] = useState(dayjs(value || undefined).format('YYYY-MM'));
+  const [month, setMonth] = useState(monthOf(value, bounds));
   const ofYear = only === 'year';
   return (
     <Sheet visible={visible} title={title ?? (ofYear ? '选择年份' : '选择月份')} onClose={() => answer()}>

@@ -2,6 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
 import { useBackCloses } from '@/navigation/history';
+import { useInFront } from '@/navigation/inFront';
 
 export interface OverlayProps<Answer> {
   /** False while it slides away. */
@@ -51,6 +52,7 @@ export const float = (Floating: ComponentType) => useFloating.setState((all) => 
 
 const Overlay = ({ draw, visible, answer }: Omit<Entry, 'key'>) => {
   useBackCloses(visible, () => answer());
+  useInFront(visible);
   return draw({ visible, answer });
 };
 

@@ -14,7 +14,7 @@ export default function PersonnelRolesSelectedList() {
       sign={({ realName, image }) => <Face name={realName} url={image} />}
       empty="还没有选择人员"
       unit="人"
-      onDone={useAnswer<'PersonnelRolesSelectedList'>()}
+      answer={useAnswer<'PersonnelRolesSelectedList'>()}
     />
   );
 }

@@ -1,7 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { useKept } from '../form/useKept';
 import { ListScreen, type ListScreenProps } from '../list/ListScreen';
+import { asText } from '../list/useLeft';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
 import { BarSum, type Sum } from '../Page';
@@ -54,7 +56,9 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   const { rowKey, load } = list;
   const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
   const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
-  const [picked, setPicked] = useState<ReadonlyMap<string, Row>>(() => keyed(before));
+  const [picked, setPicked] = useKept<ReadonlyMap<string, Row>>('picked', () => keyed(before));
+  /** Those chosen when the sheet was opened: who is dropped there can be taken back. */
+  const [reviewed, setReviewed] = useState<Row[]>([]);
   const [reviewing, setReviewing] = useState(false);
   const max = (many && props.max) || Number.POSITIVE_INFINITY;
 
@@ -82,8 +86,14 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   };
   const review = () => {
     if (many && props.review) props.review([...picked.values()], (rows) => setPicked(keyed(rows)));
-    else setReviewing(true);
+    else {
+      setReviewed([...picked.values()]);
+      setReviewing(true);
+    }
   };
+  /** Those chosen before stand first until somebody looks for others. */
+  const isNarrowed = ({ search, ...values }: { search: string }) =>
+    !!search || asText(values) !== asText(list.filter?.start ?? {});
 
   return (
     <>
@@ -94,10 +104,8 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
           load &&
           (async (query, page, size) => {
             const answer = await load(query, page, size);
-            // A search that finds nothing says so; without one, all there is may have been chosen before.
-            const isNarrowed = !!list.filter || !!query.search;
             // A row that comes again with its page is shown once, and with what that page says of it.
-            const first = (rows: Row[]) => (page === 1 && (rows.length || !isNarrowed) ? [...before, ...rows] : rows);
+            const first = (rows: Row[]) => (page === 1 && !isNarrowed(query) ? [...before, ...rows] : rows);
             return Array.isArray(answer) ? first(answer) : answer && { ...answer, rows: first(answer.rows) };
           })
         }
@@ -126,8 +134,8 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
       />
       <Sheet visible={reviewing} title={`已选 ${picked.size}`} onClose={() => setReviewing(false)}>
         <div className="divide-y divide-line pb-4">
-          {[...picked].map(([key, row]) => (
-            <div key={key}>{draw(row)}</div>
+          {reviewed.map((row) => (
+            <div key={rowKey(row)}>{draw(row)}</div>
           ))}
         </div>
       </Sheet>

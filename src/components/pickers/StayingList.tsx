@@ -15,16 +15,22 @@ interface StayingListProps<Row> {
   empty: string;
   /** What is counted: 人, 项. */
   unit: string;
-  onDone: (staying: Row[]) => void;
+  /** What `useAnswer` gives. */
+  answer: { (staying: Row[]): void; soFar: (staying: Row[]) => void };
 }
 
-/** What was chosen so far; it hands over what stays. */
-export function StayingList<Row>({ rows, rowKey, text, note, sign, empty, unit, onDone }: StayingListProps<Row>) {
+/** What was chosen so far. What is dropped here stays so, whichever way one goes back. */
+export function StayingList<Row>({ rows, rowKey, text, note, sign, empty, unit, answer }: StayingListProps<Row>) {
   const [dropped, setDropped] = useState<Row[]>([]);
   if (!rows.length) return <EmptyView title={empty} />;
-  const staying = rows.filter((row) => !dropped.includes(row));
+  const without = (gone: Row[]) => rows.filter((row) => !gone.includes(row));
+  const staying = without(dropped);
+  const drop = (gone: Row[]) => {
+    setDropped(gone);
+    answer.soFar(without(gone));
+  };
   return (
-    <Page footer={<NorBtn text={`保留 ${staying.length} ${unit}`} onPress={() => onDone(staying)} />}>
+    <Page footer={<NorBtn text={`保留 ${staying.length} ${unit}`} onPress={() => answer(staying)} />}>
       <Card className="divide-y divide-line overflow-hidden">
         {rows.map((row) => {
           const stays = staying.includes(row);
@@ -35,7 +41,7 @@ export function StayingList<Row>({ rows, rowKey, text, note, sign, empty, unit, 
               checked={stays}
               sign={sign?.(row)}
               note={note?.(row)}
-              onPress={() => setDropped(stays ? [...dropped, row] : dropped.filter((each) => each !== row))}
+              onPress={() => drop(stays ? [...dropped, row] : dropped.filter((each) => each !== row))}
             >
               {text(row)}
             </ChoiceRow>

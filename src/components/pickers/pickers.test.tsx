@@ -22,6 +22,10 @@ it('answers with the people in the order of choosing, without those dropped from
   await press('button', '查看已选');
   await screen.findByRole('button', { name: '保留 3 人' });
   await press('checkbox', /林晓梅/);
+  // Going back keeps what was dropped there, as the key does.
+  await press('button', '返回');
+  await opened('SelectPersonnelRoles');
+  await press('button', '查看已选');
   await press('button', '保留 2 人');
   await opened('SelectPersonnelRoles');
   await press('button', '选定 2');
@@ -48,7 +52,7 @@ it('leads from a department to its people, keeps who was chosen before, and clos
   expect(heard.mock.calls[0]![0]).toMatchObject([before, { realName: '马秀兰' }]);
 });
 
-it('shows those chosen before first and once, and takes no more than allowed', async () => {
+it('shows those chosen before first and once, unless somebody searches, and takes no more than allowed', async () => {
   const onPick = vi.fn();
   const trips = ['a', 'b', 'c', 'd'];
   renderScreen(() => (
@@ -56,7 +60,8 @@ it('shows those chosen before first and once, and takes no more than allowed', a
       many
       max={2}
       chosen={['c']}
-      load={async (_, page) => ({ rows: trips.slice(page * 2 - 2, page * 2), total: 4 })}
+      search={{}}
+      load={async ({ search }, page) => (search ? [search] : { rows: trips.slice(page * 2 - 2, page * 2), total: 4 })}
       rowKey={(trip) => trip}
       text={(trip) => trip}
       blocked={(trip) => trip === 'b' && '已被占用'}
@@ -66,6 +71,9 @@ it('shows those chosen before first and once, and takes no more than allowed', a
   await press('checkbox', 'a');
   expect(screen.getAllByRole('checkbox').map((row) => row.textContent)).toEqual(['c', 'a', 'b已被占用']);
   expect(screen.getByRole('checkbox', { name: /^b/ }).hasAttribute('disabled')).toBe(true);
+  fireEvent.change(screen.getByRole('searchbox'), { target: { value: 'd' } });
+  fireEvent.submit(screen.getByRole('search'));
+  await waitFor(() => expect(screen.getAllByRole('checkbox').map((row) => row.textContent)).toEqual(['d']));
   fireEvent.click(screen.getByRole('button', { name: '选定 2' }));
   expect(onPick).toHaveBeenCalledWith(['c', 'a']);
 });

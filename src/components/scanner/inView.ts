@@ -13,8 +13,12 @@ const GONE = 6;
 /** The screen has come back, and nobody knows yet whether the code is still there. */
 const UNKNOWN = Number.POSITIVE_INFINITY;
 
-/** The screen has come back to the front. */
-export function comeBack(read: ReadCodes) {
+/** Whoever was away for so long has put down what they held before the camera, and shows it again on purpose. */
+const LONG_AWAY = 3000;
+
+/** The screen has come back to the front, after so many milliseconds. */
+export function comeBack(read: ReadCodes, once: Once, away: number) {
+  if (once === 'showing' && away > LONG_AWAY) read.clear();
   for (const code of read.keys()) read.set(code, UNKNOWN);
 }
 

@@ -58,9 +58,13 @@ export function useCodeReader({ onCode, once }: CodeUse) {
   /** The camera has read the one code of this stay. */
   const rests = useRef(false);
   const typed = useRef<string>(undefined);
+  const leftAt = useRef(0);
   useOnFocus(() => {
-    comeBack(read);
+    comeBack(read, latest.current.once, Date.now() - leftAt.current);
     rests.current = false;
+    return () => {
+      leftAt.current = Date.now();
+    };
   });
 
   useEffect(() => {

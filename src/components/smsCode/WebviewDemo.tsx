@@ -1,6 +1,7 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 import { useBackCloses } from '@/navigation/history';
+import { useInFront } from '@/navigation/inFront';
 
 const READY_LIMIT = 10_000;
 
@@ -45,6 +46,7 @@ export function WebviewDemo(props: CaptchaProps) {
   const [page, setPage] = useState<'loading' | 'ready' | 'lost'>('loading');
   const ready = page === 'ready';
   useBackCloses(show, () => handlers.current.onClose());
+  useInFront(show);
 
   useEffect(() => {
     const hear = ({ source, origin, data }: MessageEvent) => {

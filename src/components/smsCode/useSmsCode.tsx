@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { useKept } from '../form/useKept';
 import { useStillOpen } from '../useStillOpen';
 import { WebviewDemo } from './WebviewDemo';
 
@@ -28,31 +29,31 @@ interface SmsCode {
 
 /** A code by text message: asked for once, then locked for three minutes. */
 export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): SmsCode {
-  const [key, setKey] = useState<string>();
+  const [sent, setSent] = useKept<{ key?: string; until: number }>('smsCode', { until: 0 });
   const [asking, setAsking] = useState(false);
   const [sending, setSending] = useState(false);
-  const [lock, setLock] = useState({ until: 0, left: 0 });
+  const [left, setLeft] = useState(0);
   const isOpen = useStillOpen();
 
   // Counted from the deadline, since a phone slows the clocks of hidden pages.
   useEffect(() => {
-    if (!lock.until) return;
     const count = () => {
-      const left = Math.max(0, Math.ceil((lock.until - Date.now()) / 1000));
-      setLock({ until: left && lock.until, left });
+      const now = Math.max(0, Math.ceil((sent.until - Date.now()) / 1000));
+      setLeft(now);
+      if (!now) clearInterval(clock);
     };
     const clock = setInterval(count, 1000);
+    count();
     return () => clearInterval(clock);
-  }, [lock.until]);
+  }, [sent.until]);
 
   const request = async (result: object) => {
     setAsking(false);
     setSending(true);
     try {
-      const sent = await send(result);
-      if (!sent || !isOpen()) return;
-      setKey(sent);
-      setLock({ until: Date.now() + LOCK * 1000, left: LOCK });
+      const key = await send(result);
+      if (!key || !isOpen()) return;
+      setSent({ key, until: Date.now() + LOCK * 1000 });
       ToastUtils.show(translate('platform.sms_send_success_tips'));
       onSent?.();
     } finally {
@@ -61,7 +62,7 @@ export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): Sm
   };
   const press = () => {
     (document.activeElement as HTMLElement | null)?.blur();
-    if (asking || sending || lock.left) return;
+    if (asking || sending || left) return;
     if (!phone) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
     if (!captcha) return void request({}).catch(() => {});
     if (!AppConfig.CAPTCHA_PAGE) return void ToastUtils.fail('贵公司尚未设置安全验证，请联系管理员');
@@ -72,14 +73,14 @@ export function useSmsCode({ phone, captcha, send, onSent }: SmsCodeOptions): Sm
     ToastUtils.fail(message === 'captcha_ready_timeout' ? '验证码加载超时，请重试' : '验证码加载失败，请重试');
   };
 
-  const counting = lock.left > 0 && lock.left < LOCK;
-  const idle = counting ? `${translate('platform.resend_btn')}(${lock.left}s)` : translate('platform.sms_code_btn');
+  const counting = left > 0 && left < LOCK;
+  const idle = counting ? `${translate('platform.resend_btn')}(${left}s)` : translate('platform.sms_code_btn');
   return {
-    key,
+    key: sent.key,
     button: (
       <button
         type="button"
-        disabled={asking || sending || lock.left > 0}
+        disabled={asking || sending || left > 0}
         onClick={press}
         className="type-15 min-h-11 whitespace-nowrap text-link active:opacity-60 disabled:text-mute"
       >

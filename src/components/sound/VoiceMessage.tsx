@@ -1,6 +1,7 @@
 import { Pause, Play } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { ToastUtils } from '@/utils/toast';
+import { openable, openElsewhere } from '../viewers/openElsewhere';
 
 interface VoiceMessageProps {
   src: string;
@@ -33,7 +34,10 @@ export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
       await audio.play();
     } catch (error) {
       // Silenced before it began to play.
-      if ((error as Error).name !== 'AbortError') ToastUtils.show('这条语音播放不了');
+      if ((error as Error).name === 'AbortError') return;
+      const address = openable(src);
+      if (address) await openElsewhere(address, undefined, '这条语音在这里播放不了');
+      else ToastUtils.show('这条语音播放不了');
     }
   };
   const Icon = playing ? Pause : Play;

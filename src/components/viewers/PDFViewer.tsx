@@ -1,18 +1,15 @@
 import { useState } from 'react';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { webAddress } from '@/utils/webAddress';
 import { FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
-import { openElsewhere } from './openElsewhere';
+import { openable, openElsewhere } from './openElsewhere';
 import { PdfPages } from './PdfPages';
 
 /** A PDF document, page under page. */
 export default function PDFViewer() {
   const { params } = useScreen<'PDFViewer'>();
-  const { uri } = params.pdfSource ?? {};
-  // What this page has made or fetched itself has an address of its own.
-  const address = uri?.startsWith(`blob:${location.origin}/`) ? uri : webAddress(uri, location.origin)?.href;
+  const address = openable(params.pdfSource?.uri);
   const [failed, setFailed] = useState(false);
   useHeader({ title: params.title || 'PDF 查看器' });
   if (!address) return <FailedView text="未指定 PDF 文件源" />;

@@ -4,6 +4,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { NorBtn } from '../NorBtn';
 import { Slider } from '../Slider';
+import { openable, openElsewhere } from './openElsewhere';
 import { formatTime, useVideo } from './useVideo';
 
 const SHOWN_FOR = 3000;
@@ -13,6 +14,7 @@ const button = 'grid min-h-11 min-w-11 flex-none place-items-center';
 export default function VideoPlayerScreen() {
   const { params, back } = useScreen<'VideoPlayerScreen'>();
   const { props, phase, time, duration, toggle, seek, reload } = useVideo(params.videoUrl);
+  const address = openable(params.videoUrl);
   const screen = useRef<HTMLDivElement>(null);
   const hiding = useRef<ReturnType<typeof setTimeout>>(undefined);
   const [shown, setShown] = useState(true);
@@ -47,6 +49,9 @@ export default function VideoPlayerScreen() {
           <h2 className="type-17 font-semibold">播放失败</h2>
           <p className="type-15">无法播放此视频，可能是格式不支持或网络问题</p>
           <NorBtn text="重试" onPress={reload} />
+          {address && (
+            <NorBtn text="用外部应用打开" look="light" onPress={() => openElsewhere(address, params.title)} />
+          )}
         </div>
       )}
       {(shown || phase === 'failed') && (

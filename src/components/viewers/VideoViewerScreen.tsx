@@ -1,6 +1,8 @@
 import { LoaderCircle, Play, RotateCcw } from 'lucide-react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { NorBtn } from '../NorBtn';
+import { openable, openElsewhere } from './openElsewhere';
 import { useVideo } from './useVideo';
 
 const sign = 'box-64 rounded-full bg-ink/60 p-4';
@@ -9,10 +11,16 @@ const sign = 'box-64 rounded-full bg-ink/60 p-4';
 export default function VideoViewerScreen() {
   const { params } = useScreen<'VideoViewerScreen'>();
   const { props, phase, time, duration, toggle } = useVideo(params.videoUrl);
+  const address = openable(params.videoUrl);
   return (
     <div className="relative grid flex-1 place-items-center bg-ink text-white">
       <video {...props} className="absolute inset-0 size-full object-contain" />
-      {phase === 'failed' && <p className="type-15 relative">视频出错了！很抱歉</p>}
+      {phase === 'failed' && (
+        <div className="relative flex flex-col items-center gap-3 text-center">
+          <p className="type-15">视频出错了！很抱歉</p>
+          {address && <NorBtn text="用外部应用打开" look="light" onPress={() => openElsewhere(address)} />}
+        </div>
+      )}
       {phase === 'loading' && (
         <LoaderCircle
           role="status"

@@ -1,10 +1,15 @@
 import { saveFile } from '@/platform/files';
 import { ToastUtils } from '@/utils/toast';
+import { webAddress } from '@/utils/webAddress';
 import { ask } from '../overlay/dialogs';
 
-/** Hands a document to another application, once the person has agreed. */
-export async function openElsewhere(address: string, name?: string) {
-  if (!(await ask('是否用外部应用打开此文件？', { yes: '打开文件', no: '先不打开' }))) return;
+/** Where a document stands, if it may be opened: on the web, or in what this page has made or fetched itself. */
+export const openable = (address?: string) =>
+  address?.startsWith(`blob:${location.origin}/`) ? address : webAddress(address, location.origin)?.href;
+
+/** Hands a document to another application, once the person has agreed. `fact` says why it isn't shown here. */
+export async function openElsewhere(address: string, name?: string, fact?: string) {
+  if (!(await ask('是否用外部应用打开此文件？', { fact, yes: '打开文件', no: '先不打开' }))) return;
   // Another site's file can't be fetched from here, only opened there.
   if (new URL(address).origin !== location.origin) return void window.open(address, '_blank', 'noopener');
   try {

@@ -1,21 +1,25 @@
 import { Card } from '@/components/Card';
 import { useLoad } from '@/components/useLoad';
+import { useToday } from '@/components/useToday';
 import { KQEvents } from '@/events/kq';
 import { loadFigures, loadTeam, TeamCounts } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
 import { FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
 /** The figures of the first department that the person may see; nothing when there is none. */
-async function loadFirst() {
+async function loadFirst(day: string) {
   const [department] = (await loadTeam()).departments;
-  return department && loadFigures(department.id, DateUtils.format(new Date()));
+  return department && loadFigures(department.id, day);
 }
 
 /** How many of the team are here today, and what they have asked for. */
 export default function HomeAttendanceManagementWidget() {
-  const { data, failed, reload } = useLoad(loadFirst, { events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT] });
+  const today = useToday();
+  const { data, failed, reload } = useLoad(() => loadFirst(today), {
+    deps: [today],
+    events: [KQEvents.REFRESH_ATTENDANCE_MANAGEMENT],
+  });
   useRefreshData(reload);
   if (failed && !data) return <FailedCard error={failed} title="考勤数据" onRetry={reload} />;
   const open = () => void push('AttendanceManagement');

@@ -14,7 +14,7 @@ const FETCHED = 2;
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
   const { data, loading, failed, reload } = useLoad(() => DCApiService.GetMyMealsToday(), {
-    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP],
+    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, AppEventNames.NEW_DAY],
   });
   useRefreshData(reload);
   if (!data)
@@ -34,13 +34,15 @@ export default function HomeFoodWidget() {
 
 /** One meal: its dishes to swipe through, and whether it was fetched. */
 const MealCard = ({ meal }: { meal: MealOrder }) => {
-  const { mealName, fetchEnd, status, details } = meal;
+  const { mealName, fetchEnd, status, details = [] } = meal;
   const open = useOpener('FSMyOrderNoPlaceDetail');
   return (
     <Card className="py-4">
       <div className="flex flex-wrap items-center gap-x-2 px-4">
         <h2 className="type-17 font-semibold">{mealName}</h2>
-        <span className="type-13 min-w-0 flex-1 text-soft">有效期限: {fetchEnd.slice(0, 10).replaceAll('-', '.')}</span>
+        <span className="type-13 min-w-0 flex-1 text-soft">
+          有效期限: {fetchEnd?.slice(0, 10).replaceAll('-', '.') ?? '--'}
+        </span>
         <button
           type="button"
           disabled={!open}
@@ -70,7 +72,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
                 </span>
               }
             />
-            <span className="type-15 min-w-0 flex-1 basis-[4em]">{`${foodName} *\u00a0${count}份`}</span>
+            <span className="type-15 min-w-0 flex-1 basis-[4em]">{`${foodName ?? '--'} *\u00a0${count ?? '--'}份`}</span>
           </li>
         ))}
       </ul>

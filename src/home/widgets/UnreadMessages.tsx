@@ -16,7 +16,7 @@ export default function UnreadMessages() {
   const { rows, total, loading, failed, ended, reload, loadMore } = usePagedList<Message>({
     size: 3,
     rowKey: ({ id }) => id,
-    events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP],
+    events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP, AppEventNames.NEW_DAY],
     load: async (page, size) => {
       const { userGuid: operatorID } = await me();
       const ticket = badgeService.beginMessageRequest(operatorID);

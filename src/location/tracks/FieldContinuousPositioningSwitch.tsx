@@ -13,6 +13,7 @@ import { AppEventNames } from '@/events/app';
 import { useEvent } from '@/events/bus';
 import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_SERVICE_CHANGE } from '@/events/location';
 import { tracksInBackground } from '@/platform/position';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { reverseGeocode } from '../address';
 import { LocationManager } from '../LocationManager';
@@ -23,7 +24,7 @@ import { toMapPath } from '../map/MapPathUtils';
 async function loadTrack() {
   await whenSignedIn(crmSystem);
   const [operatorId, TenantId] = [erpIdentity.userId.get(), erpIdentity.tenantId.get()];
-  const searchDate = DateUtils.format(new Date());
+  const searchDate = companyToday();
   return toMapPath(await KQApiService.GetUserDeviceNavigationTrack({ operatorId, searchDate, TenantId }));
 }
 

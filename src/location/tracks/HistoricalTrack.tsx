@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
@@ -10,10 +9,12 @@ import { pickDay } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { CheckBox } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
+import { useToday } from '@/components/useToday';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
-import { dayKind, wasOutside } from './fieldStaff';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
+import { wasOutside } from './fieldStaff';
 
 const kinds: [DayKind, string][] = [
   [1, '今天'],
@@ -23,35 +24,34 @@ const kinds: [DayKind, string][] = [
 
 /** The people with GPS devices who left the company on a day. */
 export default function HistoricalTrack() {
+  const today = useToday();
   const [kind, setKind] = useState<DayKind>(1);
+  const [date, setDate] = useState<string>();
   // What the list shows: it stays until another day has been chosen.
-  const [shown, setShown] = useState<{ kind: DayKind; date: Date }>({ kind: 1, date: new Date() });
+  const [shown, setShown] = useState<DayKind>(1);
+  const daysAgo = (days: number) => dayjs(today).subtract(days, 'day').format('YYYY-MM-DD');
+  const day = shown === 3 && date ? date : daysAgo(shown - 1);
   const { data, loading, failed, reload } = useLoad(
     async () => {
       const people = await KQApiService.ThisTimeBindGpsDeviceUserList({
-        searchDate: DateUtils.formatS(shown.date),
-        type: dayKind(shown.kind, shown.date),
+        searchDate: `${day} ${companyNow().slice(11)}`,
+        type: shown,
       });
       return people?.filter(wasOutside);
     },
-    { deps: [shown], events: [KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH] },
+    { deps: [shown, day], events: [KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH] },
   );
-  const date = kind === 3 && shown.kind === 3 ? shown.date : undefined;
 
   const choose = (next: DayKind) => {
     setKind(next);
-    if (next !== 3)
-      setShown({
-        kind: next,
-        date: dayjs()
-          .subtract(next - 1, 'day')
-          .toDate(),
-      });
+    if (next !== 3) setShown(next);
   };
   const chooseDay = async () => {
-    const last = DateUtils.format(dayjs().subtract(2, 'day'));
-    const day = await pickDay({ value: date ? DateUtils.format(date) : last, min: '2023-01-01', max: last });
-    if (day) setShown({ kind: 3, date: dayjs(day).toDate() });
+    const last = daysAgo(2);
+    const chosen = await pickDay({ value: date ?? last, min: '2023-01-01', max: last });
+    if (!chosen) return;
+    setDate(chosen);
+    setShown(3);
   };
 
   return (
@@ -67,7 +67,7 @@ export default function HistoricalTrack() {
           </div>
           {kind === 3 && (
             <FormRow label="自定义时间" onPress={chooseDay}>
-              {date ? DateUtils.format(date) : '请选择'}
+              {shown === 3 ? date : '请选择'}
             </FormRow>
           )}
         </div>

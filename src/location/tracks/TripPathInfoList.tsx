@@ -9,7 +9,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useOpener } from '@/navigation/useRoutes';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPath, toMapPoint } from '../map/MapPathUtils';
 import { useOwnPosition } from '../useOwnPosition';
@@ -47,7 +47,7 @@ const tabs = [
 /** Where somebody was on a day: between the places where they signed in, and by GPS. */
 export default function TripPathInfoList() {
   const { params } = useScreen<'TripPathInfoList'>();
-  const { selected = DateUtils.format(new Date()), operatorGuid = null, title = '行程轨迹', isHiddenBtn } = params;
+  const { selected = companyToday(), operatorGuid = null, title = '行程轨迹', isHiddenBtn } = params;
   useHeader({ title });
   const [tab, setTab] = useState('signs');
   const signs = useLoad(() => KQApiService.GeneratingTripPathInfo({ searchDate: selected, operatorId: operatorGuid }));

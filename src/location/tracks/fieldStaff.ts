@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import type { DayKind, TrackedPerson } from '@/api/trackTypes';
+import type { TrackedPerson } from '@/api/trackTypes';
 import { calculateDistance } from '../distance';
 import { toMapPoint } from '../map/MapPathUtils';
 
@@ -11,6 +10,3 @@ export function wasOutside({ centerLat, centerLng, gpsInfos }: TrackedPerson): b
     return center && point && calculateDistance(center, point) > info.baseDistance;
   });
 }
-
-/** The kind of day to ask for: less than a day ago is always today. */
-export const dayKind = (chosen: DayKind, date: Date): DayKind => (dayjs().diff(date, 'day') === 0 ? 1 : chosen);

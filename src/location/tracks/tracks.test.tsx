@@ -5,7 +5,7 @@ import { fakePhone } from '@/test/phone';
 import { openScreen, pretendScreens, setMood } from '@/test/sandbox';
 import { convertToChinaNum } from './chinaNumber';
 import { deviceMarkers, orderedRows } from './devices';
-import { dayKind, wasOutside } from './fieldStaff';
+import { wasOutside } from './fieldStaff';
 import { usePlayback } from './usePlayback';
 
 let map: ReturnType<typeof fakeMap>;
@@ -52,7 +52,6 @@ it('counts as field staff who left the area of one of their points', () => {
   expect(wasOutside({ ...person, gpsInfos: [at(31.001, 0.5), at(31.01, 2)] })).toBe(false);
   expect(wasOutside({ ...person, gpsInfos: [at(31.001, 0.5), at(31.01, 1)] })).toBe(true);
   expect(wasOutside(person)).toBe(false);
-  expect([dayKind(3, new Date()), dayKind(2, new Date(Date.now() - 86_400_000))]).toEqual([1, 2]);
 });
 
 it('plays a track to its end, keeps its place in a pause, and starts over', () => {

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { CircleUserRound, type LucideIcon, ScrollText, Shield } from 'lucide-react';
 import { type BusinessLicense, type IdCard, ThirdApiService } from '@/api/ThirdApiService';
 import type { Photo } from '@/components/form/fields';
+import dayjs from '@/utils/dayjs';
 
 /** What was read on a card, by the recognition's own names. */
 export type Reading = IdCard & BusinessLicense;

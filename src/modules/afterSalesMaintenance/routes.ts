@@ -36,7 +36,10 @@ export const routes = {
   }),
 
   // Repairing
-  AsmMyAssignedJobList: route({ title: '我负责的工单', screen: () => import('./jobs/AsmMyAssignedJobList') }),
+  AsmMyAssignedJobList: route<{ tab?: string } | undefined>({
+    title: '我负责的工单',
+    screen: () => import('./jobs/AsmMyAssignedJobList'),
+  }),
   AsmMyCollaborativeJobList: route({
     title: '我协同的工单',
     screen: () => import('./jobs/AsmMyCollaborativeJobList'),
@@ -63,7 +66,7 @@ export const routes = {
   }),
 
   // Rating
-  AsmCustomerEvaluationList: route({
+  AsmCustomerEvaluationList: route<{ tab?: string } | undefined>({
     title: '客户评价',
     screen: () => import('./evaluation/AsmCustomerEvaluationList'),
   }),

@@ -14,7 +14,7 @@ export default function ArchivesDocInfosSelectedList() {
       note={({ proType }) => kinds[proType ?? -1]}
       empty="还没有选择档案"
       unit="份"
-      onDone={useAnswer<'ArchivesDocInfosSelectedList'>()}
+      answer={useAnswer<'ArchivesDocInfosSelectedList'>()}
     />
   );
 }

@@ -2,7 +2,7 @@ import { me } from '@/api/me';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import { type ArchivesDoc, DAApiService } from './api';
 import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PENDING } from './states';
@@ -35,7 +35,7 @@ export default function FileLoanApply() {
               label: '预计归还',
               kind: 'date',
               precision: 'minute',
-              min: () => DateUtils.formatM(new Date()),
+              min: () => companyNow().slice(0, 16),
             },
           ],
         },

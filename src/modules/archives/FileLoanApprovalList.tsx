@@ -49,7 +49,7 @@ const LoanCard = (loan: ArchivesReqRecord) => {
           <Tile icon={Files} hue="people" size={20} />
         </Face>
       }
-      title={`${createUserName}的借阅`}
+      title={`${createUserName ?? '--'}的借阅`}
       status={stateOf(loan)}
       text={
         <>

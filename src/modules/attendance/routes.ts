@@ -187,13 +187,19 @@ export const routes = {
     title: 'attendance.application_center',
     screen: () => import('./applications/ApplicationCenter'),
   }),
-  ApplyList: route({ title: '我的申请', screen: () => import('./applications/ApplyList') }),
+  ApplyList: route<{ tab?: string } | undefined>({
+    title: '我的申请',
+    screen: () => import('./applications/ApplyList'),
+  }),
   ApplyDetail: route<{ type: OwnKind; item: { id: string }; title: string }>({
     screen: () => import('./applications/ApplyDetail'),
     example: { type: 'Proposal', item: { id: '1' }, title: '请假单' },
   }),
-  DayRecordReListByPage: route({ title: '补卡记录', screen: () => import('./applications/DayRecordReListByPage') }),
-  WorkOutsideSignRedesignSupplementList: route({
+  DayRecordReListByPage: route<{ day?: string } | undefined>({
+    title: '补卡记录',
+    screen: () => import('./applications/DayRecordReListByPage'),
+  }),
+  WorkOutsideSignRedesignSupplementList: route<{ day?: string } | undefined>({
     title: '补签记录',
     screen: () => import('./applications/WorkOutsideSignRedesignSupplementList'),
   }),
@@ -214,7 +220,10 @@ export const routes = {
   SupplementOutSignDetail: audit('OutSign', '24', () => import('./approvals/SupplementOutSignDetail')),
 
   // Vouching for colleagues; the application decides what there is to see
-  KQGuaranteeList: route({ title: '我的担保', screen: () => import('./guarantees/KQGuaranteeList') }),
+  KQGuaranteeList: route<{ tab?: string } | undefined>({
+    title: '我的担保',
+    screen: () => import('./guarantees/KQGuaranteeList'),
+  }),
   KQGuaranteeDetail: guarantee('Proposal'),
   KQGuaranteeSupplementDetail: guarantee('DayRecord'),
   KQGuaranteeOutSignDetail: guarantee('OutSign'),

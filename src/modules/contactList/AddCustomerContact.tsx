@@ -1,6 +1,6 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
-import { useScreen } from '@/navigation/useScreen';
+import { push } from '@/navigation/NavigationService';
 import { type CustomerBasicInfo, LLApiService } from './api';
 import { LiaisonEvents } from './events';
 
@@ -15,12 +15,11 @@ const DEMAND_PICTURES = '36';
 
 async function newDemand(): Promise<Demand> {
   const basic = await LLApiService.GetBasicInfo();
-  return { ...basic, projectId: basic.customerProjects[0]?.projectId, title: '', urlPictures: [] };
+  return { ...basic, projectId: basic.customerProjects?.[0]?.projectId, title: '', urlPictures: [] };
 }
 
 /** Raises a demand of the customer's. */
 export default function AddCustomerContact() {
-  const { back } = useScreen();
   return (
     <RecordForm<Demand>
       initial={newDemand}
@@ -73,7 +72,11 @@ export default function AddCustomerContact() {
           attachmentList: (demand.urlPictures as unknown as { filePath: string }[]).map(({ filePath }) => filePath),
         })
       }
-      done={{ toast: '创建联络单成功', emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST, list: back }}
+      done={{
+        toast: '创建联络单成功',
+        emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST,
+        list: () => void push('LLCustomerContactList'),
+      }}
     />
   );
 }

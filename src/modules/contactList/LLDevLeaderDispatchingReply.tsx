@@ -76,7 +76,12 @@ export default function LLDevLeaderDispatchingReply() {
       check={({ replies }) => ({ replies: missingIn(replies) })}
       submitText="确认提交"
       send={({ replies }) => LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))}
-      done={{ toast: '问题答复成功', emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST, close: 2 }}
+      done={{
+        toast: '问题答复成功',
+        emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,
+        close: 2,
+        list: () => void push('LLDevContactDetail', { item }),
+      }}
     />
   );
 }

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { BookOpen, Building2, ClipboardCheck, Files, HandCoins, type LucideIcon, Route } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
@@ -11,7 +10,9 @@ import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { TileButton } from '@/menus/MenuTile';
 import { push } from '@/navigation/NavigationService';
+import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { loadSummary } from './api';
 import { costChanges } from './events';
 import { type HomeOrder, loadHomeOrders } from './homeOrders';
@@ -83,7 +84,7 @@ const monthWords = (day: dayjs.Dayjs) => day.format('YYYY年M月');
 
 const Months = ({ month }: { month: Summary['currentMonth'] }) => {
   const now = dayjs(month?.month ? `${month.month}-01` : undefined);
-  const known = now.isValid() ? now : dayjs();
+  const known = now.isValid() ? now : dayjs(companyNow());
   const figures = [
     ['本月报销', known, month && (month.amount ?? 0)],
     ['上月报销', known.subtract(1, 'month'), month && (month.lastMonthAmount ?? 0)],

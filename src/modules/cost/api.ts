@@ -24,7 +24,7 @@ export function costPage<Row>(answer: unknown): Page<Row> {
 
 /** Declares the operation that reads a list. */
 export function costList<Query extends object, Row>(path: string): PageOperation<Query, Row> {
-  const ask = postGet<object, unknown>(path);
+  const ask = postGet<object, unknown>(path, { nulls: ['total'] });
   return async (query, page, size, options) => costPage(await ask({ ...query, page, rows: size }, options));
 }
 

@@ -50,7 +50,10 @@ export const routes = {
   }),
 
   // Claims
-  ExpenseDocumentsTab: route({ title: '我的单据', screen: () => import('./claims/ExpenseDocumentsTab') }),
+  ExpenseDocumentsTab: route<{ kind?: 'personal' | 'corporate' | 'borrow' } | undefined>({
+    title: '我的单据',
+    screen: () => import('./claims/ExpenseDocumentsTab'),
+  }),
   DocumentEditor: route<{ documentId?: string; expenseIds?: string[]; reimburseType?: number }>({
     title: '编辑单据',
     screen: () => import('./claims/DocumentEditor'),

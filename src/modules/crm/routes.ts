@@ -19,6 +19,7 @@ const customerDetail = route<{
   item: { id: string };
   /** The tab of the customer list it was opened from: 0 one's own, 1 the subordinates', 2 the blue sea, 3 the public pool. */
   position?: number;
+  section?: string;
 }>({ title: '客户详情', screen: () => import('./customers/CustomerDetail'), example: { item: { id: 'c1' } } });
 
 /** The record to which somebody is added. */
@@ -34,7 +35,10 @@ export const routes = {
   CrmLogin: route({ title: '', screen: () => import('./CrmLogin') }),
 
   // Customers
-  Customer: route<undefined, CustomerRow>({ title: '客户', screen: () => import('./customers/Customer') }),
+  Customer: route<{ tab?: string } | undefined, CustomerRow>({
+    title: '客户',
+    screen: () => import('./customers/Customer'),
+  }),
   CustomerSelect: route<{ title?: string; all?: boolean; chargeIds?: string[] } | undefined, CustomerRow>({
     title: '客户选择',
     screen: () => import('./customers/CustomerSelect'),
@@ -71,8 +75,8 @@ export const routes = {
   }),
 
   // Leads
-  TrackList: route({ title: '线索', screen: () => import('./leads/TrackList') }),
-  TrackListDetail: route<{ id: string }>({
+  TrackList: route<{ tab?: string } | undefined>({ title: '线索', screen: () => import('./leads/TrackList') }),
+  TrackListDetail: route<{ id: string; section?: string }>({
     title: '线索详情',
     screen: () => import('./leads/TrackListDetail'),
     example: { id: 'l1' },
@@ -90,8 +94,11 @@ export const routes = {
   CrmClueRegisterAdd: route({ title: '登记线索', screen: () => import('./clueRegister/CrmClueRegisterAdd') }),
 
   // Opportunities
-  CrmBusinessList: route({ title: '商机', screen: () => import('./opportunities/CrmBusinessList') }),
-  CrmBusinessDetail: route<{ id: string }>({
+  CrmBusinessList: route<{ tab?: string } | undefined>({
+    title: '商机',
+    screen: () => import('./opportunities/CrmBusinessList'),
+  }),
+  CrmBusinessDetail: route<{ id: string; section?: string }>({
     title: '商机详情',
     screen: () => import('./opportunities/CrmBusinessDetail'),
     example: { id: 'b1' },

@@ -25,7 +25,10 @@ export const salesRoutes = {
   }),
 
   // Presents to customers
-  CrmGiftRegistrationList: route({ title: '伴手礼登记', screen: () => import('./gifts/CrmGiftRegistrationList') }),
+  CrmGiftRegistrationList: route<{ day?: string } | undefined>({
+    title: '伴手礼登记',
+    screen: () => import('./gifts/CrmGiftRegistrationList'),
+  }),
   CrmGiftRegistrationAdd: route<{ record?: Gift } | undefined>({
     title: '登记伴手礼',
     screen: () => import('./gifts/CrmGiftRegistrationAdd'),

@@ -53,7 +53,10 @@ export const routes = {
   ErpLogin: route({ title: '', screen: () => import('./ErpLogin') }),
 
   // Documents
-  ErpMyReimbursementList: route({ title: '我的报销', screen: () => import('./documents/ErpMyReimbursementList') }),
+  ErpMyReimbursementList: route<{ tab?: string } | undefined>({
+    title: '我的报销',
+    screen: () => import('./documents/ErpMyReimbursementList'),
+  }),
   ErpReimbursementAuditList: route({
     title: '报销审批',
     screen: () => import('./documents/ErpReimbursementAuditList'),

@@ -13,7 +13,7 @@ export const AmountRow = ({ picture, name, amount, unit }: AmountRowProps) => (
     {picture}
     <span className="type-15 min-w-0 flex-1 basis-[4em] wrap-anywhere">{name}</span>
     <span className="type-17 ml-auto font-semibold">
-      {amount}
+      {amount ?? '--'}
       <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>
     </span>
   </div>

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { hasContent } from '@/components/Loaded';
@@ -6,8 +5,10 @@ import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { DCApiService } from './api';
 import { publishedMeals } from './publishedMeals';
 
@@ -25,17 +26,11 @@ interface DayMealsProps<Data> {
 
 /** The published meals of a day, one at a time, and the days before and after. */
 export function DayMeals<Data>({ steps = true, load, about, empty, children }: DayMealsProps<Data>) {
-  /** Without one it is today, wherever the phone is. */
-  const [stepped, setDay] = useState<string>();
-  const day = stepped ?? dayjs().format('YYYY-MM-DD');
+  const [day, setDay] = useUntilChosen(useToday());
   const [chosen, setChosen] = useState('');
-  const plan = useLoad(
-    async () => {
-      const asked = stepped ?? new Date().toISOString();
-      return publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day: asked }));
-    },
-    { deps: [day] },
-  );
+  const plan = useLoad(async () => publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day })), {
+    deps: [day],
+  });
   const meals = plan.data ?? [];
   const meal = meals.find(({ mealId }) => mealId === chosen) ?? meals[0];
   const told = useLoad(async () => (meal ? load(meal.mealId) : undefined), {

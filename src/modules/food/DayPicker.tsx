@@ -2,17 +2,24 @@ import { type ReactNode, useState } from 'react';
 import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
+import { useToday } from '@/components/useToday';
+import { AppEventNames } from '@/events/app';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService } from './api';
 import { openingDay } from './figures/openingDay';
 
 /** The days with a menu, from yesterday on; one of them is shown. It gets the day as the server writes it. */
 export function DayPicker({ children }: { children: (day: string) => ReactNode }) {
+  const today = useToday();
   const [selectedDay, setSelectedDay] = useState<string>();
   return (
-    <Loaded load={() => DCApiService.GetYestodayToNowHasMenuDays()} empty={<EmptyView title="这几天没有菜单" />}>
+    <Loaded
+      load={() => DCApiService.GetYestodayToNowHasMenuDays()}
+      events={[AppEventNames.NEW_DAY]}
+      empty={<EmptyView title="这几天没有菜单" />}
+    >
       {(days) => {
-        const day = days.find((each) => each.day === selectedDay) ?? openingDay(days)!;
+        const day = days.find((each) => each.day === selectedDay) ?? openingDay(days, today)!;
         const dateOf = (each: { day: string }) => DateUtils.format(each.day);
         return (
           <>

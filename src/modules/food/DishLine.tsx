@@ -40,7 +40,7 @@ export const DishLine = ({ name, url, count, amount, each }: DishLineProps) => (
   <li className="flex flex-wrap items-center gap-x-3 py-1.5">
     <DishPicture url={url} />
     <span className="type-15 min-w-0 flex-1 basis-[6em] font-semibold wrap-anywhere">{name}</span>
-    <span className="type-13 text-soft">{count} 份</span>
+    <span className="type-13 text-soft">{count ?? '--'} 份</span>
     <span className="ml-auto min-w-[3.4em] text-right">
       <Yuan value={amount} className="type-15" />
       {each && count > 1 && <span className="type-13 text-soft">/份</span>}
@@ -49,7 +49,7 @@ export const DishLine = ({ name, url, count, amount, each }: DishLineProps) => (
 );
 
 /** The dishes of an order as the server lists them. */
-export const OrderedDishes = ({ details }: Pick<MealOrder, 'details'>) => (
+export const OrderedDishes = ({ details = [] }: Partial<Pick<MealOrder, 'details'>>) => (
   <ul>
     {details.map(({ foodName, imgUrl, count, totalPrice }, index) => (
       <DishLine key={index} name={foodName} url={imgUrl} count={count} amount={totalPrice} />

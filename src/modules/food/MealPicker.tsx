@@ -1,5 +1,6 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { DayStrip } from '@/components/DayStrip';
+import { useKept } from '@/components/form/useKept';
 import { Tabs } from '@/components/list/Tabs';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Meal, MenuDay } from './api';
@@ -20,9 +21,9 @@ const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 
 /** The days with their meals; one meal of one day is open. */
 export function MealPicker({ days, offer = (meals) => meals, marks = true, visit, children }: MealPickerProps) {
-  const [date, setDate] = useState<string>();
+  const [date, setDate] = useKept<string | undefined>('day', undefined);
   // A meal is chosen for one day and visit.
-  const [chosen, setChosen] = useState<{ in: string; settingId: string }>();
+  const [chosen, setChosen] = useKept<{ in: string; settingId: string } | undefined>('meal', undefined);
   const day = days.find((each) => dateOf(each) === date) ?? days[0]!;
   const meals = offer(day.mealFoodsInfo ?? []);
   const place = `${dateOf(day)}/${visit}`;

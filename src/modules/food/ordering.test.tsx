@@ -1,12 +1,11 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import dayjs from 'dayjs';
 import { expect, it, vi } from 'vitest';
-
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
 
 import { menus, today } from '../../../server/sandbox/food/canteen';
@@ -95,6 +94,8 @@ it('a batch whose answer was lost leaves nobody chosen who has the meal now', as
 });
 
 it('a meal that was eaten is not taken back', async () => {
+  // Without it every row counts as seen.
+  vi.stubGlobal('IntersectionObserver', undefined);
   const order = placeOrder(company(), company().person(guid('20418'))!, {
     menu: menus(company()).get(lunch()),
     foods: [{ foodId: '2', count: 1 }],

@@ -244,7 +244,7 @@ export const routes = {
     title: '选择部门',
     screen: () => import('./tickets/FSCouponAuthDepTree'),
   }),
-  FSVelkorMealTicketRecordList: route({
+  FSVelkorMealTicketRecordList: route<{ day?: string } | undefined>({
     title: '餐券记录',
     screen: () => import('./tickets/FSVelkorMealTicketRecordList'),
   }),

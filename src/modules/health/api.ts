@@ -83,6 +83,8 @@ export interface ReturnWorkRecord extends ReturnWorkApplication {
 }
 
 const { get, load, post, postGet, postList } = client();
+/** A healthy person's symptom is `null`. */
+const healthyIsNull = { nulls: ['symptom'] };
 
 /** The health and return-to-work operations of the main back end. */
 export const JKApiService = {
@@ -100,9 +102,11 @@ export const JKApiService = {
   GetQRCode2: get<{ userId: string; isStatic: boolean }, Label>('/api/Operator/GetQRCode2'),
   GetConfirmConditionList: postGet<{ conditionDate: string; operatorId: string }, DaySummary | null>(
     '/api/OpDayConConfirm/GetConfirmConditionList',
+    healthyIsNull,
   ),
   GetConfirmConditionSelfList: postList<object, ConfirmConditionRecord>(
     '/api/OpDayConConfirm/GetConfirmConditionSelfList',
+    healthyIsNull,
   ),
 
   // Returning to work

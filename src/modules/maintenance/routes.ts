@@ -33,10 +33,16 @@ export const routes = {
 
   // Lists of faults and of upkeep
   NewMaintenanceList: route({ title: '新报修单', screen: () => import('./sheets/NewMaintenanceList') }),
-  MaintenanceJobList: route({ title: '维修任务', screen: () => import('./sheets/MaintenanceJobList') }),
+  MaintenanceJobList: route<{ tab?: string } | undefined>({
+    title: '维修任务',
+    screen: () => import('./sheets/MaintenanceJobList'),
+  }),
   RepairManReleaseList: route({ title: '我的报修', screen: () => import('./sheets/RepairManReleaseList') }),
   NewUpkeepList: route({ title: '新保养单', screen: () => import('./sheets/NewUpkeepList') }),
-  UpKeepJobList: route({ title: '保养任务', screen: () => import('./sheets/UpKeepJobList') }),
+  UpKeepJobList: route<{ tab?: string } | undefined>({
+    title: '保养任务',
+    screen: () => import('./sheets/UpKeepJobList'),
+  }),
 
   // Repairing
   /** `receivedAt`: when the answer came that says how long the repair has been running. */
@@ -80,7 +86,7 @@ export const routes = {
     title: '设备台账',
     screen: () => import('./equipment/WBEquipmentTypeSettingPagedList'),
   }),
-  WBEquipmentChildTypeSettingPagedList: route<{ item: EquipmentType; type?: number }, Equipment>({
+  WBEquipmentChildTypeSettingPagedList: route<{ item: Pick<EquipmentType, 'id' | 'name'>; type?: number }, Equipment>({
     title: '设备台账',
     screen: () => import('./equipment/WBEquipmentChildTypeSettingPagedList'),
     example: { item: kind, type: 1 },
@@ -99,7 +105,7 @@ export const routes = {
 
   // Common faults
   WBAllFaultTypesList: route({ title: '故障类型', screen: () => import('./faults/WBAllFaultTypesList') }),
-  WBSingleFaultTypeList: route<{ title?: string; item: EquipmentType }>({
+  WBSingleFaultTypeList: route<{ title?: string; item: Pick<EquipmentType, 'id'> }>({
     title: '常见故障',
     screen: () => import('./faults/WBSingleFaultTypeList'),
     example: { title: '常见故障【注塑机】', item: kind },

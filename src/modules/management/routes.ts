@@ -37,7 +37,10 @@ export const routes = {
   }),
 
   // An executive's own appointments
-  ScheduleListPage: route({ title: '日程', screen: () => import('./schedule/ScheduleListPage') }),
+  ScheduleListPage: route<{ day?: string } | undefined>({
+    title: '日程',
+    screen: () => import('./schedule/ScheduleListPage'),
+  }),
   AddSchedulePage: route<{ schedule?: Schedule }>({
     title: '新日程',
     screen: () => import('./schedule/AddSchedulePage'),

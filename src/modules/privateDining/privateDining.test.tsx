@@ -1,10 +1,10 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { useToasts } from '@/utils/toast';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
 import { applications } from '../../../server/sandbox/privateDining/applications';

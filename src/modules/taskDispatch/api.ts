@@ -65,7 +65,7 @@ export const PGApiService = {
   AddWorkData: post<NewReport>(at('AddWorkData')),
   GetGroupWorkDataList: get<{ Date: string }, GroupTask[]>(at('GetGroupWorkDataList')),
   GetGroupWorkData: get<{ JobId: string }, GroupMember[]>(at('GetGroupWorkData')),
-  AuditGroupWorkData: post<{ jobId: string; workTimeType: number; personList: GroupMember[]; workDate: Date }>(
+  AuditGroupWorkData: post<{ jobId: string; workTimeType: number; personList: GroupMember[]; workDate: string }>(
     at('AuditGroupWorkData'),
   ),
   DispatchWorkData: post<TeamReport>(at('DispatchWorkData')),

@@ -188,6 +188,7 @@ export interface GroupTask {
 
 /** A member's line of a group report. What else it holds goes back as it came. */
 export interface GroupMember {
+  personId?: string;
   personName: string;
   workNumber?: Typed | null;
   workTime?: Typed | null;

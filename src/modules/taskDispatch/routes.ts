@@ -92,12 +92,12 @@ export const routes = {
     },
   }),
   PGReportingWorkAddByAgent: route({ title: '代报工', screen: () => import('./reports/PGReportingWorkAddByAgent') }),
-  PGReportingWorkByAgentRecordsList: route({
+  PGReportingWorkByAgentRecordsList: route<{ day?: string } | undefined>({
     title: '代报工记录',
     screen: () => import('./reports/PGReportingWorkByAgentRecordsList'),
   }),
   PGReportingWorkAddAudit: route({ title: '派报审', screen: () => import('./reports/PGReportingWorkAddAudit') }),
-  PGReportingWorkMyRecordsList: route({
+  PGReportingWorkMyRecordsList: route<{ day?: string } | undefined>({
     title: '我的报工查询',
     screen: () => import('./reports/PGReportingWorkMyRecordsList'),
   }),

@@ -1,10 +1,10 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
 import { company, openScreen, setMood } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { reports } from '../../../server/sandbox/dispatch/records';
 import { messages } from '../../../server/sandbox/personal';
 import { APPROVED, WAITING } from './records';

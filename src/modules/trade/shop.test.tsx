@@ -3,6 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { shopOrders } from '../../../server/sandbox/shop';
 import { SMApiService } from './api';
@@ -19,6 +20,26 @@ it('orders what the page shows, however quickly it was stepped there', async () 
   await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
   await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ productId: '112', qty: 5 }] }));
   expect(await SMApiService.GetShoppingCartInfo()).toEqual([]);
+});
+
+it('orders what was stepped on the page before, although the server hears of it late', async () => {
+  await signIn();
+  await SMApiService.UpdateShoppingCart({ ...tea, qty: 1 });
+  await openScreen('SMProductCatalogueList');
+  await userEvent.click(await screen.findByRole('button', { name: /已选 1 件/ }));
+  const update = SMApiService.UpdateShoppingCart;
+  const slow = vi.spyOn(SMApiService, 'UpdateShoppingCart').mockImplementation(async (...change) => {
+    await new Promise((done) => setTimeout(done, 300));
+    return update(...change);
+  });
+  await userEvent.click(await screen.findByRole('button', { name: '增加茉莉花茶 500毫升' }));
+  act(() => push('SMProductCatalogueBuyDetail'));
+  await userEvent.click(await screen.findByRole('button', { name: '确认下单' }));
+  await screen.findByText('共 2 件');
+  await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
+  await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ productId: '112', qty: 2 }] }));
+  expect(await SMApiService.GetShoppingCartInfo()).toEqual([]);
+  slow.mockRestore();
 });
 
 it('orders once where the answer was lost and the cart couldn’t be loaded again', async () => {

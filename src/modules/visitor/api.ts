@@ -180,7 +180,10 @@ export const FKApiService = {
   GetInvitationRecordByPageOfAudit: list<{ auditStatus: number; type: number }, InvitationRow>(
     '/api/Visitor/GetInvitationRecordByPageOfAudit',
   ),
-  GetInvitationRecordInfo: get<{ id: string }, Invitation | null>('/api/Visitor/GetInvitationRecordInfo'),
+  GetInvitationRecordInfo: get<{ id: string }, Invitation | null>('/api/Visitor/GetInvitationRecordInfo', {
+    // They go back with a changed invitation as they came.
+    nulls: ['idCard', 'idCardImg'],
+  }),
   /** Stores the photo of an identity card, the form's `file`, and answers its path. */
   UploadIDCard: post<FormData, string>('/api/Visitor/UploadIDCard', { harmless: true }),
   GetSysConfig: load<VisitorConfig | null>('/api/Visitor/GetSysConfig'),

@@ -103,7 +103,7 @@ export const routes = {
     title: '自助通行',
     screen: () => import('./gate/FKVisitorSelfPassRecordList'),
   }),
-  FKVisitorSupplementIdCardList: route<{ item: GateRecord; title?: string }>({
+  FKVisitorSupplementIdCardList: route<{ item: Pick<GateRecord, 'visitorRecordGuid'>; title?: string }>({
     title: '补录身份证',
     screen: () => import('./gate/FKVisitorSupplementIdCardList'),
     example: { item: visit },
@@ -116,17 +116,17 @@ export const routes = {
 
   // Receiving visitors
   FKVisitorReceptionRoom: route({ title: '访客接待', screen: () => import('./receive/FKVisitorReceptionRoom') }),
-  FKVisitorReceptionDetail: route<{ item: ReceptionRow }>({
+  FKVisitorReceptionDetail: route<{ item: Pick<ReceptionRow, 'id' | 'visitorRecordGuid'> }>({
     title: '接待详情',
     screen: () => import('./receive/FKVisitorReceptionDetail'),
-    example: { item: { ...visit, id: 'R1', status: 1, statusName: '接待中' } },
+    example: { item: { id: 'R1', visitorRecordGuid: visit.visitorRecordGuid } },
   }),
-  FKVisitorAddReceiveReceiptInfo: route<{ id: string }>({
+  FKVisitorAddReceiveReceiptInfo: route<{ item: Pick<ReceptionRow, 'id' | 'visitorRecordGuid'> }>({
     title: '接待回执',
     screen: () => import('./receive/FKVisitorAddReceiveReceiptInfo'),
-    example: { id: 'R1' },
+    example: { item: { id: 'R1', visitorRecordGuid: visit.visitorRecordGuid } },
   }),
-  FKVisitorBusinessReceiptList: route({
+  FKVisitorBusinessReceiptList: route<{ tab?: string } | undefined>({
     title: '商务回执',
     screen: () => import('./receive/FKVisitorBusinessReceiptList'),
   }),

@@ -1,6 +1,7 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
@@ -49,7 +50,11 @@ export default function SendAnnouncement() {
           object2FormData({ Id: item?.id, Title: title, Status: 'Used', Message: message, SortNo: pinned ? 0 : 1 }),
         )
       }
-      done={{ toast: item ? '公告已更新' : '公告已发布', emit: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH }}
+      done={{
+        toast: item ? '公告已更新' : '公告已发布',
+        emit: AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH,
+        list: () => void push('AnnouncementList', { isShowPublishBtn: true }),
+      }}
     />
   );
 }

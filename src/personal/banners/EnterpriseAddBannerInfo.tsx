@@ -7,6 +7,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
 import { Tabs } from '@/components/list/Tabs';
 import { AppEventNames } from '@/events/app';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
@@ -101,7 +102,11 @@ export default function EnterpriseAddBannerInfo() {
       check={bannerFault}
       submitText={translate('platform.save_btn')}
       send={send}
-      done={{ toast: '保存成功', emit: AppEventNames.CREATE_OR_UPDATE_BANNER }}
+      done={{
+        toast: '保存成功',
+        emit: AppEventNames.CREATE_OR_UPDATE_BANNER,
+        list: () => void push('EnterpriseBannerManagement'),
+      }}
     />
   );
 }

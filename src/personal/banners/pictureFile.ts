@@ -1,7 +1,6 @@
 import { pictureUrl } from '@/components/MyImage';
+import { jpegOf } from '@/platform/photos';
 import { bannerPicture, type Template } from './templates';
-
-const named = (blob: Blob, name = `${Date.now()}.jpg`) => new File([blob], name, { type: blob.type });
 
 /** A banner made from a template, as the photo that the server takes. */
 export async function snapshot(template: Template, title: string, content: string): Promise<File> {
@@ -10,14 +9,15 @@ export async function snapshot(template: Template, title: string, content: strin
   await picture.decode();
   const canvas = Object.assign(document.createElement('canvas'), { width: 1125, height: 375 });
   canvas.getContext('2d')?.drawImage(picture, 0, 0);
-  const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.9));
-  if (!blob) throw new Error('no picture');
-  return named(blob);
+  const file = await jpegOf(canvas, 0.9);
+  if (!file) throw new Error('no picture');
+  return file;
 }
 
 /** The picture that the server already has, to be sent again. */
 export async function storedPicture(path: string): Promise<File> {
   const answer = await fetch(pictureUrl(path) ?? '');
   if (!answer.ok) throw new Error(`no picture ${path}`);
-  return named(await answer.blob(), path.split('/').at(-1));
+  const blob = await answer.blob();
+  return new File([blob], path.split('/').at(-1) ?? '', { type: blob.type });
 }

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { remindTimeOf } from '../../../../src/modules/crm/plans/forms/planDraft';
 import type { FollowPlanDetailInfo, Participant } from '../../../../src/modules/crm/plans/records';
 import { pageOf } from '../../collection';
 import type { Company, Person } from '../../company';
@@ -9,7 +10,17 @@ import { filesOf, keepFiles } from '../files';
 import { tell } from '../messages';
 import { allowReading } from '../rights';
 import { asParticipant } from './parts';
-import { dispatchesOn, mayRead, type PlanRecord, plans, progress, stateOf, visitsOf } from './plans';
+import {
+  type Dispatch,
+  dispatchesOn,
+  mayRead,
+  onItsDay,
+  type PlanRecord,
+  plans,
+  progress,
+  stateOf,
+  visitsOf,
+} from './plans';
 
 /** Making, changing and approving plans; follow plans and special missions have an approver. */
 const auditWords = { 0: '已撤回', 1: '审批中', 3: '已通过', 4: '已驳回' };
@@ -22,17 +33,15 @@ function firstDispatch(company: Company, plan: PlanRecord) {
   const day = plan.planStartTime.slice(0, 10);
   return person && dispatchesOn(company, person, day).find((dispatch) => dispatch.plan === plan);
 }
-const stateWords = (company: Company, plan: PlanRecord) => {
-  const dispatch = firstDispatch(company, plan);
-  return dispatch ? stateOf(company, dispatch).words : auditWords[plan.auditStatus];
-};
+const stateWords = (company: Company, plan: PlanRecord, dispatch = firstDispatch(company, plan)) =>
+  dispatch ? stateOf(company, dispatch).words : auditWords[plan.auditStatus];
 
 const asRow = ({ since, before, ...plan }: PlanRecord) => ({
   ...plan,
   auditStatusName: auditWords[plan.auditStatus],
   operNames: names(plan.operList),
 });
-export const detailOf = (company: Company, plan: PlanRecord): FollowPlanDetailInfo => ({
+const detailOf = (company: Company, plan: PlanRecord, dispatch?: Dispatch): FollowPlanDetailInfo => ({
   ...asRow(plan),
   relationName: plan.relationName ?? plan.customerName,
   planStartTimeName: minutes(plan.planStartTime),
@@ -41,13 +50,19 @@ export const detailOf = (company: Company, plan: PlanRecord): FollowPlanDetailIn
       ? plan.planEndTime.slice(11)
       : minutes(plan.planEndTime),
   remindTimeName: minutes(plan.remindTime),
-  followPlanStateName: stateWords(company, plan),
+  followPlanStateName: stateWords(company, plan, dispatch),
   isVisitName: plan.isVisit === false ? '内勤' : '外勤',
   files: filesOf(company, plan.id),
   recordList: progress(company)
-    .all.filter(({ id }) => id.startsWith(`${plan.id}-`))
+    .all.filter(({ id }) => (dispatch ? isSameDay(id, dispatch) : id.startsWith(`${plan.id}-`)))
     .flatMap(({ id }) => visitsOf(company, id)),
 });
+/** Whether what somebody did belongs to the plan on this day; the account in the middle is theirs. */
+const isSameDay = (id: string, dispatch: Dispatch) =>
+  id.replace(/-[^-]+/, '') === dispatch.id.replace(/-[^-]+/, '');
+/** The same of a plan on one of its days. */
+export const dayDetailOf = (company: Company, dispatch: Dispatch) =>
+  detailOf(company, onItsDay(dispatch), dispatch);
 
 const belongs: Record<string, (company: Company, me: Person, plan: PlanRecord) => boolean> = {
   1: (_, me, { chargeOperId }) => chargeOperId === me.userGuid,
@@ -194,16 +209,22 @@ crm.post(
   },
 );
 crm.post(at('androidFollowPlan/androidPlanChange'), 'planId content operIds', ({ company, me, args }) => {
-  const { planId, operIds, repeatRule, followPlanState, isLock, ...fields } = args;
+  const { planId, operIds, repeatRule, followPlanState, isLock, reminderType, ...fields } = args;
   const plan = plans(company).get(planId);
   allow(mayActFor(company, me, plan.chargeOperId), '只能修改自己的计划');
   if (plan.isLock && plan.lockOperName !== me.realName) refuse(`计划已被${plan.lockOperName}锁定，不能修改`);
   if (isStarted(company, plan)) refuse('计划已经开始，不能修改');
   if (!String(fields.content).trim()) refuse('请输入计划内容');
-  plans(company).change(planId, {
+  const span = spanOf({ planStartTime: fields.planStartTime ?? plan.planStartTime, planEndTime: fields.planEndTime });
+  const changed = plans(company).change(planId, {
     ...fields,
     ...kept(company, plan),
-    ...spanOf({ planStartTime: fields.planStartTime ?? plan.planStartTime, planEndTime: fields.planEndTime }),
+    ...span,
+    // Without a word about it a time that was chosen by hand stays.
+    ...(reminderType !== undefined && {
+      reminderType: reminderType ?? undefined,
+      remindTime: remindTimeOf({ reminderType, planStartTime: span.planStartTime }),
+    }),
     operList: invite(company, me, listed(operIds), plan.operList),
     // The calendar's form sends a rule or means none; the other form doesn't speak of it.
     ...((isLock === undefined || repeatRule) && {
@@ -212,6 +233,9 @@ crm.post(at('androidFollowPlan/androidPlanChange'), 'planId content operIds', ({
     ...(isLock !== undefined && { isLock, lockOperName: isLock ? (plan.lockOperName ?? me.realName) : undefined }),
     ...(followPlanState !== undefined && { isCancelled: followPlanState === 6 }),
   });
+  // Whoever decides about it reads what it says now.
+  const waiting = audits(company).find(planId);
+  if (waiting && waiting.isPass === undefined) Object.assign(waiting, asDocument(changed));
 });
 
 const ownPlan = (company: Company, me: Person, id: string) => {

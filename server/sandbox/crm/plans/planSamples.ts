@@ -65,26 +65,42 @@ const near: Sample[] = [
 
 const visitWords = ['产品介绍与报价', '季度回访', '样件确认', '合同条款沟通', '设备巡检', '新项目需求沟通'];
 const sellers = ['30211', '30212', '30213'];
-/** The working days of the last six weeks: one visit a day and person, now and then a second one. */
-const past: Sample[] = Array.from({ length: 42 }, (_, index) => -1 - index)
-  .filter((days) => ![0, 6].includes(dayjs().add(days, 'day').day()))
-  .flatMap((days) =>
-    sellers.flatMap((account, place) => {
-      const number = -days * 3 + place;
-      const visit = (hours: Sample[2], step: number): Sample => [
-        account,
-        days,
-        hours,
-        `${visitWords[(number + step) % visitWords.length]}`,
-        `c${1 + ((number + step * 4) % 7)}`,
-        { id: `v${number}${step ? 'b' : ''}` },
-      ];
-      return number % 3 ? [visit(['10:00', '11:30'], 0)] : [visit(['09:30', '11:00'], 0), visit(['14:00', '15:00'], 1)];
-    }),
-  );
+/** What the sellers do on a working day: one visit each, now and then a second one. */
+const visitsOn = (days: number, first: number, prefix: string): Sample[] =>
+  [0, 6].includes(dayjs().add(days, 'day').day())
+    ? []
+    : sellers.flatMap((account, place) => {
+        const number = first + place;
+        const visit = (hours: Sample[2], step: number): Sample => [
+          account,
+          days,
+          hours,
+          `${visitWords[(number + step) % visitWords.length]}`,
+          `c${1 + ((number + step * 4) % 7)}`,
+          { id: `${prefix}${number}${step ? 'b' : ''}` },
+        ];
+        return number % 3
+          ? [visit(['10:00', '11:30'], 0)]
+          : [visit(['09:30', '11:00'], 0), visit(['14:00', '15:00'], 1)];
+      });
+/** Those of the last six weeks. */
+const past = () => Array.from({ length: 42 }, (_, index) => index + 1).flatMap((ago) => visitsOn(-ago, ago * 3, 'v'));
 
-export const planSamples = (company: Company): PlanRecord[] =>
-  [...near, ...past].map(([account, days, [from, to], content, customerId, more]) => {
+/** Those that were planned since the company began, for customers that it still has. */
+const later = (company: Company, day: string) =>
+  visitsOn(dayjs(day).diff(dayjs().startOf('day'), 'day'), dayjs(day).diff('2020-01-01', 'day') * 3, 'n').filter(
+    ([, , , , customerId = '']) => customers(company).find(customerId),
+  );
+/** So many days before a visit it is planned. */
+const AHEAD = 3;
+const daysAfter = (day: string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
+
+export const planSamples = (company: Company) => asPlans(company, [...near, ...past()]);
+/** What a new day adds. */
+export const newPlans = (company: Company, day: string) => asPlans(company, later(company, daysAfter(day, AHEAD)));
+
+const asPlans = (company: Company, samples: Sample[]): PlanRecord[] =>
+  samples.map(([account, days, [from, to], content, customerId, more]) => {
     const { with: others = [], invited = [], ...fields } = more;
     const person = (number: string) => company.people.find((each) => each.number === number)!;
     const owner = person(account);
@@ -115,17 +131,22 @@ export const planSamples = (company: Company): PlanRecord[] =>
     };
   });
 
-/** What was done on those days: nearly every visit took place and is registered. */
-export const progressSamples = (company: Company): Progress[] => {
-  const done: Progress[] = [
-    {
-      id: dispatchId({ id: 'd1' }, '30211', ''),
-      isFinished: true,
-      hours: 0.75,
-      visitContents: ['按新的钢材价格改了报价单，已发给顾明远。'],
-    },
-  ];
-  for (const [index, [account, days, [from, to], content, customerId = '', more]] of past.entries()) {
+export const progressSamples = (company: Company): Progress[] => [
+  {
+    id: dispatchId({ id: 'd1' }, '30211', ''),
+    isFinished: true,
+    hours: 0.75,
+    visitContents: ['按新的钢材价格改了报价单，已发给顾明远。'],
+  },
+  ...doneOn(company, past()),
+];
+/** What was done on the day before. */
+export const newProgress = (company: Company, day: string) => doneOn(company, later(company, daysAfter(day, -1)));
+
+/** Nearly every visit takes place and is registered. */
+function doneOn(company: Company, visits: Sample[]): Progress[] {
+  const done: Progress[] = [];
+  for (const [index, [account, days, [from, to], content, customerId = '', more]] of visits.entries()) {
     if (index % 11 === 7) continue;
     const day = dayFrom(days);
     const id = dispatchId({ id: more?.id ?? '' }, account, day);
@@ -164,7 +185,7 @@ export const progressSamples = (company: Company): Progress[] => {
     if (index < 6) addFiles(company, id, index < 3);
   }
   return done;
-};
+}
 
 function addFiles(company: Company, id: string, withSound: boolean) {
   const picture = (group: string, number: number) => ({

@@ -8,8 +8,9 @@ import { refuse } from '../../sandbox';
 import { mayActFor } from '../backEnd';
 import { customers } from '../customers';
 import { filesOf } from '../files';
+import { guard } from '../rights';
 import { dispatchId } from './parts';
-import { planSamples, progressSamples } from './planSamples';
+import { newPlans, newProgress, planSamples, progressSamples } from './planSamples';
 
 /** A plan: one's own of the calendar, a follow plan, or a special mission for somebody else. The last two are approved. */
 export interface PlanRecord {
@@ -75,8 +76,13 @@ export interface Progress {
   recordings?: { group: string; recordingStartTime?: string; recordingEndTime?: string; duration?: number }[];
 }
 
-export const plans = collection<PlanRecord>('crmPlan', planSamples);
-export const progress = collection<Progress>('crmPlanProgress', progressSamples);
+export const plans = collection<PlanRecord>('crmPlan', planSamples, newPlans);
+export const progress = collection<Progress>(
+  'crmPlanProgress',
+  progressSamples,
+  // Only of plans that nobody has deleted.
+  (company, day) => newProgress(company, day).filter(({ id }) => plans(company).find(id.split('-')[0]!)),
+);
 
 /** A plan on one of its days, for one of its people. */
 export interface Dispatch {
@@ -117,9 +123,32 @@ function concerns({ kind, auditStatus, chargeOperId, operList }: PlanRecord, { u
   return kind === 'mission' ? takesPart && auditStatus === 3 : takesPart || chargeOperId === userGuid;
 }
 
+/** Whoever takes part in a visit, or is sent on one, knows the customer, if whose plan it is may act for the owner. */
+guard((company, me, id) => {
+  const customer = customers(company).find(id);
+  const mayShow = (owner?: Person) => owner && mayActFor(company, owner, customer?.chargeId);
+  const read = plans(company).all.some(
+    (plan) => plan.customerId === id && concerns(plan, me) && mayShow(company.person(plan.chargeOperId)),
+  );
+  return customer && { read };
+});
+
 /** How many days it takes after the first one. */
 const lengthOf = ({ planStartTime: start, planEndTime: end = start }: PlanRecord) =>
   dayjs(end.slice(0, 10)).diff(start.slice(0, 10), 'day');
+
+/** The plan as it stands on its day: one that comes again begins and ends then. */
+export function onItsDay({ plan, day }: Dispatch): PlanRecord {
+  const later = dayjs(day).diff(plan.planStartTime.slice(0, 10), 'day');
+  const moved = (time: string) => dayjs(time).add(later, 'day').format('YYYY-MM-DD HH:mm');
+  const { planStartTime, planEndTime, remindTime } = plan;
+  return {
+    ...plan,
+    planStartTime: moved(planStartTime),
+    planEndTime: planEndTime && moved(planEndTime),
+    remindTime: remindTime && moved(remindTime),
+  };
+}
 
 /** Somebody's plans on a day; one that takes several days stands on each of them. */
 export const dispatchesOn = (company: Company, person: Person, day: string): Dispatch[] =>
@@ -143,10 +172,11 @@ export const daysOf = (month: string) =>
       .format('YYYY-MM-DD'),
   );
 
+const APPROVED = 3;
 const stateWords: Record<number, string> = {
   0: '待完成',
   2: '已计划',
-  3: '已审批',
+  [APPROVED]: '已审批',
   4: '进行中',
   5: '已完成',
   6: '已取消',
@@ -168,7 +198,7 @@ export function stateOf(company: Company, { id, plan, day }: Dispatch) {
         : dayjs().diff(last, 'day') > (plan.isVisit === false ? WEEK : 0)
           ? 10
           : plan.auditStatus === 3
-            ? 3
+            ? APPROVED
             : 2;
   return { state, words: stateWords[state]! };
 }
@@ -228,15 +258,19 @@ export function asCalendarPlan(company: Company, dispatch: Dispatch, viewDate = 
   };
 }
 
-/** One's visits within some days, as a field sign-in can be for one of them. */
-export const plansOfDays = (company: Company, me: Person, first: string, last: string) =>
-  Array.from({ length: Math.min(dayjs(last).diff(first, 'day'), 31) + 1 }, (_, index) =>
+/** One's visits within some days that can still begin, as a field sign-in can be for one of them; today's come first. */
+export function plansOfDays(company: Company, me: Person, first: string, last: string) {
+  const today = dayjs().format('YYYY-MM-DD');
+  const days = Array.from({ length: Math.min(dayjs(last).diff(first, 'day'), 31) + 1 }, (_, index) =>
     dayjs(first).add(index, 'day').format('YYYY-MM-DD'),
-  ).flatMap((date) =>
+  ).sort((a, b) => Number(b === today) - Number(a === today));
+  const found = days.flatMap((date) =>
     dispatchesOn(company, me, date)
-      .filter(({ plan, day }) => plan.isVisit !== false && day === date)
-      .map(({ id, plan }) => ({ id, title: plan.content, date })),
+      .filter((dispatch) => dispatch.plan.isVisit !== false && stateOf(company, dispatch).state === APPROVED)
+      .map(({ id, plan }) => ({ id, title: plan.content, customerName: plan.customerName, date })),
   );
+  return found.filter(({ id }, place) => found.findIndex((each) => each.id === id) === place);
+}
 
 /** Plans that somebody may look at: their own, those of people whom they lead, and those in which they take part. */
 export const mayRead = (company: Company, me: Person, plan: PlanRecord) =>

@@ -17,7 +17,7 @@ import { type CustomerRecord, customers, mainContactOf } from '../customers';
 import { filesOf } from '../files';
 import { intentForms } from '../intentForms';
 import { opportunities } from '../opportunities';
-import { detailOf } from '../plans/followPlans';
+import { dayDetailOf } from '../plans/followPlans';
 import {
   type Dispatch,
   daysOf,
@@ -81,14 +81,15 @@ crm.get(at('androidFollowPlan/androidGetWorkDayDetail'), 'month', ({ company, me
           (!args.customerId || dispatch.plan.customerId === args.customerId) &&
           (!args.followPlanState || stateOf(company, dispatch).state === Number(args.followPlanState)),
       );
-    const byPlan = new Map(found.map(({ plan }) => [plan.id, { planId: plan.id, title: plan.content }]));
+    // Each plan once, by its day: one that comes again has another time and state then.
+    const byPlan = new Map(found.map(({ id, plan }) => [plan.id, { planId: id, title: plan.content }]));
     return { dateName: dayjs(day).format('M月D日'), planList: [...byPlan.values()] };
   });
 });
 crm.get(at('androidFollowPlan/followPlanDetailInfo'), 'id', ({ company, me, args }) => {
-  const plan = plans(company).get(args.id);
-  allow(mayRead(company, me, plan), '没有权限查看这项计划');
-  return detailOf(company, plan);
+  const dispatch = dispatchBy(company, args.id);
+  allow(mayRead(company, me, dispatch.plan), '没有权限查看这项计划');
+  return dayDetailOf(company, dispatch);
 });
 
 // Hours and visits

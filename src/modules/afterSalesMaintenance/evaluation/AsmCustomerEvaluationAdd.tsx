@@ -47,7 +47,7 @@ export default function AsmCustomerEvaluationAdd() {
       done={{
         toast: '评价成功',
         emit: AsmEvents.REQUEST_CHANGED,
-        list: () => void push('AsmCustomerEvaluationList'),
+        list: () => void push('AsmCustomerEvaluationList', { tab: 'done' }),
       }}
     />
   );

@@ -3,6 +3,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import type { DrawRow } from '@/components/list/tab';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
 import { AsmEvents } from '../events';
 import type { RepairRequest } from '../records';
@@ -35,6 +36,7 @@ export default function AsmCustomerEvaluationList() {
         { key: 'open', label: '待评价', badge: 'total', load: load(false), row: row(true) },
         { key: 'done', label: '已评价', count: 'total', load: load(true), row: row(false) },
       ]}
+      firstTab={useScreen<'AsmCustomerEvaluationList'>().params.tab}
       rowKey={({ id }) => id}
       events={[AsmEvents.REQUEST_CHANGED, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有要看的评价" text="服务完成后，可以在这里评价" />}

@@ -1,4 +1,5 @@
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
 import { JobList } from './JobList';
 
@@ -6,6 +7,7 @@ import { JobList } from './JobList';
 export default () => (
   <JobList
     isMine
+    firstTab={useScreen<'AsmMyAssignedJobList'>().params.tab}
     load={AsmApi.getMyAssignedJob}
     onPress={({ id }, status) => void push('AsmMyJobDetail', { preData: { id }, status })}
   />

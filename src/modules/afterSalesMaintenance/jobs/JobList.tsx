@@ -13,10 +13,11 @@ interface JobListProps {
   onPress: (job: ServiceJob, status: JobStatus) => void;
   /** The first tab's orders wait for whoever looks at them. */
   isMine?: boolean;
+  firstTab?: string;
 }
 
 /** Work orders by how far they have come. An order's record doesn't name its state: the tab hands it on. */
-export function JobList({ load, onPress, isMine }: JobListProps) {
+export function JobList({ load, onPress, isMine, firstTab }: JobListProps) {
   const tab = (label: string, status: JobStatus, figure: 'badge' | 'count'): ListTab<ServiceJob> => ({
     key: String(status),
     label,
@@ -27,6 +28,7 @@ export function JobList({ load, onPress, isMine }: JobListProps) {
   return (
     <ListScreen<ServiceJob>
       tabs={[tab('待执行', 3, isMine ? 'badge' : 'count'), tab('进行中', 4, 'count'), tab('已完成', 5, 'count')]}
+      firstTab={firstTab}
       rowKey={({ id }) => id}
       search={{ placeholder: '客户/派单工号' }}
       events={[AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH, AsmEvents.JOB_CHANGED, AppEventNames.CATCH_UP]}

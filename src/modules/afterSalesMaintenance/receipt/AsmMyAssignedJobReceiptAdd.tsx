@@ -3,6 +3,7 @@ import { uploaded } from '@/components/form/files';
 import { RecordForm } from '@/components/form/RecordForm';
 import { ask } from '@/components/overlay/dialogs';
 import { Yuan } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { AsmApi } from '../api';
 import { AsmEvents } from '../events';
@@ -12,8 +13,7 @@ import { amountsOf, loadReceipt, type ReceiptDraft, receiptGroups, totalOf } fro
 
 /** What an engineer found and did at the customer's. It can be held and written on later. */
 export default function AsmMyAssignedJobReceiptAdd() {
-  const { params, close } = useScreen<'AsmMyAssignedJobReceiptAdd'>();
-  const { preData } = params;
+  const { preData } = useScreen<'AsmMyAssignedJobReceiptAdd'>().params;
   const { uploadImageService, uploadFiles } = useServiceFiles();
   const { groups, uploadSignature } = useMemo(
     () => ({
@@ -48,13 +48,20 @@ export default function AsmMyAssignedJobReceiptAdd() {
       groups={groups}
       sum={(draft) => ({ value: <Yuan value={totalOf(draft) / 100} className="type-22" />, note: '总金额' })}
       send={submit}
-      others={[{ text: '暂存', look: 'plain', send: save(HOLD), done: { toast: '暂存成功' } }]}
+      others={[
+        {
+          text: '暂存',
+          look: 'plain',
+          send: save(HOLD),
+          done: { toast: '暂存成功', list: () => void push('AsmMyAssignedJobReceiptDetail', { preData }) },
+        },
+      ]}
       // The work order under it closes as well.
       done={{
         toast: '提交成功',
         emit: AsmEvents.ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH,
         close: 2,
-        list: () => close(2),
+        list: () => void push('AsmMyAssignedJobList', { tab: '5' }),
       }}
     />
   );

@@ -4,6 +4,7 @@ import { me } from '@/api/me';
 import { quiet } from '@/api/Request';
 import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
@@ -94,6 +95,7 @@ export default function ApprovalTransferForm() {
       done={{
         toast: ({ person }) => (isOa ? '转签已发起，等待协审' : `审批已转签给${person?.name}`),
         emit: ApprovalEvents.TRANSFERRED,
+        list: () => void push('ApprovalWorkbenchDetailRoute', { approvalId: taskId }),
       }}
     />
   );

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import dayjs from '@/utils/dayjs';
 
 /** A record of a back end whose fields are called this or that, depending on where it comes from. */
 // biome-ignore lint/suspicious/noExplicitAny: whoever reads a field says what it holds

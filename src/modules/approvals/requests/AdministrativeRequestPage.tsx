@@ -148,7 +148,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
           done={{
             toast: `${kind.name}提交成功`,
             emit: ApprovalEvents.CHANGED,
-            list: () => void push('ApplyList'),
+            list: () => void push('ApplyList', { tab: kind.businessType }),
           }}
         />
       )}

@@ -1,9 +1,11 @@
-import dayjs from 'dayjs';
 import { getCurrentBossUser } from '@/api/BossKanbanService';
 import type { Option } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { companyNow, companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
 import { departmentOf, loadContacts } from '../nodes/ApprovalTransferForm';
@@ -25,13 +27,16 @@ const coded = (options?: CodedOption[] | null): Option[] =>
 const dayOf = (time = '') => time.slice(0, 10);
 
 function draftOf({ delegateId, delegateName, ...rule }: Partial<ApprovalDelegate>): Draft {
-  const today = dayjs().format('YYYY-MM-DD');
+  const today = companyToday();
   return {
     delegate: delegateId ? { id: delegateId, name: delegateName ?? '' } : undefined,
     businessTypes: rule.businessTypes ?? [],
     permissions: rule.permissions ?? [],
     departmentIds: rule.departmentIds?.map(String) ?? [],
-    span: [dayOf(rule.startTime) || today, dayOf(rule.endTime) || dayjs().add(7, 'day').format('YYYY-MM-DD')],
+    span: [
+      dayOf(rule.startTime) || today,
+      dayOf(rule.endTime) || dayjs(companyNow()).add(7, 'day').format('YYYY-MM-DD'),
+    ],
     remark: rule.remark ?? '',
   };
 }
@@ -123,6 +128,7 @@ export default function ApprovalDelegateForm() {
           done={{
             toast: existing ? '临时授权已更新' : '临时授权已保存，到期将自动失效',
             emit: ApprovalEvents.SETTING_CHANGED,
+            list: () => void push('ApprovalDelegateList'),
           }}
         />
       )}

@@ -1,6 +1,7 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
 import { money } from '@/components/Yuan';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
@@ -103,6 +104,7 @@ export default function ApprovalThresholdForm() {
           done={{
             toast: existing ? '金额门槛已更新' : '金额门槛已生效并记录变更日志',
             emit: ApprovalEvents.SETTING_CHANGED,
+            list: () => void push('ApprovalThresholdList'),
           }}
         />
       )}

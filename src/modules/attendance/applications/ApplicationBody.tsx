@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import type { AuditStep, GuarantorEntry, StoredFile } from '@/api/kqRecords';
 import { type ApprovalStep, ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
@@ -11,6 +10,7 @@ import { Status, type Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { momentWords } from '@/utils/momentWords';
 import {
   type Application,

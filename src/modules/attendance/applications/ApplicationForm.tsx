@@ -56,7 +56,7 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
       submitText="提交申请"
       send={(draft) => of.add(formOf(of.fields(draft), draft.pictures))}
       done={{
-        list: () => void push('ApplyList'),
+        list: () => void push('ApplyList', { tab: of.kind }),
         ...(item ? { toast: 'platform.modify_success', emit: of.edited, close: 2 } : { toast: of.success }),
       }}
     />

@@ -3,6 +3,7 @@ import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { type AdministrativeApplication, administrativeTabs, approvalChanges } from '@/modules/approvals/public';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { readApplication } from './application';
 import { type OwnKind, own } from './own';
@@ -10,8 +11,8 @@ import { WorkOrderItem } from './StampCard';
 
 type Row = ApplicationRecord | AdministrativeApplication;
 
-const attendanceTab = (kind: OwnKind, key: string, label: string): ListTab<Row> => ({
-  key,
+const attendanceTab = (kind: OwnKind, label: string): ListTab<Row> => ({
+  key: kind,
   label,
   load: async (_, page, size) => own[kind].list({ operatorGuid: (await me()).userGuid }, page, size),
   row: (row) => {
@@ -28,18 +29,19 @@ const attendanceTab = (kind: OwnKind, key: string, label: string): ListTab<Row> 
 });
 
 const tabs: ListTab<Row>[] = [
-  attendanceTab('Proposal', 'leave', '请假'),
-  attendanceTab('OverWork', 'overtime', '加班'),
-  attendanceTab('Out', 'outside', '外勤'),
-  attendanceTab('Trip', 'trip', '出差'),
+  attendanceTab('Proposal', '请假'),
+  attendanceTab('OverWork', '加班'),
+  attendanceTab('Out', '外勤'),
+  attendanceTab('Trip', '出差'),
   ...(administrativeTabs as ListTab<Row>[]),
 ];
 
-/** Everything that one has applied for, kind by kind. */
+/** Everything that one has applied for, kind by kind; the route's `tab` is a kind. */
 export default function ApplyList() {
   return (
     <ListScreen<Row>
       tabs={tabs}
+      firstTab={useScreen<'ApplyList'>().params.tab}
       rowKey={(row) => {
         const { applicationId, applicationNo, id } = row as Partial<AdministrativeApplication & ApplicationRecord>;
         return String(applicationId ?? applicationNo ?? id ?? JSON.stringify(row));

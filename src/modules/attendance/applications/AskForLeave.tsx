@@ -24,7 +24,11 @@ function LeaveLength({ draft }: { draft: ApplicationDraft }) {
   const type = typeOf(draft);
   const left = Math.round(((type?.surplus ?? Number.NaN) - timeLength / 8) * 10) / 10;
   const note =
-    Number.isNaN(left) || timeLength < 0 ? '' : left < 0 ? `${type?.name}不够` : `${type?.name}还剩 ${left} 天`;
+    Number.isNaN(left) || timeLength < 0
+      ? ''
+      : left < 0
+        ? `${type?.name ?? ''}不够`
+        : `${type?.name ?? ''}还剩 ${left} 天`;
   return <Sum label="共请假" note={note} value={isDays ? timeLength / 8 : timeLength} unit={isDays ? '天' : '小时'} />;
 }
 

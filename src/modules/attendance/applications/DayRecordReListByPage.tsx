@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { SupplementList } from './supplements';
 
 const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm:ss') : undefined);
@@ -9,6 +10,7 @@ const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm:ss') :
 export default function DayRecordReListByPage() {
   return (
     <SupplementList
+      day={useScreen<'DayRecordReListByPage'>().params.day}
       type="DayRecord"
       load={KQApiService.GetDayRecordReListByPage}
       title="我的补卡申请"

@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { QrCode, Undo2 } from 'lucide-react';
 import type { ApplicationState } from '@/api/KQConstants';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
+import dayjs from '@/utils/dayjs';
 import { momentWords } from '@/utils/momentWords';
 import { type Application, headline, isKind, kinds, overtimeKinds, periodWords, states } from './application';
 

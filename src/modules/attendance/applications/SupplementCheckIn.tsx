@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRule } from '@/api/kqRecords';
 import { me } from '@/api/me';
@@ -8,6 +7,8 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { asPeople } from './application';
 import { friends } from './draft';
 import { makeUpFault } from './faults';
@@ -34,7 +35,7 @@ export default function SupplementCheckIn() {
   const open = async (): Promise<MakeUpDraft> => {
     const { userGuid: operatorGuid } = await me();
     const rule = await KQApiService.GetOperatorRule({ OperatorGuid: operatorGuid });
-    const date = time ?? dayjs().format('YYYY-MM-DD');
+    const date = time ?? companyToday();
     return {
       operatorGuid,
       date,
@@ -99,7 +100,7 @@ export default function SupplementCheckIn() {
       done={{
         toast: '补卡申请已提交',
         emit: KQEvents.SUPPLEMENT_CHECK_REFRESH,
-        list: () => void push('DayRecordReListByPage'),
+        list: ({ date }) => void push('DayRecordReListByPage', { day: date }),
       }}
     />
   );

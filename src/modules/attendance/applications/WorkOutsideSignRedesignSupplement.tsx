@@ -7,7 +7,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import { type Here, SignPlace } from '../field/SignPlace';
 import { recordOf, tellVisit, visitMode, visitModes } from '../field/visit';
 import { purposeFields, travelFromList } from '../field/visitFields';
@@ -35,11 +35,12 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
         kind: 'date',
         precision: 'minute',
         required: true,
-        max: () => DateUtils.formatM(new Date()),
+        max: () => companyNow().slice(0, 16),
       },
       {
         name: 'isTaskMode',
         label: '外勤模式',
+        required: true,
         kind: 'choice',
         look: 'sheet',
         options: visitModes.map((value) => ({ value, label: value })),
@@ -97,7 +98,7 @@ export default function WorkOutsideSignRedesignSupplement() {
       }}
       done={{
         toast: '外勤打卡成功',
-        list: () => void push('WorkOutsideSignRedesignSupplementList'),
+        list: ({ signInTime }) => void push('WorkOutsideSignRedesignSupplementList', { day: signInTime?.slice(0, 10) }),
         emit: [AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH, KQEvents.SUPPLEMENT_CHECK_REFRESH],
       }}
     />

@@ -1,11 +1,13 @@
 import { KQApiService } from '@/api/KQApiService';
 import { openByName } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { SupplementList } from './supplements';
 
 /** One's own field sign-ins that were filed afterwards. */
 export default function WorkOutsideSignRedesignSupplementList() {
   return (
     <SupplementList
+      day={useScreen<'WorkOutsideSignRedesignSupplementList'>().params.day}
       type="OutSign"
       load={KQApiService.GetDayOutSignReListByPage}
       title="我的外勤补签"

@@ -1,7 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
 import { overtimeKinds } from './application';
 import { friends, overtimeKindOf, periodOf } from './draft';
@@ -14,7 +14,7 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
   count: KQApiService.CountOverWorkTimes,
   add: KQApiService.AddOverWork,
   preset() {
-    const date = DateUtils.format(new Date());
+    const date = companyToday();
     return { date, type: overtimeKindOf(date), startTime: '18:00', endTime: '20:00' };
   },
   groups: [
@@ -25,6 +25,7 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
         {
           name: 'type',
           label: 'attendance.work_overtime_type',
+          required: true,
           kind: 'choice',
           options: Object.entries(overtimeKinds).map(([value, label]) => ({ value, label })),
         },

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { AlarmClock, ClockPlus, Footprints, type LucideIcon, Luggage, MapPinPlus, TreePalm } from 'lucide-react';
 import type { ApplicationState } from '@/api/KQConstants';
 import type {
@@ -12,6 +11,7 @@ import type {
 } from '@/api/kqRecords';
 import type { Tone } from '@/components/Status';
 import { translate } from '@/translations';
+import dayjs from '@/utils/dayjs';
 
 /** The kinds that people apply for. */
 export type Kind = 'Proposal' | 'OverWork' | 'Out' | 'Trip' | 'DayRecord' | 'OutSign';

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
+import dayjs from '@/utils/dayjs';
 import { draftOf, followStart, formOf, nextOuting, nextWorkday, tripLength } from './draft';
 
 it.each([

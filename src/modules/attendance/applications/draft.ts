@@ -1,7 +1,8 @@
-import dayjs, { type Dayjs } from 'dayjs';
 import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType } from '@/api/kqRecords';
 import type { PickedPerson } from '@/api/people';
 import { object2FormData } from '@/utils/ComUtils';
+import { companyNow } from '@/utils/companyTime';
+import dayjs, { type Dayjs } from '@/utils/dayjs';
 import { asPeople, type Kind, kinds } from './application';
 
 /** What stands in an application form. Leave and trips hold whole moments; the others hold a day and two times of it. */
@@ -80,14 +81,14 @@ const isWeekend = (day: Dayjs) => day.day() === 0 || day.day() === 6;
 export const overtimeKindOf = (date: string) => (isWeekend(dayjs(date)) ? 'Weekend' : 'Workingday');
 
 /** The working day that follows. */
-export function nextWorkday(today = dayjs()): string {
+export function nextWorkday(today = dayjs(companyNow())): string {
   let day = today.add(1, 'day');
   while (isWeekend(day)) day = day.add(1, 'day');
   return day.format('YYYY-MM-DD');
 }
 
 /** Most people go out soon: from the next working hour for two hours, or tomorrow when the day is nearly over. */
-export function nextOuting(now = dayjs()) {
+export function nextOuting(now = dayjs(companyNow())) {
   const hour = now.hour() + 1;
   const isToday = !isWeekend(now) && hour <= 15;
   const start = isToday ? (hour === 12 ? 13 : Math.max(hour, 8)) : 9;

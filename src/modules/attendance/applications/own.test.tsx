@@ -1,12 +1,12 @@
 import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import dayjs from 'dayjs';
 import { expect, it, vi } from 'vitest';
 import type { AttachedSign } from '@/api/kqRecords';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { applications } from '../../../../server/sandbox/applications';
 import { applicationGroups } from './ApplicationCenter';
 import { approvalCode } from './approvalCode';

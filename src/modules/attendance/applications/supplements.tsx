@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import type { PageOperation } from '@/api/client';
@@ -8,6 +7,8 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { pickDays } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
+import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { readApplication } from './application';
 import { showApprovalCode } from './approvalCode';
 import { WorkOrderItem } from './StampCard';
@@ -18,14 +19,17 @@ interface SupplementListProps {
   /** The title of each card. */
   title: string;
   onPress: (item: SupplementRecord) => void;
+  /** A day of the month that shows at first; today without it. */
+  day?: string;
 }
 
-const thisMonth = () => [dayjs().startOf('month'), dayjs().endOf('month')].map((day) => day.format('YYYY-MM-DD'));
+const monthOf = (day: string) =>
+  [dayjs(day).startOf('month'), dayjs(day).endOf('month')].map((each) => each.format('YYYY-MM-DD'));
 const dayWords = (day = '') => dayjs(day).format('YYYY年MM月DD日');
 
 /** What one has filed afterwards in a range of days, each with the code for an approver who stands near. */
-export function SupplementList({ type, load, title, onPress }: SupplementListProps) {
-  const [range, setRange] = useState<readonly string[]>(thisMonth);
+export function SupplementList({ type, load, title, onPress, day = companyToday() }: SupplementListProps) {
+  const [range, setRange] = useState<readonly string[]>(() => monthOf(day));
   const [StartTime = '', Endtime = ''] = range;
   return (
     <ListScreen<SupplementRecord>

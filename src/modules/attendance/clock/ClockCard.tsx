@@ -3,6 +3,7 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { Tile } from '@/components/Tile';
+import { useToday } from '@/components/useToday';
 import { dayInWords, translate } from '@/translations';
 import { stampOf } from './day';
 import { Nearness } from './Nearness';
@@ -12,9 +13,9 @@ import type { Direction, Punch } from './usePunch';
 const tones = { good: 'text-good', warm: 'text-warm', soft: 'text-soft' };
 
 /** The server's day, and its time of day as the hero figure. Without room for them the seconds go. */
-export const DayAndTime = ({ dtTime, now }: { dtTime: string; now: string }) => (
+export const DayAndTime = ({ now }: { now: string }) => (
   <>
-    <p className="type-13 text-soft">{dayInWords(new Date(dtTime.replace(' ', 'T')))}</p>
+    <p className="type-13 text-soft">{dayInWords(new Date(`${useToday()}T00:00`))}</p>
     <p
       role="timer"
       aria-label={now.slice(0, 5)}
@@ -51,7 +52,7 @@ export const ClockCard = ({
     <Card>
       <div className="flex items-center justify-between">
         <div className="min-w-0 flex-1">
-          <DayAndTime dtTime={today.dtTime} now={now} />
+          <DayAndTime now={now} />
           <Nearness punch={punch} />
         </div>
         <Ring punch={punch} />

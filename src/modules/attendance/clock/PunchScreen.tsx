@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { type ReactNode, useState } from 'react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
@@ -59,7 +58,7 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
   const makeUp = () => {
     setReplacing(undefined);
     void push('SupplementCheckIn', {
-      time: dayjs().format('YYYY-MM-DD'),
+      time: today.dtTime.slice(0, 10),
       CheckInTime: checkInTime ?? undefined,
       CheckOutTime: checkOutTime ?? undefined,
       auditReason: auditReason ?? undefined,

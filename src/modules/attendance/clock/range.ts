@@ -2,9 +2,14 @@ import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
 import type { Point } from '@/location/coordinates';
 import { calculateDistance } from '@/location/distance';
 
+/** Some back ends send numbers as texts. Nobody could clock in if they didn't count. */
+const numberOf = (value: unknown) => (Number.isFinite(Number.parseFloat(`${value}`)) ? Number(value) : undefined);
+
 /** Where a place lies; nothing when nobody has entered its coordinates. */
-export const pointOf = ({ dimension, longitude }: Partial<AttendancePlace> = {}): Point | undefined =>
-  typeof dimension === 'number' && typeof longitude === 'number' ? { latitude: dimension, longitude } : undefined;
+export function pointOf({ dimension, longitude }: Partial<AttendancePlace> = {}): Point | undefined {
+  const [latitude, east] = [numberOf(dimension), numberOf(longitude)];
+  return latitude === undefined || east === undefined ? undefined : { latitude, longitude: east };
+}
 
 function metresTo(place: AttendancePlace, point: Point | undefined) {
   const centre = pointOf(place);
@@ -29,7 +34,8 @@ export function choosePlace(today: AttendanceDayData | null | undefined, point?:
 /** How far a point lies from a place, in whole metres, and whether that is near enough; nothing when it can't be told. */
 export function rangeOf(place: AttendancePlace | undefined, point: Point | undefined) {
   const metres = place && metresTo(place, point);
-  if (!place || metres === undefined) return { distance: undefined, inRange: undefined };
+  const reach = numberOf(place?.range);
+  if (metres === undefined || reach === undefined) return { distance: undefined, inRange: undefined };
   const distance = Math.round(metres);
-  return { distance, inRange: distance <= place.range };
+  return { distance, inRange: distance <= reach };
 }

@@ -40,6 +40,15 @@ describe('the place that counts', () => {
     expect(rangeOf(place('东门', metres), here)).toEqual({ distance: metres, inRange });
   });
 
+  it('reads coordinates and range that come as texts', () => {
+    const { range, dimension, longitude, ...rest } = place('东门', 90);
+    const texts = { range: `${range}`, dimension: `${dimension}`, longitude: `${longitude}` };
+    expect(rangeOf({ ...rest, ...(texts as object) } as AttendancePlace, here)).toEqual({
+      distance: 90,
+      inRange: true,
+    });
+  });
+
   it('gives no verdict without coordinates or without a position', () => {
     expect(rangeOf(unplaced, here).inRange).toBeUndefined();
     expect(rangeOf(place('东门', 1), undefined).inRange).toBeUndefined();

@@ -3,8 +3,8 @@ import { KQApiService } from '@/api/KQApiService';
 import { quiet } from '@/api/Request';
 import { useOnFocus } from '@/navigation/useScreen';
 import { choosePlace, rangeOf } from './range';
+import { type Sent, useAttendanceDay } from './useAttendanceDay';
 import { usePosition } from './usePosition';
-import { type Sent, useToday } from './useToday';
 
 export type Direction = 'checkIn' | 'checkOut';
 
@@ -58,7 +58,7 @@ const operations = {
  * - `unsure`: the last punch got no answer. The next `punch` first asks the server what became of it, and sends nothing
  */
 export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
-  const { settle, send, ...day } = useToday(withDevice);
+  const { settle, send, ...day } = useAttendanceDay(withDevice);
   const { today, reload, unsure } = day;
   const { fix, stage, isAllowPosition, willAsk, find, forget, join } = usePosition();
   const place = locating === 'never' ? undefined : choosePlace(today, fix);

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import type { CustomerVisitRecord } from '@/api/KQTypes';
 import type { FieldGroup } from '@/components/form/fields';
@@ -7,6 +6,8 @@ import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 
 /** Named as the server takes them. */
 interface VisitDraft {
@@ -27,7 +28,7 @@ const draftOf = (item?: CustomerVisitRecord): VisitDraft => ({
   Name: item?.name ?? '',
   AccessWay: item?.accessWay ?? '',
   ContactWay: item?.contactWay ?? '',
-  StartTime: time(item ? item.startTime : dayjs().format()),
+  StartTime: time(item ? item.startTime : dayjs(companyNow()).format()),
   EndTime: time(item?.endTime),
   CustomerCharacteristics: item?.customerCharacteristics ?? '',
   customerDemand: item?.customerDemand ?? '',
@@ -103,11 +104,12 @@ export default function KQCustomerVisitReminder() {
       groups={groups(!!item)}
       submitText="保存拜访"
       send={(draft) => KQApiService.CreateOrUpdateCustomerInfo(visitForm(draft, item?.id))}
-      done={
-        item
+      done={{
+        list: () => void push('KQCustomerVisitorsList'),
+        ...(item
           ? { toast: '编辑成功', emit: KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH, close: 2 }
-          : { toast: '新增成功', list: () => void push('KQCustomerVisitorsList') }
-      }
+          : { toast: '新增成功' }),
+      }}
     />
   );
 }

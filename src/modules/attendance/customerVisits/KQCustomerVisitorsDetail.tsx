@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
@@ -6,6 +5,7 @@ import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 
 const moment = (time?: string | null) => time && dayjs(time).format('YYYY年MM月DD日 HH:mm:ss');
 

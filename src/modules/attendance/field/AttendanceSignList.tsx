@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { MapPinned } from 'lucide-react';
 import { KQApiService } from '@/api/KQApiService';
 import type { FieldSignRecord } from '@/api/KQTypes';
@@ -8,6 +7,7 @@ import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import dayjs from '@/utils/dayjs';
 
 const format = (time: string | null | undefined, pattern: string) => (time ? dayjs(time).format(pattern) : '');
 const minute = 'YYYY-MM-DD HH:mm';

@@ -8,6 +8,7 @@ import { choose } from '@/components/overlay/dialogs';
 import { AppConstants } from '@/config/AppConstants';
 import type { PickedPlace } from '@/location/picker/places';
 import { useAnswer } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { type Here, SignPlace } from './SignPlace';
@@ -145,6 +146,7 @@ export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInP
       check={(draft) => signInFault(draft, kind)}
       submitText={unsure ? '查询打卡结果' : '打卡'}
       send={signIn}
+      done={{ list: () => void push('AttendanceSignList') }}
       top={(draft, patch) => <Beside kind={kind} draft={draft} onMode={(isTaskMode) => patch({ isTaskMode })} />}
     />
   );

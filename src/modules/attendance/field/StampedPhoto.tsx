@@ -5,7 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { isCameraRefused } from '@/platform/camera';
 import { pickPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import type { TakenPhoto } from './signIn';
 
@@ -21,7 +21,7 @@ export const StampedPhoto = ({ photo, onChange, lines }: StampedPhotoProps) => {
   const url = usePhotoUrl(photo?.file);
   const take = async (from: 'camera' | 'album') => {
     const [file] = await pickPhotos({ from });
-    if (file) onChange({ file, time: DateUtils.formatM(new Date()) });
+    if (file) onChange({ file, time: companyNow().slice(0, 16) });
     else if (from === 'camera' && (await isCameraRefused())) ToastUtils.show('相机未授权，可以从相册选择照片');
   };
   return (

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { tellFailure } from '@/api/failures';
 import { KQApiService } from '@/api/KQApiService';
@@ -9,6 +8,7 @@ import type { LastOuting, RelatedBill } from '@/api/signInTypes';
 import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
+import { useKept } from '@/components/form/useKept';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
@@ -17,6 +17,7 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { isKind, kinds } from '../applications/application';
 import { DayAndTime } from '../clock/ClockCard';
@@ -32,7 +33,9 @@ const lastOuting = async (BillGuid: string | null = null) => {
 
 /** An outing: one signs in where it begins, and out where it ends. */
 export default function WorkOutsideSign() {
-  const { data, failed, loading, reload } = useLoad(() => lastOuting());
+  const { data, failed, loading, reload } = useLoad(() => lastOuting(), {
+    events: [AppEventNames.NEW_DAY, AppEventNames.CATCH_UP],
+  });
   if (data?.dtTime) return <Outing last={data} />;
   return failed || !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones count={2} className="p-3" />;
 }
@@ -41,7 +44,7 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
   const { back } = useScreen<'WorkOutsideSign'>();
   const now = useServerClock(dtTime);
   const [{ data, location }, setHere] = useState<Here>({});
-  const [bill, setBill] = useState<RelatedBill | undefined>(sign?.relationSignList?.[0]);
+  const [bill, setBill] = useKept<RelatedBill | undefined>('bill', sign?.relationSignList?.[0]);
   const askBill = useAsk('WorkOutsideSelectOrder', setBill);
   const { unsure, settle, send } = useSureSign(async () => String((await lastOuting(bill?.guid))?.isEdit));
 
@@ -73,7 +76,7 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
     <Page>
       <Card className="flex flex-col gap-4 p-4">
         <div>
-          <DayAndTime dtTime={dtTime} now={now} />
+          <DayAndTime now={now} />
         </div>
         <SignPlace
           data={data}

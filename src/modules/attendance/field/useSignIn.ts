@@ -7,7 +7,7 @@ import type { CrmPlan } from '@/api/signInTypes';
 import { useStillOpen } from '@/components/useStillOpen';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { type SignInDraft, type SignInKind, signInForm, stampLines } from './signIn';
 import { stampPhoto } from './stamp';
@@ -28,7 +28,7 @@ const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;
 
 /** The person's last field sign-in of today. */
 export const lastSignToday = () =>
-  KQApiService.GetTheLastSignlocationInfo({ date: DateUtils.formatS(new Date()) }, { showError: false, timeout: 8000 });
+  KQApiService.GetTheLastSignlocationInfo({ date: companyNow() }, { showError: false, timeout: 8000 });
 
 const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
   withToasts(call, { loadingMsg, showError: false }, () => {});

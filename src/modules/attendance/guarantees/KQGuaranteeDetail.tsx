@@ -2,6 +2,7 @@ import { KQApiService } from '@/api/KQApiService';
 import { EmptyView } from '@/components/EmptyView';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApplicationBody } from '../applications/ApplicationBody';
 import { answerForm, applicationOf, draftOf, type GuaranteeDraft } from './guarantee';
@@ -32,7 +33,11 @@ export default function KQGuaranteeDetail() {
       submitText="同意担保"
       send={answer(true)}
       others={[{ text: '拒绝担保', look: 'danger', send: answer(false), done: { toast: '已拒绝担保' } }]}
-      done={{ toast: '担保成功', emit: KQEvents.EDIT_GUARANTEE_INFO_REFRESH }}
+      done={{
+        toast: '担保成功',
+        emit: KQEvents.EDIT_GUARANTEE_INFO_REFRESH,
+        list: () => void push('KQGuaranteeList', { tab: '已担保' }),
+      }}
     />
   );
 }

@@ -5,6 +5,7 @@ import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { whose } from '../applications/application';
 import { WorkOrderItem } from '../applications/StampCard';
 
@@ -33,6 +34,7 @@ export default function KQGuaranteeList() {
   return (
     <ListScreen<GuaranteeRecord>
       tabs={tabs}
+      firstTab={useScreen<'KQGuaranteeList'>().params.tab}
       rowKey={({ id }) => String(id)}
       events={[KQEvents.EDIT_GUARANTEE_INFO_REFRESH, AppEventNames.CATCH_UP]}
     />

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { PassCode } from '@/api/BaseApiService';
+import dayjs from '@/utils/dayjs';
 
 /** Seconds before its end at which a code is replaced. */
 const MARGIN = 300;

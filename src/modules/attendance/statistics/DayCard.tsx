@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow } from '@/api/KQTypes';
 import { me } from '@/api/me';
@@ -9,7 +8,9 @@ import { NorBtn } from '@/components/NorBtn';
 import { useLoad } from '@/components/useLoad';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { makeUpLabel } from '../clock/day';
 import { attendanceChanges } from '../events';
 
@@ -41,7 +42,7 @@ export const DayCard = ({ day }: { day: string }) => {
   const { checkInTime, checkOutTime, auditStates, auditReason } = record?.dayRecord ?? {};
   const time = (punch?: string | null, note?: false | string) =>
     [punch?.slice(0, 5) ?? '未打卡', note].filter(Boolean).join('，');
-  const isFuture = day > dayjs().format('YYYY-MM-DD');
+  const isFuture = day > companyToday();
   const isAway = IsVacation || [data.proposal, data.attendanceOut, data.trip].some((list) => list?.length);
   const expected = !isFuture && !!(checkInTime || checkOutTime || !isAway);
   return (

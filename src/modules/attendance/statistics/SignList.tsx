@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { SignRecord } from '@/api/KQTypes';
+import dayjs from '@/utils/dayjs';
 import { isFieldSign, signWayLabel } from './signWays';
 
 /** The punches of a day, in the order in which they were made. */

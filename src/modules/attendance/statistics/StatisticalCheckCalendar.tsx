@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
@@ -7,7 +6,9 @@ import { RetryRow } from '@/components/EmptyView';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday } from '@/components/useToday';
 import { useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { attendanceChanges } from '../events';
 import { DayCard } from './DayCard';
 import { dayStates, dayTone } from './dayState';
@@ -16,7 +17,8 @@ const dots = { refused: 'bg-alert', waiting: 'bg-action', running: 'bg-select', 
 
 /** A month of one's own attendance, day by day. */
 export default function StatisticalCheckCalendar() {
-  const { currentDate } = useScreen<'StatisticalCheckCalendar'>().params;
+  const today = useToday();
+  const { currentDate = today.slice(0, 7) } = useScreen<'StatisticalCheckCalendar'>().params;
   const [month, setMonth] = useState({
     shown: dayjs(currentDate).format('YYYY-MM'),
     asked: dayjs(currentDate).format('YYYY-MM'),
@@ -33,7 +35,6 @@ export default function StatisticalCheckCalendar() {
     { deps: [month.asked], events: attendanceChanges },
   );
   const days = new Map(data?.detailData?.map((day) => [day.date, day]));
-  const today = dayjs().format('YYYY-MM-DD');
   const day = selected ?? (today.startsWith(month.shown) ? today : undefined);
   return (
     <Page onRefresh={reload}>

@@ -1,18 +1,19 @@
-import dayjs from 'dayjs';
-import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
 import { LoadedCard } from '@/components/LoadedCard';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { Page } from '@/components/Page';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import dayjs from '@/utils/dayjs';
 import { attendanceChanges } from '../events';
 import { SignList } from './SignList';
 
 /** Every punch of a day, with the way and the place. */
 export default function StatisticalCheckCalendarPro() {
-  const [month, setMonth] = useState(() => dayjs().format('YYYY-MM'));
-  const [selected, setSelected] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const today = useToday();
+  const [month, setMonth] = useUntilChosen(today.slice(0, 7));
+  const [selected, setSelected] = useUntilChosen(today);
   return (
     <Page>
       <Card className="p-3">

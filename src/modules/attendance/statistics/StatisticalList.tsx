@@ -1,5 +1,4 @@
-import dayjs from 'dayjs';
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow, DayRow, MonthFigures } from '@/api/KQTypes';
 import { me } from '@/api/me';
@@ -9,16 +8,17 @@ import { Fold } from '@/components/Fold';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { attendanceChanges } from '../events';
 import { punchTimes } from './dayState';
 import { type DayMark, markColours, monthDays } from './monthDays';
 import { SectionRow } from './SectionRow';
 import { signWayLabel } from './signWays';
 
-const thisMonth = () => dayjs().format('YYYY-MM');
 const dayWords = (date: string) => dayjs(date).format('M月D日');
 
 const dayRows = (days: DayRow[] = [], note?: (minutes: number) => string) =>
@@ -41,7 +41,8 @@ const applicationRows = (applications: ApplicationRow[] = []) =>
 
 /** One's own attendance of a month: the figures, and the days and applications behind them. */
 export default function StatisticalList() {
-  const [month, setMonth] = useState(thisMonth);
+  const thisMonth = useToday().slice(0, 7);
+  const [month, setMonth] = useUntilChosen(thisMonth);
   const loaded = useLoad(
     async () => {
       const { userGuid: operatorGuid } = await me();
@@ -60,7 +61,7 @@ export default function StatisticalList() {
 
   const head = (
     <div className="flex flex-wrap items-center gap-x-2">
-      <MonthKey month={month} onMonth={setMonth} max={dayjs().format('YYYY-MM')} />
+      <MonthKey month={month} onMonth={setMonth} max={thisMonth} />
       {figures && (
         <span className="type-13 text-soft">
           {DateUtils.dayWords(figures.beginDate)} – {DateUtils.dayWords(figures.endDate)}

@@ -8,7 +8,7 @@ export const dayStates: readonly { label: string; tone: Tone; holds: (day: Calen
   {
     label: '请假外出',
     tone: 'running',
-    holds: ({ types }) => types.some((type) => ['Proposal', 'Out', 'Trip'].includes(type)),
+    holds: ({ types = [] }) => types.some((type) => ['Proposal', 'Out', 'Trip'].includes(type)),
   },
   { label: '出勤', tone: 'done', holds: (day) => day.checkInTime || day.checkOutTime },
 ];

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { MonthFigures } from '@/api/KQTypes';
+import dayjs from '@/utils/dayjs';
 
 /** What a day of the month was. */
 export type DayMark = 'absent' | 'late' | 'away' | 'came' | 'rest';
@@ -16,7 +16,8 @@ export const markColours: Record<DayMark, string> = {
 /** Each day of the period with what it was, the weightiest first; a day to come has no mark. */
 export function monthDays(figures: MonthFigures): { date: string; mark?: DayMark }[] {
   const { beginDate, endDate, proposalResultList = [], outResultList = [], tripResultList = [] } = figures;
-  const datesOf = (days: { date: string }[] = []) => new Set(days.map(({ date }) => date.slice(0, 10)));
+  const datesOf = (days: { date: string }[] = []) =>
+    new Set(days.flatMap(({ date }) => (date ? date.slice(0, 10) : [])));
   const absent = datesOf(figures.absenteeismList);
   const late = datesOf([...(figures.lateResultList ?? []), ...(figures.leaveResultList ?? [])]);
   const came = datesOf(figures.dayRecordList);
@@ -24,7 +25,7 @@ export function monthDays(figures: MonthFigures): { date: string; mark?: DayMark
   const away = [...proposalResultList, ...outResultList, ...tripResultList];
   const isAway = (date: string) =>
     !rest.has(date) &&
-    away.some(({ startTime, endTime }) => startTime.slice(0, 10) <= date && date <= endTime.slice(0, 10));
+    away.some(({ startTime, endTime }) => startTime?.slice(0, 10) <= date && date <= endTime?.slice(0, 10));
   const markOf = (date: string): DayMark | undefined => {
     if (absent.has(date)) return 'absent';
     if (late.has(date)) return 'late';

@@ -1,6 +1,5 @@
 import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { KQApiService } from '@/api/KQApiService';
 import type { CalendarDay, MonthFigures } from '@/api/KQTypes';
@@ -8,6 +7,7 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { addPunch } from '../../../../server/sandbox/attendance';
 import { dayTone } from './dayState';
 import { monthDays } from './monthDays';

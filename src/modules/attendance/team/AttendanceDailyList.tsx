@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronDown } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
@@ -8,16 +7,19 @@ import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Fold } from '@/components/Fold';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Missing } from '@/components/Missing';
 import { pickDay } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { useAsk } from '@/navigation/answers';
 import { stored } from '@/platform/store';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
-import { SectionRow } from '../statistics/SectionRow';
+import { SectionLine } from '../statistics/SectionRow';
 
 /** The department that the person looked at last. */
 const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'person');
@@ -27,7 +29,7 @@ const order = ['缺勤', '未打卡', '迟到', '早退', '请假', '外出', '�
 
 /** A department's day: who is there, and who isn't and why. */
 export default function AttendanceDailyList() {
-  const [day, setDay] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [day, setDay] = useUntilChosen(useToday());
   const [department, setDepartment] = useState<DepartmentNode | null>();
   useEffect(() => {
     void lastDepartment.load().then((node) => setDepartment(node ?? null));
@@ -44,7 +46,7 @@ export default function AttendanceDailyList() {
 
   const { data: team, reload } = loaded;
   const okPress = async () => {
-    const chosen = await pickDay({ value: day, max: dayjs().format('YYYY-MM-DD') });
+    const chosen = await pickDay({ value: day, max: companyToday() });
     if (chosen) setDay(chosen);
   };
   const departmentSelect = useAsk('FSDepartmentTree', (node) => {
@@ -95,14 +97,17 @@ const Standings = ({ people }: { people: TeamMember[] }) => {
         .filter(({ members }) => members.length)
         .map(({ status, members }) => (
           <Fold key={status} inCard title={status} figure={members.length} unit="人">
-            {members.map((person) => (
-              <SectionRow
-                key={person.id}
-                left={<Face name={person.realName} url={person.image} size={32} />}
-                title={person.realName}
-                note={punchTimes(person)}
-              />
-            ))}
+            <PagedList
+              list={wholeList(members)}
+              rowKey={({ id }) => id}
+              row={({ realName, image, ...person }) => (
+                <SectionLine
+                  left={<Face name={realName} url={image} size={32} />}
+                  title={realName}
+                  note={punchTimes(person)}
+                />
+              )}
+            />
           </Fold>
         ))}
     </Card>

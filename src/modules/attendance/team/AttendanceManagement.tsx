@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronDown } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
@@ -15,6 +14,7 @@ import { show } from '@/components/overlay/overlay';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
@@ -68,7 +68,7 @@ type ListKey = (typeof lists)[number]['key'];
 /** A department on one day: the figures, and its members page by page. */
 function DepartmentDay({ team: { tenant, departments }, chooseTenant }: DepartmentDayProps) {
   const [department, setDepartment] = useState(departments[0]!);
-  const [date, setDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [date, setDate] = useUntilChosen(useToday());
   const [tab, setTab] = useState<ListKey>('members');
   const [statuses, setStatuses] = useState<Partial<Record<ListKey, number>>>({});
   const [typed, setTyped] = useState('');

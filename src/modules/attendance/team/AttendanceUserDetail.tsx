@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useReducer, useState } from 'react';
 import { erpIdentity } from '@/api/erpIdentity';
 import { KQApiService } from '@/api/KQApiService';
@@ -20,6 +19,7 @@ import { useAsk } from '@/navigation/answers';
 import { hasRoute, openByName, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { attendanceChanges } from '../events';
 import { Carousel } from './Carousel';
 import {

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { CrmApiService } from '@/api/CrmApiService';
 import { erpIdentity } from '@/api/erpIdentity';
 import type { TeamFigures } from '@/api/KQTypes';
@@ -9,6 +8,7 @@ import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { useOpener } from '@/navigation/useRoutes';
 import { useAuth } from '@/session/AuthContext';
+import { companyToday } from '@/utils/companyTime';
 
 type CountName = 'lateCount' | 'earlyCount' | 'abnormalCount' | 'leaveCount' | 'outCount' | 'overtimeCount';
 const tags: [label: string, field: CountName][] = [
@@ -67,7 +67,7 @@ export const IntendedCustomers = () => {
   const { data } = useLoad(
     async () => {
       if (!mayLook || !erpIdentity.token.get()) return undefined;
-      return CrmApiService.androidIntentionCustomerPage({ month: dayjs().format('YYYY-MM') });
+      return CrmApiService.androidIntentionCustomerPage({ month: companyToday().slice(0, 7) });
     },
     { deps: [mayLook], events: [AppEventNames.CRM_LOGIN_SUCCESS] },
   );

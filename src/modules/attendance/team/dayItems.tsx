@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { TriangleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
 import type { CostItem, CurrentProject, DayTime, SignRecord, TaskItem, Warning } from '@/api/KQTypes';
 import type { SpecialTaskDetail } from '@/api/PMApiService';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { signWayLabel } from '../statistics/signWays';
 
 /** The parts of a member's day, one function for each. */

@@ -95,7 +95,7 @@ export default function DocumentEditor() {
       done={{
         toast: '已提交，等待审批',
         emit: CostEvents.CHANGED,
-        list: () => void push('ExpenseDocumentsTab'),
+        list: () => void push('ExpenseDocumentsTab', { kind: isCorporate ? 'corporate' : 'personal' }),
       }}
     />
   );

@@ -5,6 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import { Segments } from '@/components/Segments';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { costChanges } from '../events';
 import { CostBorrowList } from '../loans/CostBorrowList';
@@ -22,7 +23,8 @@ type Kind = (typeof kinds)[number][0];
 
 /** One's own claims, payments and loans. */
 export default function ExpenseDocumentsTab() {
-  const [kind, setKind] = useState<Kind>('personal');
+  const { params } = useScreen<'ExpenseDocumentsTab'>();
+  const [kind, setKind] = useState<Kind>(params.kind ?? 'personal');
   return (
     <>
       <div className="flex-none px-3 pb-2">

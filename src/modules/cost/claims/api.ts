@@ -88,7 +88,7 @@ const confirmed = (decide: typeof approve) => async (decision: Decision) => {
   if (!answer?.success) throw refusal(answer?.message || '审批操作未成功，请刷新后重试');
 };
 
-const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine');
+const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine', { nulls: ['total'] });
 
 export const ApprovalApi = {
   getPendingApprovals: async (query: { keyword: string; status: string }, page: number, size: number) =>

@@ -42,7 +42,7 @@ export default function ExpenseBookTab() {
         <ExpenseRow expense={expense} onPress={() => push('ExpenseDetail', { expenseId: expense.id })} />
       )}
       sections={{
-        of: ({ occurDate }) => occurDate.slice(0, 7),
+        of: ({ occurDate }) => occurDate?.slice(0, 7) ?? '',
         head: (rows) => (
           <h2 className="type-15 flex flex-wrap items-baseline justify-between gap-x-2 px-1 pt-1 font-semibold">
             {DateUtils.format(rows[0]!.occurDate, 'YYYY年M月')}

@@ -6,6 +6,7 @@ import { money } from '@/components/Yuan';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { CostApi } from '../api';
 import { CostEvents } from '../events';
@@ -40,7 +41,7 @@ export default function ExpenseEditor() {
           }),
         },
         { name: 'reasonDesc', label: '事由', kind: 'text', max: 200, placeholder: '用在哪里' },
-        { name: 'occurDate', label: '日期', kind: 'date', required: true, max: () => DateUtils.format(new Date()) },
+        { name: 'occurDate', label: '日期', kind: 'date', required: true, max: () => companyToday() },
         {
           name: 'project',
           label: '关联项目',
@@ -58,7 +59,7 @@ export default function ExpenseEditor() {
           also: withInvoices,
           line: (invoice) => ({
             title: invoiceWords(invoice),
-            note: `${invoice.invoiceNo} · ${DateUtils.dayWords(invoice.invoiceDate)}`,
+            note: [invoice.invoiceNo, DateUtils.dayWords(invoice.invoiceDate)].filter(Boolean).join(' · '),
             value: money(Number(invoice.invoiceAmount)),
           }),
           add: {

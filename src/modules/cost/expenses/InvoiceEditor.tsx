@@ -2,7 +2,7 @@ import { refusal } from '@/api/ApiException';
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { cents } from '@/utils/money';
 import { amountFault } from '../money';
 import { ExpenseApi } from './api';
@@ -14,9 +14,7 @@ export default function InvoiceEditor() {
   const answer = useAnswer<'InvoiceEditor'>();
   return (
     <InvoiceForm<CostPaper>
-      initial={
-        invoice ? paperOf(invoice) : { typeDescription: invoiceTypes[0], date: DateUtils.format(new Date()), total }
-      }
+      initial={invoice ? paperOf(invoice) : { typeDescription: invoiceTypes[0], date: companyToday(), total }}
       asks={{ total: '请输入价税合计', typeDescription: true, number: '请输入发票号码', date: '请选择有效的开票日期' }}
       types={invoiceTypes}
       currency={currency}

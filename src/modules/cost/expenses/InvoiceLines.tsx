@@ -44,7 +44,7 @@ export const InvoiceLines = ({ invoices, currency }: { invoices: readonly Invoic
       return {
         id: invoiceNo,
         title: invoiceWords(invoice),
-        note: `${invoiceNo} · ${DateUtils.dayWords(invoiceDate)}`,
+        note: [invoiceNo, DateUtils.dayWords(invoiceDate)].filter(Boolean).join(' · '),
         amount: currency ? `${currency} ${money(Number(invoiceAmount))}` : Number(invoiceAmount),
         onPress: url ? () => push('ImageViewerScreen', { images: [{ url }], index: 0 }) : undefined,
       };

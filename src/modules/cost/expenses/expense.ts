@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
 import { misfit } from '@/components/form/typing';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { cents, inYuan, totalOf } from '@/utils/money';
 import { costPerson } from '../api';
 import { type Choice, loadCostRmbCurrency } from '../choices';
@@ -32,7 +32,7 @@ export interface ExpenseDraft
 }
 
 export const newExpense = (): ExpenseDraft => ({
-  occurDate: DateUtils.format(new Date()),
+  occurDate: companyToday(),
   currencyCode: 'CNY',
   exchangeRate: '1',
   totalAmount: '',
@@ -44,7 +44,7 @@ export const newExpense = (): ExpenseDraft => ({
 
 export function draftOf(expense: Expense): ExpenseDraft {
   const { projectId, projectName, mileages, invoices, attachments, totalAmount, exchangeRate, ...rest } = expense;
-  const occurDate = rest.occurDate.slice(0, 10);
+  const occurDate = rest.occurDate?.slice(0, 10) ?? '';
   return {
     ...rest,
     occurDate,

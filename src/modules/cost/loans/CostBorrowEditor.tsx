@@ -1,7 +1,8 @@
-import dayjs from 'dayjs';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { cents } from '@/utils/money';
 import { costPerson } from '../api';
 import type { Choice } from '../choices';
@@ -26,7 +27,7 @@ export default function CostBorrowEditor() {
       initial={{
         amount: '',
         reason: '',
-        expectedRepayDate: dayjs().add(1, 'month').format('YYYY-MM-DD'),
+        expectedRepayDate: dayjs(companyNow()).add(1, 'month').format('YYYY-MM-DD'),
         settlementType: 0,
         memo: '',
       }}
@@ -50,6 +51,7 @@ export default function CostBorrowEditor() {
             {
               name: 'settlementType',
               label: '结算方式',
+              required: true,
               kind: 'choice',
               options: ['转账', '现金', '网银'].map((label, value) => ({ label, value })),
             },
@@ -91,7 +93,11 @@ export default function CostBorrowEditor() {
           remark: memo,
         });
       }}
-      done={{ toast: '借款单已保存', emit: CostEvents.CHANGED, list: () => void push('ExpenseDocumentsTab') }}
+      done={{
+        toast: '借款单已保存',
+        emit: CostEvents.CHANGED,
+        list: () => void push('ExpenseDocumentsTab', { kind: 'borrow' }),
+      }}
     />
   );
 }

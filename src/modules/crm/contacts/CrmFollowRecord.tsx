@@ -1,7 +1,8 @@
-import dayjs from 'dayjs';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyNow, companyToday } from '@/utils/companyTime';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { type Chosen, type Colleague, chosenField, colleagues, contactsOf, followWays } from '../parts/choices';
@@ -22,7 +23,7 @@ interface FollowDraft extends RemindDraft {
 /** Today, the first way and oneself are taken until the person chooses otherwise; the last two can be missing. */
 async function initialDraft(): Promise<FollowDraft> {
   const [ways, me] = await Promise.all([CrmApi.followWayCombo({ showError: false }).catch(() => []), whoAmI()]);
-  return { reporterDate: dayjs().format('YYYY-MM-DD'), way: ways[0], person: me && { ...me, text: me.realName } };
+  return { reporterDate: companyToday(), way: ways[0], person: me && { ...me, text: me.realName } };
 }
 
 /** Notes what was talked about with a customer, and when to ask again. */
@@ -42,7 +43,7 @@ export default function CrmFollowRecord() {
               { label: '跟进对象', required: '请选择跟进对象' },
             ),
             chosenField('way', followWays, { required: '请选择跟进方式' }),
-            { name: 'reporterDate', label: '跟进日期', kind: 'date' },
+            { name: 'reporterDate', label: '跟进日期', kind: 'date', required: true },
             chosenField('person', colleagues, { label: '联系人员' }),
           ],
         },
@@ -69,13 +70,14 @@ export default function CrmFollowRecord() {
           contactName: person?.text,
           contactPhone: person?.phoneNumber,
           contactList: contacts.map(({ id, text }) => ({ operId: id, operName: text })),
-          filesRoot: root && { ...root, time: dayjs().format('YYYY-MM-DD HH:mm:ss') },
+          filesRoot: root && { ...root, time: companyNow() },
           ...remindBody(typed),
         });
       }}
       done={{
         toast: '添加成功',
         emit: [CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH],
+        list: () => void push('CustomerDetail', { item: customer }),
       }}
     />
   );

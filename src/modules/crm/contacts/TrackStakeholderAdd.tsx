@@ -1,5 +1,6 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../events';
 import { type ContactDraft, contactFields, longAgo } from '../parts/contact';
@@ -77,7 +78,18 @@ export default function TrackStakeholderAdd() {
           uploadFiles: await filesRoot(photos),
         })
       }
-      done={{ toast: '添加成功', emit: CrmRefreshEvents.CONTACT_REFRESH }}
+      done={{
+        toast: '添加成功',
+        emit: CrmRefreshEvents.CONTACT_REFRESH,
+        list: () => {
+          if (selectObjects === 1) void push('CustomerDetail', { item, section: 'second' });
+          else
+            void push(selectObjects === 5 ? 'TrackListDetail' : 'CrmBusinessDetail', {
+              id: item.id,
+              section: 'people',
+            });
+        },
+      }}
     />
   );
 }

@@ -38,6 +38,7 @@ export default function Customer() {
   return (
     <ListScreen<CustomerRow, CustomerFilter>
       tabs={tabs}
+      firstTab={params.tab}
       rowKey={({ id }) => id}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: [...customerFields, ...ownerFields] }}

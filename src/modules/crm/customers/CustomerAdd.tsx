@@ -3,12 +3,13 @@ import type { FieldGroup, Suggestion } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppConstants } from '@/config/AppConstants';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues, departments } from '../parts/choices';
 import { contactFields, longAgo, phonesIn } from '../parts/contact';
-import { whoAmI } from '../parts/me';
+import { isOwn, whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import { useControlId } from '../parts/useControlId';
 import { CustomerApi } from './api';
@@ -222,6 +223,10 @@ export default function CustomerAdd() {
         emit: latentItem
           ? [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.LEAD_REFRESH]
           : CrmRefreshEvents.CUSTOMER_REFRESH,
+        list: ({ owner }) =>
+          void (item
+            ? push('CustomerDetail', { item })
+            : push('Customer', { tab: isOwn(owner?.id) ? 'first' : 'second' })),
       }}
     />
   );

@@ -77,6 +77,7 @@ export default function CustomerDetail() {
         return detail?.customerInfoListOutputDto && detail;
       }}
       deps={[id, missed]}
+      begin={params.section}
       events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.VISIT_REGISTERED]}
       actions={actions}
       head={({ customerInfoListOutputDto: customer }) => <Head customer={customer} />}

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { describe, expect, it } from 'vitest';
+import dayjs from '@/utils/dayjs';
 import type { CustomerFormParams } from './customerForm';
 import { customerBody, customerDraft, flattenIndustryTree, fromRegister } from './customerForm';
 

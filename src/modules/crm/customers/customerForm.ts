@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
 import type { Photo } from '@/components/form/fields';
 import type { PickedPlace } from '@/location/picker/places';
+import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import type { ContactEdit } from '../api';
 import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
@@ -16,7 +17,6 @@ import type {
   Tag,
 } from '../records';
 import type { CustomerBody } from './api';
-
 import type { Place } from './place';
 
 /** A contact of the company register: the person only completes it. */
@@ -74,7 +74,7 @@ export interface CustomerFormParams {
 
 /** 0 and "0" are as good as nothing typed. */
 const amount = (value?: string | number) => (Number(value) ? String(value) : '');
-const today = () => dayjs().format('YYYY-MM-DD');
+const today = () => companyToday();
 
 export function customerDraft({ item, mainContact, latentItem }: CustomerFormParams): CustomerDraft {
   if (latentItem) {
@@ -139,18 +139,21 @@ const given = (value?: string | number) => String(value ?? '').trim() || undefin
 /** A coordinate of 0 stands for none. */
 const coordinate = (value?: string) => (Number(value) ? String(value) : undefined);
 
+/** A field of what was chosen. What somebody has emptied isn't left out: the service would keep what it has. */
+const chosen = (from: Chosen | undefined, name: 'id' | 'text') => (from ? from[name] : from);
+
 const customerFields = (draft: CustomerDraft): CustomerFields => ({
   ...(Object.fromEntries(texts.map((name) => [name, draft[name]])) as Texts),
   name: draft.name ?? '',
   intentionStatus: draft.status,
-  dept: draft.department?.id,
-  deptName: draft.department?.text,
+  dept: chosen(draft.department, 'id'),
+  deptName: chosen(draft.department, 'text'),
   categoryId: draft.category?.id,
   categoryName: draft.category?.text,
-  sourceId: draft.source?.id,
-  sourceName: draft.source?.text,
-  chargeId: draft.owner?.id,
-  chargeName: draft.owner?.text,
+  sourceId: chosen(draft.source, 'id'),
+  sourceName: chosen(draft.source, 'text'),
+  chargeId: chosen(draft.owner, 'id'),
+  chargeName: chosen(draft.owner, 'text'),
   industryCode: draft.industry?.id,
   industryName: draft.industry?.text,
   annualOutput: given(draft.annualOutput),

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
 import { ask, askText } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
 import { emit } from '@/events/bus';
+import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
 import { askAndSend } from '../parts/askAndSend';
@@ -74,7 +74,7 @@ export const assignCustomer = ({ id, name }: Pick<Customer, 'id' | 'name'>) =>
 /** Applies to give a customer back; they stay one's own until the approver has agreed. */
 export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) {
   const me = await whoAmI();
-  const time = () => dayjs().format('YYYY-MM-DD HH:mm');
+  const time = () => companyNow().slice(0, 16);
   const returned = await askAndSend<string>(
     (initial, unsure) =>
       askText(`申请把${name}退回公海`, {

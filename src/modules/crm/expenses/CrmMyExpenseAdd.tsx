@@ -24,7 +24,7 @@ export default function CrmMyExpenseAdd() {
   const done = {
     toast: item ? '编辑成功' : '添加成功',
     emit: CrmRefreshEvents.EXPENSE_EDIT_REFRESH,
-    list: () => push('CrmMyExpensesList'),
+    list: () => void push('CrmMyExpensesList', { tab: 'waiting' }),
   };
   return (
     <RecordForm<ClaimDraft>
@@ -67,7 +67,7 @@ export default function CrmMyExpenseAdd() {
             const body = bodyOf(draft);
             await (item ? ExpenseApi.expenseEdit({ id: item.id, ...body }) : ExpenseApi.expenseCreate(body));
           },
-          done,
+          done: { ...done, list: () => void push('CrmMyExpensesList', { tab: 'drafts' }) },
         },
       ]}
       check={(draft) => faultOf(draft, true)}

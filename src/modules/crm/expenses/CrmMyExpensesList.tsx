@@ -2,6 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { ClaimCard, type ClaimFilter, claimEvents, claims, filter, search } from './expenses';
 import type { CrmExpenseClaim } from './records';
 
@@ -15,6 +16,7 @@ export default function CrmMyExpensesList() {
         { key: 'waiting', label: '待审核', count: 'total', load: claims(1) },
         { key: 'done', label: '已完成', count: 'total', load: claims(2) },
       ]}
+      firstTab={useScreen<'CrmMyExpensesList'>().params.tab}
       rowKey={({ id }) => id}
       row={(claim) => (
         <ClaimCard claim={claim} onPress={() => push('CrmMyExpenseDetail', { item: { id: claim.id } })} />

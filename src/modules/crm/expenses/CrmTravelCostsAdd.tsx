@@ -69,6 +69,7 @@ export default function CrmTravelCostsAdd() {
         isTaken.current = true;
         answer(itemOf(draft, me ? { applicantId: me.id, applicantName: me.realName } : item));
       }}
+      done={{ list: 'nowhere' }}
     />
   );
 }

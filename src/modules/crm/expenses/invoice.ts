@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { ApiException } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import type { Verification } from '@/components/claims/InvoiceRows';
+import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { ExpenseApi } from './api';
 import { checkWords } from './claim';

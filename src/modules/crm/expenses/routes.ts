@@ -33,7 +33,10 @@ interface Costs {
 
 /** Salespeople claim what their journeys have cost. */
 export const expenseRoutes = {
-  CrmMyExpensesList: route({ title: '我的费用', screen: () => import('./CrmMyExpensesList') }),
+  CrmMyExpensesList: route<{ tab?: string } | undefined>({
+    title: '我的费用',
+    screen: () => import('./CrmMyExpensesList'),
+  }),
   CrmMyExpensesBatchList: route({ title: '批量提交', screen: () => import('./CrmMyExpensesBatchList') }),
   CrmMyExpenseDetail: route<{ item: Pick<CrmExpenseClaim, 'id'> }>({
     title: '费用详情',

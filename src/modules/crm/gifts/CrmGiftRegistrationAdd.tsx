@@ -1,10 +1,11 @@
-import dayjs from 'dayjs';
 import { useRef } from 'react';
 import type { Photo } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { type Chosen, contactsOf } from '../parts/choices';
@@ -53,7 +54,7 @@ function draftOf(gift: Gift, photos: Uploaded[]): GiftDraft {
 }
 const newDraft = async (): Promise<GiftDraft> => {
   const me = await whoAmI();
-  return { givDate: dayjs().format('YYYY-MM-DD'), sender: me };
+  return { givDate: companyToday(), sender: me };
 };
 
 const joined = (people: Chosen[] = [], field: 'id' | 'text') => people.map((person) => person[field]).join(',');
@@ -109,6 +110,7 @@ export default function CrmGiftRegistrationAdd() {
             {
               name: 'sender',
               label: '送方',
+              required: true,
               also: () => ({ customer: undefined, receivers: [] }),
               ...pickedOn('ErpDepartmentTreePage', {
                 text: ({ realName }) => realName,
@@ -156,7 +158,7 @@ export default function CrmGiftRegistrationAdd() {
       done={{
         toast: isNew ? '伴手礼登记新增成功' : '伴手礼登记编辑成功',
         emit: CrmRefreshEvents.GIFT_REFRESH,
-        list: () => push('CrmGiftRegistrationList'),
+        list: ({ givDate }) => void push('CrmGiftRegistrationList', { day: givDate }),
       }}
     />
   );

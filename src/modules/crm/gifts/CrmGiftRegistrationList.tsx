@@ -1,10 +1,11 @@
-import dayjs from 'dayjs';
 import { EmptyView } from '@/components/EmptyView';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
+import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { GiftApi } from './api';
 import { dayOf, toneOf } from './gift';
@@ -20,13 +21,11 @@ const fields: Field<GiftFilter>[] = [
   { name: 'sendOperName', label: '送方姓名', kind: 'text' },
   { name: 'debitContactNames', label: '收方姓名', kind: 'text' },
 ];
-const lastMonth = (): GiftFilter['days'] => [
-  dayjs().subtract(1, 'month').format('YYYY-MM-DD'),
-  dayjs().format('YYYY-MM-DD'),
-];
 
 /** The presents that one's customers received, each with what the approver said. */
 export default function CrmGiftRegistrationList() {
+  const { day } = useScreen<'CrmGiftRegistrationList'>().params;
+  const lastMonth = useLastDays(1, 'month');
   return (
     <ListScreen<Gift, GiftFilter>
       load={({ search, days, ...names }, page, size) =>
@@ -40,7 +39,7 @@ export default function CrmGiftRegistrationList() {
       row={(gift) => (
         <RecordCard
           title={gift.customerName}
-          text={`${gift.giftName ?? '伴手礼'} × ${gift.giftQuantity ?? 1}，送给${gift.debitContactNames?.replaceAll(',', '、')}`}
+          text={`${gift.giftName ?? '伴手礼'} × ${gift.giftQuantity ?? 1}${gift.debitContactNames ? `，送给${gift.debitContactNames.replaceAll(',', '、')}` : ''}`}
           who={gift.sendOperName}
           when={dayOf(gift.givDate)}
           status={gift.auditStatusSrt ? [toneOf(gift.auditStatus), gift.auditStatusSrt] : undefined}
@@ -48,7 +47,7 @@ export default function CrmGiftRegistrationList() {
         />
       )}
       search={{ placeholder: '客户名称' }}
-      filter={{ fields, start: { days: lastMonth() } }}
+      filter={{ fields, start: { days: day ? [day, day] : lastMonth } }}
       events={[CrmRefreshEvents.GIFT_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain]}
       empty={<EmptyView title="暂无伴手礼登记记录" text="送出的伴手礼登记后由主管审批" />}
       footer={<NorBtn text="登记伴手礼" onPress={() => push('CrmGiftRegistrationAdd')} />}

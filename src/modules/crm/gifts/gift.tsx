@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
+import dayjs from '@/utils/dayjs';
 import { Pictures } from '../parts/Pictures';
 import type { Gift } from './records';
 

@@ -1,8 +1,7 @@
-import dayjs from 'dayjs';
-
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
+import { companyToday } from '@/utils/companyTime';
 import { CrmRefreshEvents } from '../events';
 import { type Chosen, chosenField, colleagues } from '../parts/choices';
 import { whoAmI } from '../parts/me';
@@ -28,7 +27,7 @@ export default function CrmIntentConfirmationFormAdd() {
       initial={async () => {
         const me = await whoAmI();
         return {
-          launchDate: dayjs().format('YYYY-MM-DD'),
+          launchDate: companyToday(),
           initiatorId: me?.id,
           initiator: me?.realName,
           rewardAmount: me?.amount === undefined || me.amount === null ? undefined : String(me.amount),

@@ -6,7 +6,7 @@ import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues } from '../parts/choices';
 import { contactFields, phonesIn } from '../parts/contact';
-import { whoAmI } from '../parts/me';
+import { isOwn, whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow } from '../records';
 import { LeadApi } from './api';
@@ -61,7 +61,7 @@ export default function TrackAdd() {
             chosenField('provider', colleagues, {
               label: '同事',
               placeholder: '从同事中选择',
-              also: ({ text, phoneNumber }) => ({ providerName: text, providerPhone: phoneNumber }),
+              also: (provider) => ({ providerName: provider?.text, providerPhone: provider?.phoneNumber }),
             }),
             { name: 'providerName', label: '提供人', kind: 'text', required: '请输入线索提供人' },
             { name: 'providerPhone', label: '提供人电话', kind: 'phone', required: '请输入线索提供人电话' },
@@ -91,7 +91,10 @@ export default function TrackAdd() {
       done={{
         toast: trackItem ? '编辑成功' : '添加成功',
         emit: CrmRefreshEvents.LEAD_REFRESH,
-        list: () => push('TrackList'),
+        list: ({ customer }) =>
+          void (trackItem
+            ? push('TrackListDetail', { id: trackItem.clueInfo.id })
+            : push('TrackList', { tab: isOwn(customer?.chargeId) ? '0' : '1' })),
       }}
     />
   );

@@ -5,6 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents, signedInAgain } from '../events';
@@ -114,6 +115,7 @@ export default function TrackList() {
             ),
         }),
       ]}
+      firstTab={useScreen<'TrackList'>().params.tab}
       rowKey={({ id }) => id}
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}

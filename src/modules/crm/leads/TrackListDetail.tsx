@@ -18,10 +18,11 @@ const convert = (record: LeadDetail) => {
 
 /** A lead: what the customer needs, whom it concerns, what was said and what is planned. */
 export default function TrackListDetail() {
-  const { id } = useScreen<'TrackListDetail'>().params;
+  const { id, section } = useScreen<'TrackListDetail'>().params;
   return (
     <PursuitDetail
       id={id}
+      begin={section}
       load={() => CrmApi.crmClueDetailById({ id })}
       events={[CrmRefreshEvents.LEAD_REFRESH]}
       about={({ clueInfo: record }) => ({

@@ -7,6 +7,7 @@ import { CrmRefreshEvents } from '../events';
 import { ofCustomer } from '../leads/leadForm';
 import { chosenField } from '../parts/choices';
 import { contactFields } from '../parts/contact';
+import { isOwn } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow } from '../records';
 import { OpportunityApi } from './api';
@@ -60,7 +61,10 @@ export default function CrmBusinessAdd() {
       done={{
         toast: preData ? '编辑成功' : '添加成功',
         emit: [CrmRefreshEvents.OPPORTUNITY_REFRESH, CrmRefreshEvents.LEAD_REFRESH],
-        list: () => push('CrmBusinessList'),
+        list: ({ customer }) =>
+          void (preData
+            ? push('CrmBusinessDetail', { id: preData.opportunityInfo.id })
+            : push('CrmBusinessList', { tab: isOwn(customer?.chargeId) ? '0' : '1' })),
       }}
     />
   );

@@ -10,10 +10,11 @@ import type { OpportunityDetail } from '../records';
 
 /** An opportunity: whom it concerns, what was said and planned, and the way to a quotation. */
 export default function CrmBusinessDetail() {
-  const { id } = useScreen<'CrmBusinessDetail'>().params;
+  const { id, section } = useScreen<'CrmBusinessDetail'>().params;
   return (
     <PursuitDetail
       id={id}
+      begin={section}
       load={() => CrmApi.opportunityById({ id })}
       events={[CrmRefreshEvents.OPPORTUNITY_REFRESH]}
       about={({ opportunityInfo: record }) => ({ record, state: record.stage, owner: record.principal })}

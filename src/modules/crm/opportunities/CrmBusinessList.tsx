@@ -5,6 +5,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi, type OpportunityQuery } from '../api';
@@ -63,6 +64,7 @@ export default function CrmBusinessList() {
   return (
     <ListScreen<Opportunity, OpportunityFilter>
       tabs={tabs}
+      firstTab={useScreen<'CrmBusinessList'>().params.tab}
       rowKey={({ id }) => id}
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}

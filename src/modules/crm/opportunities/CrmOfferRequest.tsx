@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyNow, companyToday } from '@/utils/companyTime';
 import { CrmRefreshEvents } from '../events';
 import { OpportunityApi } from './api';
 
@@ -9,7 +10,7 @@ export default function CrmOfferRequest() {
   const { id, name } = useScreen<'CrmOfferRequest'>().params;
   return (
     <RecordForm<{ offerTime: string; remark?: string }>
-      initial={{ offerTime: dayjs().format('YYYY-MM-DD') }}
+      initial={{ offerTime: companyToday() }}
       groups={[
         {
           title: name,
@@ -21,10 +22,14 @@ export default function CrmOfferRequest() {
       ]}
       submitText="申请报价"
       send={({ offerTime, remark }) => {
-        const time = dayjs().format('HH:mm');
+        const time = companyNow().slice(11, 16);
         return OpportunityApi.submitOfferStatus({ infos: [{ id, name }], offerTime: `${offerTime} ${time}`, remark });
       }}
-      done={{ toast: '申请报价成功', emit: CrmRefreshEvents.OPPORTUNITY_REFRESH }}
+      done={{
+        toast: '申请报价成功',
+        emit: CrmRefreshEvents.OPPORTUNITY_REFRESH,
+        list: () => void push('CrmBusinessDetail', { id }),
+      }}
     />
   );
 }

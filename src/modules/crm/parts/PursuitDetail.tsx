@@ -8,6 +8,7 @@ import { FollowPlans, RelatedAnnex, Stakeholders, Team } from './sections';
 
 interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'>> {
   id: string;
+  begin?: string;
   load: () => Promise<Detail>;
   /** The record itself, how it stands, and whose it is. */
   about: (detail: Detail) => { record: Lead | Opportunity; state?: string; tone?: Tone; owner?: string };
@@ -21,10 +22,11 @@ interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'
 
 /** A lead or an opportunity: its overview, whom it concerns, what is planned, its files, and who works on it. */
 export function PursuitDetail<Detail extends LeadDetail | OpportunityDetail>(props: PursuitDetailProps<Detail>) {
-  const { id, load, events, about, overview, addPerson, selectObjects, relationBusiness } = props;
+  const { id, begin, load, events, about, overview, addPerson, selectObjects, relationBusiness } = props;
   return (
     <SectionedRecord<Detail>
       reloadOnFocus
+      begin={begin}
       load={load}
       deps={[id]}
       events={[...events, CrmRefreshEvents.CONTACT_REFRESH]}

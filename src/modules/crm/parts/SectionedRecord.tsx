@@ -31,16 +31,26 @@ interface SectionedRecordProps<Data> extends LoadOptions {
   /** Stands over the sections: what the record is. */
   head?: (data: Data) => ReactNode;
   sections: Section<Data>[];
+  /** The key of the section that shows at first, in place of the first one. */
+  begin?: string;
   /** Offered in every section. */
   actions?: (data: Data) => RecordAction[];
   footer?: (data: Data) => ReactNode;
 }
 
 /** A record too large for one page: its sections side by side, each with what can be done there. */
-export function SectionedRecord<Data>({ load, sections, actions, head, footer, ...when }: SectionedRecordProps<Data>) {
+export function SectionedRecord<Data>({
+  load,
+  sections,
+  begin,
+  actions,
+  head,
+  footer,
+  ...when
+}: SectionedRecordProps<Data>) {
   const loaded = useLoad(load, when);
   const { data, reload } = loaded;
-  const [current, setCurrent] = useState(sections[0]!.key);
+  const [current, setCurrent] = useState(begin ?? sections[0]!.key);
   // A section loads when it is first opened and stays as it is while another one shows.
   const [opened, setOpened] = useState([current]);
   const section = sections.find(({ key }) => key === current) ?? sections[0]!;

@@ -1,11 +1,11 @@
 import type { Field } from '@/components/form/fields';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { CrmApi } from '../api';
 import type { ContactFields } from '../records';
 import { type Chosen, chosenField } from './choices';
 
 /** A day of birth or of founding: far back, and never still to come. */
-export const longAgo = { min: () => '1930-01-01', max: () => DateUtils.format(new Date()) };
+export const longAgo = { min: () => '1930-01-01', max: () => companyToday() };
 
 /** Somebody at a customer's, as the forms of customers, leads and opportunities hold them beside their own fields. */
 export interface ContactDraft {

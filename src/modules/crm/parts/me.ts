@@ -9,6 +9,9 @@ export async function myId() {
   return erpIdentity.userId.get();
 }
 
+/** Whether a record is one's own; the server gives it to whoever enters it without an owner. */
+export const isOwn = (ownerId?: string) => !ownerId || ownerId === erpIdentity.userId.get();
+
 /** Who signed in to the CRM, for what a form can do without: nobody when that can't be told. */
 export const whoAmI = async () => {
   try {

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { Cake, Mail, MessageCircle, Phone, UserRound } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
@@ -14,6 +13,7 @@ import type { LoadOptions } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
+import dayjs from '@/utils/dayjs';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';

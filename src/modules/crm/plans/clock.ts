@@ -1,11 +1,13 @@
-import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
 import { filesRootOf, uploadInto } from '@/api/fileGroups';
 import { quiet } from '@/api/Request';
 import { getLegacyTravelModeParams, type LegacyTravelMode } from '@/api/travelModes';
 import { getCurrentLocationWithAddress, NO_ADDRESS } from '@/location/LocationUtils';
+import { companyNow, companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../api';
 import { PlanApi } from './api';
+import { loadDay } from './load';
 import { isClosed, isDesk } from './planState';
 import type { CalendarPlan } from './records';
 
@@ -24,7 +26,7 @@ async function plansOfDay(date: string): Promise<CalendarPlan[]> {
 }
 
 /** Fails unless a visit may begin: nobody is at two customers' at a time, and the plan may have changed meanwhile. */
-export async function assertCanStartWorkPlanClock(plan: CalendarPlan, date = dayjs().format('YYYY-MM-DD')) {
+export async function assertCanStartWorkPlanClock(plan: CalendarPlan, date = companyToday()) {
   const plans = await plansOfDay(date);
   const open = plans.find((each) => !isDesk(each) && each.isClocked && !each.isSignedOut);
   if (open) throw refusal(`请先完成“${open.content || '已签到计划'}”的打卡签退`);
@@ -41,14 +43,22 @@ interface SignInFields extends LegacyTravelMode {
   date: string;
 }
 
+/** Begins a visit. One of which the answer was lost, now or at an earlier try, has begun. */
+const begin = (body: Parameters<typeof PlanApi.TaskClockBegin>[0]) =>
+  PlanApi.TaskClockBegin(body, quiet).catch(async (error) => {
+    const plan = await loadDay(body.id, body.date).catch(() => undefined);
+    if (plan?.isClocked) return true;
+    throw error;
+  });
+
 /** Tells the CRM that a visit begins, with the photo. Answering false means that it refuses. */
 export async function submitWorkPlanClock(fields: SignInFields) {
   const { dispatchId: id = '', date, address, lastSignTime, pictures = [] } = fields;
   const body = { id, date, address, lastSignTime, ...getLegacyTravelModeParams(fields) };
-  if (!pictures.length) return PlanApi.TaskClockBegin(body, quiet);
+  if (!pictures.length) return begin(body);
   const oldFkId = await CrmApi.controlId(quiet);
   await uploadInto(CrmApi, oldFkId, pictures, quiet);
-  return PlanApi.TaskClockBegin({ ...body, filesRoot: filesRootOf(oldFkId) }, quiet);
+  return begin({ ...body, filesRoot: filesRootOf(oldFkId) });
 }
 
 /** Where the phone is now, in words; a position without an address is of no use for signing out. */
@@ -77,7 +87,7 @@ const addressHere = (signal: AbortSignal) =>
 /** Ends a visit where the phone is now. It is cancelled by aborting `signal`, until it is sent. */
 export async function startWorkPlanSignOut({ dispatchId: id = '' }: CalendarPlan, date: string, signal: AbortSignal) {
   const signOutAddress = await addressHere(signal);
-  const signOutTime = dayjs().format('YYYY-MM-DDTHH:mm:ss');
+  const signOutTime = dayjs(companyNow()).format('YYYY-MM-DDTHH:mm:ss');
   const answer = await PlanApi.taskClockFinish({ id, date, signOutTime, signOutAddress }, quiet);
   if (answer !== true) throw refusal('签退失败，请重试');
 }

@@ -1,4 +1,5 @@
-import dayjs, { type Dayjs } from 'dayjs';
+import { companyNow } from '@/utils/companyTime';
+import dayjs, { type Dayjs } from '@/utils/dayjs';
 import type { RepeatRule } from './records';
 
 /** How far ahead the next day is looked for. */
@@ -44,7 +45,11 @@ export function occursOn(first: string, rule: RepeatRule | null | undefined, oth
 }
 
 /** The next day of a plan that comes again, today's included; nothing once it has ended, or where it takes years. */
-export function nextDay(first: string, rule: RepeatRule | null | undefined, today = dayjs()): string | undefined {
+export function nextDay(
+  first: string,
+  rule: RepeatRule | null | undefined,
+  today = dayjs(companyNow()),
+): string | undefined {
   const from = today.isBefore(first, 'day') ? dayjs(first) : today;
   for (let ahead = 0; ahead <= YEARS * 366; ahead++) {
     const day = from.add(ahead, 'day').format('YYYY-MM-DD');

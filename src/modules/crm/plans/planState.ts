@@ -1,5 +1,6 @@
-import dayjs from 'dayjs';
 import type { Tone } from '@/components/Status';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import type { CalendarPlan } from './records';
 
 /** What the states of a plan mean, and what can be done next. */
@@ -81,8 +82,8 @@ export const titleOf = ({ content }: CalendarPlan) => content || '未命名计�
 
 /** The day on which something is done about a plan: the one that is shown, or else the plan's own. */
 export const occurrenceDate = ({ viewDate, planStartTime }: CalendarPlan, date?: string) =>
-  dayjs(date || viewDate || planStartTime || undefined).format('YYYY-MM-DD');
+  dayjs(date || viewDate || planStartTime || companyNow()).format('YYYY-MM-DD');
 
 /** Of a plan that comes again only the days to come change. */
 export const canChange = (plan: CalendarPlan) =>
-  !plan.calPlanRule || !dayjs(occurrenceDate(plan)).isBefore(dayjs(), 'day');
+  !plan.calPlanRule || !dayjs(occurrenceDate(plan)).isBefore(dayjs(companyNow()), 'day');

@@ -20,7 +20,10 @@ interface PlanToChange {
 /** Plans and visits: what a salesperson does on a day. */
 export const planRoutes = {
   // The calendar and what is done about a plan
-  CrmPlanCalendar: route({ title: '工作日历', screen: () => import('./calendar/CrmPlanCalendar') }),
+  CrmPlanCalendar: route<{ day?: string } | undefined>({
+    title: '工作日历',
+    screen: () => import('./calendar/CrmPlanCalendar'),
+  }),
   CrmPlanCalendarSearch: route<{ preCurrentMonth: string } | undefined>({
     title: '搜索日程',
     screen: () => import('./calendar/CrmPlanCalendarSearch'),
@@ -84,7 +87,10 @@ export const planRoutes = {
   }),
 
   // Follow plans
-  FollowPlan: route({ title: '跟进计划', screen: () => import('./followPlans/FollowPlan') }),
+  FollowPlan: route<{ tab?: string } | undefined>({
+    title: '跟进计划',
+    screen: () => import('./followPlans/FollowPlan'),
+  }),
   FollowPlanDetail: route<{ item: { id: string } }>({
     title: '跟进计划详情',
     screen: () => import('./followPlans/FollowPlanDetail'),

@@ -48,7 +48,7 @@ export default function CrmRuleIntentionCustomer() {
           { employeeType: 1, ...regular, amount: amount1 },
         ])
       }
-      done={{ toast: '保存成功' }}
+      done={{ toast: '保存成功', list: 'nowhere' }}
     />
   );
 }

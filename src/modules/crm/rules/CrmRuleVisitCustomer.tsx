@@ -55,7 +55,7 @@ export default function CrmRuleVisitCustomer() {
       ]}
       submitText="保存"
       send={({ totalAmount, rows }) => RuleApi.editVisitCustomerInfos({ totalAmount, items: rewardItems(rows) })}
-      done={{ toast: '保存成功', emit: CrmRefreshEvents.RULE_REFRESH }}
+      done={{ toast: '保存成功', emit: CrmRefreshEvents.RULE_REFRESH, list: 'nowhere' }}
     />
   );
 }

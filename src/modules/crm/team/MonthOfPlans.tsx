@@ -22,7 +22,10 @@ const states: [label: string, followPlanState?: number][] = [
 ];
 const tabs = states.map(([label], index) => ({ key: String(index), label }));
 
-const plansIn = (days: DayRecord[]) => days.flatMap(({ planList }) => planList ?? []).map(({ planId }) => planId);
+/** A plan that takes several days stands on each of them. */
+const plansIn = (days: DayRecord[]) => [
+  ...new Set(days.flatMap(({ planList }) => planList ?? []).map(({ planId }) => planId)),
+];
 
 interface MonthOfPlansProps {
   /** "2027-03". */

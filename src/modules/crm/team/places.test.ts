@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
+import dayjs from '@/utils/dayjs';
 import { companyPlace, placesTitle, planMarkers, trackPath } from './places';
 
 it('reads a track whichever names its points use and leaves out what has no place', () =>

@@ -1,7 +1,8 @@
-import dayjs from 'dayjs';
 import type { Point } from '@/location/coordinates';
 import type { MapMarker } from '@/location/map/HuaweiMapWebView';
 import { toMapPoint } from '@/location/map/MapPathUtils';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import type { DayAnswer, EmployeeDynamicRecord, PlanSummary } from './records';
 
 /** Where the company is, however the answer writes it. */
@@ -28,7 +29,7 @@ export const planMarkers = (plans: PlanSummary[] | null | undefined): (MapMarker
 /** "查看今日位置", "查看03月05日位置". */
 export function placesTitle(date?: string) {
   if (!date) return '查看位置';
-  return `查看${dayjs(date).isSame(dayjs(), 'day') ? '今日' : dayjs(date).format('MM月DD日')}位置`;
+  return `查看${dayjs(date).isSame(dayjs(companyNow()), 'day') ? '今日' : dayjs(date).format('MM月DD日')}位置`;
 }
 
 /** Those whose last position is known. */

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { quiet } from '@/api/Request';
 import { enter } from '@/test/enter';
 import { company } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { PASSWORD } from '../../../../server/sandbox/people';
 import { TeamApi } from './api';
 

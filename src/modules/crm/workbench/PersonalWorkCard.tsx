@@ -2,6 +2,7 @@ import { Maximize2, Minimize2, Plus } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { Segments } from '@/components/Segments';
 import { useBackCloses } from '@/navigation/history';
+import { useInFront } from '@/navigation/inFront';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import type { WorkCalendarState } from '../plans/calendar/useWorkCalendar';
@@ -25,6 +26,7 @@ export const PersonalWorkCard = ({ calendar, follow, onMatchCustomers }: Persona
   const place = useRef<HTMLDivElement>(null);
   const height = useRef(0);
   useBackCloses(expanded, () => setExpanded(false));
+  useInFront(expanded);
   // Whatever was opened from the large card comes back to the page.
   useOnFocus(() => () => setExpanded(false));
   const expand = () => {

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { Band } from '@/components/Band';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday } from '@/components/useToday';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { useWorkCalendar } from '../plans/calendar/useWorkCalendar';
 import { SalesApi } from './api';
@@ -27,7 +27,7 @@ export default function SalesWorkbench() {
   const [editing, setEditing] = useState(false);
   const [open, setOpen] = useState<'match' | 'presale'>();
   const [targetType, setTargetType] = useState<1 | 2>(2);
-  const [period] = useState(() => ({ Year: dayjs().year(), Month: dayjs().month() + 1 }));
+  const [Year, Month] = useToday().split('-').map(Number) as [number, number];
   useHeader({ hidden: true });
 
   const shortcuts = useCrmShortcuts();
@@ -35,14 +35,10 @@ export default function SalesWorkbench() {
   const follow = useFollowCustomers();
   const sellable = useMySellableProducts();
   const target = useLoad(
-    () =>
-      SalesApi.personalSalesTarget(
-        { TargetType: targetType, Year: period.Year, ...(targetType === 2 && { Month: period.Month }) },
-        quiet,
-      ),
-    { reloadOnFocus: true, deps: [targetType] },
+    () => SalesApi.personalSalesTarget({ TargetType: targetType, Year, ...(targetType === 2 && { Month }) }, quiet),
+    { reloadOnFocus: true, deps: [targetType, Year, Month] },
   );
-  const income = useLoad(() => SalesApi.personalIncomeTarget({ Year: period.Year }, quiet), { reloadOnFocus: true });
+  const income = useLoad(() => SalesApi.personalIncomeTarget({ Year }, quiet), { reloadOnFocus: true, deps: [Year] });
 
   if (editing)
     return (
@@ -95,7 +91,7 @@ export default function SalesWorkbench() {
       </Page>
       {open === 'match' && <MatchedCustomerModal onClose={() => setOpen(undefined)} onClaimed={follow.showAll} />}
       {open === 'presale' && (
-        <YearPresaleModal year={period.Year} onClose={() => setOpen(undefined)} onSaved={income.reload} />
+        <YearPresaleModal year={Year} onClose={() => setOpen(undefined)} onSaved={income.reload} />
       )}
     </>
   );

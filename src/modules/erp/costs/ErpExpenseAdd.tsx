@@ -156,6 +156,7 @@ export default function ErpExpenseAdd() {
         isTaken.current = true;
         answer({ ...lineOf(draft, types), files, filesRoot: root ?? preData?.filesRoot });
       }}
+      done={{ list: 'nowhere' }}
     />
   );
 }

@@ -4,7 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { whoAmI } from '../api';
 import { ErpEvents } from '../events';
 import { DocumentApi } from './api';
@@ -14,7 +14,7 @@ import { bodyOf, type DocumentDraft, draftOf, sumOf } from './document';
 const newDraft = async (): Promise<DocumentDraft> => {
   const me = await whoAmI();
   return {
-    day: DateUtils.format(new Date()),
+    day: companyToday(),
     applicant: me ? { ...me, deptTitle: me.deptName } : undefined,
     lines: [],
   };
@@ -36,7 +36,6 @@ const faultOf = ({ title, day, applicant }: DocumentDraft) => {
 export default function ErpMyReimbursementAdd() {
   const id = useScreen<'ErpMyReimbursementAdd'>().params.preData?.id;
   useHeader({ title: id ? '编辑报销' : '新建报销' });
-  const done = { emit: ErpEvents.EXPENSE_CHANGED, list: () => push('ErpMyReimbursementList') };
   return (
     <RecordForm<DocumentDraft>
       initial={() => (id ? stored(id) : newDraft())}
@@ -72,12 +71,13 @@ export default function ErpMyReimbursementAdd() {
             {
               name: 'applicant',
               label: '申请人',
+              required: true,
               ...pickedOn('ErpDepartmentTreePage', {
                 text: ({ realName, deptTitle }) => [realName, deptTitle].filter(Boolean).join(' · '),
                 params: ({ applicant }: DocumentDraft) => ({ selectedPersonItem: applicant }),
               }),
             },
-            { name: 'day', label: '单据日期', kind: 'date' },
+            { name: 'day', label: '单据日期', kind: 'date', required: true },
           ],
         },
       ]}
@@ -94,7 +94,7 @@ export default function ErpMyReimbursementAdd() {
             const body = bodyOf(draft, !id);
             await (id ? DocumentApi.expenseEdit({ id, ...body }) : DocumentApi.expenseCreate(body));
           },
-          done: { toast: '暂存成功' },
+          done: { toast: '暂存成功', list: () => void push('ErpMyReimbursementList', { tab: 'drafts' }) },
         },
       ]}
       check={faultOf}
@@ -102,7 +102,11 @@ export default function ErpMyReimbursementAdd() {
         const body = bodyOf(draft, false);
         await (id ? DocumentApi.expenseEditAndSumbit({ id, ...body }) : DocumentApi.expenseCreateAndSumbit(body));
       }}
-      done={{ ...done, toast: '提交成功' }}
+      done={{
+        toast: '提交成功',
+        emit: ErpEvents.EXPENSE_CHANGED,
+        list: () => void push('ErpMyReimbursementList', { tab: 'waiting' }),
+      }}
     />
   );
 }

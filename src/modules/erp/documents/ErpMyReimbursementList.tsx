@@ -6,6 +6,7 @@ import { SwipeableRow } from '@/components/SwipeableRow';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { myId } from '../api';
 import { ErpEvents } from '../events';
@@ -43,6 +44,7 @@ export default function ErpMyReimbursementList() {
         { key: 'waiting', label: '待审核', count: 'total', load: documents(1) },
         { key: 'done', label: '已完成', count: 'total', load: documents(2) },
       ]}
+      firstTab={useScreen<'ErpMyReimbursementList'>().params.tab}
       rowKey={({ id }) => id}
       row={row}
       search={{ placeholder: '费用标题' }}

@@ -2,13 +2,13 @@ import { AsmApiService } from '@/api/AsmApiService';
 import { PMApiService } from '@/api/PMApiService';
 import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
+import { useLastDays } from '@/components/useLastDays';
 import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import type { Relation } from '../records';
 import { RelatedApi } from './api';
 import { type Business, noteOf, offered, titleOf } from './business';
-import { monthUntilToday } from './trips';
 
 const wholeDays = ([from, to]: [from: string, to: string]) => [`${from} 00:00`, `${to} 23:59`] as const;
 
@@ -16,6 +16,7 @@ const wholeDays = ([from, to]: [from: string, to: string]) => [`${from} 00:00`, 
 export default function ErpAssociatedTaskSelectedList() {
   const { chosen } = useScreen<'ErpAssociatedTaskSelectedList'>().params;
   const answer = useAnswer<'ErpAssociatedTaskSelectedList'>();
+  const lastMonth = useLastDays(1, 'month');
   return (
     <PickScreen<Business, { days: [from: string, to: string] }>
       tabs={[
@@ -23,7 +24,7 @@ export default function ErpAssociatedTaskSelectedList() {
           key: 'plans',
           label: '跟进计划',
           permission: 'SalesWorkbench',
-          load: async ({ search: filter, days = monthUntilToday() }, page, size) => {
+          load: async ({ search: filter, days = lastMonth }, page, size) => {
             const [BeginDate, EndDate] = wholeDays(days);
             return offered(0, await RelatedApi.costFollowPlanPage({ filter, BeginDate, EndDate }, page, size));
           },
@@ -31,7 +32,7 @@ export default function ErpAssociatedTaskSelectedList() {
         {
           key: 'orders',
           label: '派单任务',
-          load: async ({ search: cusName, days = monthUntilToday() }, page, rows) => {
+          load: async ({ search: cusName, days = lastMonth }, page, rows) => {
             const [startCreationTime, endCreationTime] = wholeDays(days);
             const query = { page, rows, isLookAll: true, cusName, startCreationTime, endCreationTime } as const;
             return offered(1, await AsmApiService.serviceJobPaged(query));
@@ -55,7 +56,7 @@ export default function ErpAssociatedTaskSelectedList() {
       search={{ placeholder: '关键词' }}
       filter={{
         fields: [{ name: 'days', label: '日期', kind: 'dateRange', required: true }],
-        start: { days: monthUntilToday() },
+        start: { days: lastMonth },
       }}
       events={[AppEventNames.ERP_LOGIN_SUCCESS]}
       head={{ buttons: [chosen && { label: '不关联', onPress: () => answer(undefined) }] }}

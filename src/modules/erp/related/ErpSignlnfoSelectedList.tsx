@@ -1,19 +1,21 @@
 import { EmptyView } from '@/components/EmptyView';
 import { PickScreen } from '@/components/pickers/PickScreen';
+import { useLastDays } from '@/components/useLastDays';
 import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import type { Relation } from '../records';
-import { kilometres, monthUntilToday, tripRelation, tripsOn, wayWords } from './trips';
+import { kilometres, tripRelation, tripsOn, wayWords } from './trips';
 
 /** One's own trips, of which a fuel subsidy names at least one. */
 export default function ErpSignlnfoSelectedList() {
   const { preData } = useScreen<'ErpSignlnfoSelectedList'>().params;
+  const lastMonth = useLastDays(1, 'month');
   return (
     <PickScreen<Relation, { days: [from: string, to: string] }>
       many
-      load={async ({ search, days = monthUntilToday() }) =>
+      load={async ({ search, days = lastMonth }) =>
         (await tripsOn(days)).map(tripRelation).filter(({ planDispatchIdName }) => planDispatchIdName?.includes(search))
       }
       rowKey={({ relationId }) => relationId}
@@ -22,7 +24,7 @@ export default function ErpSignlnfoSelectedList() {
       search={{ placeholder: '任务名称', typing: true }}
       filter={{
         fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange', required: true }],
-        start: { days: monthUntilToday() },
+        start: { days: lastMonth },
       }}
       events={[AppEventNames.ERP_LOGIN_SUCCESS]}
       chosen={preData}

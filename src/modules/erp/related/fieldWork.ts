@@ -1,8 +1,9 @@
-import dayjs from 'dayjs';
 import { erpIdentity } from '@/api/erpIdentity';
 import { expenseSystem } from '@/api/erpSystems';
 import { whenSignedIn } from '@/api/sideSystem';
+import { companyNow, companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import type { Relation } from '../records';
 import { type FieldWork, RelatedApi } from './api';
 
@@ -10,7 +11,7 @@ import { type FieldWork, RelatedApi } from './api';
 export async function fieldWorkOfMonth(): Promise<FieldWork[]> {
   await whenSignedIn(expenseSystem);
   const query = { tenantId: erpIdentity.tenantId.get(), userId: erpIdentity.userId.get() };
-  const days = { startTime: DateUtils.format(dayjs().startOf('month')), endTime: DateUtils.format(dayjs()) };
+  const days = { startTime: DateUtils.format(dayjs(companyNow()).startOf('month')), endTime: companyToday() };
   return (await RelatedApi.ExternalGetAllOutInfoList({ ...query, ...days })) ?? [];
 }
 

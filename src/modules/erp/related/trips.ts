@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { erpIdentity } from '@/api/erpIdentity';
 import { expenseSystem } from '@/api/erpSystems';
 import { whenSignedIn } from '@/api/sideSystem';
@@ -43,8 +42,3 @@ export function daysIn(trips: Relation[]) {
 }
 export const wayWords = ({ routeStart, routeEnd }: Pick<Relation, 'routeStart' | 'routeEnd'>) =>
   [routeStart, routeEnd].filter(Boolean).join(' → ');
-
-export const monthUntilToday = (): [from: string, to: string] => [
-  DateUtils.format(dayjs().subtract(1, 'month')),
-  DateUtils.format(dayjs()),
-];

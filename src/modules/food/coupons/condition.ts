@@ -14,7 +14,8 @@ export const badgeOf = ({ typeTemplate }: Coupon) => badges[typeTemplate];
 /** What an order needs for a coupon: its kind's rule, then the dish, the category and the meal that it is bound to. */
 export function condition(coupon: Coupon): string {
   const { typeTemplate, limitTotalAmount, foodName, dinnerCatagoryName, mealSettingName } = coupon;
-  const rule = typeTemplate === 2 ? `订单满${limitTotalAmount}元可用` : typeTemplate < 5 && couponWords(coupon).words;
+  const rule =
+    typeTemplate === 2 ? `订单满${limitTotalAmount ?? '--'}元可用` : typeTemplate < 5 && couponWords(coupon).words;
   return [
     rule,
     foodName && `「${foodName}」`,

@@ -1,5 +1,6 @@
 import type { Field } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { FoodEventNames } from '../events';
 import { FeedbackApi } from './api';
 import { Rate } from './Rate';
@@ -16,6 +17,9 @@ interface EvaluationProps {
   /** It was sent and is read again. */
   readOnly?: boolean;
 }
+
+/** The place of the finished orders' tab, for the route's `index`. */
+const EATEN = 1;
 
 /** A stored score in the steps that the stars can show. */
 const inHalves = (score: number | null | undefined) => Math.round((Number(score) || 0) * 2) / 2;
@@ -83,7 +87,11 @@ export function Evaluation({ order, readOnly }: EvaluationProps) {
       send={({ starValue, tags, Reason }) =>
         FeedbackApi.EvaluateOrder({ orderId: order.id, tags, score: starValue, suggestion: Reason || null })
       }
-      done={{ toast: '点评成功', emit: FoodEventNames.DINING_EVALUATION_ADD_REFRESH }}
+      done={{
+        toast: '点评成功',
+        emit: FoodEventNames.DINING_EVALUATION_ADD_REFRESH,
+        list: () => void push('FSSchoolMyOrderList', { index: EATEN }),
+      }}
     />
   );
 }

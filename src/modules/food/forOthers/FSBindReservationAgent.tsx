@@ -1,9 +1,11 @@
-import { useRef, useState } from 'react';
+import { useRef } from 'react';
 import { Card } from '@/components/Card';
+import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { TextInput } from '@/components/TextInput';
+import { useLeaving } from '@/components/useLeaving';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -14,8 +16,9 @@ import { ForOthersApi } from './api';
 /** Somebody agrees that the user orders for them: they pass on the code that their phone got. */
 export default function FSBindReservationAgent() {
   const { back } = useScreen();
-  const [mobile, setMobile] = useState('');
-  const [code, setCode] = useState('');
+  const [mobile, setMobile] = useKept('phone', '');
+  const [code, setCode] = useKept('code', '');
+  useLeaving(!!(mobile || code));
   const codeField = useRef<HTMLInputElement>(null);
   const { key, button } = useSmsCode({
     phone: mobile,

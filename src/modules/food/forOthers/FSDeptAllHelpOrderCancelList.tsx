@@ -13,7 +13,7 @@ import { useDepartment } from '../useDepartment';
 import { ForOthersApi } from './api';
 import { withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
-import { whoHasEaten } from './whoHasEaten';
+import { useEaten } from './useEaten';
 
 /** Takes back what a department has ordered for one meal. */
 export default function FSDeptAllHelpOrderCancelList() {
@@ -60,15 +60,15 @@ function Meals({ day, department }: MealsProps) {
 /** Those who have ordered the meal. */
 function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics }) {
   const mealId = meal?.mealId;
-  const [eaten, setEaten] = useState<string[]>([]);
+  const { eaten, see, waiting } = useEaten(meal, day);
   const load = async () => {
     if (!mealId) return [];
     const people = () => ForOthersApi.GetMyDepartmentClient({ DepartmentId: department?.id ?? null });
-    const booked = (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
-    void whoHasEaten(booked, meal, day).then(setEaten);
-    return booked;
+    return (await withChecks(people, { mealId })).filter(({ isAllowOrder }) => isAllowOrder === false);
   };
-  const cancel = async (people: CheckedClient[]) => {
+  const cancel = async (chosen: CheckedClient[]) => {
+    const people = await waiting(chosen);
+    if (!people) return false;
     if (!people.length || !mealId) {
       ToastUtils.show('没有符合的委托人');
       return false;
@@ -78,7 +78,8 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
       // The user may be one of them.
       emit(AppEventNames.ORDER_HOME_FOOD_REFRESH);
     });
-    ToastUtils.success('批量取消成功', 1);
+    const kept = chosen.length - people.length;
+    ToastUtils.success(kept ? `已取消 ${people.length} 人，${kept} 人已取餐` : '批量取消成功', kept ? 3 : 1);
     return true;
   };
   return (
@@ -86,10 +87,9 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
       top={<h2 className="type-13 px-1 text-soft">{department?.text ?? '所在部门及下属部门人员'}</h2>}
       load={load}
       searchable
-      note={({ id, isEnoughMoney }) =>
-        eaten.includes(id) ? '已取餐' : isEnoughMoney === false ? '余额不足' : undefined
-      }
-      blocked={({ id }) => eaten.includes(id)}
+      onSee={see}
+      note={({ id, isEnoughMoney }) => (eaten.has(id) ? '已取餐' : isEnoughMoney === false ? '余额不足' : undefined)}
+      blocked={({ id }) => eaten.has(id)}
       text="取消订单"
       danger
       onConfirm={cancel}

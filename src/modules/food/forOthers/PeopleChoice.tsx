@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { useSearch } from '@/components/list/ListScreen';
@@ -27,6 +27,8 @@ interface PeopleChoiceProps {
   /** What is said of somebody. */
   note?: (person: CheckedClient) => string | undefined;
   blocked?: (person: CheckedClient) => boolean;
+  /** Runs when somebody comes into sight, for what is to be found out about each by itself. */
+  onSee?: (person: CheckedClient) => void;
   /** Stands at the left of the main button. */
   sum?: (chosen: number) => ReactNode;
   text: string;
@@ -37,20 +39,22 @@ interface PeopleChoiceProps {
 
 /** People to choose for something that is then done for all of them at once. */
 export function PeopleChoice(props: PeopleChoiceProps) {
-  const { load, top, searchable, note, blocked, sum, text, danger, onConfirm } = props;
+  const { load, top, searchable, note, blocked, onSee, sum, text, danger, onConfirm } = props;
   const people = useLoad(load, {
     events: [FoodEventNames.BIND_CLIENT_FINISH_REFRESH, FoodEventNames.CONFIRM_ORDER_REFRESH],
   });
   const choice = useChosen<CheckedClient>();
   const { isAll, toggle, toggleAll, clear } = choice;
   // Whoever isn't listed any more, or is taken meanwhile, has left the choice: a lost answer may have done it already.
-  const chosen = choice.chosen.flatMap(
-    ({ id }) => people.data?.find((person) => person.id === id && !blocked?.(person)) ?? [],
-  );
-  const has = ({ id }: CheckedClient) => chosen.some((person) => person.id === id);
+  const known = useMemo(() => new Map(people.data?.map((person) => [person.id, person])), [people.data]);
+  const chosen = choice.chosen.flatMap(({ id }) => {
+    const person = known.get(id);
+    return person && !blocked?.(person) ? person : [];
+  });
+  const ticked = new Set(chosen);
   const search = useSearch();
   const [tab, setTab] = useState('people');
-  const found = people.data?.filter(({ name }) => name.includes(search.wanted)) ?? [];
+  const found = people.data?.filter(({ name = '' }) => name.includes(search.wanted)) ?? [];
   const shown = tab === 'chosen' ? chosen : found;
   const free = shown.filter((person) => !blocked?.(person));
   return (
@@ -107,18 +111,27 @@ export function PeopleChoice(props: PeopleChoiceProps) {
         list={{ ...people, rows: shown, ended: true, loadMore: () => {}, retry: people.reload }}
         joined
         rowKey={({ id }) => id}
-        row={(person) => (
-          <ChoiceRow
-            many
-            checked={has(person)}
-            disabled={blocked?.(person) && !has(person)}
-            sign={<Face name={person.name} url={person.imgUrl} />}
-            note={note?.(person)}
-            onPress={() => toggle(person)}
-          >
-            {person.name}
-          </ChoiceRow>
-        )}
+        row={(person) => {
+          const row = (
+            <ChoiceRow
+              many
+              checked={ticked.has(person)}
+              disabled={blocked?.(person) && !ticked.has(person)}
+              sign={<Face name={person.name} url={person.imgUrl} />}
+              note={note?.(person)}
+              onPress={() => toggle(person)}
+            >
+              {person.name}
+            </ChoiceRow>
+          );
+          return onSee ? (
+            <Seen onSee={() => onSee(person)} about={person}>
+              {row}
+            </Seen>
+          ) : (
+            row
+          );
+        }}
         empty={
           tab === 'chosen' ? (
             <EmptyView title="还没有选人" />
@@ -131,4 +144,16 @@ export function PeopleChoice(props: PeopleChoiceProps) {
       />
     </Page>
   );
+}
+
+/** Tells when its content comes into sight, and again when that is about another record. */
+function Seen({ about, onSee, children }: { about: object; onSee: () => void; children: ReactNode }) {
+  const box = useRef<HTMLDivElement>(null);
+  useEffect(() => {
+    if (!globalThis.IntersectionObserver) return onSee();
+    const watcher = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && onSee());
+    watcher.observe(box.current!);
+    return () => watcher.disconnect();
+  }, [about]);
+  return <div ref={box}>{children}</div>;
 }

@@ -40,7 +40,7 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
     const people = await (isBound
       ? ForOthersApi.GetMyBoundClient()
       : ForOthersApi.GetMyDepartmentClient(anyDepartment ? { DepartmentId: department?.id ?? null } : {}));
-    return people?.filter(({ name }) => name.includes(search));
+    return people?.filter(({ name = '' }) => name.includes(search));
   };
   const open = (client: Client) => {
     if (type === 1) return void push('FSOrderMealsList', { client });

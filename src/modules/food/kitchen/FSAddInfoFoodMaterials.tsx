@@ -1,5 +1,6 @@
 import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { FoodEventNames } from '../events';
@@ -54,7 +55,11 @@ export default function FSAddInfoFoodMaterials() {
           object2FormData({ sn, memo, specs: specs || undefined, name, unit, catagoryId, id: item?.id, imgFile }),
         );
       }}
-      done={{ toast: ({ name }) => `「${name}」已保存`, emit: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH }}
+      done={{
+        toast: ({ name }) => `「${name}」已保存`,
+        emit: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,
+        list: () => void push('FSEditFoodMaterials'),
+      }}
     />
   );
 }

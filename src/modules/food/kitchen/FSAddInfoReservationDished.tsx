@@ -1,6 +1,7 @@
 import { onePicture } from '@/components/form/onePicture';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
@@ -83,7 +84,11 @@ export default function FSAddInfoReservationDished() {
           }),
         )
       }
-      done={{ toast: ({ name }) => `「${name}」已保存`, emit: FoodEventNames.DISHES_LIST_REFRESH }}
+      done={{
+        toast: ({ name }) => `「${name}」已保存`,
+        emit: FoodEventNames.DISHES_LIST_REFRESH,
+        list: () => void push('FSEditReservationDishes'),
+      }}
     />
   );
 }

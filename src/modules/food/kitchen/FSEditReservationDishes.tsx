@@ -20,7 +20,7 @@ export default function FSEditReservationDishes() {
         })
       }
       remove={KitchenApi.FoodDelete}
-      note={({ price }) => `¥${price}`}
+      note={({ price }) => `¥${price ?? '--'}`}
     />
   );
 }

@@ -76,8 +76,10 @@ it('a menu in use takes one more dish, and keeps the others', async () => {
 it('a dish keeps the weights of the ingredients that stay, and its picture', async () => {
   const { meterials, ...item } = dishes(company()).get('1');
   await openScreen('FSAddInfoReservationDished', { item }, 'administrator');
+  render(<Overlays />);
   await type('番茄 重量', '90');
   await press('移除洋葱');
+  await press('移除');
   await press('添加食材');
   await press('排骨', 'checkbox');
   await press(/^选定/);

@@ -4,13 +4,13 @@ import { useDraft } from '@/components/form/useDraft';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
+import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService, type PlannedDay } from '../api';
 import { MenuEditor } from './MenuEditor';
 import { type MenuChanges, unchanged } from './menuDraft';
-import { useLeaving } from './useLeaving';
 
 /** The menu that is shown, with what was changed of it: a phone that loads the page anew finds both again. */
 interface Planning extends MenuChanges {
@@ -42,7 +42,8 @@ export default function FSReleaseReservationDishes() {
       no: '继续编辑',
       danger: true,
     });
-  useHeader({ title: day.dateStr + day.dayOfWeekStr, left: useLeaving(isChanged, mayLeave) });
+  useLeaving(isChanged, mayLeave);
+  useHeader({ title: day.dateStr + day.dayOfWeekStr });
   /** Shows another menu, or the same one as the server has it. */
   const show = async (next: Partial<Planning>) => {
     if (isChanged && !(await mayLeave())) return;

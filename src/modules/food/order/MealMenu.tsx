@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { useKept } from '@/components/form/useKept';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
 import { useEvent } from '@/events/bus';
@@ -60,7 +61,7 @@ interface ChoiceProps extends Omit<MealMenuProps, 'meal'> {
 
 function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoiceProps) {
   const [sections, setSections] = useState({ of: menu, list: sectionsOf(menu, forMany) });
-  const [cart, setCart] = useState(() => cartOf(sections.list));
+  const [cart, setCart] = useKept(`cart/${meal.date}/${meal.mealId}`, () => cartOf(sections.list));
   // A menu that was loaded again after an order starts from what is on order now.
   if (sections.of !== menu) {
     const list = sectionsOf(menu, forMany);

@@ -56,6 +56,7 @@ const { get, post, load } = client();
 export const OrderingApi = {
   GetDinnerMenuMealsFoodInfo: get<{ mealId: string; ClientId: string | null }, Menu | null>(
     '/api/Cafeteria/GetDinnerMenuMealsFoodInfo',
+    { nulls: ['message'] },
   ),
   GetFoodEvaluation: load<FoodEvaluation[] | null>('/api/Cafeteria/GetFoodEvaluation'),
   OrderDinnerAppMeal: post<OrderBody>('/api/Cafeteria/OrderDinnerAppMeal'),

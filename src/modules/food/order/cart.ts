@@ -35,7 +35,7 @@ const dishOf = (category: DishCategory, dish: Dish): CartDish => ({
 export const sectionsOf = (menu: Menu | null | undefined, afresh = false) =>
   (menu?.data ?? []).map((category) => ({
     ...category,
-    foods: category.foods.map((dish) => dishOf(category, afresh ? { ...dish, count: 0 } : dish)),
+    foods: (category.foods ?? []).map((dish) => dishOf(category, afresh ? { ...dish, count: 0 } : dish)),
   }));
 export type Section = ReturnType<typeof sectionsOf>[number];
 

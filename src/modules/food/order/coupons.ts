@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import dayjs from '@/utils/dayjs';
 import { cents, inYuan } from '@/utils/money';
 import type { Coupon } from '../api';
 
@@ -35,7 +35,7 @@ const kinds: Record<number, Kind> = {
   2: {
     fits: ({ limitTotalAmount }, { total }) => cents(limitTotalAmount) <= total,
     saves: amount,
-    words: ({ limitTotalAmount }) => `订单满${limitTotalAmount}元可使用`,
+    words: ({ limitTotalAmount }) => `订单满${limitTotalAmount ?? '--'}元可使用`,
   },
   3: {
     saves: (coupon, { total }) => off(coupon, total),
@@ -46,17 +46,17 @@ const kinds: Record<number, Kind> = {
     saves: (coupon, { total }) => off(coupon, Math.min(total, cents(coupon.discountsInAmount))),
     isRate: true,
     words: (coupon) =>
-      `${coupon.discountsInAmount}元内打${rate(coupon)}折，最高优惠${inYuan(off(coupon, cents(coupon.discountsInAmount)))}元`,
+      `${coupon.discountsInAmount ?? '--'}元内打${rate(coupon)}折，最高优惠${inYuan(off(coupon, cents(coupon.discountsInAmount)))}元`,
   },
   5: {
     fits: ({ foodId }, { dishes }) => dishes.some(({ id }) => id === foodId),
     saves: amount,
-    words: ({ foodName, discounts }) => `限定「${foodName}」优惠${discounts}元`,
+    words: ({ foodName, discounts }) => `限定「${foodName ?? '--'}」优惠${discounts ?? '--'}元`,
   },
   6: {
     fits: ({ dinnerCatagoryId }, { dishes }) => dishes.some(({ categoryId }) => categoryId === dinnerCatagoryId),
     saves: amount,
-    words: ({ dinnerCatagoryName, discounts }) => `限定「${dinnerCatagoryName}」优惠${discounts}元`,
+    words: ({ dinnerCatagoryName, discounts }) => `限定「${dinnerCatagoryName ?? '--'}」优惠${discounts ?? '--'}元`,
   },
 };
 

@@ -5,14 +5,14 @@ import type { Meal } from '../api';
 /** The meals that a canteen serves. An ordered one stays in sight where `keepOrdered` says so. */
 export const mealsOfCanteen = (meals: Meal[], canteen = '', keepOrdered = true) =>
   meals.filter(
-    ({ mealName, hasOrder }) =>
+    ({ mealName = '', hasOrder }) =>
       !mealName.includes('-') || mealName.includes(canteen) || (keepOrdered && hasOrder === true),
   );
 
 /** The meals for the group of a person, which their number begins with; without a number it is "#". */
 export const mealsOfGroup = (meals: Meal[], userNo?: string | null) =>
   meals.flatMap((meal) => {
-    const [mealName = '', group] = meal.mealName.split('-');
+    const [mealName = '', group] = (meal.mealName ?? '').split('-');
     if (group === undefined) return meal;
     return group.includes(userNo?.[0] ?? '#') ? { ...meal, mealName } : [];
   });

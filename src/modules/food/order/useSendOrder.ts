@@ -1,5 +1,5 @@
 import { ApiException } from '@/api/ApiException';
-import { sayOnPage } from '@/api/failures';
+import { useSayOnPage } from '@/components/useSayOnPage';
 import { useSureSend } from '@/components/useSureSend';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
@@ -12,6 +12,7 @@ import { FoodEventNames } from '../events';
 export function useSendOrder() {
   const { back } = useScreen();
   const { unsure, send } = useSureSend();
+  const sayOnPage = useSayOnPage();
   return {
     unsure,
     /** True once the order stands. */

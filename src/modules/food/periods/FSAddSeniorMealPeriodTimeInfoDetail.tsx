@@ -20,6 +20,7 @@ export default function FSAddSeniorMealPeriodTimeInfoDetail() {
       ]}
       submitText="platform.save_btn"
       send={async (time) => answer(withTime(rollingSetting, time, index))}
+      done={{ list: 'nowhere' }}
       others={
         index === undefined
           ? []

@@ -1,6 +1,7 @@
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Status } from '@/components/Status';
+import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import type { MealSetting } from '../api';
@@ -92,7 +93,11 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
         const body = bodyOf(draft, mealInfo, item?.id);
         return PeriodApi.CreateOrUpdatePeriodSetting(staggered ? body : { ...body, isAdvanced: undefined });
       }}
-      done={{ toast: '就餐时段已保存', emit: FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING }}
+      done={{
+        toast: '就餐时段已保存',
+        emit: FoodEventNames.CREATE_OR_UPDATE_PERIOD_SETTING,
+        list: () => void push('FSSettingDepartmentPeriodList', { mealInfo }),
+      }}
       others={
         item && [
           {

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { failureWords } from '@/api/failures';
 import type { DepartmentNode } from '@/api/people';
@@ -7,6 +7,7 @@ import { Card } from '@/components/Card';
 import { Fields } from '@/components/form/Fields';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
@@ -22,9 +23,8 @@ interface Check {
 }
 
 const time = (moment?: string) => DateUtils.format(moment, 'HH:mm');
-/** The menus of today, wherever the phone is. */
-const loadMeals = async () =>
-  publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day: new Date().toISOString() })).map(
+const loadMeals = async (day: string) =>
+  publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day })).map(
     ({ mealId, mealName, bookStartTime, bookExpireTime }) => ({
       value: mealId,
       label: mealName,
@@ -36,6 +36,9 @@ const loadMeals = async () =>
 export default function FSScanBreakRulesTakeFood() {
   const [check, setCheck] = useState<Check>({});
   const { mealId, department } = check;
+  const today = useToday();
+  // Yesterday's meals have other orders.
+  useEffect(() => setCheck(({ department }) => ({ department })), [today]);
   /** Another one reads a pass again that is still held before the camera. */
   const [round, setRound] = useState(0);
   /** Orders whose pickup got no answer. Where their next scan finds them taken, it was by that one. */
@@ -83,8 +86,9 @@ export default function FSScanBreakRulesTakeFood() {
       />
       <Card className="py-1">
         <Fields<Check>
+          key={today}
           fields={[
-            { name: 'mealId', label: '取餐的餐次', kind: 'choice', load: loadMeals },
+            { name: 'mealId', label: '取餐的餐次', kind: 'choice', load: () => loadMeals(today) },
             { name: 'department', label: '部门校验', kind: 'department', placeholder: 'attendance.please_select' },
           ]}
           draft={check}

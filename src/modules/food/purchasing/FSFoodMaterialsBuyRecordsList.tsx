@@ -1,6 +1,4 @@
-import dayjs from 'dayjs';
 import { ReceiptText } from 'lucide-react';
-import { useState } from 'react';
 import { ChosenKey } from '@/components/ChosenKey';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -8,8 +6,10 @@ import { ask, pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { Tile } from '@/components/Tile';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { instant } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import type { ReceivingSheet } from '../api';
@@ -26,21 +26,18 @@ async function voidSheet({ id }: ReceivingSheet) {
 
 /** What was bought on a day. */
 export default function FSFoodMaterialsBuyRecordsList() {
-  const [chosen, setChosen] = useState<string>();
-  const today = DateUtils.format(new Date());
-  const day = chosen ?? today;
-  // Noon is the same day in the company's time zone as on the phone.
-  const date = day === today ? dayjs() : dayjs(`${day}T12:00`);
+  const today = useToday();
+  const [day, setDay] = useUntilChosen(today);
   return (
     <ListScreen<ReceivingSheet>
-      load={async () => (await PurchasingApi.GetReceivingSheetPageListAsync({ date: date.toISOString() }))?.rows}
+      load={async () => (await PurchasingApi.GetReceivingSheetPageListAsync({ date: instant(`${day} 12:00`) }))?.rows}
       deps={[day]}
       rowKey={({ id }) => id}
       top={
         <div className="flex justify-end">
           <ChosenKey
             text={day === today ? translate('food.today_record') : day}
-            onPress={async () => setChosen((await pickDay({ value: day })) ?? chosen)}
+            onPress={async () => setDay((await pickDay({ value: day })) ?? day)}
           />
         </div>
       }

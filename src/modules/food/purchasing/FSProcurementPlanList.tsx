@@ -1,6 +1,7 @@
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Rail } from '@/components/Rail';
+import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { AmountRow } from '../AmountRow';
 import { DCApiService } from '../api';
@@ -18,7 +19,11 @@ export default function FSProcurementPlanList() {
   const needs = async (mealId: string | null = null) =>
     mealId ? PurchasingApi.MealMeterialExpend({ mealId, DepartmentId: department?.id ?? null }) : [];
   return (
-    <Loaded load={() => DCApiService.Get7DaysPublishMealsInfo({})} empty={<EmptyView title="还没有菜单" />}>
+    <Loaded
+      load={() => DCApiService.Get7DaysPublishMealsInfo({})}
+      events={[AppEventNames.NEW_DAY]}
+      empty={<EmptyView title="还没有菜单" />}
+    >
       {(days) => (
         <MealPicker days={days}>
           {(meal) => (
@@ -44,7 +49,7 @@ export default function FSProcurementPlanList() {
                         key={place}
                         picture={<IngredientPicture url={meterialImg} />}
                         name={meterialName}
-                        amount={count / POUND}
+                        amount={count === undefined ? undefined : count / POUND}
                         unit={translate('food.lb_title')}
                       />
                     )),

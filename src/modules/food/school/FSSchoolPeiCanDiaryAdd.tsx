@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import type { DepartmentNode } from '@/api/people';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { object2FormData } from '@/utils/ComUtils';
+import { companyToday } from '@/utils/companyTime';
 import { SchoolApi } from './api';
 
 interface Diary {
@@ -22,7 +22,7 @@ export default function FSSchoolPeiCanDiaryAdd() {
       groups={[
         {
           fields: [
-            { name: 'workDate', label: '陪餐日期', kind: 'date', max: () => dayjs().format('YYYY-MM-DD') },
+            { name: 'workDate', label: '陪餐日期', kind: 'date', max: () => companyToday() },
             { name: 'selectedDeptItem', label: '班级', kind: 'department' },
           ],
         },

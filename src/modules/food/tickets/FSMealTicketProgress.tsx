@@ -7,7 +7,7 @@ import { TicketApi } from './api';
 export default function FSMealTicketProgress() {
   return (
     <DayMeals load={(MeadId) => TicketApi.GetCouponById({ MeadId })}>
-      {({ count, unclaimedCount }) => (
+      {({ count = 0, unclaimedCount = 0 }) => (
         <Card
           title="Velkor餐券"
           extra={

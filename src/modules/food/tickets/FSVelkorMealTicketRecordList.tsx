@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
-import { useState } from 'react';
 import { ChosenKey } from '@/components/ChosenKey';
 import { ListScreen } from '@/components/list/ListScreen';
 import { pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { TicketApi, type TicketBatch } from './api';
 
@@ -13,8 +13,8 @@ const REGULAR = 0;
 
 /** The tickets that take effect on a day, batch by batch. */
 export default function FSVelkorMealTicketRecordList() {
-  const today = dayjs().format('YYYY-MM-DD');
-  const [day, setDay] = useState(today);
+  const today = useToday();
+  const [day, setDay] = useUntilChosen(today, useScreen<'FSVelkorMealTicketRecordList'>().params.day);
   const chooseDay = async () => setDay((await pickDay({ value: day })) ?? day);
   return (
     <ListScreen<TicketBatch>

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import type { DepartmentNode } from '@/api/people';
 import type { Option } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
+import { companyToday } from '@/utils/companyTime';
 import { TicketApi } from './api';
 
 interface NewTickets {
@@ -37,7 +37,7 @@ export function TicketForm({ departments }: { departments: 'FSCouponAuthDepTree'
               label: '用餐日期',
               kind: 'date',
               required: '请选择用餐日期',
-              min: () => dayjs().format('YYYY-MM-DD'),
+              min: () => companyToday(),
               // Another day has meals of its own.
               also: () => ({ mealId: undefined, mealName: undefined }),
             },
@@ -82,7 +82,7 @@ export function TicketForm({ departments }: { departments: 'FSCouponAuthDepTree'
         const couponMainId = answer?.couponMainId;
         if (couponMainId) void push('FSVelkorMealTicketDetail', { couponMainId });
       }}
-      done={{ close: 0, list: () => void push('FSVelkorMealTicketRecordList') }}
+      done={{ close: 0, list: ({ dateTime }) => void push('FSVelkorMealTicketRecordList', { day: dateTime }) }}
     />
   );
 }

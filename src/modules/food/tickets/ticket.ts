@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { Tone } from '@/components/Status';
 import { AppConfig } from '@/config/AppConfig';
+import dayjs from '@/utils/dayjs';
 import type { MealTicket } from '../api';
 import { encodeShareText } from './shareLink';
 

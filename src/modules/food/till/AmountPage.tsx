@@ -1,40 +1,60 @@
-import { useId, useState } from 'react';
-import { sayOnPage } from '@/api/failures';
+import { type ReactNode, useId, useState } from 'react';
 import { Card } from '@/components/Card';
 import { Marked } from '@/components/form/Marked';
+import type { useDraft } from '@/components/form/useDraft';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
+import { useSayOnPage } from '@/components/useSayOnPage';
 import { heroSize } from '../heroSize';
 import { updatePrice } from './amount';
 
+/** The amount as it was typed. */
+export interface Amount {
+  price: string;
+}
+export const NO_AMOUNT: Amount = { price: '' };
+
 interface AmountPageProps {
+  form: ReturnType<typeof useDraft<Amount>>;
   label: string;
   /** What the key does with the amount. */
   text: string;
-  /** Gets the amount as it was typed. Why it failed stands under the amount. */
+  /** Why it failed stands under the amount. */
   onConfirm: (price: string) => unknown;
+  /** Stands under the amount in the meantime, with another key beside the page's own. */
+  said?: { text: string; key: ReactNode };
 }
 
 /** One amount, as large as it is important. */
-export function AmountPage({ label, text, onConfirm }: AmountPageProps) {
+export function AmountPage({ form, label, text, onConfirm, said }: AmountPageProps) {
   const id = useId();
-  const [price, setPrice] = useState('');
+  const { draft: { price } = NO_AMOUNT, change, whileSending } = form;
+  const sayOnPage = useSayOnPage();
   const [fault, setFault] = useState<{ text: string }>();
   const isSet = Number(price) > 0;
-  const { press } = useOnePress(async () => {
-    setFault(undefined);
-    if (!isSet) return setFault({ text: '请确认金额' });
-    try {
-      await onConfirm(price);
-    } catch (error) {
-      setFault({ text: sayOnPage(error) });
-    }
-  });
+  const { press } = useOnePress(() =>
+    whileSending(async () => {
+      setFault(undefined);
+      if (!isSet) return setFault({ text: '请确认金额' });
+      try {
+        await onConfirm(price);
+      } catch (error) {
+        setFault({ text: sayOnPage(error) });
+      }
+    }),
+  );
   return (
-    <Page footer={<NorBtn text={text} onPress={press} className="min-h-12" />}>
+    <Page
+      footer={
+        <>
+          {said?.key}
+          <NorBtn text={text} look={said ? 'plain' : 'main'} onPress={press} className="min-h-12 flex-1" />
+        </>
+      }
+    >
       <Card className="px-4 pt-8 pb-6">
-        <Marked fault={fault}>
+        <Marked fault={fault} typed={said?.text}>
           <form
             onSubmit={(event) => {
               event.preventDefault();
@@ -61,7 +81,7 @@ export function AmountPage({ label, text, onConfirm }: AmountPageProps) {
                 value={price}
                 style={price ? { width: `${price.length}ch` } : undefined}
                 onChange={({ target }) => {
-                  setPrice(updatePrice(target.value, price));
+                  change('price', updatePrice(target.value, price));
                   setFault(undefined);
                 }}
                 className={`min-w-0 max-w-full bg-transparent outline-none placeholder:font-normal placeholder:text-mute ${price ? '' : 'text-center'}`}

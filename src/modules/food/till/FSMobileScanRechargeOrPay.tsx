@@ -1,8 +1,8 @@
 import { useRef, useState } from 'react';
 import { ApiException, taken } from '@/api/ApiException';
-import { sayOnPage } from '@/api/failures';
 import { ask } from '@/components/overlay/dialogs';
 import { ScanView } from '@/components/scanner/ScanView';
+import { useSayOnPage } from '@/components/useSayOnPage';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { TillApi } from './api';
@@ -16,6 +16,7 @@ export default function FSMobileScanRechargeOrPay() {
   const { params, back, replace } = useScreen<'FSMobileScanRechargeOrPay'>();
   const { type = 1, price = '0' } = params;
   const { title, again, send } = tillModes[type];
+  const sayOnPage = useSayOnPage();
   const [served] = useState(() => params.served ?? new Set());
   const [said, setSaid] = useState<string>();
   const stay = useRef({ refused: new Set<string>(), done: false });

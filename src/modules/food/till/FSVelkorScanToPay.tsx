@@ -1,30 +1,45 @@
-import { useState } from 'react';
-import { ApiException } from '@/api/ApiException';
-import { sayOnPage } from '@/api/failures';
+import { refusal } from '@/api/ApiException';
 import { me } from '@/api/me';
-import { ask } from '@/components/overlay/dialogs';
+import { useDraft } from '@/components/form/useDraft';
+import { NorBtn } from '@/components/NorBtn';
+import { useSayOnPage } from '@/components/useSayOnPage';
 import { push } from '@/navigation/NavigationService';
-import { AmountPage } from './AmountPage';
+import { AmountPage, NO_AMOUNT } from './AmountPage';
 import { TillApi } from './api';
 
 /** Pays the canteen from one's own account, after scanning its code. */
 export default function FSVelkorScanToPay() {
-  /** The last payment got no answer. */
-  const [unsure, setUnsure] = useState(false);
+  const form = useDraft({ initial: NO_AMOUNT });
+  const sayOnPage = useSayOnPage();
   const pay = async (price: string) => {
     const { userGuid } = await me();
-    try {
-      await TillApi.ShoppingPay({ totalPrice: price, payerId: userGuid });
-    } catch (error) {
-      if (!(error instanceof ApiException && error.mayHaveArrived)) throw error;
-      sayOnPage(error);
-      setUnsure(true);
-      const fact = '可能已经付款。请先看一看钱包，没有这笔记录再付。';
-      if (await ask('没有收到回音', { fact, yes: '查看钱包', no: '留在这里' })) void push('FSBalanceEWallet');
-      return;
-    }
-    setUnsure(false);
-    void push('FSVelkorScanToPaySuccess', { price });
+    const fate = await form.send('', async () => {
+      try {
+        await TillApi.ShoppingPay({ totalPrice: price, payerId: userGuid });
+      } catch (error) {
+        sayOnPage(error);
+        throw error;
+      }
+    });
+    if (fate === 'lost') throw refusal('没有网络，还没有付款。联网后请再试一次');
+    if (fate === 'done') void push('FSVelkorScanToPaySuccess', { price });
   };
-  return <AmountPage label="支付金额" text={unsure ? '再次支付' : '确认支付'} onConfirm={pay} />;
+  // The last payment got no answer.
+  const isUnsure = form.unsure !== undefined;
+  return (
+    <AmountPage
+      form={form}
+      label="支付金额"
+      text={isUnsure ? '再次支付' : '确认支付'}
+      onConfirm={pay}
+      said={
+        isUnsure
+          ? {
+              text: '没有收到回音，可能已经付款。请先看一看钱包，没有这笔记录再付',
+              key: <NorBtn text="查看钱包" onPress={() => push('FSBalanceEWallet')} className="min-h-12 flex-1" />,
+            }
+          : undefined
+      }
+    />
+  );
 }

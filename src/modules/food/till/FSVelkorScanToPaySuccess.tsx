@@ -1,7 +1,8 @@
-import dayjs from 'dayjs';
 import { useEffect, useId, useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { useScreen } from '@/navigation/useScreen';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { heroSize } from '../heroSize';
 import { SuccessMark } from './SuccessMark';
 
@@ -11,7 +12,7 @@ export default function FSVelkorScanToPaySuccess() {
   const { price = '0' } = params;
   const [now, setNow] = useState<dayjs.Dayjs>();
   useEffect(() => {
-    const clock = setInterval(() => setNow(dayjs()), 1000);
+    const clock = setInterval(() => setNow(dayjs(companyNow())), 1000);
     return () => clearInterval(clock);
   }, []);
   return (

@@ -42,7 +42,8 @@ export default function FSBalanceEWalletRecharge() {
         const form = taken(await WalletApi.CreateH5PayPayment({ amount: price }));
         void push('FSICBCPaymentWebview', { title: '付款', form });
       }}
-      done={{ close: 0 }}
+      // Nothing is paid before the next page.
+      done={{ close: 0, list: 'nowhere' }}
     />
   );
 }

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { me } from '@/api/me';
 import { loginRes } from '@/api/session';
@@ -10,6 +9,7 @@ import { useLoad } from '@/components/useLoad';
 import { money, Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { heroSize } from '../heroSize';
 import { type CashFlow, WalletApi } from './api';
@@ -27,7 +27,7 @@ interface WalletProps {
 
 /** The canteen's wallet: what is in it, and what went in and out in a month. */
 export function Wallet({ balance: showsBalance = true, exact, head }: WalletProps) {
-  const thisMonth = dayjs().format('YYYY-MM');
+  const thisMonth = companyToday().slice(0, 7);
   const [month, setMonth] = useState(thisMonth);
   const balance = useLoad(async () => {
     if (!showsBalance) return undefined;

@@ -3,7 +3,9 @@ import { ScanLine } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { me } from '@/api/me';
 import { Face } from '@/components/Face';
+import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
+import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -25,7 +27,8 @@ export default function WorkerStateReport() {
   // Kept with the screen, so that a page reload never brings back somebody who has been checked already.
   const meet = (infoItem?: CheckedPerson) => navigation.setParams({ infoItem } as object);
   const [last, setLast] = useState<string>();
-  const [check, setCheck] = useState(unchecked);
+  const [check, setCheck] = useKept('check', unchecked);
+  useLeaving(!!person && check !== unchecked);
   const address = usePlace({ known: params.address });
   const symptoms = useLoad(JKApiService.GetSymptomRule);
 

@@ -16,7 +16,7 @@ export default function HealthMonitoringApplyList() {
         <RecordCard
           title={<SymptomTags {...found} />}
           text={address}
-          who={`${translate('health.monitoring_officer')}：${confirmOperatorName}`}
+          who={`${translate('health.monitoring_officer')}：${confirmOperatorName ?? '--'}`}
           when={momentWords(createTime)}
         />
       )}

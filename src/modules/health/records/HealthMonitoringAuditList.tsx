@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { Phone } from 'lucide-react';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
 import { ListScreen } from '@/components/list/ListScreen';
 import { PersonLine } from '@/components/PersonLine';
+import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
@@ -16,13 +16,12 @@ interface Counts {
   unusualPeople?: number;
 }
 
-const today = () => dayjs().format('YYYY-MM-DD');
-
 /** Whom one has checked on a day, and how many of them weren't well. */
 export default function HealthMonitoringAuditList() {
+  const today = useToday();
   return (
     <ListScreen<ConfirmConditionRecord, { conditionDate: string }, Counts>
-      load={async ({ conditionDate = today() }) => {
+      load={async ({ conditionDate = today }) => {
         const { userGuid: operatorId } = await me();
         const day = await JKApiService.GetConfirmConditionList({ conditionDate, operatorId });
         const { confirmConditionListDtos, ...counts } = day ?? {};
@@ -32,8 +31,8 @@ export default function HealthMonitoringAuditList() {
         return { ...counts, rows, total: rows.length };
       }}
       filter={{
-        fields: [{ name: 'conditionDate', label: 'health.date_title', kind: 'date', required: true, max: today }],
-        start: { conditionDate: today() },
+        fields: [{ name: 'conditionDate', label: 'health.date_title', kind: 'date', required: true, max: () => today }],
+        start: { conditionDate: today },
       }}
       top={(day) =>
         day && (

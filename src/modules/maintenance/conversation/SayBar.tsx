@@ -1,8 +1,10 @@
 import { Camera, Image, type LucideIcon, MapPin, Plus, SendHorizontal, X } from 'lucide-react';
 import { useState } from 'react';
+import { useKept } from '@/components/form/useKept';
 import { BottomBar } from '@/components/Page';
 import { TalkKey } from '@/components/sound/TalkKey';
 import { Tile } from '@/components/Tile';
+import { useLeaving } from '@/components/useLeaving';
 import { useOnePress } from '@/components/useOnePress';
 import type { Family } from '@/config/families';
 import { pickPhotos } from '@/platform/photos';
@@ -47,8 +49,9 @@ const Way = ({
 
 /** Where one writes, speaks, and adds a picture or a place. */
 export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
-  const [text, setText] = useState('');
+  const [text, setText] = useKept('text', '');
   const [open, setOpen] = useState(false);
+  useLeaving(!!text.trim());
   const { press: sendText } = useOnePress(async () => {
     if (!text.trim()) return;
     await onText(text);

@@ -1,5 +1,6 @@
 import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { type Equipment, WBApiService } from '../api';
@@ -7,6 +8,7 @@ import { WBEventNames } from '../events';
 
 interface Machine extends Pick<Equipment, 'name' | 'code'> {
   typeId?: string;
+  typeName?: string;
   /** A new one. */
   picture?: File;
 }
@@ -45,16 +47,22 @@ export default function ImportEquiment() {
               look: 'sheet',
               required: '请选择设备类别',
               load: loadTypes,
+              also: (_, __, option) => ({ typeName: option?.label }),
             },
           ],
         },
         onePicture(item?.imgUrl),
       ]}
       submitText="platform.save_btn"
-      send={({ picture, ...machine }) =>
+      send={({ picture, typeName: _, ...machine }) =>
         WBApiService.CreateOrUpdateEquipment(object2FormData({ ...machine, id: item?.id, imgFile: picture }))
       }
-      done={{ toast: '保存成功', emit: item ? WBEventNames.CREATE_OR_UPDATE_EQUIPMENT : undefined }}
+      done={{
+        toast: '保存成功',
+        emit: item ? WBEventNames.CREATE_OR_UPDATE_EQUIPMENT : undefined,
+        list: ({ typeId = '', typeName = '' }) =>
+          void push('WBEquipmentChildTypeSettingPagedList', { item: { id: typeId, name: typeName } }),
+      }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { WBApiService } from '../api';
@@ -35,7 +36,10 @@ export default function WBCreateOrUpdateEquipmentType() {
           object2FormData({ memo: memo || undefined, name, id: item?.id, imgFile: picture }),
         )
       }
-      done={{ emit: WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE }}
+      done={{
+        emit: WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE,
+        list: () => void push('WBEquipmentTypeSettingPagedList'),
+      }}
     />
   );
 }

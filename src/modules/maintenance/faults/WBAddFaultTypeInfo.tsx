@@ -1,4 +1,5 @@
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { type FaultType, WBApiService } from '../api';
 import { WBEventNames } from '../events';
@@ -20,7 +21,10 @@ export default function WBAddFaultTypeInfo() {
       ]}
       submitText="platform.save_btn"
       send={({ name, content }) => WBApiService.CreateOrUpdateErrorInfo({ name, content, typeId, id: item?.id })}
-      done={{ emit: WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH }}
+      done={{
+        emit: WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH,
+        list: () => void push('WBSingleFaultTypeList', { item: { id: typeId } }),
+      }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { WBApiService } from '../api';
 import { PICK } from '../equipment/MachineRow';
 import { WBEventNames } from '../events';
@@ -66,7 +67,7 @@ export function PlanForm({ isRecur, item, readOnly }: PlanParams & { readOnly?: 
         isRecur && intervaltDays && !Number(intervaltDays) ? { intervaltDays: '保养周期至少 1 天' } : undefined
       }
       send={(plan) => WBApiService.EditMaintenanceRule(planForm({ isRecur, item }, plan))}
-      done={{ emit: WBEventNames.ADD_MAINTENANCE_RULE_REFRESH }}
+      done={{ emit: WBEventNames.ADD_MAINTENANCE_RULE_REFRESH, list: () => void push('SettingUpkeepTaskList') }}
     />
   );
 }

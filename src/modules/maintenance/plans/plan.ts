@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
 import type { Photo } from '@/components/form/fields';
 import { object2FormData } from '@/utils/ComUtils';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import type { Equipment, UpkeepPlan } from '../api';
 
 /** An upkeep plan as its form keeps it. */
@@ -20,7 +21,7 @@ export interface PlanParams {
   item?: UpkeepPlan;
 }
 
-export const tomorrow = () => dayjs().add(1, 'day').format('YYYY-MM-DD');
+export const tomorrow = () => dayjs(companyNow()).add(1, 'day').format('YYYY-MM-DD');
 
 export const planOf = (item?: UpkeepPlan): Plan => ({
   name: item?.name ?? '',

@@ -1,9 +1,11 @@
 import { refusal } from '@/api/ApiException';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { WBApiService } from '../api';
+import { FINISHED } from '../sheets/sheet';
 import { NO_PLACE, useWhereabouts } from '../useWhereabouts';
 
 interface Report {
@@ -44,7 +46,11 @@ export default function WriteMaintenanceEndReport() {
         );
       }}
       // The clock below has nothing to count any more.
-      done={{ toast: '维修已完成', close: 2 }}
+      done={{
+        toast: '维修已完成',
+        close: 2,
+        list: () => void push(item?.type ? 'UpKeepJobList' : 'MaintenanceJobList', { tab: String(FINISHED) }),
+      }}
     />
   );
 }

@@ -2,6 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
+import { useScreen } from '@/navigation/useScreen';
 import { type Sheet, WBApiService } from '../api';
 import { useWhereabouts } from '../useWhereabouts';
 import { SheetCard } from './SheetCard';
@@ -21,6 +22,7 @@ export function Jobs({ upkeep }: { upkeep?: boolean }) {
       tabs={tabsOf([ACCEPTED, RUNNING, FINISHED], (Status, page, size) =>
         WBApiService.GetMyTaskSheetPagedList({ Status, Type: upkeep ? 1 : 0 }, page, size),
       )}
+      firstTab={useScreen<'MaintenanceJobList'>().params.tab}
       rowKey={({ id }) => id}
       events={[AppEventNames.CATCH_UP]}
       reloadOnFocus

@@ -39,6 +39,7 @@ export default function TetRobot() {
             const robot = await WBApiService.SetRobot(object2FormData({ name: look.name, imgFile: look.picture }));
             await rebotInfo.save(robot);
           }}
+          done={{ list: 'nowhere' }}
         />
       )}
     </Loaded>

@@ -33,6 +33,6 @@ export const BossTaskEditor = ({ text, placeholder, more }: BossTaskEditorProps)
     ]}
     submitText={text}
     send={async () => {}}
-    done={{ toast: '示例已关闭，没有发送' }}
+    done={{ toast: '示例已关闭，没有发送', list: 'nowhere' }}
   />
 );

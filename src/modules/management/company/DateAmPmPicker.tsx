@@ -1,10 +1,10 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Segments } from '@/components/Segments';
 import { translate } from '@/translations';
+import dayjs from '@/utils/dayjs';
 
 interface DateAmPmPickerProps {
   visible: boolean;

@@ -4,6 +4,7 @@ import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { FormRow, Label } from '@/components/FormRow';
 import { Page } from '@/components/Page';
+import { mayDropChanges, useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { stored } from '@/platform/store';
@@ -29,6 +30,7 @@ export default function QGAddCompanyFileData() {
   const record = useLoad(async () => (await records.load(await file())) ?? nothing);
   const [draft, setDraft] = useState<CompanyRecord>();
   const { data: shown = nothing } = record;
+  useLeaving(!!draft && draft !== shown, mayDropChanges);
 
   const save = async (next: CompanyRecord) => {
     await records.save(next, await file());

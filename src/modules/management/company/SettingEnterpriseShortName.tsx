@@ -29,8 +29,8 @@ const groups: FieldGroup<CompanyDetails>[] = [
           text: ({ businessLicenseData }) => businessLicenseData.name,
         }),
         placeholder: '拍照自动填写',
-        also: ({ businessLicenseData }: Answer<'BusinessLicenseIdentification'>) => ({
-          socialCreditNo: businessLicenseData.reg_num ?? '',
+        also: (licence?: Answer<'BusinessLicenseIdentification'>) => ({
+          socialCreditNo: licence?.businessLicenseData.reg_num ?? '',
         }),
       },
       { name: 'socialCreditNo', label: '统一社会信用代码', kind: 'text', required: '请输入统一社会信用代码' },
@@ -89,7 +89,7 @@ export default function SettingEnterpriseShortName() {
       groups={groups}
       submitText="platform.save_btn"
       send={async (details) => QGApiService.UpdateOrganizationInfo(await detailsForm(details))}
-      done={{ toast: '企业信息已保存', emit: AppEventNames.UPDATE_ABBREVIATION }}
+      done={{ toast: '企业信息已保存', emit: AppEventNames.UPDATE_ABBREVIATION, list: 'nowhere' }}
     />
   );
 }

@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
 import type { Photo } from '@/components/form/fields';
 import { pictureUrl } from '@/components/MyImage';
 import type { Answer } from '@/navigation/NavigationService';
+import dayjs from '@/utils/dayjs';
 import type { OrganizationInfo } from '../api';
 import type { Photos } from './CompanyPhotos';
 import { type CompanyPlace, placeOf } from './place';

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { quiet } from '@/api/Request';
+import { companyToday } from '@/utils/companyTime';
 import { BossKanbanService } from './api';
 
 /** A part of the company with one figure, and what the figure counts. */
@@ -28,7 +28,7 @@ export const boards: Board[] = [
     unit: '人',
     leadsTo: [['HrDashboardPage', '看人员']],
     async load() {
-      const today = dayjs().format('YYYY-MM-DD');
+      const today = companyToday();
       const range = { startDate: today, endDate: today };
       // The rows say no more than the figure: nobody is more idle than the others.
       const { todayIdleCount } = await BossKanbanService.GetTodayIdleDetail(range, 1, 1, quiet);

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useRef, useState } from 'react';
 import { refusal } from '@/api/ApiException';
 import { Remark } from '@/components/claims/Remark';
@@ -8,6 +7,7 @@ import type { Patch } from '@/components/form/useDraft';
 import { HeldKey } from '@/components/sound/HeldKey';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { BossKanbanService, getCurrentOperatorId } from './api';
 import { bodyOf, draftOf, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
 import { Sentence } from './Sentence';
@@ -91,6 +91,7 @@ export default function AddSchedulePage() {
             {
               name: 'eventType',
               label: '类型',
+              required: true,
               kind: 'choice',
               look: 'sheet',
               options: withOwn(eventTypes, typeOf(schedule ?? {})),
@@ -98,6 +99,7 @@ export default function AddSchedulePage() {
             {
               name: 'reminder',
               label: '提醒',
+              required: true,
               kind: 'choice',
               look: 'sheet',
               options: withOwn(reminders, { value: before.reminder, label: `提前${before.reminder}分钟` }),
@@ -138,7 +140,10 @@ export default function AddSchedulePage() {
       }
       submitText="保存日程"
       send={handleSave}
-      done={{ toast: schedule ? '日程修改成功' : '日程创建成功', list: () => void push('ScheduleListPage') }}
+      done={{
+        toast: schedule ? '日程修改成功' : '日程创建成功',
+        list: ({ day }) => void push('ScheduleListPage', { day }),
+      }}
     />
   );
 }

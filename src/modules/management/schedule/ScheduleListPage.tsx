@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronLeft, ChevronRight, Plus } from 'lucide-react';
 import { useState } from 'react';
 import { ChosenKey } from '@/components/ChosenKey';
@@ -10,8 +9,11 @@ import { NorBtn } from '@/components/NorBtn';
 import { pickDay } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { Segments } from '@/components/Segments';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { ScheduleRows } from './ScheduleRows';
 import { isOn } from './schedule';
 import { useSchedules } from './useSchedules';
@@ -26,7 +28,8 @@ const { dayWords, weekday } = DateUtils;
 /** An executive's own appointments: those of a day, of a whole week, or of a day chosen from its month. */
 export default function ScheduleListPage() {
   const [view, setView] = useState<(typeof views)[number][0]>('day');
-  const [day, setDay] = useState(dayjs().format('YYYY-MM-DD'));
+  const today = useToday();
+  const [day, setDay] = useUntilChosen(today, useScreen<'ScheduleListPage'>().params.day);
   const week = weekOf(day);
   const month = day.slice(0, 7);
   const [first, last] =
@@ -68,9 +71,7 @@ export default function ScheduleListPage() {
           <div className="px-3">
             <MonthCalendar
               month={month}
-              onMonth={(next) =>
-                setDay(next === dayjs().format('YYYY-MM') ? dayjs().format('YYYY-MM-DD') : `${next}-01`)
-              }
+              onMonth={(next) => setDay(today.startsWith(next) ? today : `${next}-01`)}
               selected={day}
               onSelect={setDay}
               mark={(date) => (onDay(date).length ? 'running' : undefined)}

@@ -1,8 +1,9 @@
-import dayjs from 'dayjs';
 import { Lock, type LucideIcon, Pin } from 'lucide-react';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { push } from '@/navigation/NavigationService';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { idOf, isLocked, isTop, type Schedule, typeOf } from './schedule';
 
 /** What can be done with an appointment in the list. */
@@ -44,7 +45,7 @@ const ScheduleRow = ({
   const { element, grip, isDragging } = useReorder(idOf(schedule));
   const { icon: Sign, label } = typeOf(schedule);
   const [locked, pinned] = [isLocked(schedule), isTop(schedule)];
-  const isPast = dayjs(endTime ?? '').isBefore(dayjs());
+  const isPast = dayjs(endTime ?? '').isBefore(dayjs(companyNow()));
   return (
     <li
       {...element}

@@ -1,5 +1,6 @@
-import dayjs, { type Dayjs } from 'dayjs';
 import type { PickedPerson } from '@/api/people';
+import { companyNow } from '@/utils/companyTime';
+import dayjs, { type Dayjs } from '@/utils/dayjs';
 import type { ScheduleBody } from './api';
 import { type Member, type Schedule, stripHtml, typeOf } from './schedule';
 
@@ -44,7 +45,7 @@ const asPeople = (members: Member[] = []): PickedPerson[] =>
   );
 
 /** The form of an appointment, or of a new one in the next quarter of an hour. */
-export function draftOf(schedule: Schedule = {}, now = dayjs()): ScheduleDraft {
+export function draftOf(schedule: Schedule = {}, now = dayjs(companyNow())): ScheduleDraft {
   const given = [schedule.startTime, schedule.endTime].map((time) => dayjs(time ?? ''));
   const start = given[0]!.isValid() ? given[0]! : nextQuarter(now);
   const end = given[1]!.isValid() ? given[1]! : start.add(1, 'hour');

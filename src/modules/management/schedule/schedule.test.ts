@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { signIn } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { bodyOf, draftOf, endsTooEarly, type ScheduleDraft } from './draft';
 import { formatScheduleTime, idOf, reminderOf, type Schedule, sortSchedules, typeOf } from './schedule';
 import { applyVoiceSchedule } from './spoken';

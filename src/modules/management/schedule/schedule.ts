@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import {
   BookmarkCheck,
   CalendarClock,
@@ -9,6 +8,7 @@ import {
   UsersRound,
 } from 'lucide-react';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { holds } from '../parts/values';
 
 export interface Member {

@@ -1,15 +1,15 @@
-import dayjs from 'dayjs';
 import { ApiException, refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { DeepSeekService } from '@/api/DeepSeekService';
 import { EMPLOYED } from '@/api/FKApiService';
 import { quiet } from '@/api/Request';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { type ScheduleDraft, timeFields } from './draft';
 import { eventTypes, reminders } from './schedule';
 
 /** Tells the language model what the form can take. */
-const buildVoiceScheduleSchema =
-  () => `请输出可以直接填入日程表单的 JSON。当前本地时间是 ${dayjs().format('YYYY-MM-DD HH:mm')}。
+const buildVoiceScheduleSchema = () => `请输出可以直接填入日程表单的 JSON。当前本地时间是 ${companyNow().slice(0, 16)}。
 
 字段：
 - title：文本，标题；用户没有说明时，根据语义概括一个简短的标题

@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { useKept } from '@/components/form/useKept';
 import { pushToTalk, silence, type Voice } from '@/components/sound/pushToTalk';
 import { asError } from '@/components/useLoad';
 import { requestMicrophonePermission } from '@/platform/microphone';
@@ -14,7 +15,8 @@ const words = {
 
 /** A sentence, spoken while a key is held or typed, and what `use` makes of it. */
 export function useSpeech(use: (text: string) => Promise<unknown>) {
-  const [{ voiceStatus, recognisedText }, setVoice] = useState<Voice>(silence);
+  const [{ voiceStatus }, setVoice] = useState<Voice>(silence);
+  const [text, setText] = useKept('sentence', '');
   const [failed, setFailed] = useState<Error>();
   const latest = useRef(use);
   latest.current = use;
@@ -22,7 +24,10 @@ export function useSpeech(use: (text: string) => Promise<unknown>) {
   const micGranted = useRef(false);
 
   const [talk] = useState(() => {
-    const show = (change: Partial<Voice>) => setVoice((before) => ({ ...before, ...change }));
+    const show = (change: Partial<Voice>) => {
+      setVoice((before) => ({ ...before, ...change }));
+      if (change.recognisedText !== undefined) setText(change.recognisedText);
+    };
     return pushToTalk({
       createRecogniser: (events) => createSpeechRecogniser(events, 'zh-CN'),
       micGranted: () => micGranted.current,
@@ -47,8 +52,11 @@ export function useSpeech(use: (text: string) => Promise<unknown>) {
   return {
     voiceStatus,
     /** What was heard or typed. */
-    text: recognisedText,
-    setText: (text: string) => setVoice({ ...silence, recognisedText: text }),
+    text,
+    setText(typed: string) {
+      setVoice(silence);
+      setText(typed);
+    },
     failed,
     /** Nothing where this phone can't turn speech into text: people type then. */
     hold: canRecogniseSpeech()

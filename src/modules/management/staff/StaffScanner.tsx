@@ -1,12 +1,12 @@
 import { CircleAlert } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
 import { taken } from '@/api/ApiException';
-import { sayOnPage } from '@/api/failures';
 import { Card } from '@/components/Card';
 import { Page } from '@/components/Page';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { CodeReader } from '@/components/scanner/CodeReader';
+import { useSayOnPage } from '@/components/useSayOnPage';
 import { translate } from '@/translations';
 import type { StaffMoveResult } from '../api';
 
@@ -25,6 +25,7 @@ export function StaffScanner({ title, move, children }: StaffScannerProps) {
   const done = useRef(new Set<string>()).current;
   const [people, setPeople] = useState<StaffMoveResult[]>([]);
   const [fault, setFault] = useState<string>();
+  const sayOnPage = useSayOnPage();
 
   const take = async (code: string) => {
     if (done.has(code)) return;

@@ -4,6 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { NorBtn } from '@/components/NorBtn';
 import { People } from '@/components/People';
 import { useAsk } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { QGApiService } from '../api';
@@ -14,11 +15,11 @@ import { fromConfig, inOrderOf, toRequest, type Workbench } from './workbench';
 
 /** Composes a workbench: its name, the people who get it, and its widgets in their order. */
 export default function QGWorkbenchAdd() {
-  const { params, back } = useScreen<'QGWorkbenchAdd'>();
+  const { params } = useScreen<'QGWorkbenchAdd'>();
   const id = params.isEdit ? params.workbenchData?.id : undefined;
   useHeader({
     title: params.isEdit ? '编辑工作台' : '新建工作台',
-    left: { label: translate('platform.cancel'), onPress: back },
+    left: { label: translate('platform.cancel') },
   });
   return (
     <RecordForm<Workbench>
@@ -42,7 +43,7 @@ export default function QGWorkbenchAdd() {
       ]}
       submitText="保存"
       send={(workbench) => QGApiService.AddorEditHomePageComponentConfig(toRequest(workbench, id))}
-      done={{ toast: '保存成功', emit: WORKBENCH_SAVED }}
+      done={{ toast: '保存成功', emit: WORKBENCH_SAVED, list: () => void push('QGWorkbenchConfigScreen') }}
     />
   );
 }

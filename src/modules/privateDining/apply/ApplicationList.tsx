@@ -51,9 +51,9 @@ export function ApplicationList({ waiting, first = 0, load, changed, onOpen, emp
               <Tile icon={ConciergeBell} hue="food" size={20} />
             </Face>
           }
-          title={`${application.operatorName}的申请`}
+          title={`${application.operatorName ?? '--'}的申请`}
           text={timeWords(application)}
-          who={`用餐人数：${application.dinnerNumber}`}
+          who={`用餐人数：${application.dinnerNumber ?? '--'}`}
           when={momentWords(application.createTime)}
           status={states[application.status]}
           onPress={() => onOpen(application)}

@@ -6,6 +6,7 @@ import { LoadedCard } from '@/components/LoadedCard';
 import { People } from '@/components/People';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { type ApprovalPerson, BXApiService, type FullApplication } from '../api';
 import { mealEnd } from '../book/slots';
@@ -90,7 +91,7 @@ export default function BXReceptionMealApplyCreate() {
               label: '用餐日期',
               kind: 'date',
               required: '请选择用餐日期',
-              min: () => DateUtils.format(undefined),
+              min: () => companyToday(),
             },
             {
               name: 'dinnerStartTime',
@@ -126,7 +127,7 @@ export default function BXReceptionMealApplyCreate() {
       ]}
       bottom={({ cafeteriaApprovalRuleId: rule }) => rule && <Path rule={rule} />}
       check={({ selectedDate }) =>
-        selectedDate && selectedDate < DateUtils.format(undefined) ? { selectedDate: '用餐日期已经过去' } : undefined
+        selectedDate && selectedDate < companyToday() ? { selectedDate: '用餐日期已经过去' } : undefined
       }
       submitText="attendance.submit_button"
       send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft, item?.id))}

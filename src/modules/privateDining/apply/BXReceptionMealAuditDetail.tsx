@@ -16,7 +16,7 @@ export default function BXReceptionMealAuditDetail() {
   return (
     <DecisionDetail<FullApplication>
       load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
-      about={({ operatorName }) => `${operatorName}的申请`}
+      about={({ operatorName }) => `${operatorName ?? '--'}的申请`}
       decided={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
       events={[AppEventNames.CATCH_UP]}
       decisions={[

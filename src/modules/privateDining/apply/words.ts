@@ -14,7 +14,7 @@ export const states: Partial<Record<number, readonly [tone: Tone, word: string]>
   4: ['withdrawn', '已作废'],
 };
 
-const hours = (time: string) => time.slice(0, 5);
+const hours = (time?: string) => time?.slice(0, 5) ?? '--';
 export const hoursWords = ({ dinnerStartTime, dinnerEndTime }: Application) =>
   `${hours(dinnerStartTime)} ~ ${hours(dinnerEndTime)}`;
 /** "3月9日 周二 12:00 ~ 13:30". */

@@ -2,16 +2,17 @@ import { CalendarDays, CircleAlert } from 'lucide-react';
 import { useState } from 'react';
 import { DayStrip, daysFrom } from '@/components/DayStrip';
 import { MomentBox, MomentBoxes } from '@/components/form/MomentBox';
+import { useKept } from '@/components/form/useKept';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
 import { pickDay } from '@/components/overlay/dialogs';
 import { BottomBar } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { BXApiService } from '../api';
 import { DayTimeline } from './DayTimeline';
@@ -23,10 +24,10 @@ const DAYS = 14;
 export default function BXReceptionRoomCalendarTimelineSelect() {
   const { item, dinnerDate, applicationTimeErr } = useScreen<'BXReceptionRoomCalendarTimelineSelect'>().params;
   const answer = useAnswer<'BXReceptionRoomCalendarTimelineSelect'>();
-  const today = DateUtils.format(undefined);
-  const [selectedDate, setSelectedDate] = useState(dinnerDate && dinnerDate > today ? dinnerDate : today);
-  const [start, setStart] = useState('');
-  const [end, setEnd] = useState('');
+  const today = useToday();
+  const [selectedDate, setSelectedDate] = useKept('day', dinnerDate && dinnerDate > today ? dinnerDate : today);
+  const [start, setStart] = useKept('start', '');
+  const [end, setEnd] = useKept('end', '');
   /** What was missing when the key was pressed. */
   const [missing, setMissing] = useState('');
   const loaded = useLoad(

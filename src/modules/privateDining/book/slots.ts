@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { instant } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import type { Application, RoomBooking, UseTime } from '../api';
 
 /** When somebody wants a room: "2027-03-09", and its first and last moment, "2027-03-09 12:00:00". */

@@ -5,7 +5,7 @@ import type { RoomMenu } from '../api';
 export const sectionsOf = ({ rows }: RoomMenu): Section[] =>
   (rows ?? []).map(({ categoryName, foodInfoDtos }, place) => {
     const categoryId = String(place);
-    const foods = foodInfoDtos.map((dish) => ({
+    const foods = (foodInfoDtos ?? []).map((dish) => ({
       id: dish.id,
       name: dish.foodName,
       price: dish.foodPrice,
@@ -21,7 +21,9 @@ export const sectionsOf = ({ rows }: RoomMenu): Section[] =>
 
 /** The most of each dish that one order may hold, by its id. */
 export const limitsOf = ({ rows }: RoomMenu) =>
-  new Map((rows ?? []).flatMap(({ foodInfoDtos }) => foodInfoDtos.map(({ id, limit }) => [id, limit] as const)));
+  new Map(
+    (rows ?? []).flatMap(({ foodInfoDtos }) => (foodInfoDtos ?? []).map(({ id, limit }) => [id, limit] as const)),
+  );
 
 /** The user's order for the room; none without a booking. */
 export const orderIdOf = ({ rows }: RoomMenu) => rows?.at(-1)?.cateferiaOrderGuid ?? null;

@@ -4,6 +4,7 @@ import { Status, type Tone } from '@/components/Status';
 import { Yuan } from '@/components/Yuan';
 import { OrderedDishes } from '@/modules/food/public';
 import { translate } from '@/translations';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import type { RoomOrder } from '../api';
@@ -18,7 +19,7 @@ const states: Partial<Record<number, readonly [tone: Tone, word: string]>> = {
 
 /** The day of a meal as on a calendar; today's is blue. */
 const DayMark = ({ day, gone }: { day: string; gone: boolean }) => {
-  const isToday = DateUtils.format(day) === DateUtils.format(undefined);
+  const isToday = DateUtils.format(day) === companyToday();
   const look = gone ? 'bg-fill text-soft' : isToday ? 'bg-picked text-link' : 'bg-[#fff0dc] text-warm';
   return (
     <span className={`box-44 flex flex-none flex-col items-center justify-center rounded-full leading-none ${look}`}>

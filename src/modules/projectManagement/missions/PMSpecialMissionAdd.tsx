@@ -2,6 +2,7 @@ import { PMApiService } from '@/api/PMApiService';
 import type { NamedField } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
 import { PMEvents } from '../events';
@@ -85,7 +86,11 @@ export default function PMSpecialMissionAdd() {
         await ProjectApi.CreateApplication(missionBody(draft));
         answer(undefined);
       }}
-      done={{ toast: '特殊任务派工成功', emit: PMEvents.SPECIAL_TASK_CHANGED }}
+      done={{
+        toast: '特殊任务派工成功',
+        emit: PMEvents.SPECIAL_TASK_CHANGED,
+        list: () => void push('PMSpecialMissionList'),
+      }}
     />
   );
 }

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { AppConstants } from '@/config/AppConstants';
+import { companyToday } from '@/utils/companyTime';
 import type { MissionPart, NewMission, Staff } from '../records';
 
 /** A person as the form keeps them. */
@@ -26,7 +26,7 @@ export interface MissionDraft {
 
 /** One person's part before anything is typed: a working day, today. */
 export function newPart(person?: Chosen): PartDraft {
-  const today = dayjs().format('YYYY-MM-DD');
+  const today = companyToday();
   return { person, hours: '8', days: [today, today], content: '' };
 }
 

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { Tone } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import type { Task } from '../records';
 
 const tones: Record<number, Tone> = { 1: 'withdrawn', 2: 'running', 3: 'done', 4: 'refused' };

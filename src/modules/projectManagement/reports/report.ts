@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { PickedPerson } from '@/api/people';
+import dayjs from '@/utils/dayjs';
 import { pictureOf } from '../parts/pictures';
 import type { ChangedReport, NewReport, Report, StoredPicture } from '../records';
 

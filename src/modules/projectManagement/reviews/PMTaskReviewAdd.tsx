@@ -18,7 +18,7 @@ const grades = ['优秀', '良好', '合格', '不合格'].map((name) => ({ valu
 
 /** Grades a finished task. */
 export default function PMTaskReviewAdd() {
-  const { params, back } = useScreen<'PMTaskReviewAdd'>();
+  const { params } = useScreen<'PMTaskReviewAdd'>();
   const { approvalId, approvalType, ...item } = params.item;
   return (
     <RecordForm<Draft>
@@ -58,7 +58,11 @@ export default function PMTaskReviewAdd() {
           amount,
         })
       }
-      done={{ toast: '评审通过', emit: PMEvents.REFRESH_PM_TASK_REVIEW_ADD, list: back }}
+      done={{
+        toast: '评审通过',
+        emit: PMEvents.REFRESH_PM_TASK_REVIEW_ADD,
+        list: () => void push('PMTaskReviewList', { index: 1 }),
+      }}
     />
   );
 }

@@ -1,4 +1,5 @@
-import dayjs from 'dayjs';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import type { WatchedProject } from '../records';
 
 const typeNames = ['商用', '自研', '日常'];
@@ -19,7 +20,7 @@ export function costOf({ budgetCost, budgetAppendCost, usedBudgetCost }: Watched
   return { whole, added, used, isHigh: used > whole * 0.9 };
 }
 
-export const isPast = (day?: string | null) => !!day && dayjs(day).isBefore(dayjs(), 'day');
+export const isPast = (day?: string | null) => !!day && dayjs(day).isBefore(dayjs(companyNow()), 'day');
 
 /** Whole per cents of the planned hours that are used; more than planned is more than a hundred. */
 export const shareUsed = ({ usedNumber = 0, maxNumber = 0 }: { usedNumber?: number; maxNumber?: number }) =>

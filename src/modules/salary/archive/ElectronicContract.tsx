@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { Building2 } from 'lucide-react';
 import { myCompanies } from '@/api/companies';
 import { Loaded } from '@/components/Loaded';
@@ -7,6 +6,7 @@ import { RecordCard } from '@/components/RecordCard';
 import { switchTenant } from '@/components/signIn/switchTenant';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
+import dayjs from '@/utils/dayjs';
 
 /** The companies in which the person has signed; a press leads to another one. */
 export default function ElectronicContract() {

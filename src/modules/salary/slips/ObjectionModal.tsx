@@ -1,6 +1,7 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Unlocked } from '@/components/signIn/Unlocked';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { SalaryApiService } from '../api';
 import { type StoredObject, storePicture } from '../objectStore';
@@ -48,7 +49,7 @@ export default function ObjectionModal() {
             photoUrls: (photos as StoredObject[]).map(({ url }) => url),
           })
         }
-        done={{ toast: '异议已提交' }}
+        done={{ toast: '异议已提交', list: () => void push('PaySlipConfirmation', { item }) }}
       />
     </Unlocked>
   );

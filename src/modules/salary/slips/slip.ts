@@ -29,7 +29,7 @@ export interface PaySlip extends PaySlipMonth {
 }
 
 export const keyOf = ({ id, year, month }: PaySlipKey): PaySlipKey => ({ id, year, month });
-export const monthOf = ({ year, month }: PaySlipKey) => `${year}年${month}月`;
+export const monthOf = ({ year, month }: PaySlipKey) => `${year ?? '--'}年${month ?? '--'}月`;
 
 /** What some lines of the pay come to, in yuan. */
 export const sumOf = (items: PayItem[] = []) => totalOf(items.map(({ amount }) => amount));

@@ -3,6 +3,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { ask } from '@/components/overlay/dialogs';
 import { PGEventNames } from '@/events/pg';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { decided } from '../events';
@@ -17,6 +18,9 @@ interface Draft {
   badNumber: string;
   badPrice: string;
 }
+
+/** A figure that the report lacks is for the approver to fill in. */
+const asTyped = (figure?: number) => String(figure ?? '');
 
 const isCounted = ({ report }: Draft) => report.proType !== SPECIAL;
 
@@ -62,7 +66,7 @@ const Audit = ({ workId }: { workId: string }) => (
     initial={async () => {
       const report = await load(workId);
       const { number, badNumber, badPrice } = report;
-      return { report, number: String(number), badNumber: String(badNumber), badPrice: String(badPrice) };
+      return { report, number: asTyped(number), badNumber: asTyped(badNumber), badPrice: asTyped(badPrice) };
     }}
     top={({ report }) => <ReportBody report={report} figures={false} />}
     groups={groups}
@@ -83,6 +87,10 @@ const Audit = ({ workId }: { workId: string }) => (
     ]}
     submitText="确认审核"
     send={(draft) => decided(PGApiService.AuditWorkData(auditOf(workId, draft)))}
-    done={{ toast: '报工审批成功', emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH }}
+    done={{
+      toast: '报工审批成功',
+      emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH,
+      list: () => void push('PGReportingWorkApprovalRecordDetail', { item: { workId } }),
+    }}
   />
 );

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useRef } from 'react';
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
@@ -8,6 +7,7 @@ import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { PGApiService } from '../api';
 import { decided } from '../events';
 import { proTypes, unitOf, wordOf } from '../parts/codes';
@@ -32,8 +32,8 @@ const ReportCard = ({ report }: { report: SheetReport }) => {
         <>
           <Amounts
             amounts={[
-              ['报工', `${report.number} ${unit}`],
-              ['剩余', `${syNumber}/${allNumber}`],
+              ['报工', `${report.number ?? '--'} ${unit}`],
+              ['剩余', `${syNumber ?? '--'}/${allNumber ?? '--'}`],
             ]}
           />
           <ShareBar

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
+import dayjs from '@/utils/dayjs';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { states } from '../parts/codes';
@@ -16,7 +16,7 @@ export default function PGReportingWorkMergeAuditList() {
       load={(wanted, page, size) =>
         PGApiService.GetNewNoAuditWorkDataList({ ...askedStaff(wanted), State: WAITING, Permission: 0 }, page, size)
       }
-      rowKey={({ workIdList }) => workIdList.join()}
+      rowKey={({ workIdList }) => `${workIdList}`}
       filter={useStaffFilter()}
       events={workChanges}
       row={(sheet) => (

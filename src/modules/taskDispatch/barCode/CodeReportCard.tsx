@@ -21,7 +21,7 @@ export const statusOf = (word: string): readonly [Tone, string] =>
 export const CodeReportCard = ({ report, amounts, ...card }: CodeReportCardProps) => (
   <WorkCard
     {...card}
-    title={`${report.jobName} · ${report.stepName}`}
+    title={[report.jobName, report.stepName].filter(Boolean).join(' · ')}
     amounts={amounts(report)}
     kind={report.bgTypeName}
     when={moment(report.workDate)}

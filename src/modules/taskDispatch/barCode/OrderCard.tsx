@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
@@ -6,6 +5,7 @@ import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
+import dayjs from '@/utils/dayjs';
 import { stepPercent } from './progress';
 import type { ScheduledOrder, ScheduledStep } from './records';
 

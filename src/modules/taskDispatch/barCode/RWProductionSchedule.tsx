@@ -1,6 +1,6 @@
 import { useRef } from 'react';
 import { ListScreen } from '@/components/list/ListScreen';
-import { lastDays } from '../parts/useStaffFilter';
+import { useLastDays } from '@/components/useLastDays';
 import { PGApiService2 } from './api';
 import { OrderCard } from './OrderCard';
 import type { ScheduledOrder } from './records';
@@ -17,7 +17,7 @@ export default function RWProductionSchedule() {
       search={{ placeholder: '搜索' }}
       filter={{
         fields: [{ name: 'days', label: '日期', kind: 'dateRange', required: true }],
-        start: { days: lastDays(30) },
+        start: { days: useLastDays(30) },
       }}
       load={async ({ search, days }) => {
         const orders = await PGApiService2.GetProSchedule({

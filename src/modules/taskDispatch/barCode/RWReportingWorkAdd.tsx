@@ -5,7 +5,8 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
+import { noteTime } from '../parts/filled';
 import { quantityFields } from '../parts/quantity';
 import { headCountFault, isShared, teamGroup } from '../parts/team';
 import { natureField } from '../reports/reportFields';
@@ -51,6 +52,7 @@ const groups: FieldGroup<Draft>[] = [
       mode: {
         name: 'workTimeDistributionPattern',
         label: '报工方式',
+        required: true,
         kind: 'choice',
         options: [
           { value: EACH, label: '各自报工' },
@@ -155,9 +157,10 @@ export default function RWReportingWorkAdd() {
         );
       }}
       groups={groups}
+      onChange={noteTime}
       check={(draft) => (hasJob(draft) ? { ...headCountFault(draft), ...faultOf(draft) } : '请条码扫描')}
       submitText="提交报工"
-      send={(draft) => PGApiService2.AddWorkData(codeReportOf(draft, DateUtils.formatM(new Date())))}
+      send={(draft) => PGApiService2.AddWorkData(codeReportOf(draft, (draft.filledAt ?? companyNow()).slice(0, 16)))}
       done={{ toast: '报工成功', list: () => void push('RWReportingWorkMyRecordsList') }}
     />
   );

@@ -2,7 +2,7 @@ import { userUtil } from '@/api/session';
 import type { Field, FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import { quantityFields } from '../parts/quantity';
 import { headCountFault, isShared, teamGroup } from '../parts/team';
 import { natureField } from '../reports/reportFields';
@@ -54,7 +54,7 @@ const emptyReport = (): Draft => {
   const user = userUtil.getUser();
   return {
     workTimeType: 0,
-    workDate: DateUtils.formatM(new Date()),
+    workDate: companyNow().slice(0, 16),
     isAve: false,
     groupPropleList: user
       ? [{ id: user.userGuid, realName: user.userName, workNumberOrTime: 0, badNumber: 0, badPrice: 0 }]
@@ -83,7 +83,10 @@ export default function RWReportingWorkAddByAudit() {
       send={(draft) =>
         PGApiService2.AddAuditWorkData({ ...reportOf(draft, draft.workDate), barCode: draft.barCode ?? null })
       }
-      done={{ toast: '报工成功', list: () => void push('RWReportingWorkApprovalRecordsList') }}
+      done={{
+        toast: '报工成功',
+        list: ({ workDate }) => void push('RWReportingWorkMyRecordsList', { day: workDate.slice(0, 10) }),
+      }}
     />
   );
 }

@@ -10,7 +10,7 @@ export default function RWReportingWorkApprovalRecordsList() {
       State={AUDITED}
       status={states[AUDITED]}
       amounts={({ number, syNumber, allNumber }) => [
-        ['报工', `+${number}`],
+        ['报工', `+${number ?? '--'}`],
         ['剩余量', syNumber],
         ['派工量', allNumber],
       ]}

@@ -11,7 +11,7 @@ export default function RWReportingWorkAuditList() {
       State={WAITING}
       Permission={Permission}
       amounts={({ syNumber, badNumber }) => [
-        ['报工', `+${syNumber}`],
+        ['报工', `+${syNumber ?? '--'}`],
         ['不良数', badNumber],
       ]}
       onPress={(item) => void push('RWReportingWorkAuditListDetail', { item })}

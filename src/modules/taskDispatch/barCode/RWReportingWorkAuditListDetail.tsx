@@ -1,8 +1,9 @@
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import { decided } from '../events';
 import { quantityFields } from '../parts/quantity';
 import { moment } from '../parts/times';
@@ -80,7 +81,7 @@ export default function RWReportingWorkAuditListDetail() {
           auditBadNumber: badNumber || 0,
           badPrice: badPrice || 0,
           workTimeType,
-          workDate: DateUtils.formatM(new Date()),
+          workDate: companyNow().slice(0, 16),
           isValid: true,
         };
       }}
@@ -88,7 +89,11 @@ export default function RWReportingWorkAuditListDetail() {
       groups={groups}
       submitText="确认审核"
       send={(draft) => decided(PGApiService2.AuditWorkData(auditOf(workId, draft)))}
-      done={{ toast: '审批成功', emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH }}
+      done={{
+        toast: '审批成功',
+        emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH,
+        list: () => void push('RWReportingWorkApprovalRecordDetail', { item: { workId } }),
+      }}
     />
   );
 }

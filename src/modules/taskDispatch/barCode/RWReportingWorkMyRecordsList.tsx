@@ -1,10 +1,11 @@
 import { userUtil } from '@/api/session';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { workChanges } from '../events';
 import { states } from '../parts/codes';
-import { lastDays } from '../parts/useStaffFilter';
 import { PGApiService2 } from './api';
 import { CodeReportCard, statusOf } from './CodeReportCard';
 import { AUDITED, type CodeReportRow, WAITING } from './records';
@@ -27,13 +28,15 @@ const fields: Field<Wanted>[] = [
 
 /** What the user has reported by bar code. */
 export default function RWReportingWorkMyRecordsList() {
+  const { day } = useScreen<'RWReportingWorkMyRecordsList'>().params;
+  const lastDays = useLastDays(7);
   return (
     <ListScreen<CodeReportRow, Wanted>
       load={({ days, State = ALL }) =>
         PGApiService2.GetMyWorkDataList({ WorkBeginDate: days?.[0], WorkEndDate: days?.[1], State })
       }
       rowKey={({ workId }) => workId}
-      filter={{ fields, start: { days: lastDays(7) } }}
+      filter={{ fields, start: { days: day ? [day, day] : lastDays } }}
       events={workChanges}
       row={(report) => (
         <CodeReportCard
@@ -42,7 +45,7 @@ export default function RWReportingWorkMyRecordsList() {
           person={report.workPersonName === userUtil.getUser()?.userName ? undefined : report.workPersonName}
           status={statusOf(report.status)}
           amounts={({ badNumber, syNumber, number }) => [
-            ['报工', `+${number}`],
+            ['报工', `+${number ?? '--'}`],
             ['剩余量', syNumber],
             ['不良数', badNumber],
           ]}

@@ -1,5 +1,6 @@
 import type { PickedPerson } from '@/api/people';
 import { total } from '@/components/form/rows';
+import type { Filled } from '../parts/filled';
 import { idleFault, type Worker } from '../parts/team';
 import { PIECES, type Typed } from '../records';
 import { isBlank, type JobDraft, reportOf, stepTypeOf } from './job';
@@ -10,7 +11,7 @@ export const EACH = 1;
 export const AVERAGE = 2;
 export const SHIFT = 3;
 
-export interface CodeReportDraft extends JobDraft {
+export interface CodeReportDraft extends JobDraft, Filled {
   workTimeDistributionPattern: number;
   /** The lots that came with the scanned code. */
   barCodeList: BarCodeItem[];

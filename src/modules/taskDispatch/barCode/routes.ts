@@ -43,7 +43,7 @@ export const barCodeRoutes = {
     title: '扫码审批记录',
     screen: () => import('./RWReportingWorkApprovalRecordsList'),
   }),
-  RWReportingWorkMyRecordsList: route({
+  RWReportingWorkMyRecordsList: route<{ day?: string } | undefined>({
     title: '我的扫码报工',
     screen: () => import('./RWReportingWorkMyRecordsList'),
   }),

@@ -3,8 +3,9 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
 import { PGApiService } from '../api';
 import { jobTypeField, nameField, taskField, temporaryFields } from '../parts/order';
-import { headCountFault } from '../parts/team';
+import { headCountFault, reportersOf } from '../parts/team';
 import { emptyTeamReport, type TeamReportDraft, teamReportOf, workersGroup } from '../parts/teamReport';
+import { openReports } from '../reports/openReports';
 import { natureField } from '../reports/reportFields';
 
 interface Draft extends TeamReportDraft {
@@ -34,7 +35,11 @@ export default function PGReportingWorkAddDirectlySupplement() {
       check={headCountFault}
       submitText="提交报工"
       send={(draft) => PGApiService.DispatchWorkData({ ...teamReportOf(draft), workDate: draft.workDate ?? '' })}
-      done={{ toast: '报工成功', emit: PGEventNames.WORK_ADDED }}
+      done={{
+        toast: '报工成功',
+        emit: PGEventNames.WORK_ADDED,
+        list: (draft) => openReports(reportersOf(draft), draft.workDate),
+      }}
     />
   );
 }

@@ -3,6 +3,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
 import { Signs } from '@/modules/attendance/public';
 import { PGApiService } from '../api';
+import { openReports } from '../reports/openReports';
 import { emptyReport, type LateDraft, lateReport } from '../reports/workReport';
 import { lateGroups } from './lateForm';
 import { memoWith, type Proof } from './proof';
@@ -29,7 +30,11 @@ export default function PGReportingWorkAddSupplementAuth() {
       groups={[...(lateGroups as FieldGroup<Draft>[]), proofGroup]}
       submitText="提交报工"
       send={(draft) => PGApiService.AddWorkData(lateReport({ ...draft, memo: memoWith(draft.memo, draft) }))}
-      done={{ toast: '报工成功', emit: PGEventNames.WORK_ADDED }}
+      done={{
+        toast: '报工成功',
+        emit: PGEventNames.WORK_ADDED,
+        list: ({ selectedPersonItem, workDate }) => openReports([selectedPersonItem?.id], workDate),
+      }}
     />
   );
 }

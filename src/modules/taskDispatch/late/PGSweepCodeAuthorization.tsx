@@ -4,7 +4,7 @@ import { Face } from '@/components/Face';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { CodeReader } from '@/components/scanner/CodeReader';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { PGApiService } from '../api';
 
@@ -66,7 +66,7 @@ export default function PGSweepCodeAuthorization() {
   const last = useRef<string>(undefined);
   return (
     <RecordForm<Draft>
-      initial={{ StartTime: DateUtils.format(new Date()) }}
+      initial={{ StartTime: companyToday() }}
       top={(draft, patch) =>
         draft.operatorModel ? (
           <OperatorCard person={draft.operatorModel} onAgain={() => patch({ operatorModel: undefined })} />
@@ -96,7 +96,7 @@ export default function PGSweepCodeAuthorization() {
         // The next one holds out their pass.
         patch({ operatorModel: undefined });
       }}
-      done={{ toast: ({ operatorModel }) => `已授权${operatorModel?.realName}补报`, close: 0 }}
+      done={{ toast: ({ operatorModel }) => `已授权${operatorModel?.realName}补报`, close: 0, list: 'nowhere' }}
     />
   );
 }

@@ -12,7 +12,7 @@ import { Words } from './Words';
 /** A report as a record. With `figures` off its quantities stand elsewhere, such as in a form. */
 export const ReportBody = ({ report, figures = true }: { report: WorkReport; figures?: boolean }) => {
   const { state, proType, isAve, aveNumber, personList, badNumber, badPrice } = report;
-  const status = state === null ? undefined : states[state];
+  const status = states[state ?? -1];
   const unit = unitOf(proType);
   // A special task is described in words.
   const isCounted = proType !== SPECIAL;
@@ -33,12 +33,13 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
           rows={[
             ['报工人', report.workPersonName],
             !!personList?.length && ['工作人员', personList.map(({ workPersonName }) => workPersonName).join('、')],
-            isAve && ['均分人数', `${aveNumber} 人`],
-            isCounted && ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
-            figures && isCounted && ['派工量', `${report.allNumber} ${unit}`],
+            isAve && aveNumber !== undefined && ['均分人数', `${aveNumber} 人`],
+            isCounted &&
+              report.proPrice !== undefined && ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
+            figures && isCounted && report.allNumber !== undefined && ['派工量', `${report.allNumber} ${unit}`],
             figures && !!badNumber && ['不良数量', badNumber],
             figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
-            state !== null && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
+            typeof state === 'number' && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
             ['工作时间', DateUtils.span(report.beginWorkDate, report.endWorkDate)],
             ['报工时间', moment(report.workDate)],
             ['审批人', report.checkPerson],

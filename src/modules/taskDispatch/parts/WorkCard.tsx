@@ -42,7 +42,7 @@ export const Amounts = ({ amounts }: { amounts: readonly Amount[] }) =>
     <span className="mt-1 flex flex-wrap gap-x-4">
       {amounts.map(([label, value]) => (
         <span key={label} className="type-13">
-          {label} <span className="type-17 font-semibold text-ink">{value}</span>
+          {label} <span className="type-17 font-semibold text-ink">{value ?? '--'}</span>
         </span>
       ))}
     </span>

@@ -29,7 +29,7 @@ export const proTypeOf = (order: OrderDraft) =>
 
 /** What a product task brings along. */
 export const fromTask = ([task]: ProductTask[]): Partial<OrderDraft> =>
-  task ? { jobName: task.proName, proPrice: String(task.proPrice), proType: task.proType } : {};
+  task ? { jobName: task.proName, proPrice: String(task.proPrice ?? ''), proType: task.proType } : {};
 
 export const jobTypeField = (codes = [0, 1, 2]): Field<OrderDraft> => ({
   name: 'jobType',

@@ -24,6 +24,10 @@ export interface Team {
 export const withReporters = <Person extends object>(people: readonly Person[], isAve: boolean) =>
   people.map((person, place) => ({ ...person, isLeader: !isAve || place === 0 }));
 
+/** Those of them who report. */
+export const reportersOf = ({ groupPropleList, isAve }: Team) =>
+  withReporters(groupPropleList, isAve).flatMap(({ id, isLeader }) => (isLeader ? [id] : []));
+
 export const reporterFirst = <Person extends { id: string }>(people: readonly Person[], id: string) => [
   ...people.filter((person) => person.id === id),
   ...people.filter((person) => person.id !== id),

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import dayjs from '@/utils/dayjs';
 
 /** "03月09日 17:20", as the lists write the time of a report. */
 export const moment = (time?: string | null) => (time ? dayjs(time).format('MM月DD日 HH:mm') : '');

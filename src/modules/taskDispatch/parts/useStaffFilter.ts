@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
 import { useRef } from 'react';
 import type { DepartmentNode, PickedPerson } from '@/api/people';
 import type { Field, Set as Take } from '@/components/form/fields';
 import type { Filter } from '@/components/list/filter';
 import { usePeoplePicker } from '@/components/pickers/usePeoplePicker';
+import { useLastDays } from '@/components/useLastDays';
 import { useAsk } from '@/navigation/answers';
 
 /** Whose work a list shows, and of which days. */
@@ -12,11 +12,6 @@ export interface Staff {
   department: DepartmentNode;
   person: PickedPerson;
 }
-
-export const lastDays = (count: number): [from: string, to: string] => [
-  dayjs().subtract(count, 'day').format('YYYY-MM-DD'),
-  dayjs().format('YYYY-MM-DD'),
-];
 
 const days: Field<Staff> = { name: 'days', label: '日期', kind: 'dateRange', required: true };
 
@@ -50,6 +45,6 @@ export function useStaffFilter<More extends object = object>(
     },
   };
   const fields = [days, person, ...(byDepartment ? [department] : [])];
-  const filter = { fields: [...fields, ...more], start: { days: lastDays(7) } };
+  const filter = { fields: [...fields, ...more], start: { days: useLastDays(7) } };
   return filter as unknown as Filter<Staff & More>;
 }

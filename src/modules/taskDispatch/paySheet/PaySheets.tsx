@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { userUtil } from '@/api/session';
 import { Card } from '@/components/Card';
@@ -10,8 +9,10 @@ import { choose } from '@/components/overlay/dialogs';
 import { Status } from '@/components/Status';
 import { OwnersMark, Unlocked } from '@/components/signIn/Unlocked';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { Yuan } from '@/components/Yuan';
 import { useHeader } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { instantOf } from '../parts/times';
 import type { PaySheet, PaySheetEntry } from './sheet';
 
@@ -60,7 +61,8 @@ export const PaySheets = (props: PaySheetsProps) => (
 );
 
 function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
-  const [month, setMonth] = useState(dayjs().subtract(monthsAgo, 'month').format('YYYY-MM'));
+  const thisMonth = useToday().slice(0, 7);
+  const [month, setMonth] = useUntilChosen(dayjs(thisMonth).subtract(monthsAgo, 'month').format('YYYY-MM'));
   const [chosen, setChosen] = useState<string>();
   useHeader({ title: title(month) });
   const list = useLoad(async () => (await service.GetGztList({ Date: instantOf(`${month}-15`) })) ?? [], {
@@ -77,7 +79,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
   return (
     <>
       <div className="flex flex-none flex-wrap gap-x-4 px-4">
-        <MonthKey month={month} onMonth={setMonth} max={dayjs().format('YYYY-MM')} />
+        <MonthKey month={month} onMonth={setMonth} max={thisMonth} />
         {entries.length > 1 && <ChosenKey text={entry?.name ?? ''} onPress={chooseSheet} />}
       </div>
       {list.data ? (
@@ -104,7 +106,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
                 </p>
                 <p className="type-13 text-soft">实发合计</p>
               </Card>
-              {sheet.sections.map((section) => (
+              {sheet.sections?.map((section) => (
                 <Section key={section.name} {...section} />
               ))}
             </>

@@ -6,8 +6,10 @@ import { AppConfig } from '@/config/AppConfig';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { PGApiService } from '../api';
+import { noteTime } from '../parts/filled';
 import type { DispatchedTask } from '../records';
 import { contentFields, natureField, ownQuantity } from './reportFields';
 import {
@@ -18,6 +20,7 @@ import {
   type TodayDraft,
   taskOfStop,
   todayReport,
+  workDays,
 } from './workReport';
 
 const groups: FieldGroup<TodayDraft>[] = [
@@ -37,7 +40,7 @@ const groups: FieldGroup<TodayDraft>[] = [
   },
   {
     title: '报工时间',
-    note: leftWords,
+    note: (draft) => [DateUtils.daysWords(...workDays(draft)), leftWords(draft)].filter(Boolean).join(' · '),
     boxes: true,
     fields: [
       { name: 'StartTime', label: '开始时间', kind: 'time', required: '请选择开始时间' },
@@ -89,6 +92,7 @@ export default function PGReportingWorkAdd() {
       initial={item?.imgList?.length ? async () => ({ ...initial, urlPictures: await photosOf(item) }) : initial}
       groups={groups}
       check={check}
+      onChange={noteTime}
       submitText="提交报工"
       send={(draft) => PGApiService.AddWorkData(todayReport(draft))}
       done={{

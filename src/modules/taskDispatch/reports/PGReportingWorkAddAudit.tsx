@@ -2,13 +2,15 @@ import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
 import { PGApiService } from '../api';
+import { type Filled, noteTime, workDateOf } from '../parts/filled';
 import { approverField, jobTypeField, nameField, taskField, temporaryFields } from '../parts/order';
-import { headCountFault } from '../parts/team';
+import { headCountFault, reportersOf } from '../parts/team';
 import { emptyTeamReport, idleWorker, type TeamReportDraft, teamReportOf, workersGroup } from '../parts/teamReport';
+import { openReports } from './openReports';
 import { natureField } from './reportFields';
 import { spanFault, spanFields } from './spanFields';
 
-interface Draft extends TeamReportDraft {
+interface Draft extends TeamReportDraft, Filled {
   beginWorkDate?: string;
   endWorkDate?: string;
 }
@@ -26,18 +28,23 @@ export default function PGReportingWorkAddAudit() {
     <RecordForm<Draft>
       initial={emptyTeamReport}
       groups={groups}
+      onChange={noteTime}
       check={(draft) => ({ ...spanFault(draft), ...headCountFault(draft), ...idleWorker(draft) })}
       submitText="提交并审核"
       send={(draft) =>
         PGApiService.DispatchWorkAuditData({
           ...teamReportOf(draft),
-          workDate: new Date(),
+          workDate: workDateOf(draft),
           beginWorkDate: draft.beginWorkDate,
           endWorkDate: draft.endWorkDate,
           auditUserGuid: draft.selectedAuditPerson?.id ?? null,
         })
       }
-      done={{ toast: '报工成功', emit: PGEventNames.WORK_ADDED }}
+      done={{
+        toast: '报工成功',
+        emit: PGEventNames.WORK_ADDED,
+        list: (draft) => openReports(reportersOf(draft)),
+      }}
     />
   );
 }

@@ -3,13 +3,14 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
-import { push } from '@/navigation/NavigationService';
 import { PGApiService } from '../api';
+import { type Filled, noteTime, workDateOf } from '../parts/filled';
 import { quantityFields, quantityOf } from '../parts/quantity';
 import type { DispatchedTask } from '../records';
+import { openReports } from './openReports';
 import { sendEach } from './sendEach';
 
-interface Draft {
+interface Draft extends Filled {
   selectedStaff: PickedPerson[];
   selectedTaskItem?: DispatchedTask;
   workTimeType?: number;
@@ -76,7 +77,7 @@ const reportOf = (draft: Draft, { id }: PickedPerson) => ({
   ...quantityOf(draft.selectedTaskItem?.proType, draft.quantity),
   badNumber: draft.badNumber,
   badPrice: draft.badPrice,
-  workDate: new Date(),
+  workDate: workDateOf(draft),
   memo: null,
   WorkAtts: [],
 });
@@ -87,6 +88,7 @@ export default function PGReportingWorkAddByAgent() {
     <RecordForm<Draft>
       initial={{ selectedStaff: [] }}
       groups={groups}
+      onChange={noteTime}
       submitText="提交申请"
       sendParts={(draft, patch) =>
         sendEach(draft.selectedStaff, {
@@ -98,7 +100,7 @@ export default function PGReportingWorkAddByAgent() {
       done={{
         toast: '代报工已提交',
         emit: PGEventNames.WORK_ADDED,
-        list: () => void push('PGReportingWorkByAgentRecordsList'),
+        list: ({ selectedStaff }) => openReports(selectedStaff.map(({ id }) => id)),
       }}
     />
   );

@@ -8,11 +8,13 @@ import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { unitOf } from '../parts/codes';
+import { type Filled, noteTime, workDateOf } from '../parts/filled';
 import { quantityKind } from '../parts/quantity';
 import { type GroupMember, HOURS } from '../records';
+import { openReports } from './openReports';
 import { natureField } from './reportFields';
 
-interface Draft {
+interface Draft extends Filled {
   workTimeType: number;
   data: GroupMember[];
 }
@@ -61,16 +63,21 @@ export default function PGReportingWorkAddByGroup() {
         </Card>
       }
       groups={groupsFor(proType)}
+      onChange={noteTime}
       sum={({ data }) => ({
         value: total(data, done),
         unit,
         note: `${data.filter((member) => Number(member[done])).length} 人已填，共 ${data.length} 人`,
       })}
       submitText="提交报工"
-      send={({ data, workTimeType }) =>
-        PGApiService.AuditGroupWorkData({ jobId, workTimeType, personList: data, workDate: new Date() })
+      send={({ data, workTimeType, filledAt }) =>
+        PGApiService.AuditGroupWorkData({ jobId, workTimeType, personList: data, workDate: workDateOf({ filledAt }) })
       }
-      done={{ toast: '小组报工成功', emit: PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH }}
+      done={{
+        toast: '小组报工成功',
+        emit: PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH,
+        list: ({ data }) => openReports(data.filter((member) => Number(member[done])).map(({ personId }) => personId)),
+      }}
     />
   );
 }

@@ -8,9 +8,10 @@ import { PGApiService } from '../api';
 import { proTypes, wordOf } from '../parts/codes';
 import { approverField, isRegular, jobTypeField, nameField, temporaryFields } from '../parts/order';
 import { quantityKind } from '../parts/quantity';
-import { headCountFault, peopleField, type Worker } from '../parts/team';
+import { headCountFault, peopleField, reportersOf, type Worker } from '../parts/team';
 import { emptyTeamReport, idleWorker, workersGroup } from '../parts/teamReport';
 import { type DirectDraft, directReport, fillAll, hasSeveral, isMixed, MODE, type TaskWork, withTasks } from './direct';
+import { openReports } from './openReports';
 import { contentFields, natureField } from './reportFields';
 import { sendEach } from './sendEach';
 import { spanFault, spanFields } from './spanFields';
@@ -136,7 +137,11 @@ export default function PGReportingWorkAddDirectly() {
             })
           : PGApiService.DispatchWorkData(directReport(draft))
       }
-      done={{ toast: '报工成功', emit: PGEventNames.WORK_ADDED }}
+      done={{
+        toast: '报工成功',
+        emit: PGEventNames.WORK_ADDED,
+        list: (draft) => openReports(reportersOf(draft), draft.endWorkDate),
+      }}
     />
   );
 }

@@ -2,8 +2,9 @@ import { me } from '@/api/me';
 import type { DepartmentNode } from '@/api/people';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { readOn } from '../parts/readOn';
@@ -33,6 +34,8 @@ const fields: Field<Wanted>[] = [
 
 /** What the user has reported for others on a day. */
 export default function PGReportingWorkByAgentRecordsList() {
+  const { day } = useScreen<'PGReportingWorkByAgentRecordsList'>().params;
+  const today = useToday();
   return (
     <ListScreen<ReportRow, Wanted>
       load={async ({ day, department, State = ALL }, page, size) => {
@@ -43,7 +46,7 @@ export default function PGReportingWorkByAgentRecordsList() {
         return readOn(load, page, size, ({ workPersonId }) => workPersonId !== userGuid);
       }}
       rowKey={({ workId }) => workId}
-      filter={{ fields, start: { day: DateUtils.format(new Date()) } }}
+      filter={{ fields, start: { day: day ?? today } }}
       events={workChanges}
       row={(report) => (
         <ReportRowCard

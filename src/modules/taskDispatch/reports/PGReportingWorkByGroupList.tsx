@@ -1,7 +1,7 @@
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { unitOf } from '../parts/codes';
@@ -20,7 +20,7 @@ export default function PGReportingWorkByGroupList() {
     <ListScreen<GroupTask, Wanted>
       load={({ day = '' }) => PGApiService.GetGroupWorkDataList({ Date: instantOf(day) })}
       rowKey={({ jobId }) => jobId}
-      filter={{ fields, start: { day: DateUtils.format(new Date()) } }}
+      filter={{ fields, start: { day: useToday() } }}
       events={workChanges}
       row={(task) => (
         <WorkCard
@@ -28,7 +28,7 @@ export default function PGReportingWorkByGroupList() {
           amounts={[
             ['报工', task.todayNumber && `+${task.todayNumber}`],
             ['剩余量', task.syNumber],
-            ['派工量', `${task.allNumber} ${unitOf(task.proType)}`],
+            ['派工量', `${task.allNumber ?? '--'} ${unitOf(task.proType)}`],
           ]}
           kind={task.proTypeName}
           when={moment(task.jobTime)}

@@ -1,10 +1,11 @@
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { proTypes } from '../parts/codes';
-import { lastDays } from '../parts/useStaffFilter';
 import { type ReportRow, SPECIAL } from '../records';
 import { ReportRowCard } from './ReportRowCard';
 
@@ -35,13 +36,15 @@ const open = (item: ReportRow) =>
 
 /** What the user has reported themselves. */
 export default function PGReportingWorkMyRecordsList() {
+  const { day } = useScreen<'PGReportingWorkMyRecordsList'>().params;
+  const lastDays = useLastDays(0);
   return (
     <ListScreen<ReportRow, Wanted>
       load={({ days, State = ALL, ProType = null }, page, size) =>
         PGApiService.GetMyWorkDataList({ StartDate: days?.[0], EndDate: days?.[1], State, ProType }, page, size)
       }
       rowKey={({ workId }) => workId}
-      filter={{ fields, start: { days: lastDays(0) } }}
+      filter={{ fields, start: { days: day ? [day, day] : lastDays } }}
       events={workChanges}
       row={(report) => <ReportRowCard report={report} onPress={() => open(report)} />}
     />

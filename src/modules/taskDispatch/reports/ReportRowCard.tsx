@@ -14,7 +14,7 @@ interface ReportRowCardProps {
 export const ReportRowCard = ({ report, amounts, onPress }: ReportRowCardProps) => {
   const { proType, number, proPrice, amount } = report;
   const pay: Amount[] = [
-    ['报工', `+${number} ${unitOf(proType)}`],
+    ['报工', `+${number ?? '--'} ${unitOf(proType)}`],
     ['工价', proPrice],
     ['金额', amount],
   ];
@@ -36,7 +36,7 @@ export const progress = ({ proType, number, syNumber, allNumber }: ReportRow): A
   proType === SPECIAL
     ? []
     : [
-        ['报工', `+${number}`],
+        ['报工', `+${number ?? '--'}`],
         ['剩余量', syNumber],
-        ['派工量', `${allNumber} ${unitOf(proType)}`],
+        ['派工量', `${allNumber ?? '--'} ${unitOf(proType)}`],
       ];

@@ -1,7 +1,6 @@
 import { expect, it } from 'vitest';
 import { emptyReport, lateReport, taskOfStop, todayReport } from './workReport';
 
-const now = new Date('2027-03-09T02:30:00.000Z');
 const task = (proType: number, jobType = 0) => ({ id: '7', jobName: '压装', proType, jobType });
 
 it.each([
@@ -10,16 +9,28 @@ it.each([
   ['a special task has no quantity', task(2, 2), undefined, { workNumber: '' }],
 ])('a report of today: %s', (_, selectedTaskItem, workTimeOrNumber, quantity) => {
   const draft = { ...emptyReport, selectedTaskItem, workTimeOrNumber, StartTime: '08:00', EndTime: '10:30' };
-  expect(todayReport(draft, now)).toEqual({
+  expect(todayReport({ ...draft, filledAt: '2027-03-09 10:32:00' })).toEqual({
     jobId: '7',
     workTimeType: 0,
     ...quantity,
-    workDate: now,
+    workDate: '2027-03-09T02:32:00.000Z',
     memo: null,
     WorkAtts: [],
     beginWorkDate: '2027-03-09 08:00',
     endWorkDate: '2027-03-09 10:30',
   });
+});
+
+it.each([
+  ['over midnight', '2027-03-09 06:05:00', ['22:00', '06:00'], ['2027-03-08 22:00', '2027-03-09 06:00']],
+  [
+    'before midnight, and sent after it',
+    '2027-03-08 23:58:00',
+    ['14:00', '22:00'],
+    ['2027-03-08 14:00', '2027-03-08 22:00'],
+  ],
+])('work %s', (_, filledAt, [StartTime, EndTime], [beginWorkDate, endWorkDate]) => {
+  expect(todayReport({ ...emptyReport, StartTime, EndTime, filledAt })).toMatchObject({ beginWorkDate, endWorkDate });
 });
 
 it('a late report names the worker and the day', () => {

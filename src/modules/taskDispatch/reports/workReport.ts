@@ -1,8 +1,10 @@
 import type { PickedPerson } from '@/api/people';
 import type { Trip } from '@/api/trackTypes';
 import { isEmpty } from '@/components/form/fields';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { unitOf } from '../parts/codes';
+import { type Filled, workDateOf } from '../parts/filled';
 import { quantityOf } from '../parts/quantity';
 import { type DispatchedTask, HOURS, type NewReport, PIECES, SPECIAL } from '../records';
 
@@ -19,7 +21,7 @@ export interface ReportDraft {
 }
 
 /** A report of today, from one time to another. */
-export interface TodayDraft extends ReportDraft {
+export interface TodayDraft extends ReportDraft, Filled {
   StartTime?: string;
   EndTime?: string;
 }
@@ -62,13 +64,20 @@ const common = (draft: ReportDraft) => ({
   WorkAtts: draft.urlPictures,
 });
 
-export function todayReport(draft: TodayDraft, now = new Date()): NewReport {
-  const today = DateUtils.format(now);
+/** The days on which the work began and ended: an end before the start was reached over night. */
+export function workDays({ filledAt = companyNow(), StartTime = '', EndTime = '' }: TodayDraft) {
+  const day = filledAt.slice(0, 10);
+  const isNight = !!EndTime && EndTime < StartTime;
+  return [isNight ? dayjs(day).subtract(1, 'day').format('YYYY-MM-DD') : day, day] as const;
+}
+
+export function todayReport(draft: TodayDraft): NewReport {
+  const [first, last] = workDays(draft);
   return {
     ...common(draft),
-    workDate: now,
-    beginWorkDate: `${today} ${draft.StartTime}`,
-    endWorkDate: `${today} ${draft.EndTime}`,
+    workDate: workDateOf(draft),
+    beginWorkDate: `${first} ${draft.StartTime}`,
+    endWorkDate: `${last} ${draft.EndTime}`,
   };
 }
 

@@ -13,7 +13,7 @@ const WITH_SPECIAL = 2;
 const isSpecial = ({ jobType }: DispatchedTask) => jobType === SPECIAL;
 
 const left = ({ proType, syTime, syNumber }: DispatchedTask) =>
-  `剩余 ${proType === HOURS ? syTime : syNumber} ${unitOf(proType)}`;
+  `剩余 ${(proType === HOURS ? syTime : syNumber) ?? '--'} ${unitOf(proType)}`;
 
 /** Choosing a task that was dispatched to the user, or to somebody else. */
 export default function PGDispatchTaskTypeList() {

@@ -76,8 +76,8 @@ export default function PGMyDispatchingTaskList() {
             task.proType === SPECIAL
               ? []
               : [
-                  ['剩余', `${task.syNumber} ${unitOf(task.proType)}`],
-                  ['派工', `${task.allNumber} ${unitOf(task.proType)}`],
+                  ['剩余', `${task.syNumber ?? '--'} ${unitOf(task.proType)}`],
+                  ['派工', `${task.allNumber ?? '--'} ${unitOf(task.proType)}`],
                 ]
           }
           kind={proTypes[task.proType]?.label}

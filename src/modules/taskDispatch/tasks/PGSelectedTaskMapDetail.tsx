@@ -11,7 +11,7 @@ export default function PGSelectedTaskMapDetail() {
       rows={useScreen<'PGSelectedTaskMapDetail'>().params.selectMap}
       empty="还没有选择任务"
       unit="项"
-      onDone={useAnswer<'PGSelectedTaskMapDetail'>()}
+      answer={useAnswer<'PGSelectedTaskMapDetail'>()}
     />
   );
 }

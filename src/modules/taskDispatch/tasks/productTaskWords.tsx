@@ -5,7 +5,7 @@ import { HOURS, type ProductTask } from '../records';
 export const productTaskWords = {
   rowKey: ({ id }: ProductTask) => id,
   text: ({ proName }: ProductTask) => proName,
-  note: ({ proPrice, proType }: ProductTask) => `${proPrice} 元/${proType === HOURS ? '小时' : '件'}`,
+  note: ({ proPrice, proType }: ProductTask) => `${proPrice ?? '--'} 元/${proType === HOURS ? '小时' : '件'}`,
   sign: ({ proType }: ProductTask) => (
     <Status tone={proType === HOURS ? 'running' : 'waiting'}>{proType === HOURS ? '计时' : '计件'}</Status>
   ),

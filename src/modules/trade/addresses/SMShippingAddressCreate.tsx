@@ -1,4 +1,5 @@
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { SMEventNames } from '../events';
@@ -60,7 +61,11 @@ export default function SMShippingAddressCreate() {
       others={item && [{ text: '删除', look: 'danger', send: () => deleteAddress(item), done: { toast: DELETED } }]}
       submitText="保存"
       send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area!) })}
-      done={{ toast: '地址已保存', emit: SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH }}
+      done={{
+        toast: '地址已保存',
+        emit: SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH,
+        list: () => void push('SMShippingAddressList'),
+      }}
     />
   );
 }

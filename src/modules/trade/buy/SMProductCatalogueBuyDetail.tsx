@@ -13,21 +13,15 @@ import { SMEventNames } from '../events';
 import { useCart } from './useCart';
 import { CartRows } from './WareRow';
 
-const CHANGED = SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH;
-
 /** The whole cart once more, and the key that orders it. */
 export default function SMProductCatalogueBuyDetail() {
   const { back } = useScreen();
-  const cart = useCart({ changed: CHANGED });
+  const cart = useCart();
   const { entries, count, total, loaded } = cart;
   const order = async () => {
     if (!entries.length) return ToastUtils.info('请选择商品');
-    await cart.settled();
-    // An order whose answer was lost may have emptied the cart: it is seen again before anything is ordered from it.
-    if (loaded.failed) {
-      await loaded.reload();
-      return ToastUtils.info('请核对购物车后再下单');
-    }
+    // An order whose answer was lost may have emptied the cart, and prices change: only what the page shows is ordered.
+    if (!(await cart.isAsShown())) return ToastUtils.info('购物车有变化，请核对后再下单');
     const details = entries.map(({ productId, qty, productName, productSpec, productUnit, productPresentPrice }) => ({
       productId,
       qty,
@@ -44,7 +38,7 @@ export default function SMProductCatalogueBuyDetail() {
       throw error;
     }
     ToastUtils.success('预定成功');
-    emit(CHANGED);
+    emit(SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH);
     back();
   };
   return (

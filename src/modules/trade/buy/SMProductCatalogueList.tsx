@@ -20,7 +20,7 @@ const events = [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH];
 /** The shop: categories above and at the left, their products, and the cart below. */
 export default function SMProductCatalogueList() {
   const categories = useLoad(SMApiService.GetProductCategoryList, { events });
-  const cart = useCart({ events });
+  const cart = useCart();
   const [chosen, setChosen] = useState<string>();
   const [isCartOpen, setIsCartOpen] = useState(false);
   /** The products that have come, by second-level category: the cart itself names no category. */

@@ -23,7 +23,7 @@ export const Lines = ({ lines }: { lines?: readonly OrderedProduct[] | null }) =
     {lines?.map(({ productName, imgUrl, price, qty }, place) => (
       <li key={place}>
         <WareRow small name={productName} url={imgUrl} price={price}>
-          <span className="type-15 ml-auto text-soft">{qty} 份</span>
+          <span className="type-15 ml-auto text-soft">{qty ?? '--'} 份</span>
         </WareRow>
       </li>
     ))}
@@ -35,13 +35,13 @@ export const OrderView = ({ order, children }: { order: Order; children?: ReactN
   const { details, orderCode, orderTime, orderStatusName, crmCustomerName, reciveGoodsTypeName, detailedAddress } =
     order;
   const lines = details ?? [];
-  const total = lines.reduce((sum, { price, qty }) => sum + cents(price) * qty, 0);
+  const total = lines.reduce((sum, { price, qty }) => sum + cents(price) * (qty ?? 0), 0);
   return (
     <>
       {children}
       <Card
         title="商品"
-        note={`${lines.reduce((sum, { qty }) => sum + qty, 0)} 份`}
+        note={`${lines.reduce((sum, { qty }) => sum + (qty ?? 0), 0)} 份`}
         extra={<Yuan value={total / 100} />}
         className="px-4 pt-4 pb-2"
       >

@@ -1,3 +1,4 @@
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { FKEventNames } from '../events';
 import { VisitorForm } from '../parts/VisitorForm';
@@ -16,7 +17,11 @@ export default function FKSupplementInfoVisitor() {
         const member = { ...entered, id, visitorRecordGuid, memberId, sort, tenantId };
         return GateApi.EditVisitorRecordMember({ ...member, isOCR: isKnown(member) });
       }}
-      done={{ toast: ({ userName }) => `${userName}的信息已保存`, emit: FKEventNames.EDIT_VISITORS_RECORD_MEMBER }}
+      done={{
+        toast: ({ userName }) => `${userName}的信息已保存`,
+        emit: FKEventNames.EDIT_VISITORS_RECORD_MEMBER,
+        list: () => void push('FKVisitorSupplementIdCardList', { item, title: '来访人员' }),
+      }}
     />
   );
 }

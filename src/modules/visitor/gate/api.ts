@@ -4,7 +4,9 @@ import type { BookEntry, GateRecord, GateVerdict, VisitorRecordMember } from '..
 const { get, post, list } = client();
 
 export const GateApi = {
-  CheckVisitorRecordDoorer: post<{ code: string }, GateVerdict | null>('/api/Visitor/CheckVisitorRecordDoorer'),
+  CheckVisitorRecordDoorer: post<{ code: string }, GateVerdict | null>('/api/Visitor/CheckVisitorRecordDoorer', {
+    nulls: ['visitorRecordMembers'],
+  }),
   /** `times` counts the days back. */
   GetVisitorRecordScanListByPage: list<{ isAll: boolean; times?: number }, GateRecord>(
     '/api/Visitor/GetVisitorRecordScanListByPage',

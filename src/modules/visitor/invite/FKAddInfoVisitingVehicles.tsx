@@ -1,8 +1,10 @@
 import { Delete } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
+import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { useLeaving } from '@/components/useLeaving';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -14,8 +16,9 @@ export default function FKAddInfoVisitingVehicles() {
   const { item, title } = useScreen<'FKAddInfoVisitingVehicles'>().params;
   useHeader({ title: title || '新增车辆' });
   const answer = useAnswer<'FKAddInfoVisitingVehicles'>();
-  const [plate, setPlate] = useState(() => plateOf(item?.carLicense));
+  const [plate, setPlate] = useKept('plate', () => plateOf(item?.carLicense));
   const [isEnKeyboard, setIsEnKeyboard] = useState(false);
+  useLeaving(plate.boxes.join('') !== (item?.carLicense ?? ''));
 
   /** The first place names the province, the others have letters and figures. */
   const go = (next: typeof plate) => {

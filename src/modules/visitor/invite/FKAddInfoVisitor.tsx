@@ -11,6 +11,7 @@ export default function FKAddInfoVisitor() {
       visitor={item}
       title="新增访客信息"
       send={async (entered) => answer({ ...entered, sort: item?.sort ?? 1 })}
+      done={{ list: 'nowhere' }}
     />
   );
 }

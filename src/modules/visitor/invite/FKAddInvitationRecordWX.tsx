@@ -230,7 +230,11 @@ export default function FKAddInvitationRecordWX() {
             done={{
               toast: item ? '编辑邀请成功' : '新建邀请成功',
               emit: FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD,
-              list: () => void push(channels[item ? type : 1].list, {}),
+              // The last tab holds them all, wherever this one stands.
+              list: () => {
+                const { list, tabs } = channels[item ? type : 1];
+                void push(list, { tabIndex: tabs.length - 1 });
+              },
             }}
           />
         )

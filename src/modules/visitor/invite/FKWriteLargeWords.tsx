@@ -12,6 +12,7 @@ export default function FKWriteLargeWords() {
       groups={[{ fields: [{ name: 'memo', label: '内容', kind: 'memo', placeholder: '请输入内容' }] }]}
       submitText="platform.save_btn"
       send={async (draft) => answer(draft.memo)}
+      done={{ list: 'nowhere' }}
     />
   );
 }

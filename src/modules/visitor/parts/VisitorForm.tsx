@@ -54,7 +54,7 @@ interface VisitorFormProps {
   title: string;
   /** Gets what was entered. */
   send: (entered: Omit<VisitorDraft, 'photo' | 'formerName'>) => Promise<unknown>;
-  done?: Done<VisitorDraft>;
+  done: Done<VisitorDraft>;
 }
 
 /** A visitor with their identity card: a photo of it fills in the name and the number. */

@@ -1,5 +1,6 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { FKEventNames } from '../events';
 import { withPhotos } from '../parts/withPhotos';
@@ -48,7 +49,11 @@ export default function FKAddInfoBusinessReceipt() {
           withPhotos({ VisitorRecordGuid: visitorRecordGuid, progressContext, claimingExpenses }, pictures),
         )
       }
-      done={{ toast: '新增商务回执成功', emit: FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST }}
+      done={{
+        toast: '新增商务回执成功',
+        emit: FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST,
+        list: () => void push('FKVisitorBusinessReceiptList', { tab: '已提交' }),
+      }}
     />
   );
 }

@@ -1,5 +1,6 @@
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { FKEventNames } from '../events';
 import { withPhotos } from '../parts/withPhotos';
@@ -12,7 +13,7 @@ interface Receipt {
 
 /** Ends a reception with what happened in it. The way back leads past the reception to the list. */
 export default function FKVisitorAddReceiveReceiptInfo() {
-  const { id } = useScreen<'FKVisitorAddReceiveReceiptInfo'>().params;
+  const { item } = useScreen<'FKVisitorAddReceiveReceiptInfo'>().params;
   return (
     <RecordForm<Receipt>
       initial={{ content: '', pictures: [] }}
@@ -32,9 +33,14 @@ export default function FKVisitorAddReceiveReceiptInfo() {
         },
       ]}
       send={({ content, pictures }) =>
-        ReceptionApi.FinishReceive(withPhotos({ Context: content, Id: id }, pictures), { showLoading: false })
+        ReceptionApi.FinishReceive(withPhotos({ Context: content, Id: item.id }, pictures), { showLoading: false })
       }
-      done={{ toast: '接待回执提交成功', emit: FKEventNames.FINISH_RECEIVE_REFRESH_LIST, close: 2 }}
+      done={{
+        toast: '接待回执提交成功',
+        emit: FKEventNames.FINISH_RECEIVE_REFRESH_LIST,
+        close: 2,
+        list: () => void push('FKVisitorReceptionDetail', { item }),
+      }}
     />
   );
 }

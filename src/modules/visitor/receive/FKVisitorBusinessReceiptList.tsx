@@ -1,6 +1,7 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import type { BusinessRow } from '../api';
 import { FKEventNames } from '../events';
 import { VisitCard } from '../parts/VisitCard';
@@ -21,6 +22,7 @@ export default function FKVisitorBusinessReceiptList() {
         label,
         load: (_, page, size) => ReceptionApi.GetVisitorRecordBusinessList({ status }, page, size),
       }))}
+      firstTab={useScreen<'FKVisitorBusinessReceiptList'>().params.tab}
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       events={[FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST]}
       row={(item) => (

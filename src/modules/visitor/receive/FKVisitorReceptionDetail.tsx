@@ -12,7 +12,8 @@ import { ReceptionLevel } from './ReceptionLevel';
 
 /** A visit that the signed-in person receives: from its beginning to the receipt, with the time it has lasted. */
 export default function FKVisitorReceptionDetail() {
-  const { id, visitorRecordGuid } = useScreen<'FKVisitorReceptionDetail'>().params.item;
+  const { item } = useScreen<'FKVisitorReceptionDetail'>().params;
+  const { id, visitorRecordGuid } = item;
   return (
     <RecordDetail<Reception>
       reloadOnFocus
@@ -27,7 +28,7 @@ export default function FKVisitorReceptionDetail() {
         {
           text: '完成接待',
           when: ({ receptionTime, finishTime }) => receptionTime && !finishTime,
-          run: () => push('FKVisitorAddReceiveReceiptInfo', { id }),
+          run: () => push('FKVisitorAddReceiveReceiptInfo', { item }),
         },
       ]}
     >

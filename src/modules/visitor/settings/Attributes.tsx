@@ -12,16 +12,19 @@ interface Attribute {
   /** What one of its values is called. */
   name: string;
   form: 'FKAddInfoReceptionLevel' | 'FKAddInfoVisitorCategory';
+  list: 'FKReceptionLevelSetting' | 'FKVisitorCategorySetting';
 }
 export const receptionLevels: Attribute = {
   code: RECEPTION_LEVELS,
   name: '接待等级',
   form: 'FKAddInfoReceptionLevel',
+  list: 'FKReceptionLevelSetting',
 };
 export const visitorCategories: Attribute = {
   code: VISITOR_CATEGORIES,
   name: '访客类型',
   form: 'FKAddInfoVisitorCategory',
+  list: 'FKVisitorCategorySetting',
 };
 
 /** Its values, to rename, to add, to remove and to put in order. */
@@ -60,7 +63,7 @@ export const AttributeForm = ({ of, title, item }: AttributeFormParams & { of: A
         const { id, code, memo, sort } = item;
         return SettingsApi.EditAttrValueTenant({ text, code, memo, sort, attrDefCode, id });
       }}
-      done={{ emit: FKEventNames.ADDOREDITATTRVALUETENANT }}
+      done={{ emit: FKEventNames.ADDOREDITATTRVALUETENANT, list: () => void push(of.list) }}
     />
   );
 };

@@ -1,4 +1,5 @@
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { FKEventNames } from '../events';
@@ -33,7 +34,7 @@ export default function FKReceptionTimeInfo() {
       }
       submitText="platform.save_btn"
       send={(hours) => SettingsApi.EditSysConfig({ ...(item && { id: item.id }), ...hours })}
-      done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH }}
+      done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH, list: () => void push('FKVisitorSetting') }}
     />
   );
 }

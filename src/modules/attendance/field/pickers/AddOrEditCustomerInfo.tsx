@@ -39,7 +39,8 @@ const groups: FieldGroup<Customer>[] = [
 
 /** Adds a customer; the place where somebody stands fills in its name and address. */
 export default function AddOrEditCustomerInfo() {
-  const { locationData: place } = useScreen<'AddOrEditCustomerInfo'>().params;
+  const { params, back } = useScreen<'AddOrEditCustomerInfo'>();
+  const place = params.locationData;
   return (
     <RecordForm<Customer>
       initial={{
@@ -56,7 +57,12 @@ export default function AddOrEditCustomerInfo() {
         const record = { ...customer, industryInvolvedId: industry?.id, industryInvolved: industry?.industryName };
         taken(await KQApiService.AddOrEditCustomerInfo(record), '客户没有添加成功，请再试一次');
       }}
-      done={{ toast: '添加成功', emit: KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH }}
+      done={{
+        toast: '添加成功',
+        emit: KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH,
+        // The customers to choose from lie under this form.
+        list: back,
+      }}
     />
   );
 }

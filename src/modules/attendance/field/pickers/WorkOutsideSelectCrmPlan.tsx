@@ -1,18 +1,14 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import type { CrmPlan } from '@/api/signInTypes';
-import type { Filter } from '@/components/list/filter';
+import type { Field } from '@/components/form/fields';
 import { PickScreen } from '@/components/pickers/PickScreen';
+import { useLastDays } from '@/components/useLastDays';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { DateUtils } from '@/utils/DateUtils';
 
 type Days = { days: [start: string, end: string] };
 
-const filter = (): Filter<Days> => ({
-  fields: [{ name: 'days', label: '日期', kind: 'dateRange', required: true }],
-  start: { days: [DateUtils.format(dayjs().subtract(7, 'day')), DateUtils.format(dayjs())] },
-});
+const fields: Field<Days>[] = [{ name: 'days', label: '日期', kind: 'dateRange', required: true }];
 
 /** Choosing a visit that the CRM has planned, at first one of the last seven days. */
 export default function WorkOutsideSelectCrmPlan() {
@@ -22,7 +18,7 @@ export default function WorkOutsideSelectCrmPlan() {
         KQApiService.ListCRMCustomerTaskInfos({ search, startDate, endDate })
       }
       search={{ placeholder: '搜索计划名称' }}
-      filter={filter()}
+      filter={{ fields, start: { days: useLastDays(7) } }}
       rowKey={({ id }) => id}
       text={({ title }) => title}
       chosen={useScreen<'WorkOutsideSelectCrmPlan'>().params.selectedCustomerItem}

@@ -37,7 +37,7 @@ export function travelOptions(modes: TravelMode[], ownCars: Car[], companyCars: 
   const byCar = (row: TravelOption, { id, carLicense, isInUse }: Car): TravelOption => ({
     ...row,
     id,
-    text: `${row.text}【${carLicense}】`,
+    text: carLicense ? `${row.text}【${carLicense}】` : row.text,
     disabled: row.disabled || !!isInUse,
     carId: id,
     carLicense,

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { CalendarDays, List, Plus, Search } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
@@ -7,18 +6,22 @@ import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { useHeader } from '@/navigation/useScreen';
+import { useHeader, useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { DayPlans } from './DayPlans';
 import { useWorkCalendar } from './useWorkCalendar';
 
 /** One's plans in a month: the days that hold some with the chosen one's plans, or all of them day by day. */
 export default function CrmPlanCalendar() {
-  const { selectedDate, setSelectedDate, plans, groups, count, isLoaded, error, reload } = useWorkCalendar();
+  const { selectedDate, setSelectedDate, plans, groups, count, isLoaded, error, reload } = useWorkCalendar(
+    useScreen<'CrmPlanCalendar'>().params.day,
+  );
   const [isList, setIsList] = useState(false);
+  const today = useToday();
   const month = selectedDate.slice(0, 7);
-  const showMonth = (other: string) =>
-    setSelectedDate(dayjs().format('YYYY-MM') === other ? dayjs().format('YYYY-MM-DD') : `${other}-01`);
+  const showMonth = (other: string) => setSelectedDate(today.startsWith(other) ? today : `${other}-01`);
   const add = () => void push('CrmCalendarWorkPlanAdd', { preCurrentDate: selectedDate });
   useHeader({
     right: [

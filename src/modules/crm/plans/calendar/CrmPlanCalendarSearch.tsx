@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useToday } from '@/components/useToday';
 import { useScreen } from '@/navigation/useScreen';
 import { planChanges } from '../../events';
 import { PlanApi } from '../api';
@@ -10,7 +10,8 @@ import { DayPlans } from './DayPlans';
 
 /** Finds plans of a month by their words. */
 export default function CrmPlanCalendarSearch() {
-  const { preCurrentMonth = dayjs().format('YYYY-MM') } = useScreen<'CrmPlanCalendarSearch'>().params;
+  const today = useToday();
+  const { preCurrentMonth = today.slice(0, 7) } = useScreen<'CrmPlanCalendarSearch'>().params;
   return (
     <ListScreen<DayGroup, { month: string }>
       load={({ search, month = preCurrentMonth }) =>

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import dayjs from '@/utils/dayjs';
 import { Pictures } from '../../parts/Pictures';
 import { isDesk } from '../planState';
 import type { CalendarPlan } from '../records';

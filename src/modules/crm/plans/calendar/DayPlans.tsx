@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { ChevronRight } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { byTime, planTime } from '../planState';
 import type { DayGroup } from '../records';
 

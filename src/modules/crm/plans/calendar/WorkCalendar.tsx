@@ -1,6 +1,7 @@
-import dayjs from 'dayjs';
 import { DayChooser } from '@/components/DayChooser';
 import { Bones, RetryRow } from '@/components/EmptyView';
+import { useToday } from '@/components/useToday';
+import dayjs from '@/utils/dayjs';
 import { getPrimaryAction } from '../planState';
 import { PlanEntry } from './PlanEntry';
 import { usePlanActions } from './usePlanActions';
@@ -16,10 +17,11 @@ interface WorkCalendarProps {
 /** The week or the month, and below it the chosen day: what is done, what comes next, what follows. */
 export const WorkCalendar = ({ calendar, monthExpanded, onMonthExpandedChange }: WorkCalendarProps) => {
   const { selectedDate, setSelectedDate, plans, count, isLoaded, error, reload } = calendar;
+  const today = useToday();
   const actions = usePlanActions(calendar);
   const open = plans.filter((plan) => getPrimaryAction(plan).enabled);
   // Whoever is at a customer's leaves there before anything else.
-  const next = selectedDate === dayjs().format('YYYY-MM-DD') && (open.find(({ isClocked }) => isClocked) ?? open[0]);
+  const next = selectedDate === today && (open.find(({ isClocked }) => isClocked) ?? open[0]);
   return (
     <div className="flex flex-1 flex-col">
       <DayChooser

@@ -1,9 +1,9 @@
-import dayjs from 'dayjs';
-import { useState } from 'react';
 import { refusal } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { useEvent } from '@/events/bus';
+import dayjs from '@/utils/dayjs';
 import { CrmRefreshEvents, planChanges } from '../../events';
 import { PlanApi } from '../api';
 import { byTime } from '../planState';
@@ -20,8 +20,8 @@ const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
  * One's own plans, a month at a time, and the chosen day. The screen that shows them owns it, so that the day stays while
  * the calendar itself is hidden. Each return to the screen loads them again.
  */
-export function useWorkCalendar() {
-  const [selectedDate, setSelectedDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+export function useWorkCalendar(day?: string) {
+  const [selectedDate, setSelectedDate] = useUntilChosen(useToday(), day);
   const month = `${selectedDate.slice(0, 7)}-01`;
   const { data, loading, failed, reload, setData } = useLoad(
     async () => {

@@ -4,6 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { planChanges } from '../../events';
 import { type Chosen, chosenField, colleagues } from '../../parts/choices';
@@ -49,6 +50,7 @@ export default function FollowPlan() {
   return (
     <ListScreen<FollowPlanRow, PlanFilter>
       tabs={[tab('myPlan', '我的计划', 1), tab('otherPlan', '下属计划', 2), tab('otherPlan2', '与我相关', 4)]}
+      firstTab={useScreen<'FollowPlan'>().params.tab}
       rowKey={({ id }) => id}
       row={(plan) => (
         <RecordCard

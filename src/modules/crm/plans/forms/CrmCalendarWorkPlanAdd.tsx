@@ -1,5 +1,5 @@
 import { useScreen } from '@/navigation/useScreen';
-import { nextHour, PlanForm } from './PlanForm';
+import { PlanForm, proposedHour } from './PlanForm';
 import { contactFrom, plannedHours } from './planDraft';
 
 /** A plan for one's own calendar. */
@@ -7,7 +7,7 @@ export default function CrmCalendarWorkPlanAdd() {
   const { preCurrentDate, customer: known } = useScreen<'CrmCalendarWorkPlanAdd'>().params;
   const start = () => {
     const { customerInfoListOutputDto: customer, customerContactStakeholderDto: contact } = known ?? {};
-    const times = nextHour(preCurrentDate);
+    const times = proposedHour(preCurrentDate);
     return {
       ...times,
       hours: plannedHours(times),

@@ -62,6 +62,7 @@ export default function CrmCustomRepeatType() {
             {
               name: 'repeatType',
               label: '重复单位',
+              required: true,
               kind: 'choice',
               look: 'boxes',
               options: units.map((label, value) => ({ value, label })),
@@ -87,6 +88,7 @@ export default function CrmCustomRepeatType() {
             {
               name: 'isNth',
               label: '在哪一天',
+              required: true,
               kind: 'choice',
               look: 'boxes',
               options: [
@@ -103,13 +105,30 @@ export default function CrmCustomRepeatType() {
               options: numbers(31, '日'),
               when: (draft) => draft.repeatType === 2 && !draft.isNth,
             },
-            { name: 'nth', label: '第几个', kind: 'choice', look: 'sheet', options: ordinals, when: isNth },
-            { name: 'kind', label: '星期', kind: 'choice', look: 'sheet', options: dayKinds, when: isNth },
+            {
+              name: 'nth',
+              label: '第几个',
+              kind: 'choice',
+              look: 'sheet',
+              options: ordinals,
+              when: isNth,
+              required: true,
+            },
+            {
+              name: 'kind',
+              label: '星期',
+              kind: 'choice',
+              look: 'sheet',
+              options: dayKinds,
+              when: isNth,
+              required: true,
+            },
           ],
         },
       ]}
       submitText="保存"
       send={async (draft) => answer(customRule(draft))}
+      done={{ list: 'nowhere' }}
     />
   );
 }

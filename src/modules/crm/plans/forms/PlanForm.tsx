@@ -1,22 +1,24 @@
-import dayjs from 'dayjs';
 import { quiet } from '@/api/Request';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../../api';
 import { CrmRefreshEvents } from '../../events';
-import { whoAmI } from '../../parts/me';
+import { isOwn, whoAmI } from '../../parts/me';
 import { PlanApi } from '../api';
 import { DRIVES, draftOf, hasOutsiders, type PlanDraft, planChangeBody, workPlanBody } from './planDraft';
 import { groupsOf, type PlanKind } from './planFields';
 import { NEVER } from './repeat';
 
-/** The next full hour of a day, for an hour; late in the evening what is left of the day. */
-export const nextHour = (day = dayjs().format('YYYY-MM-DD')) => {
-  const hour = Math.min(dayjs().hour() + 1, 23);
-  return {
-    planStartTime: `${day} ${String(hour).padStart(2, '0')}:00`,
-    planEndTime: `${day} ${hour === 23 ? '23:59' : `${String(hour + 1).padStart(2, '0')}:00`}`,
-  };
-};
+/** An hour for a new plan: of today the next full one, of another day that from nine. In its last hour today is over. */
+export function proposedHour(day?: string, now = companyNow()) {
+  const next = dayjs(now).add(1, 'hour').startOf('hour');
+  const chosen = day && !now.startsWith(day) ? day : next.format('YYYY-MM-DD');
+  const start = now.startsWith(chosen) ? next : dayjs(`${chosen} 09:00`);
+  const end = start.hour() === 23 ? start.endOf('hour') : start.add(1, 'hour');
+  return { planStartTime: start.format('YYYY-MM-DD HH:mm'), planEndTime: end.format('YYYY-MM-DD HH:mm') };
+}
 
 /** What driving to a customer costs, where the server can tell. */
 const estimate = async (customerId?: string): Promise<Partial<PlanDraft>> => {
@@ -48,7 +50,7 @@ export function PlanForm({ start, closes, ...kind }: PlanFormProps) {
     ]);
     const self = me && { ...me, text: me.realName };
     return {
-      ...nextHour(),
+      ...proposedHour(),
       way: ways[0],
       charge: self,
       people: self ? [self] : [],
@@ -85,6 +87,10 @@ export function PlanForm({ start, closes, ...kind }: PlanFormProps) {
         emit: plan
           ? CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH
           : CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+        list: ({ charge, planStartTime }) =>
+          void (isCalendar
+            ? push('CrmPlanCalendar', { day: planStartTime?.slice(0, 10) })
+            : push('FollowPlan', { tab: isOwn(charge?.id) ? 'myPlan' : 'otherPlan' })),
       }}
     />
   );

@@ -1,9 +1,9 @@
 import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
 import { asParticipant } from '../../../../../server/sandbox/crm/plans/parts';
 import { dispatchesOn, plans, progress } from '../../../../../server/sandbox/crm/plans/plans';
 import { PASSWORD } from '../../../../../server/sandbox/people';

@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import type { Chosen, Colleague } from '../../parts/choices';
 import type { Relation } from '../../parts/relation';
 import { nextDay } from '../occursOn';
@@ -128,7 +128,7 @@ const shared = (draft: PlanDraft) => ({
   memo: draft.memo,
 });
 
-function remindTimeOf({ reminderType, planStartTime }: PlanDraft) {
+export function remindTimeOf({ reminderType, planStartTime }: PlanDraft) {
   const before = reminders.find(({ value }) => value === reminderType);
   return before && planStartTime
     ? DateUtils.formatM(dayjs(planStartTime).subtract(before.minutes, 'minute'))

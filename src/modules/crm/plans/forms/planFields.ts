@@ -1,6 +1,6 @@
 import type { Field, FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyToday } from '@/utils/companyTime';
 import { CrmApi } from '../../api';
 import { chosenField, contactsOf, followWays, staff } from '../../parts/choices';
 import type { CustomerRow } from '../../records';
@@ -113,7 +113,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
       precision,
       when,
       required: '请选择开始时间',
-      min: () => (comesAgain ? DateUtils.format(new Date()) : undefined),
+      min: () => (comesAgain ? companyToday() : undefined),
       also: (planStartTime: string, before) => moved(before, { planStartTime }),
     },
     {
@@ -179,6 +179,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
         {
           name: 'repeat',
           label: '重复',
+          required: true,
           kind: 'choice',
           look: 'sheet',
           options: (draft: PlanDraft) => repeatNames(draft).map((name) => ({ value: name, label: name })),

@@ -1,8 +1,10 @@
-import dayjs from 'dayjs';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { CrmRefreshEvents } from '../../events';
 import { chosenField, colleagues } from '../../parts/choices';
 import { whoAmI } from '../../parts/me';
@@ -54,7 +56,7 @@ export default function CrmSpecialMissionAdd() {
         return {
           charge: me && { ...me, text: me.realName },
           people: first ? [{ ...first, text: first.realName }] : [],
-          day: dayjs().format('YYYY-MM-DD'),
+          day: companyToday(),
           isVisit: 1,
           travelMode: DRIVES,
         };
@@ -114,6 +116,7 @@ export default function CrmSpecialMissionAdd() {
       done={{
         toast: '保存成功',
         emit: CrmRefreshEvents.FOLLOW_PLAN_ADD_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+        list: () => void push('CrmSpecialMissionList'),
       }}
     />
   );

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronUp } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { RetryRow } from '@/components/EmptyView';
@@ -7,6 +6,7 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { Status, type Tone } from '@/components/Status';
 import { VoiceMessage } from '@/components/sound/VoiceMessage';
 import { FormatFileSize } from '@/utils/ComUtils';
+import dayjs from '@/utils/dayjs';
 import { titleOf } from '../planState';
 import { type LocalPlanRecording, soundOf } from './kept';
 import { isRecordingLive, PlanRecordingStore, type RecordingStatus } from './store';

@@ -1,9 +1,8 @@
-import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
 import { keepAwake } from '@/platform/awake';
 import { MicrophoneLock, requestMicrophonePermission } from '@/platform/microphone';
 import { startRecorder } from '@/platform/recorder';
-import { DateUtils } from '@/utils/DateUtils';
+import { companyNow } from '@/utils/companyTime';
 import type { CalendarPlan } from '../records';
 import { dropRecording, keepPart, keepRecording, type LocalPlanRecording } from './kept';
 
@@ -27,17 +26,17 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
   if (!MicrophoneLock.canUseMicrophone({})) throw refusal('已有录音或语音识别正在进行，请先结束');
   if (!(await requestMicrophonePermission())) throw refusal('请允许麦克风权限后再录音');
 
-  const start = dayjs();
+  const start = companyNow();
   let recording: LocalPlanRecording = {
     planId,
     dispatchId,
-    name: `recording-${start.valueOf()}`,
+    name: `recording-${Date.now()}`,
     type: '',
     size: 0,
     duration: 0,
-    createdAt: start.toISOString(),
-    recordingStartTime: DateUtils.formatS(start),
-    recordingEndTime: DateUtils.formatS(start),
+    createdAt: new Date().toISOString(),
+    recordingStartTime: start,
+    recordingEndTime: start,
     fileName: '',
     parts: 0,
     isOpen: true,
@@ -59,10 +58,10 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
       recording = {
         ...recording,
         type,
-        fileName: `计划录音_${start.format('YYYYMMDD_HHmmss')}.${ending}`,
+        fileName: `计划录音_${start.replace(/[-:]/g, '').replace(' ', '_')}.${ending}`,
         size: recording.size + part.size,
         duration: duration(),
-        recordingEndTime: DateUtils.formatS(dayjs()),
+        recordingEndTime: companyNow(),
         parts: number + 1,
       };
       const now = recording;

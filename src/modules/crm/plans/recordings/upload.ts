@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { refusal } from '@/api/ApiException';
 import { filesRootOf, uploadInto } from '@/api/fileGroups';
 import { quiet } from '@/api/Request';
+import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../../api';
 import { PlanApi } from '../api';
 import { keepRecording, type LocalPlanRecording, soundOf } from './kept';

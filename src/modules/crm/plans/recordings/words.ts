@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import dayjs from '@/utils/dayjs';
 import { crmFile } from '../../parts/pictures';
 import type { CalendarPlan, PlanRecordingFile } from '../records';
 

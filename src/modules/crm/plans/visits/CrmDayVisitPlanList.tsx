@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { DayChooser } from '@/components/DayChooser';
@@ -8,6 +7,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../../events';
 import { PlanApi } from '../api';
@@ -25,7 +25,7 @@ const kinds = {
 
 /** The visits of a day. */
 export default function CrmDayVisitPlanList() {
-  const [date, setDate] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [date, setDate] = useUntilChosen(useToday());
   const [onMonth, setOnMonth] = useState(false);
   const [kind, setKind] = useState<keyof typeof kinds>('all');
   const loaded = useLoad(

@@ -2,6 +2,7 @@ import { useEffect } from 'react';
 import { quiet } from '@/api/Request';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../../events';
 import { whoAmI } from '../../parts/me';
@@ -91,7 +92,11 @@ export default function CrmDeskWorkerReport() {
           filesRoot: await namedRoot(photos),
         })
       }
-      done={{ toast: '报工成功', emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH }}
+      done={{
+        toast: '报工成功',
+        emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
+        list: ({ reporterDate }) => void push('CrmCalendarWorkPlanDetail', { item, date: reporterDate }),
+      }}
     />
   );
 }

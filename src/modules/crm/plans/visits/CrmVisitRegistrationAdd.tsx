@@ -2,6 +2,7 @@ import { quiet } from '@/api/Request';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../../events';
@@ -135,6 +136,7 @@ export default function CrmVisitRegistrationAdd() {
         toast: '拜访登记成功',
         emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
         close: closes,
+        list: () => void push('CrmCalendarWorkPlanDetail', { item: plan, date: reporterDate }),
       }}
     />
   );

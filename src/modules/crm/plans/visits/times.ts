@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import { KQApiService } from '@/api/KQApiService';
 import { quiet } from '@/api/Request';
+import dayjs from '@/utils/dayjs';
 import { PlanApi } from '../api';
 
 /** When somebody was at work on a plan's day, from whoever knows it best. Moments are "2027-03-09 10:00:00". */

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
 import { signedInAgain } from '../../events';
 import { TeamApi } from '../api';
@@ -15,17 +15,14 @@ const fields: Field<Filter>[] = [
   { name: 'days', label: '日期', kind: 'dateRange', required: true },
   { name: 'customerName', label: '客户名称', kind: 'text' },
 ];
-const lastMonth = (): Filter['days'] => [
-  dayjs().subtract(29, 'day').format('YYYY-MM-DD'),
-  dayjs().format('YYYY-MM-DD'),
-];
 
 /** The hours that each salesperson has reported in a period, and their visits. */
 export default function CrmManHourStatistics() {
+  const lastMonth = useLastDays(29);
   return (
     <ListScreen<HourRow & { period: Filter['days']; searchCustomer?: string }, Filter>
       joined
-      load={async ({ search, days = lastMonth(), customerName }) => {
+      load={async ({ search, days = lastMonth, customerName }) => {
         const [beginDate, endDate] = days;
         const query = { beginDate, endDate, operName: search, customerName, pagingSearchClose: true as const };
         const { rows } = (await TeamApi.androidGetOperHourPage(query)) ?? {};
@@ -43,7 +40,7 @@ export default function CrmManHourStatistics() {
         />
       )}
       search={{ placeholder: '员工姓名' }}
-      filter={{ fields, start: { days: lastMonth() } }}
+      filter={{ fields, start: { days: lastMonth } }}
       events={signedInAgain}
     />
   );

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
 import { ChosenKey } from '@/components/ChosenKey';
@@ -10,6 +9,7 @@ import { Tabs } from '@/components/list/Tabs';
 import { pickDays } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { Pictures } from '../../parts/Pictures';
 import { TeamApi } from '../api';
 import type { HourDetail } from '../records';

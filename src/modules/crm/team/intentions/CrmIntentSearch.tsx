@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { signedInAgain } from '../../events';
 import { TeamApi } from '../api';
@@ -32,7 +32,7 @@ export default function CrmIntentSearch() {
         <IntentionCard customer={item} onPress={() => push('CrmIntentSearchDetail', { item, time })} />
       )}
       search={{ placeholder: '客户名称' }}
-      filter={{ fields, start: { month: dayjs().format('YYYY-MM') } }}
+      filter={{ fields, start: { month: useToday().slice(0, 7) } }}
       events={signedInAgain}
     />
   );

@@ -1,6 +1,6 @@
-import dayjs from 'dayjs';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { signedInAgain } from '../../events';
 import { TeamApi } from '../api';
@@ -48,7 +48,7 @@ export default function CrmEmployeePlanInquiry() {
         />
       )}
       search={{ placeholder: '员工姓名' }}
-      filter={{ fields, start: { month: dayjs().format('YYYY-MM') } }}
+      filter={{ fields, start: { month: useToday().slice(0, 7) } }}
       events={signedInAgain}
     />
   );

@@ -1,11 +1,10 @@
-import dayjs from 'dayjs';
-import { useState } from 'react';
 import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure, Figures } from '@/components/Figure';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { TeamApi } from '../api';
 import { monthLines, rateLook } from './rate';
@@ -14,7 +13,7 @@ import type { TargetResult } from './records';
 /** The people of a department: the year's target, and a month's targets one by one. */
 export default function CrmTargetResultStatisticsDetail() {
   const { deptId, deptTitle } = useScreen<'CrmTargetResultStatisticsDetail'>().params.preData;
-  const [month, setMonth] = useState(() => dayjs().format('YYYY-MM'));
+  const [month, setMonth] = useUntilChosen(useToday().slice(0, 7));
   useHeader({ title: deptTitle });
   return (
     <Page>

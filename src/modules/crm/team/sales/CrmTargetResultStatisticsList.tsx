@@ -1,8 +1,8 @@
-import dayjs from 'dayjs';
 import { ShareBar } from '@/components/charts/ShareBar';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
+import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { signedInAgain } from '../../events';
 import { TeamApi } from '../api';
@@ -17,13 +17,13 @@ const fields: Field<Filter>[] = [
   { name: 'year', label: '年份', kind: 'date', precision: 'year', required: true, min: () => '2019' },
   { name: 'operName', label: '员工姓名', kind: 'text' },
 ];
-const thisYear = () => dayjs().format('YYYY');
 
 /** What each department was meant to sell in a year, and what it did. */
 export default function CrmTargetResultStatisticsList() {
+  const thisYear = useToday().slice(0, 4);
   return (
     <ListScreen<DepartmentResult, Filter>
-      load={({ search, operName, year = thisYear() }) =>
+      load={({ search, operName, year = thisYear }) =>
         TeamApi.targetResultPage({ deptTitle: search, operName, year: year.slice(0, 4) })
       }
       rowKey={({ deptId }) => deptId}
@@ -34,23 +34,25 @@ export default function CrmTargetResultStatisticsList() {
             <>
               <span className="flex flex-wrap justify-between gap-x-2">
                 <span>
-                  已完成 {taxAmount.toLocaleString()} 万，目标 {planAmount.toLocaleString()} 万
+                  已完成 {taxAmount?.toLocaleString() ?? '--'} 万，目标 {planAmount?.toLocaleString() ?? '--'} 万
                 </span>
-                <span className={`font-semibold ${rateLook(achievementRate)}`}>{achievementRate.toFixed(2)}%</span>
+                <span className={`font-semibold ${rateLook(achievementRate)}`}>
+                  {achievementRate?.toFixed(2) ?? '--'}%
+                </span>
               </span>
               <ShareBar
                 className="mt-2 h-1.5"
-                whole={planAmount}
-                shares={[{ label: '已完成', value: taxAmount, colour: 'text-sales' }]}
+                whole={planAmount ?? 0}
+                shares={[{ label: '已完成', value: taxAmount ?? 0, colour: 'text-sales' }]}
               />
             </>
           }
-          who={`${operQuantity} 人`}
+          who={`${operQuantity ?? '--'} 人`}
           onPress={() => push('CrmTargetResultStatisticsDetail', { preData: { deptId, deptTitle } })}
         />
       )}
       search={{ placeholder: '部门名称' }}
-      filter={{ fields, start: { year: thisYear() } }}
+      filter={{ fields, start: { year: thisYear } }}
       events={signedInAgain}
     />
   );

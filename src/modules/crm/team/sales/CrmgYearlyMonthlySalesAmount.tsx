@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ArrowDownWideNarrow, ArrowUpNarrowWide, ChevronDown } from 'lucide-react';
 import { useState } from 'react';
 import { CompareTable } from '@/components/CompareTable';
@@ -7,6 +6,8 @@ import { LoadedCard } from '@/components/LoadedCard';
 import { pickDate } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { Segments } from '@/components/Segments';
+import { useLastDays } from '@/components/useLastDays';
+import dayjs from '@/utils/dayjs';
 import { signedInAgain } from '../../events';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { TeamApi } from '../api';
@@ -16,10 +17,8 @@ const time = 'YYYY-MM-DD HH:mm:ss';
 
 /** Who sells most, and how sales go beside what presales costs, in a period of months. */
 export default function CrmgYearlyMonthlySalesAmount() {
-  const [months, setMonths] = useState<[from: string, to: string]>(() => [
-    dayjs().subtract(11, 'month').format('YYYY-MM'),
-    dayjs().format('YYYY-MM'),
-  ]);
+  const lastYear = useLastDays(11, 'month').map((day) => day.slice(0, 7)) as [from: string, to: string];
+  const [months = lastYear, setMonths] = useState<[from: string, to: string]>();
   const [people, setPeople] = useState<Chosen[]>([]);
   const [mode, setMode] = useState<'月' | '年'>('月');
   const [ranked, setRanked] = useState<'operRanks' | 'teamRanks'>('operRanks');

@@ -8,7 +8,7 @@ export const shortAmount = (value: number) =>
       ? `${(value / 10_000).toFixed(1)}万`
       : value.toLocaleString();
 
-const tenThousands = (amount: number) => Math.round(amount / 1000) / 10;
+const tenThousands = (amount?: number) => (amount === undefined ? undefined : Math.round(amount / 1000) / 10);
 
 /** Sales and costs as lines, in units of ten thousand; nothing where one of the lists is missing. */
 export function salesLines(
@@ -17,8 +17,12 @@ export function salesLines(
 ) {
   const read = (amounts?: Amounts | null) =>
     byMonth
-      ? amounts?.monthAmountList?.map(({ month, monthAmount }) => [String(month), tenThousands(monthAmount)] as const)
-      : amounts?.yearAmountList?.map(({ year, yearAmount }) => [String(year), tenThousands(yearAmount)] as const);
+      ? amounts?.monthAmountList?.map(
+          ({ month, monthAmount }) => [String(month ?? '--'), tenThousands(monthAmount)] as const,
+        )
+      : amounts?.yearAmountList?.map(
+          ({ year, yearAmount }) => [String(year ?? '--'), tenThousands(yearAmount)] as const,
+        );
   const [sales, costs] = [read(answer.amountOutput), read(answer.expenseOutput)];
   if (!sales || !costs) return undefined;
   return {

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { LockKeyhole, LockKeyholeOpen } from 'lucide-react';
 import { useState } from 'react';
 import { Card } from '@/components/Card';
@@ -13,9 +12,11 @@ import { Page } from '@/components/Page';
 import { RecordCard } from '@/components/RecordCard';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents, planChanges } from '../../events';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
@@ -32,7 +33,8 @@ const tabs = [
 
 /** What the sales team does on a day: visits, work at the desk, and the hours that were reported. */
 export default function CrmTodayFieldPlanList() {
-  const [current, setCurrent] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const today = useToday();
+  const [current, setCurrent] = useUntilChosen(today);
   /** Nothing until somebody turns to another month. */
   const [month, setMonth] = useState('');
   const [people, setPeople] = useState<Chosen[]>([]);
@@ -59,7 +61,7 @@ export default function CrmTodayFieldPlanList() {
     <Page onRefresh={day.reload}>
       <Card className="px-4 pt-2 pb-3">
         <MonthCalendar
-          month={month || dayjs().format('YYYY-MM')}
+          month={month || today.slice(0, 7)}
           onMonth={setMonth}
           selected={current}
           onSelect={setCurrent}

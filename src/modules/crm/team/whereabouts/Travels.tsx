@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { erpIdentity } from '@/api/erpIdentity';
 import { crmSystem } from '@/api/erpSystems';
@@ -11,8 +10,10 @@ import { Figure, Figures } from '@/components/Figure';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
+import dayjs from '@/utils/dayjs';
 import { companyPlace, trackPath } from '../places';
 import type { EmployeeDynamicRecord } from '../records';
 import { averageSpeed } from './journey';
@@ -25,7 +26,7 @@ async function dayOf(operatorId: string, searchDate: string) {
 
 /** A day that stays while its page does. */
 function useDay() {
-  const [day, setDay] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [day, setDay] = useUntilChosen(useToday());
   const [expanded, setExpanded] = useState(false);
   const choose = (next: string) => {
     setDay(next);

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
@@ -8,8 +7,10 @@ import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import { planChanges } from '../../events';
 import { isDesk } from '../../plans/planState';
 import { TeamApi } from '../api';
@@ -18,7 +19,7 @@ import { type DayEntry, entriesOf } from './journey';
 
 /** Somebody's calendar as their leader reads it: which days hold plans, and those of the chosen one. */
 export const WorkPlanPage = ({ person: { userId } }: { person: EmployeeDynamicRecord }) => {
-  const [day, setDay] = useState(() => dayjs().format('YYYY-MM-DD'));
+  const [day, setDay] = useUntilChosen(useToday());
   const [expanded, setExpanded] = useState(false);
   const month = dayjs(day);
   const { data: marked } = useLoad(

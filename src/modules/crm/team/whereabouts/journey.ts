@@ -1,5 +1,5 @@
-import dayjs from 'dayjs';
 import type { Journey } from '@/api/trackTypes';
+import dayjs from '@/utils/dayjs';
 import type { CalendarPlan } from '../../plans/records';
 
 const read = (value: unknown) => Number(value) || 0;

@@ -1,4 +1,4 @@
-import dayjs from 'dayjs';
+import { companyToday } from '@/utils/companyTime';
 import { holds, listOf } from '../../parts/values';
 
 interface ReportedItem {
@@ -40,7 +40,7 @@ export const shareOf = (amount: Amount, total: Amount) =>
 /** What both cost pages show: the year as far as the report has it, month by month. */
 export function buildYearCostModel(report?: YearCostReport | null) {
   const { totalCostAmount, costItems, monthCostList } = report ?? {};
-  const year = /^\d{4}$/.test(String(report?.year)) ? String(report?.year) : dayjs().format('YYYY');
+  const year = /^\d{4}$/.test(String(report?.year)) ? String(report?.year) : companyToday().slice(0, 4);
   const total = asAmount(totalCostAmount);
   const annualItems = itemsOf(costItems);
   const months = listOf(monthCostList)

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { KQApiService } from '@/api/KQApiService';
 import type { TeamTenant } from '@/api/KQTypes';
@@ -12,8 +11,8 @@ import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
-import { DateUtils } from '@/utils/DateUtils';
 import { FigureCard } from '../../parts/FigureCard';
 import { BossKanbanService, type SalesPerson, type SalesStatistics } from './api';
 import { performanceItems, workEntries } from './salesDay';
@@ -30,7 +29,7 @@ export default function SalesStaffStatisticsPage() {
 
 const DayOfSales = ({ tenants }: { tenants: TeamTenant[] }) => {
   const [tenantId, setTenantId] = useState(tenants[0]!.tenantId);
-  const [day, setDay] = useState(() => DateUtils.format(dayjs()));
+  const [day, setDay] = useUntilChosen(useToday());
   const loaded = useLoad(() => BossKanbanService.GetSalesStaffDay({ tenantId, day }, quiet), {
     deps: [tenantId, day],
     events: [AppEventNames.CATCH_UP],

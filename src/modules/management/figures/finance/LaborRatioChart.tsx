@@ -6,7 +6,7 @@ import type { LaborMonth } from './api';
 
 /** "2026年", or "2025—2026年" where the months lie in two. */
 export const yearLine = (months: LaborMonth[]) =>
-  `${[...new Set(months.map(({ month }) => month.slice(0, 4)))].join('—')}年`;
+  `${[...new Set(months.map(({ month = '--' }) => month.slice(0, 4)))].join('—')}年`;
 
 /** What people cost in two months side by side, and what share of all costs that was; the keys go back and forth. */
 export const LaborRatioChart = ({ months }: { months: LaborMonth[] }) => {
@@ -35,9 +35,9 @@ export const LaborRatioChart = ({ months }: { months: LaborMonth[] }) => {
         {step(-1, '查看较新月份', back > 0)}
       </p>
       <ProgressList
-        data={shown.map(({ month, ratio, amount }, place) => ({
+        data={shown.map(({ month = '--', ratio, amount }, place) => ({
           key: month,
-          label: `${Number(month.slice(5))}月人力成本`,
+          label: `${Number(month.slice(5)) || '--'}月人力成本`,
           value: ratio ?? 0,
           displayValue: `${ratio === undefined ? '-' : `${grouped(ratio, { most: 1 })}%`} · ${amount === undefined ? '金额暂无' : money(amount)}`,
           colour: place ? 'text-sales' : 'text-accent',

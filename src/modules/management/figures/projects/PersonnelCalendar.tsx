@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { DayChooser } from '@/components/DayChooser';
@@ -8,7 +7,7 @@ import { Chip } from '@/components/list/filter';
 import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
-import { DateUtils } from '@/utils/DateUtils';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { getAvatarUrl } from '../../parts/avatar';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { listOf } from '../../parts/values';
@@ -47,7 +46,7 @@ async function pickProject(now: Filter): Promise<Filter | undefined> {
 /** What people do on a day, and whether they are there. */
 export const PersonnelCalendar = () => {
   const [filter, setFilter] = useState<Filter>({ mode: 'DEPARTMENT' });
-  const [day, setDay] = useState(() => DateUtils.format(dayjs()));
+  const [day, setDay] = useUntilChosen(useToday());
   const week = weekOf(day);
   const [startDate, endDate] = [week[0]!, week[6]!];
   const department = filter.mode === 'DEPARTMENT' ? filter.department : undefined;

@@ -1,5 +1,3 @@
-import dayjs from 'dayjs';
-import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
@@ -7,6 +5,7 @@ import { Figure, Figures } from '@/components/Figure';
 import { Fold } from '@/components/Fold';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useAmounts } from '../../parts/amounts';
@@ -124,7 +123,7 @@ const Industries = ({ shares }: { shares: ProjectShare[] }) => (
 
 /** What a month's money went into. */
 const Investment = () => {
-  const [month, setMonth] = useState(() => dayjs().format('YYYY-MM'));
+  const [month, setMonth] = useUntilChosen(useToday().slice(0, 7));
   return (
     <div className="pb-3">
       <MonthKey month={month} onMonth={setMonth} />

@@ -1,5 +1,6 @@
-import dayjs from 'dayjs';
+import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import type { ProjectStatus } from '../../parts/api';
 import type { Labelled } from '../../parts/FigureCard';
 
@@ -41,7 +42,7 @@ function actualFinish({ completionTime, endTime }: ProjectStatus): Labelled {
 }
 
 /** What there is to say of a project depends on how it stands. */
-export function fieldsOf(record: ProjectStatus, type: StatusType, now = dayjs().format()): Labelled[] {
+export function fieldsOf(record: ProjectStatus, type: StatusType, now = dayjs(companyNow()).format()): Labelled[] {
   const { startTime, endTime, completionTime, principal = '', overdueDays } = record;
   const leader: Labelled = ['负责人', principal];
   const end: Labelled = ['计划结束时间', formatDate(endTime)];

@@ -1,4 +1,3 @@
-import dayjs from 'dayjs';
 import { useState } from 'react';
 import { quiet } from '@/api/Request';
 import { ChosenKey } from '@/components/ChosenKey';
@@ -9,8 +8,8 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { PersonLine } from '@/components/PersonLine';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
 import { getAvatarUrl } from '../../parts/avatar';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { MoreRow } from '../../parts/MoreRow';
@@ -20,7 +19,7 @@ import { Vacancies } from './Vacancies';
 
 /** How the company's people stand on a day: who was missing, how much there is to do, and whom it lacks. */
 export default function HrDashboardPage() {
-  const [date, setDate] = useState(() => DateUtils.format(dayjs()));
+  const [date, setDate] = useUntilChosen(useToday());
   const [department, setDepartment] = useState<Option>();
   const departmentId = department?.id;
   const loaded = useLoad(() => BossKanbanService.GetHrDashboard({ date, departmentId }, quiet), {

@@ -1,6 +1,7 @@
 import { quiet } from '@/api/Request';
 import { ListScreen } from '@/components/list/ListScreen';
 import { PersonLine } from '@/components/PersonLine';
+import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import type { IdlePerson } from '../../parts/api';
 import { getAvatarUrl } from '../../parts/avatar';
@@ -21,7 +22,7 @@ type Row = IdlePerson & { key: string };
 
 /** Who has nothing to do, and how many they are. */
 export const IdleList = ({ span, subtitle, word }: IdleListProps) => {
-  const range = rangeOf(span);
+  const range = rangeOf(span, useToday());
   return (
     <ListScreen<Row, object, { todayIdleCount?: number }>
       joined

@@ -1,7 +1,7 @@
-import dayjs from 'dayjs';
 import { quiet } from '@/api/Request';
 import { Ring } from '@/components/charts/Ring';
 import { Fold } from '@/components/Fold';
+import { companyToday } from '@/utils/companyTime';
 import { ProgressList } from '../../parts/ProgressList';
 import { showPeople } from '../../parts/showPeople';
 import { listOf } from '../../parts/values';
@@ -15,7 +15,7 @@ const levels: Record<string, readonly [label: string, colour: string]> = {
 };
 
 function showLevel(level: string, label: string) {
-  const yearMonth = dayjs().format('YYYY-MM');
+  const yearMonth = companyToday().slice(0, 7);
   return showPeople(label, async () => {
     const people = await BossKanbanService.GetMatchScorePersons({ level, yearMonth }, quiet);
     return listOf<MatchScorePerson>(people).map(({ finalScore, position, coreSkills, experience, ...person }) => ({

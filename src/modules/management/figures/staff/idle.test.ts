@@ -1,13 +1,12 @@
-import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { getIdleHours, rangeOf } from './idle';
 
 it.each([
   ['2024-06-09', '2024-06-03', '2024-06-09'],
   ['2024-06-10', '2024-06-10', '2024-06-16'],
-  ['2024-05-01 07:00', '2024-04-29', '2024-05-05'],
+  ['2024-05-01', '2024-04-29', '2024-05-05'],
 ])('finds the week of %s', (day, startDate, endDate) => {
-  expect(rangeOf('week', dayjs(day))).toEqual({ startDate, endDate });
+  expect(rangeOf('week', day)).toEqual({ startDate, endDate });
 });
 
 it.each([

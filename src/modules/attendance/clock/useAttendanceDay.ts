@@ -5,6 +5,7 @@ import type { AttendanceDayData } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { useLoad } from '@/components/useLoad';
 import { type Fate, useSureSend } from '@/components/useSureSend';
+import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { DeviceIdService } from '@/platform/deviceId';
@@ -17,7 +18,7 @@ const punchesOf = (today?: AttendanceDayData | null) =>
   [today?.dayRecord?.checkInTime, today?.dayRecord?.checkOutTime].join();
 
 /** Today's attendance of the signed-in person, and the sending of a punch. */
-export function useToday(withDevice = false) {
+export function useAttendanceDay(withDevice = false) {
   const shown = useRef<AttendanceDayData>(undefined);
   const answers = useRef(0);
 
@@ -34,7 +35,7 @@ export function useToday(withDevice = false) {
     answers.current++;
     return today?.dtTime ? today : shown.current;
   };
-  const { data, loading, failed, reload } = useLoad(load, { events: attendanceChanges });
+  const { data, loading, failed, reload } = useLoad(load, { deps: [useToday()], events: attendanceChanges });
   shown.current = data;
 
   /** The same, telling whether the server answered. */

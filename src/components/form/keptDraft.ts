@@ -1,0 +1,135 @@
+import { userUtil } from '@/api/session';
+import { stored } from '@/platform/store';
+import { thisTab } from '@/platform/tab';
+
+interface Kept<Draft> {
+  draft: Draft;
+  /** The key whose sending got no answer. It is noted before the request goes out: the phone may drop the page then. */
+  unsure?: string;
+}
+
+const DAY = 86_400_000;
+/** So often at most a record is written while somebody types. */
+const PAUSE = 200;
+const kept = stored<Kept<object>>('formDraft', 'unfinished', DAY);
+/** Forms that were left while they sent. */
+const sending = new Map<string, Promise<unknown>>();
+
+const byName = ([a]: [unknown, unknown], [b]: [unknown, unknown]) => (String(a) < String(b) ? -1 : 1);
+/** The same text for the same content, in whatever order its fields came. */
+const contentOf = (value: unknown) =>
+  JSON.stringify(value, (_, each) => {
+    if (!each || typeof each !== 'object' || Array.isArray(each)) return each;
+    if (each instanceof Map) return { entriesOfMap: [...each].sort(byName) };
+    return Object.fromEntries(Object.entries(each).sort(byName));
+  });
+
+interface Opening {
+  key: string;
+  name: string;
+  params?: object;
+}
+
+/**
+ * Keeps what stands in an open form. A phone may throw the page away while its camera is open: then the record is found
+ * under the opening of the screen. Where the form is left before its record was taken, since the session expired or the
+ * answer was slow, it waits for the next form of the same kind about the same thing.
+ */
+export function keepDraft<Draft extends object>({ key, name, params }: Opening) {
+  const { answerTo: _, ...about } = (params ?? {}) as { answerTo?: string };
+  // A form of one company is nothing for another.
+  const place = `${userUtil.getUser()?.tenantID}/${name}?${contentOf(about)}`;
+  const next = kept.at(place);
+  let where = thisTab().then((tab) => kept.at(`${tab}/${key}`));
+  let record: Kept<Draft> | undefined;
+  let isSending = false;
+  let isLeft = false;
+  let isClosed = false;
+  let pause: ReturnType<typeof setTimeout> | undefined;
+  let isLate = false;
+
+  const write = async () => {
+    isLate = false;
+    const now = record;
+    const there = await where;
+    await (now ? there.save(now) : there.remove());
+  };
+  const catchUp = async () => {
+    if (isLate) await write();
+  };
+  const change = (now?: Kept<Draft>) => {
+    if (isClosed) return;
+    record = now;
+    isLate = true;
+    if (pause) return;
+    void write();
+    pause = setTimeout(() => {
+      pause = undefined;
+      void catchUp();
+    }, PAUSE);
+  };
+  // A hidden page may be gone before the pause is over.
+  document.addEventListener('visibilitychange', catchUp);
+  const close = () => {
+    isClosed = true;
+    clearTimeout(pause);
+    document.removeEventListener('visibilitychange', catchUp);
+  };
+
+  return {
+    /** What was left of this form, or of an earlier one. */
+    async find(): Promise<(Kept<Draft> & { isOfEarlier?: boolean }) | undefined> {
+      const earlier = sending.get(place);
+      const open = (await (await where).load()) as Kept<Draft> | undefined;
+      if (open) {
+        record = open;
+        return open;
+      }
+      await earlier;
+      const left = (await next.load()) as Kept<Draft> | undefined;
+      if (!left || isLeft) return;
+      change(left);
+      void next.remove();
+      return { ...left, isOfEarlier: true };
+    },
+    save: (draft: Draft) => change({ ...record, draft }),
+    /** Notes what is known of a sending. It doesn't wait long for a slow phone. */
+    async note(draft: Draft, unsure?: string) {
+      record = { draft, unsure };
+      await Promise.race([write(), new Promise((resolve) => setTimeout(resolve, 1000))]);
+    },
+    /** The record was taken. */
+    drop() {
+      isSending = false;
+      change();
+    },
+    /** While a key is at work, whoever leaves the form doesn't give up its record. */
+    async whileSending(work: () => Promise<void>) {
+      isSending = true;
+      const end = work()
+        .catch((error) => console.error(error))
+        .then(async () => {
+          isSending = false;
+          if (!isLeft) return;
+          await catchUp();
+          close();
+        });
+      sending.set(place, end);
+      await end;
+      if (sending.get(place) === end) sending.delete(place);
+    },
+    /** The form is gone. Answers whether its record stays. */
+    leave(isExpired: boolean) {
+      isLeft = true;
+      const opening = where;
+      const stays = isSending || isExpired;
+      if (stays) {
+        where = Promise.resolve(next);
+        if (record) void write();
+      }
+      if (!isSending) close();
+      void opening.then((own) => own.remove());
+      return stays;
+    },
+  };
+}

@@ -1,0 +1,34 @@
+import { NavigationRouteContext } from '@react-navigation/core';
+import { type Dispatch, type SetStateAction, useContext, useEffect, useRef, useState } from 'react';
+import { useAuth } from '@/session/AuthContext';
+import { keepDraft } from './keptDraft';
+
+/**
+ * Like `useState`, for what somebody types or chooses where no form holds it: it comes back with its screen when the phone
+ * has dropped the page, and after an expired session. `name` tells the values of one screen apart. What is drawn over all
+ * screens has no place to come back to, and keeps nothing.
+ */
+export function useKept<Value>(name: string, start: Value | (() => Value)): [Value, Dispatch<SetStateAction<Value>>] {
+  const route = useContext(NavigationRouteContext);
+  const [keeper] = useState(
+    () =>
+      route && keepDraft<{ value: Value }>({ ...route, key: `${route.key}/${name}`, name: `${route.name}/${name}` }),
+  );
+  const [value, setValue] = useState(start);
+  const latest = useRef(value);
+  const isChanged = useRef(false);
+  const change = (next: SetStateAction<Value>) => {
+    isChanged.current = true;
+    latest.current = next instanceof Function ? next(latest.current) : next;
+    setValue(() => latest.current);
+    keeper?.save({ value: latest.current });
+  };
+  useEffect(() => {
+    const { isSignedIn } = useAuth.getState();
+    void keeper?.find().then((found) => {
+      if (found && !isChanged.current) setValue(() => (latest.current = found.draft.value));
+    });
+    return () => void keeper?.leave(isSignedIn && !useAuth.getState().isSignedIn);
+  }, []);
+  return [value, change];
+}

@@ -1,0 +1,49 @@
+import { type EventArg, type NavigationAction, useIsFocused, useNavigation } from '@react-navigation/core';
+import { useEffect, useRef, useState } from 'react';
+import { useBackCloses } from '@/navigation/history';
+import { useScreen } from '@/navigation/useScreen';
+import { ask } from './overlay/dialogs';
+
+/** For what was changed of something that stands already. */
+export const mayDropChanges = () =>
+  ask('离开后，刚才的改动不会保留', { yes: '放弃改动', no: '继续编辑', danger: true });
+const mayGiveUp = () => ask('离开后，填写的内容不会保留', { yes: '放弃内容', no: '继续填写', danger: true });
+
+/**
+ * Asks once before somebody leaves a screen on which something isn't saved, whichever way: by the head's back key, the
+ * phone's, a swipe, or a press that opens another place. The screen's own `back` and `close` don't ask: it calls them
+ * when the work is done.
+ */
+export function useLeaving(unsaved: boolean, mayLeave: () => Promise<boolean> = mayGiveUp) {
+  const navigation = useNavigation();
+  const { back } = useScreen();
+  const [asking, setAsking] = useState(false);
+  const isAsking = useRef(false);
+  const leave = async (go: () => void) => {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    setAsking(true);
+    if (await mayLeave()) return go();
+    isAsking.current = false;
+    setAsking(false);
+  };
+  // With an entry of its own in the browser's history the phone's back key leaves the screen's own one in place.
+  useBackCloses(useIsFocused() && unsaved && !asking, () => leave(back));
+
+  const latest = useRef({ unsaved, leave });
+  latest.current = { unsaved, leave };
+  useEffect(
+    () =>
+      navigation.addListener(
+        'beforeRemove' as never,
+        ((event: EventArg<'beforeRemove', true, { action: NavigationAction }>) => {
+          const { action } = event.data;
+          const isOwn = !!action.source && action.type !== 'GO_BACK';
+          if (isOwn || !latest.current.unsaved) return;
+          event.preventDefault();
+          void latest.current.leave(() => navigation.dispatch(action));
+        }) as never,
+      ),
+    [navigation],
+  );
+}

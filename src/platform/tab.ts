@@ -1,0 +1,37 @@
+const STORE = 'tab';
+let name: Promise<string> | undefined;
+
+/** The name of this browser tab: a reload keeps it, and no other open tab has it. */
+export const thisTab = () => {
+  name ??= findName();
+  return name;
+};
+
+async function findName() {
+  try {
+    const before = sessionStorage.getItem(STORE);
+    // A duplicated tab starts with a copy of the other one's session, and so with its name.
+    if (before && (await claim(before))) return before;
+  } catch {}
+  const fresh = Math.random().toString(36).slice(2);
+  void claim(fresh);
+  try {
+    sessionStorage.setItem(STORE, fresh);
+  } catch {}
+  return fresh;
+}
+
+/** Holds a name as long as the page lives. Right after a reload the old page may have it for a moment longer. */
+async function claim(wanted: string, tries = 5): Promise<boolean> {
+  const isFree = await new Promise<boolean>((tell) => {
+    if (!navigator.locks) return tell(true);
+    const hold = (lock: Lock | null) => {
+      tell(!!lock);
+      return lock ? new Promise<void>(() => {}) : undefined;
+    };
+    navigator.locks.request(`${STORE}/${wanted}`, { ifAvailable: true }, hold).catch(() => tell(true));
+  });
+  if (isFree || tries === 1) return isFree;
+  await new Promise((resolve) => setTimeout(resolve, 100));
+  return claim(wanted, tries - 1);
+}
