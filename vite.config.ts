@@ -1,6 +1,7 @@
 import tailwindcss from '@tailwindcss/vite';
 import react from '@vitejs/plugin-react';
 import { defineConfig, type Plugin } from 'vite';
+import { builtWith } from './build/builtWith.ts';
 import { compressed } from './build/compressed.ts';
 import { firstChunks, firstFiles } from './build/firstFiles.ts';
 
@@ -39,7 +40,7 @@ const backEnds: Plugin = {
 process.env.VITE_REAL_BACK_END = process.env.VELKOR_BASE_URL ? '1' : '';
 
 export default defineConfig({
-  plugins: [react(), tailwindcss(), antdLayer, firstFiles, compressed, backEnds],
+  plugins: [react(), tailwindcss(), antdLayer, firstFiles, builtWith, compressed, backEnds],
   resolve: { tsconfigPaths: true },
   // Several people may look at the same tree while others change it: without reloads under their hands.
   server: { hmr: !process.env.NO_HMR },

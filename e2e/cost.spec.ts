@@ -21,7 +21,7 @@ async function note(page: Page, kind: string, amount: string, more?: () => Promi
 
 /** Claims what is ticked in the book, and answers its sum. */
 async function claim(page: Page, kinds: RegExp[], reason: string) {
-  await press(page, '我的账本');
+  await press(page, '账本');
   await press(page, '选择费用');
   for (const kind of kinds) await page.getByRole('checkbox', { name: kind }).click();
   const bar = await page.getByRole('contentinfo').last().innerText();
@@ -70,7 +70,7 @@ test('a claim is sent back, corrected and approved', async ({ page, phone }) => 
   const sum = await claim(page, [/^加油费/, /^办公用品/], '送样品');
   const leader = await phone('leader');
   await enter(leader, '20107');
-  await press(leader, '费用审批');
+  await press(leader, '审批');
   await press(leader, /^送样品/);
   await press(leader, '驳回');
   await press(leader, '缺少发票');

@@ -96,10 +96,14 @@ test('a room is applied for, refused, passed, booked beside somebody else, and i
 
   await open(host, 'BXServeMealOrderRecordList');
   await expect(host.getByRole('tab', { name: '待用餐' })).toContainText('2');
-  await host.getByRole('button', { name: '完成订单' }).first().click();
-  await expect(host.getByRole('tab', { name: '待用餐' })).toContainText('1');
+  // Nobody has dined before the day.
+  await expect(host.getByRole('button', { name: '完成订单' })).toHaveCount(0);
   await press(host, '取消订单');
   await press(host, '临时有事');
+  await press(host, '确认取消');
+  await expect(host.getByRole('tab', { name: '待用餐' })).toContainText('1');
+  // The reason is there again.
+  await press(host, '取消订单');
   await press(host, '确认取消');
   await expect(host.getByText('没有订单')).toBeVisible();
 });

@@ -81,3 +81,33 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await open(page, 'ErpMyReimbursementDetail', { preData: { id, auditStatus: 4 } });
   await expect(page.getByText('审批意见：请附上菜单')).toBeVisible();
 });
+
+test('invoices stay with their document through a lost answer, a look at another draft and a reload', async ({
+  page,
+}) => {
+  test.setTimeout(60_000);
+  await signIn(page, 'seller');
+  await signInBeside(page, 'seller');
+  await open(page, 'ErpMyReimbursementAdd');
+  await page.getByRole('textbox', { name: /报销标题/ }).fill('杭州 供货谈判');
+  await press(page, '添加费用');
+  await choose(page, '添加发票', /相册/, 'public/samples/invoice-dinner.svg');
+  await expect(page.getByText('照片已识别')).toBeVisible();
+  await press(page, '上传发票');
+  await press(page, '餐费');
+  await page.getByRole('switch', { name: '临时任务' }).click();
+  await page.getByRole('textbox', { name: /事由说明/ }).fill('与客户午餐');
+  await press(page, '确定');
+
+  await page.route('**/expenseCreate', (route) => route.abort('connectionreset'), { times: 1 });
+  await press(page, '暂存');
+  await press(page, '查看列表');
+  await press(page, /无锡 客户现场调试/);
+  await expect(page.getByRole('button', { name: '移除餐费' }).last()).toBeVisible();
+  await press(page, '返回');
+  await press(page, '返回');
+  await page.reload();
+  await press(page, '再次暂存');
+  await open(page, 'ErpMyReimbursementList');
+  await expect(page.getByRole('button', { name: /杭州 供货谈判.*386.*1 张发票/ })).toBeVisible();
+});

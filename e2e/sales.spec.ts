@@ -35,7 +35,10 @@ test('a company becomes a customer, and a hint about it a deal that somebody sup
   await (await album).setFiles('public/samples/business-license.svg');
   await pick(page, /^客户状态/, '潜在客户');
   // The token runs out while somebody types: one more sign-in, and still one customer.
-  await page.evaluate(() => localStorage.setItem('session.ERP_TOKEN', '"expired"'));
+  await page.evaluate(() => {
+    const kept = JSON.parse(localStorage.getItem('session.ERP_TOKEN')!);
+    localStorage.setItem('session.ERP_TOKEN', JSON.stringify({ ...kept, token: 'expired' }));
+  });
   await press(page, '保存');
   await signInThere(page, '30211');
   await expect(page.getByText('添加成功')).toBeVisible();

@@ -1,8 +1,9 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { backEnds } from './backEnds';
 import { type Identity, unseal } from './identity';
 import { companyOf } from './sandbox';
 import { PASSWORD } from './sandbox/people';
-import { main } from './sandbox/sandbox';
+import { main, openPathsOf } from './sandbox/sandbox';
 import { smsCodes } from './sandbox/smsCodes';
 import { cookie, gateway, me } from './testing';
 
@@ -107,4 +108,10 @@ it('does nothing for a page that shows somebody else than the one who signed in 
   expect(await ask(`${me.tenantID}/${me.userGuid}`)).toBe(200);
   expect(await ask(`${me.tenantID}/x-y-z`)).toBe(409);
   expect(await ask(`8/${me.userGuid}`)).toBe(409);
+});
+
+it('plays without a sign-in what a real main back end is asked without one', () => {
+  // A picture comes without a token, but not before the sign-in.
+  const played = openPathsOf('main').filter((path) => !path.endsWith('/Picture') && !path.includes('/test/'));
+  expect(played.sort()).toEqual([...backEnds.main!.openPaths!].sort());
 });

@@ -4,13 +4,16 @@ import { bearerAuth } from 'hono/bearer-auth';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
 import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
+import { HTTPException } from 'hono/http-exception';
 import { streamSSE } from 'hono/streaming';
 import { timingSafeEqual } from 'hono/utils/buffer';
 import { isServed } from './addresses';
-import { type BackEnd, backEnds, env, standing } from './backEnds';
+import { type BackEnd, backEnds, env, signIns, standing } from './backEnds';
 import { forward } from './forward';
 import { type Identity, seal, unseal } from './identity';
+import { noteFailure } from './log';
 import { aliasOf, notify, streams } from './notifications';
+import { leadsOut, plainPath } from './paths';
 import { companyOf, play } from './sandbox';
 import { sensitiveRequests } from './sandbox/accountSecurity';
 import { codesPage } from './sandbox/codes';
@@ -34,8 +37,25 @@ const isOfAnother = (context: Context, caller?: Identity) => {
   return !!shown && !!caller && shown !== `${caller.tenantID}/${caller.userGuid}`;
 };
 
-/** The operations that sign somebody in. */
-const signIns = ['/main/api/Operator/Login', '/main/api/Operator/SMSLogin'];
+/**
+ * This server's own "no". By its code the phones tell it from a back end's of the same status: nothing was done, and the
+ * words are for the user.
+ */
+const refuse = (
+  context: Context,
+  status: 401 | 403 | 404 | 405 | 409 | 413 | 429 | 501,
+  message: string,
+  code: 'GATEWAY_REFUSED' | 'GATEWAY_OTHER_PERSON' | 'GATEWAY_SIGN_IN' = 'GATEWAY_REFUSED',
+) => context.json({ error: { code, message } }, status);
+const wantSignIn = (context: Context) => refuse(context, 401, '请先登录', 'GATEWAY_SIGN_IN');
+
+/** Remembers somebody for a month from now. */
+function remember(context: Context, answer: Response, caller: Identity) {
+  const secure = (context.req.header('x-forwarded-proto') ?? new URL(context.req.url).protocol).startsWith('https');
+  const options = { httpOnly: true, secure, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
+  answer.headers.append('set-cookie', generateCookie(COOKIE, seal({ caller }), options));
+  return answer;
+}
 
 /** Remembers who signed in, if the answer says that somebody did. */
 async function withSignIn(context: Context, answer: Response): Promise<Response> {
@@ -43,25 +63,28 @@ async function withSignIn(context: Context, answer: Response): Promise<Response>
     .clone()
     .json()
     .catch(() => null)) as { data?: Partial<Identity & { token: string }> | null } | null;
-  const { token, userGuid, tenantGuID, tenantID } = said?.data ?? {};
+  const { token, userGuid, tenantGuID, tenantID, userName } = said?.data ?? {};
   if (!answer.ok || !token || !userGuid) return answer;
-  const caller = { userGuid, tenantGuID, tenantID };
-  const secure = (context.req.header('x-forwarded-proto') ?? new URL(context.req.url).protocol).startsWith('https');
-  const options = { httpOnly: true, secure, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
-  answer.headers.append('set-cookie', generateCookie(COOKIE, seal({ caller }), options));
-  return answer;
+  return remember(context, answer, { userGuid, tenantGuID, tenantID, userName } as Identity);
 }
 
-/** The requests of people who haven't signed in, counted by network and minute. */
+app.onError((error, context) => {
+  if (error instanceof HTTPException) return error.getResponse();
+  noteFailure(context.req.raw, 500, callerOf(context), error);
+  return context.json({ error: { message: '服务暂时无法访问' } }, 500);
+});
+
+/** What is counted by the minute: the requests of a network without a sign-in, the passwords that a person tries. */
 const counts = { minute: 0, requests: new Map<string, number>() };
-function isTooMany(context: Context, prefix: string, limit: number) {
+function isTooMany(key: string, limit: number) {
   const minute = Math.floor(Date.now() / 60_000);
   if (minute !== counts.minute) Object.assign(counts, { minute, requests: new Map() });
-  const key = `${prefix} ${networkOf(context)}`;
   const count = (counts.requests.get(key) ?? 0) + 1;
   counts.requests.set(key, count);
   return count > limit;
 }
+/** Enough for whoever mistypes their own, and too few to find out somebody else's. */
+const TRIES = 10;
 
 /** Anybody can write the header, so it counts only where a load balancer is known to have added the last address. */
 function networkOf(context: Context) {
@@ -80,7 +103,7 @@ function onBehalfOf(caller: Identity, { url, headers, signal }: Request, form: N
 const upTo = (size: number) =>
   bodyLimit({
     maxSize: size * 2 ** 20,
-    onError: (context) => context.json({ error: { message: '文件太大，无法上传' } }, 413),
+    onError: (context) => refuse(context, 413, '文件太大，无法上传'),
   });
 const [readNote, readPhoto, readFilm] = [upTo(1), upTo(20), upTo(100)];
 
@@ -89,7 +112,7 @@ app.use(async (context, next) => {
   const { origin, host, 'sec-fetch-site': site } = context.req.header();
   const isOwn = site ? site === 'same-origin' || site === 'none' : !origin || origin.split('://')[1] === host;
   if (isOwn || ['GET', 'HEAD'].includes(context.req.method)) return next();
-  return context.json({ error: { message: '请在应用内操作' } }, 403);
+  return refuse(context, 403, '请在应用内操作');
 });
 
 /** Answers are data, or files that somebody has uploaded: opened by itself, none of them runs or acts for this site. */
@@ -99,33 +122,61 @@ const harmless: MiddlewareHandler = async (context, next) => {
 };
 
 for (const [prefix, backEnd] of Object.entries(backEnds)) {
+  const { open, openPaths, methods, passwordPaths = [], form, inOwnName } = backEnd;
   app.use(`/${prefix}/*`, harmless, compress(), (context, next) => {
+    if (passwordPaths.some((path) => context.req.path === `/${prefix}${path}`)) return readNote(context, next);
     // What is signed is held here whole, like what is played.
     if (backEnd.sign) return readPhoto(context, next);
     if (standing(backEnd) !== 'played') return next();
     return callerOf(context) ? readFilm(context, next) : readPhoto(context, next);
   });
   app.all(`/${prefix}/*`, async (context) => {
-    const { open, form } = backEnd;
-    const state = standing(backEnd);
+    const isReal = standing(backEnd) === 'real';
     const caller = callerOf(context);
-    // The router also knows a prefix with encoded letters, which no phone writes.
     const { pathname } = new URL(context.req.url);
-    if (!pathname.startsWith(`/${prefix}/`) || !isServed(backEnd, pathname.slice(prefix.length + 1)))
-      return context.notFound();
+    const path = pathname.slice(prefix.length + 1);
+    // The router also knows a prefix with encoded letters, which no phone writes.
+    if (!pathname.startsWith(`/${prefix}/`) || leadsOut(path) || !isServed(backEnd, path))
+      return refuse(context, 404, '服务器找不到指定的资源');
+    if (methods && !methods.includes(context.req.method)) return refuse(context, 405, '不支持这项操作');
     if (isOfAnother(context, caller))
-      return context.json({ error: { code: 'OTHER_PERSON', message: '这个浏览器已经登录了另一个账号' } }, 409);
-    if (state === 'missing') return context.json({ error: { message: '贵公司尚未开通这项服务' } }, 501);
-    if (!caller && (form || (state === 'real' && !open))) return context.json({ error: { message: '请先登录' } }, 401);
-    if (!caller && state === 'real' && isTooMany(context, prefix, open ?? 0))
-      return context.json({ error: { message: '操作太频繁，请稍后再试' } }, 429);
+      return refuse(context, 409, '这个浏览器已经登录了另一个账号', 'GATEWAY_OTHER_PERSON');
+    if (standing(backEnd) === 'missing') return refuse(context, 501, '贵公司尚未开通这项服务');
+    const isOpen = open && (!openPaths || openPaths.includes(path));
+    if (!caller && (form || (isReal && !isOpen))) return wantSignIn(context);
+    const takesPassword = passwordPaths.some((each) => each.toLowerCase() === plainPath(path));
+    const [who, limit] = caller ? [caller.userGuid, TRIES] : [networkOf(context), open ?? 0];
+    if (isReal && (!caller || takesPassword) && isTooMany(`${prefix} ${who}`, limit))
+      return refuse(context, 429, '操作太频繁，请稍后再试');
     if (caller && form) context.req.raw = onBehalfOf(caller, context.req.raw, form);
-    const answer = await (state === 'real'
-      ? forward(context.req.raw, prefix, backEnd, networkOf(context))
+    if (caller && inOwnName) {
+      const own = await inOwnName(context.req.raw, path, caller);
+      if (!own) return refuse(context, 403, '不支持这种登录方式');
+      context.req.raw = own;
+    }
+    const answer = await (isReal
+      ? forward(context.req.raw, {
+          prefix,
+          backEnd,
+          network: networkOf(context),
+          tell: (status, reason) => noteFailure(context.req.raw, status, caller, reason),
+        })
       : play(context, prefix));
-    return signIns.includes(pathname) ? withSignIn(context, answer) : answer;
+    return prefix === 'main' && signIns.includes(path) ? withSignIn(context, answer) : answer;
   });
 }
+
+/** Whoever uses the application stays signed in, as long as the main back end takes their token. */
+app.post('/session/renew', async (context) => {
+  const caller = callerOf(context);
+  const done = context.body(null, 204);
+  if (!caller) return done;
+  const asked = ['cookie', 'token', 'x-velkor-person', 'x-sandbox-company'];
+  const headers = [...context.req.raw.headers].filter(([name]) => asked.includes(name));
+  const answer = await app.request('/main/api/Operator/GetOperatorMobileRoles', { headers }, context.env);
+  const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
+  return said?.success === true ? remember(context, done, caller) : done;
+});
 
 /** The phone has forgotten its user; this server's part of the sign-in goes too. */
 app.post('/session/end', (context) => {
@@ -136,18 +187,19 @@ app.post('/session/end', (context) => {
 /** The notifications for the person who signed in, as long as their page is open. */
 app.get('/push/events', (context) => {
   const caller = callerOf(context);
-  if (!caller) return context.json({ error: { message: '请先登录' } }, 401);
+  if (!caller) return wantSignIn(context);
   const company = context.req.header('x-sandbox-company') || 'demo';
   return streamSSE(context, async (stream) => {
     const send = (notification: object) => void stream.writeSSE({ data: JSON.stringify(notification) });
-    streams.set(send, { alias: aliasOf(caller), tag: String(caller.tenantID), company });
-    stream.onAbort(() => {
-      streams.delete(send);
+    const ping = () => stream.writeSSE({ event: 'ping', data: '' });
+    void ping();
+    const pings = setInterval(ping, 20_000);
+    await new Promise<void>((end) => {
+      streams.set(send, { alias: aliasOf(caller), tag: String(caller.tenantID), company, end });
+      stream.onAbort(end);
     });
-    while (!stream.aborted) {
-      await stream.writeSSE({ event: 'ping', data: '' });
-      await stream.sleep(20_000);
-    }
+    clearInterval(pings);
+    streams.delete(send);
   });
 });
 

@@ -1,5 +1,6 @@
 import type { Identity } from './identity';
 import { signUpload } from './objectStore';
+import { nameCaller, onlyByPassword } from './ownName';
 
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
@@ -10,10 +11,18 @@ export interface BackEnd {
   address: string;
   /** Served before anybody has signed in: so many requests a minute from one network. */
   open?: number;
+  /** The only paths for which that holds. The others want somebody who has signed in. */
+  openPaths?: string[];
   /** The only paths that are served, where the keys would open more. */
   paths?: (string | RegExp)[];
-  /** The settings with its keys. Whatever it answers, no phone and no log gets to see them. */
+  /** The only methods that are served. */
+  methods?: string[];
+  /** The paths that take a password, so many times a minute from one person. */
+  passwordPaths?: string[];
+  /** The settings with its keys. Whatever any back end answers, no phone and no log gets to see them. */
   keys?: string[];
+  /** The settings with the names that belong to the keys, and are no secret. */
+  names?: string[];
   /** Headers with the keys that no phone may hold, for a path, or all that there are. */
   headers?: (path?: string) => Record<string, string>;
   /** The query fields with the keys that no phone may hold. */
@@ -29,6 +38,8 @@ export interface BackEnd {
   fetchesFrom?: string[];
   /** What is sent for the person who signed in; nothing of the phone's own request goes along. */
   form?: (caller: Identity) => Record<string, string>;
+  /** Makes a phone's request speak for the person who signed in. Without an answer it goes no further. */
+  inOwnName?: (request: Request, path: string, caller: Identity) => Request | undefined | Promise<Request | undefined>;
   /** Paths that begin like this have an address of their own, and take their key in the query. */
   parts?: Record<string, { address: string; key: string }>;
 }
@@ -40,17 +51,36 @@ const TOKEN = '/api/iam/oauth2/token';
 /** The identity service of the cost-control or the salary service. It knows the application by a key of its own. */
 const accounts = (key: string, authorization: () => string): Omit<BackEnd, 'address'> => ({
   keys: [key],
+  passwordPaths: [TOKEN],
+  inOwnName: (request, path) => (path === TOKEN ? onlyByPassword(request) : request),
   paths: [TOKEN, '/api/iam/user/tenant', '/api/iam/user/userDetail'],
   headers: (path = TOKEN): Record<string, string> => (path === TOKEN ? { Authorization: authorization() } : {}),
 });
 
+/** The operations of the main back end that sign somebody in. */
+export const signIns = ['/api/Operator/Login', '/api/Operator/SMSLogin'];
+
 export const backEnds: Record<string, BackEnd> = {
-  main: { address: 'BASE_URL', open: 600 },
+  main: {
+    address: 'BASE_URL',
+    open: 600,
+    openPaths: [
+      ...signIns,
+      '/api/Operator/SendLoginVerificationCode',
+      '/api/Operator/ValidateCaptcha',
+      '/api/Operator/CheckIsMainDevice',
+      '/api/Operator/SwitchMainDevice',
+      '/api/Operator/resetPwd',
+      '/api/Operator/accountTrial',
+      '/api/System/getUpdateFileInfo',
+    ],
+    passwordPaths: signIns,
+  },
   pictures: { address: 'PIC_URL', open: 600 },
   'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600 },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
-  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'] },
+  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], inOwnName: nameCaller },
   files: {
     address: 'FILE_SERVICE_BASE_URL',
     keys: ['FILE_SERVICE_ACCESS_KEY'],
@@ -58,9 +88,9 @@ export const backEnds: Record<string, BackEnd> = {
     query: () => ({ accessKey: env('FILE_SERVICE_ACCESS_KEY') }),
     fetchesFrom: ['files'],
   },
-  wxzc: { address: 'WXZC_BASE_URL' },
+  wxzc: { address: 'WXZC_BASE_URL', inOwnName: nameCaller },
   crm: { address: 'CRM_BASE_URL', fetchesFrom: ['crm'] },
-  identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'] },
+  identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'], passwordPaths: ['/connect/token'] },
   erp: { address: 'ERP_BASE_URL', fetchesFrom: ['erp'] },
   project: { address: 'PROJECT_MANAGEMENT_URL' },
   'project-files': { address: 'PROJECT_MANAGEMENT_UPLOAD_URL' },
@@ -73,6 +103,7 @@ export const backEnds: Record<string, BackEnd> = {
   salary: { address: 'PQ_BASE_URL', fetchesFrom: ['objects'] },
   'salary-accounts': {
     address: 'PQ_LOGIN_URL',
+    names: ['OAUTH_CLIENT_ID'],
     ...accounts('OAUTH_CLIENT_SECRET', () => {
       const client = `${env('OAUTH_CLIENT_ID')}:${env('OAUTH_CLIENT_SECRET')}`;
       return `Basic ${Buffer.from(client).toString('base64')}`;
@@ -80,7 +111,9 @@ export const backEnds: Record<string, BackEnd> = {
   },
   objects: {
     address: 'MINIO_ENDPOINT',
-    keys: ['MINIO_ACCESS_KEY', 'MINIO_SECRET_KEY'],
+    names: ['MINIO_ACCESS_KEY'],
+    keys: ['MINIO_SECRET_KEY'],
+    methods: ['GET', 'HEAD', 'PUT'],
     // An object by its name: a folder would list everybody's.
     paths: [/^\/\w+\/[\w.-]+$/],
     folder: () => `/${env('MINIO_BUCKET') || 'default-bucket'}`,

@@ -1,4 +1,3 @@
-import { statSync } from 'node:fs';
 import { serveStatic } from '@hono/node-server/serve-static';
 import { Hono } from 'hono';
 import { etag } from 'hono/etag';
@@ -12,16 +11,13 @@ export function builtFiles(root: string) {
       root,
       path,
       precompressed: true,
-      onFound(file, context) {
-        context.header('Cache-Control', caching);
-        context.header('ETag', `W/"${statSync(file).mtimeMs}"`);
-      },
+      onFound: (_, context) => context.header('Cache-Control', caching),
     });
   return (
     new Hono()
       // The names of these files change with their content; one of another build must not be answered with the page.
       .use('/assets/*', files(`public, max-age=${YEAR}, immutable`), async (context) => context.notFound())
-      // Everything else is asked for anew each time, and sent only if it has changed.
+      // Everything else is asked for anew each time, and sent only if its content has changed, whatever its file's time.
       .use(etag(), files('no-cache'))
       .get('*', files('no-cache', 'index.html'))
   );

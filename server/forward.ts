@@ -2,19 +2,13 @@ import { proxy } from 'hono/proxy';
 import { ownAddress, targetOf, withoutKeyFields } from './addresses';
 import type { BackEnd } from './backEnds';
 import { withOwnAddresses, withRealAddresses } from './fileAddresses';
-import { keysOf } from './keys';
+import { keyHider } from './keys';
 
-/** Of the phone's headers, those that mean this server, not the one behind it. */
-const ownHeaders = [
-  'host',
-  'cookie',
-  'expect',
-  'origin',
-  'referer',
-  'x-forwarded-for',
-  'x-forwarded-host',
-  'x-velkor-person',
-];
+/**
+ * Of the phone's headers, those that mean the back end. Any other one means this server, or could pass for the word of a
+ * proxy that the back end trusts.
+ */
+const goOn = /^(accept(-language)?|authorization|content-.+|if-.+|range|tenant-id|token|user-agent|x-auth-token)$/;
 /** Of a back end's headers, those that would change what the browser keeps for this site. */
 const forThisSite = ['set-cookie', 'clear-site-data'];
 /** What the way out unpacks by itself. Anything else goes to the phone as it came. */
@@ -44,17 +38,31 @@ function redirected(location: string, request: Request, prefix: string, way: Ret
   return anonymous && /^https?:$/.test(next.protocol) ? next.href : undefined;
 }
 
+/**
+ * `fetch` keeps a copy of what it sends, in case of a redirect. A large file, or one of unknown length, goes without, and
+ * is redirected nowhere.
+ */
+const withoutCopy = ({ body, headers }: Request): RequestInit =>
+  body && !(Number(headers.get('content-length') ?? Number.NaN) < 2 ** 20) ? { window: null, redirect: 'error' } : {};
+
+interface Forwarding {
+  prefix: string;
+  backEnd: BackEnd;
+  network?: string;
+  /** Notes that it failed, and why. */
+  tell: (status: number, reason?: unknown) => void;
+}
+
 /** Passes a request on to a real back end and its answer back, both as they flow. */
-export async function forward(request: Request, prefix: string, backEnd: BackEnd, network = ''): Promise<Response> {
+export async function forward(request: Request, { prefix, backEnd, network, tell }: Forwarding): Promise<Response> {
   const { pathname, search } = new URL(request.url);
   const path = pathname.slice(prefix.length + 1);
   const way = targetOf(backEnd, path, search);
-  const keys = keysOf(backEnd);
-  const isRead = !!keys || !!backEnd.fetchesFrom;
+  const keys = keyHider();
   let encoding: string | null = null;
   const failed = (reason: unknown) => {
-    const words = `${prefix}: ${way.target.origin} ${reason}`;
-    if (!request.signal.aborted) console.warn(keys?.hide(words) ?? words);
+    const words = `${way.target.origin} ${reason}`;
+    if (!request.signal.aborted) tell(502, keys?.hide(words) ?? words);
     return Response.json({ error: { message: '服务暂时无法访问' } }, { status: 502 });
   };
   try {
@@ -62,31 +70,36 @@ export async function forward(request: Request, prefix: string, backEnd: BackEnd
       raw: backEnd.fetchesFrom ? await withRealAddresses(request, backEnd) : request,
       redirect: 'manual',
       customFetch: async (sent) => {
-        for (const name of ownHeaders) sent.headers.delete(name);
+        for (const name of [...sent.headers.keys()]) if (!goOn.test(name)) sent.headers.delete(name);
         // Its answers are read here, so they have to come in a form that can be unpacked.
-        if (isRead) sent.headers.set('accept-encoding', 'gzip, br');
+        sent.headers.set('accept-encoding', 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);
         for (const [name, value] of Object.entries(backEnd.headers?.(path) ?? {})) sent.headers.set(name, value);
-        const received = await fetch((await backEnd.sign?.(sent)) ?? sent);
+        const received = await fetch((await backEnd.sign?.(sent)) ?? sent, withoutCopy(sent));
         encoding = received.headers.get('content-encoding');
         return received;
       },
     });
-    if (encoding && (await isPacked(encoding, answer))) {
-      if (isRead) return failed(`answers packed by ${encoding}`);
-      answer.headers.set('content-encoding', encoding);
+    const staysPacked = !!encoding && (await isPacked(encoding, answer));
+    if (staysPacked) {
+      if (backEnd.keys || backEnd.fetchesFrom) return failed(`answers packed by ${encoding}`);
+      answer.headers.set('content-encoding', encoding ?? '');
     }
     for (const name of forThisSite) answer.headers.delete(name);
     const location = answer.headers.get('location');
     if (location && answer.status >= 300 && answer.status < 400) {
       const next = redirected(location, request, prefix, way);
-      if (!next) return failed(`redirects to ${location}`);
+      if (!next) return failed('redirects the phone to another place');
       answer.headers.set('location', next);
     }
+    if (answer.status >= 500) tell(answer.status);
     const told = backEnd.fetchesFrom ? await withOwnAddresses(answer, backEnd) : answer;
     if (!keys) return told;
     const headers = new Headers([...told.headers].map(([name, value]) => [name, keys.hide(value)]));
-    return new Response(told.body && keys.hideIn(told.body), { status: told.status, headers });
+    return new Response(told.body && !staysPacked ? keys.hideIn(told.body) : told.body, {
+      status: told.status,
+      headers,
+    });
   } catch (error) {
     return failed((error as Error).cause ?? error);
   }

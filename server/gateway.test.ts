@@ -307,7 +307,7 @@ it.each([
   expect(received.headers.has('clear-site-data')).toBe(false);
 });
 
-it('hides the keys of a form, of a header and those in its own log', async () => {
+it('hides the keys of a form and of a header, and notes a failure with its caller, but without what was asked', async () => {
   answer = async (received, response) =>
     response.end(`${await text(received)} ${received.headers.authorization} ${received.url}`);
   expect(await (await post('/plm/oauth/token', signedIn())).text()).not.toMatch(/client[ +]secret|service[ +]password/);
@@ -315,7 +315,9 @@ it('hides the keys of a form, of a header and those in its own log', async () =>
   const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
   answer = (received, response) => response.writeHead(302, { location: `app:${received.url}` }).end();
   expect((await fetch(phone(FILE), { headers: signedIn() })).status).toBe(502);
-  expect(log.mock.calls.join()).toMatch(/redirects to app:.*accessKey=\*+$/);
+  expect(log.mock.calls.join()).toMatch(
+    /^GET \/files\/[^? ]+ 502 a-b-c http:\S+ redirects the phone to another place$/,
+  );
 });
 
 it('lends the keys to nobody who has not signed in', async () => {
@@ -377,11 +379,14 @@ it.each([
   );
 });
 
-it.each(['/kanban/confirm', '/wxzc/qr/confirm'])('lets a console in at %s as the person who signed in', async (path) => {
-  await raw('GET', `${path}?token=t&personName=x-y-z`, { 'x-auth-token': 't' });
-  expect(arrived).toMatchObject([{ headers: { 'x-auth-token': 't' } }]);
-  expect(arrived[0]!.url).toMatch(/confirm\?token=t&personName=a-b-c$/);
-});
+it.each(['/kanban/confirm', '/wxzc/qr/confirm'])(
+  'lets a console in at %s as the person who signed in',
+  async (path) => {
+    await raw('GET', `${path}?token=t&personName=x-y-z`, { 'x-auth-token': 't' });
+    expect(arrived).toMatchObject([{ headers: { 'x-auth-token': 't' } }]);
+    expect(arrived[0]!.url).toMatch(/confirm\?token=t&personName=a-b-c$/);
+  },
+);
 
 const TOKEN = '/cost-accounts/api/iam/oauth2/token';
 const fields = (named: Record<string, string>) => {
@@ -423,7 +428,7 @@ it.each([TOKEN, '/identity/connect/token', '/main/api/Operator/Login'])(
 
 it.each([
   [404, 200, 'PUT'],
-  [200, 409, 'HEAD'],
+  [200, 502, 'HEAD'],
   [403, 502, 'HEAD'],
   [503, 502, 'HEAD'],
 ])('stores a signature if the store answers the question for it with %i', async (found, status, last) => {
@@ -489,7 +494,8 @@ it('serves before the sign-in only what leads to it, so many times a minute, and
 });
 
 it('renews an identity as long as the main back end takes the token', async () => {
-  const renew = async (headers: Record<string, string>) => (await post('/session/renew', headers)).headers.getSetCookie();
+  const renew = async (headers: Record<string, string>) =>
+    (await post('/session/renew', headers)).headers.getSetCookie();
   expect(await renew({ ...signedIn(), token: 'mine' })).toMatchObject([/^velkor072=ey.*Max-Age=2592000/]);
   expect(arrived).toMatchObject([{ headers: { token: 'mine' } }]);
   expect(await renew({ token: 'mine' })).toEqual([]);

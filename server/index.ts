@@ -1,5 +1,6 @@
 import { createHash } from 'node:crypto';
 import { readFileSync } from 'node:fs';
+import type { Server } from 'node:http';
 import { serve } from '@hono/node-server';
 import { Hono } from 'hono';
 import { except } from 'hono/combine';
@@ -8,7 +9,8 @@ import { companySites } from '../src/config/AppConfig';
 import { app } from './app';
 import { backEnds, env } from './backEnds';
 import { builtFiles } from './files';
-import { settingFaults, standings } from './settings';
+import { streams } from './notifications';
+import { settingFaults, settingNotes, standings } from './settings';
 
 const faults = settingFaults();
 if (faults.length) {
@@ -76,7 +78,20 @@ server.route('/', builtFiles('./dist'));
 const port = Number(process.env.PORT ?? 3000);
 // A load balancer, or a phone that thinks for a moment, finds its line still open. Photos may need long over a slow one.
 const serverOptions = { keepAliveTimeout: 65_000, requestTimeout: 30 * 60_000 };
-serve({ fetch: server.fetch, port, serverOptions }, () => {
+const listening = serve({ fetch: server.fetch, port, serverOptions }, () => {
   console.log(`Velkor072: http://localhost:${port}`);
   console.log(standings());
-});
+  for (const note of settingNotes()) console.warn(note);
+}) as Server;
+
+/**
+ * Takes no new calls, ends the streams of notifications, finishes what is under way, and goes. As the first process of a
+ * container it would hear no signal without this.
+ */
+function stop() {
+  listening.close(() => process.exit());
+  for (const { end } of streams.values()) end();
+  // Phones hold their lines open for the next request.
+  setInterval(() => listening.closeIdleConnections(), 100);
+}
+for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, stop);

@@ -6,6 +6,8 @@ interface Reader {
   tag: string;
   /** The sample company, where one is played. */
   company: string;
+  /** Ends the stream. The page opens another one, at a server that takes it. */
+  end: () => void;
 }
 
 export const aliasOf = ({ userGuid }: { userGuid: string }) => userGuid.replaceAll('-', '');
@@ -14,8 +16,8 @@ export const aliasOf = ({ userGuid }: { userGuid: string }) => userGuid.replaceA
 export const streams = new Map<Send, Reader>();
 
 /** Tells the open pages whose readers fit; returns how many there were. */
-export function notify(to: Partial<Reader>, { title, content, extras }: Record<string, unknown>) {
-  const wanted = Object.entries(to).filter(([, value]) => value) as [keyof Reader, string][];
+export function notify(to: Partial<Omit<Reader, 'end'>>, { title, content, extras }: Record<string, unknown>) {
+  const wanted = Object.entries(to).filter(([, value]) => value) as [keyof typeof to, string][];
   const open = [...streams].filter(([, reader]) => wanted.every(([name, value]) => reader[name] === value));
   const messageID = crypto.randomUUID();
   for (const [send] of open) send({ notificationEventType: 'notificationArrived', messageID, title, content, extras });

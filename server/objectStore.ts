@@ -45,7 +45,9 @@ export async function signUpload(request: Request, key: Key): Promise<Request> {
       headers: { ...sent, authorization: authorization(method, url.pathname, headers, key) },
     });
   };
-  // A stored signature is a document: nobody puts another one in its place.
-  if ((await fetch(signed('HEAD', undefined))).ok) throw new Error('there is an object of that name');
-  return signed('PUT', body, { 'content-type': request.headers.get('content-type') ?? 'application/octet-stream' });
+  // A stored signature is a document: nobody puts another one in its place, also not of two that come together.
+  const { status } = await fetch(signed('HEAD', undefined));
+  if (status !== 404) throw new Error(`answers ${status} when asked whether there is an object of that name`);
+  const type = request.headers.get('content-type') ?? 'application/octet-stream';
+  return signed('PUT', body, { 'content-type': type, 'if-none-match': '*' });
 }

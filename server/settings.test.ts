@@ -1,6 +1,7 @@
-import { readFileSync } from 'node:fs';
+import { mkdtempSync, readFileSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { settingFaults, standings } from './settings';
+import { known, settingFaults, settingNotes, standings } from './settings';
 
 beforeEach(() => {
   for (const name of Object.keys(process.env)) if (name.startsWith('VELKOR_')) vi.stubEnv(name, undefined);
@@ -36,7 +37,18 @@ it.each([
   expect(settingFaults().map((fault) => fault.split(' ')[0])).toEqual(names);
 });
 
-it('has every setting in the README', () => {
+it('says which settings it does not know, which the build did not know, and which secret can be guessed', () => {
+  const built = mkdtempSync(`${tmpdir()}/built-`);
+  writeFileSync(`${built}/settings.json`, JSON.stringify({ VITE_CAPTCHA_ID: 'a', VITE_BUNDLE_ID: 'b' }));
+  expect(settingNotes(built)).toEqual([expect.stringMatching('VITE_CAPTCHA_ID, VITE_BUNDLE_ID')]);
+  vi.stubEnv('VITE_CAPTCHA_ID', 'a');
+  vi.stubEnv('VITE_BUNDLE_ID', 'b');
+  set({ BASEURL: 'https://office.example', SESSION_SECRET: 'short' });
+  const notes = settingNotes(built);
+  expect(notes.map((note) => note.split(' ')[0])).toEqual(['VELKOR_BASEURL', 'VELKOR_SESSION_SECRET']);
+});
+
+it('has every setting in the README, and knows it', () => {
   const read = (file: string) => readFileSync(new URL(file, import.meta.url), 'utf8');
   const readme = read('../README.md');
   const server = ['app', 'backEnds', 'identity', 'index', 'settings'].map((name) => read(`./${name}.ts`)).join('');
@@ -45,5 +57,5 @@ it('has every setting in the README', () => {
     ...[...read('../src/config/AppConfig.ts').matchAll(/given\('([A-Z_]+)'/g)].map(([, name]) => `VITE_${name}`),
   ];
   expect(names.length).toBeGreaterThan(30);
-  expect(names.filter((name) => !readme.includes(`\`${name}\``))).toEqual([]);
+  expect(names.filter((name) => !readme.includes(`\`${name}\``) || !known.has(name))).toEqual([]);
 });

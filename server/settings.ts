@@ -1,4 +1,5 @@
-import { AppConfig } from '../src/config/AppConfig';
+import { changedSince } from '../build/builtWith';
+import { AppConfig, settingNames } from '../src/config/AppConfig';
 import { backEnds, env, standing } from './backEnds';
 
 const all = Object.entries(backEnds);
@@ -17,14 +18,44 @@ export function settingFaults(): string[] {
   return faults;
 }
 
+/** What no back end is described with. */
+const ofTheServer = ['SESSION_SECRET', 'PUSH_KEY', 'BEHIND_PROXY', 'MINIO_BUCKET'];
+/** The names of all settings. */
+export const known = new Set([
+  ...ofTheServer.map((name) => `VELKOR_${name}`),
+  ...all.flatMap(([, { address, keys = [], names = [], parts = {} }]) =>
+    [address, ...keys, ...names, ...Object.values(parts).flatMap((part) => [part.address, part.key])].map(
+      (name) => `VELKOR_${name}`,
+    ),
+  ),
+  ...settingNames,
+  // Those of the build's own.
+  'VITE_REAL_BACK_END',
+  'VITE_TESTABLE',
+]);
+
+/** What whoever starts the server should look at again, in words for them. */
+export function settingNotes(built = './dist'): string[] {
+  const unknown = Object.keys(process.env).filter((name) => /^(VELKOR|VITE)_/.test(name) && !known.has(name));
+  const changed = changedSince(built);
+  const secret = env('SESSION_SECRET');
+  return [
+    ...unknown.map((name) => `${name} is no setting, and changes nothing. The README lists them.`),
+    changed.length && `The phones' files were built with another ${changed.join(', ')}: build again.`,
+    secret &&
+      secret.length < 32 &&
+      'VELKOR_SESSION_SECRET is too short: with less than 32 characters it can be guessed.',
+  ].filter((note) => !!note) as string[];
+}
+
 /** Which parts are real, which are played, and what isn't set up: a line for each. */
 export function standings(): string {
   const named = (wanted: ReturnType<typeof standing>) => all.filter(([, backEnd]) => standing(backEnd) === wanted);
   const [real, played] = [named('real'), named('played')];
   const missing = [
     ...named('missing').map(([prefix, { address }]) => `${prefix} (VELKOR_${address})`),
-    ...real.flatMap(([prefix, { keys = [] }]) =>
-      keys.filter((key) => !env(key)).map((key) => `a key of ${prefix} (VELKOR_${key})`),
+    ...real.flatMap(([prefix, { names = [], keys = [] }]) =>
+      [...names, ...keys].filter((key) => !env(key)).map((key) => `a key of ${prefix} (VELKOR_${key})`),
     ),
     !AppConfig.CAPTCHA_PAGE && 'the captcha before text messages with codes (VITE_CAPTCHA_PAGE)',
     env('BASE_URL') && !env('PUSH_KEY') && 'notifications for browsers (VELKOR_PUSH_KEY)',

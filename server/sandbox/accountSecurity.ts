@@ -76,7 +76,7 @@ main.post('/api/Operator/UpdateLogoutTime', 'phoneNumber', ({ company, me, args 
 });
 
 /** A newer build for the native shell: none is published here. */
-main.open.get('/api/App/GetUpdateFileInfo', 'fileName', () => null);
+main.open.get('/api/System/getUpdateFileInfo', 'fileName', () => null);
 
 /** Somebody asks to see sensitive data and waits for the approver, whose phone was told. */
 interface SensitiveRequest {

@@ -2,14 +2,12 @@ import dayjs from 'dayjs';
 import type { ApplicationKind } from '../../src/api/KQConstants';
 import { tellNext } from './applicationNews';
 import {
-  type Application,
   applicationOf,
   apply,
   approversOf,
-  clockHours,
   copiedOf,
   guarantorRule,
-  isActive,
+  lengthOf,
   mayRead,
   mine,
   type NewApplication,
@@ -17,43 +15,15 @@ import {
   requestVoid,
   type StoredFile,
   withdraw,
-  workingHours,
 } from './applications';
-import { readable, today } from './attendance';
+import { readable } from './attendance';
 import { pageOf } from './collection';
 import type { Company, Person } from './company';
 import { allow, type Call, main, refuse } from './sandbox';
+import { checkLeave, daysLeft, leaveTypes, overtimeLeft } from './timeOff';
 
 /** What applicants ask and send: the rules of a form, new applications, and their own earlier ones. */
 const at = (action: string) => `/api/Attendance/${action}`;
-
-const leaveTypes: { name: string; isSubTime: boolean; days?: number; memo?: string }[] = [
-  { name: '年假', isSubTime: false, days: 8 },
-  { name: '调休', isSubTime: true },
-  { name: '事假', isSubTime: false, memo: '不计薪' },
-  { name: '病假', isSubTime: false, memo: '需证明' },
-  { name: '婚假', isSubTime: false, days: 10 },
-  { name: '产检假', isSubTime: false, memo: '需证明' },
-];
-
-const sum = (list: Application[]) => list.reduce((total, { timeLength }) => total + timeLength, 0);
-
-/** What is left of a leave type this year, in days; nothing for a type without a limit. */
-function daysLeft(company: Company, me: Person, name: string) {
-  const days = leaveTypes.find((each) => each.name === name)?.days;
-  const year = dayjs().format('YYYY');
-  const taken = mine(company, me).filter(
-    (each) => each.type === 'Proposal' && each.detail === name && isActive(each) && each.startTime.startsWith(year),
-  );
-  return days && days - sum(taken) / 8;
-}
-
-/** The hours of approved overtime that no time off has used up yet. */
-function overtimeLeft(company: Company, me: Person) {
-  const own = mine(company, me).filter(isActive);
-  const earned = own.filter(({ type, status }) => type === 'OverWork' && status === 'Passed');
-  return sum(earned) - sum(own.filter(({ type, detail }) => type === 'Proposal' && detail === '调休'));
-}
 
 main.get(at('GetTypeList'), 'status', ({ company, me }) =>
   leaveTypes.map(({ name, isSubTime, memo }) => ({ name, isSubTime, memo, surplus: daysLeft(company, me, name) })),
@@ -81,11 +51,11 @@ main.get(at('GetOperatorRule'), 'OperatorGuid', ({ company, me, args }) => {
   return guarantorRule(company, 'DayRecord');
 });
 
-for (const [action, count] of [
-  ['CountTimes', workingHours],
-  ['CountOverWorkTimes', clockHours],
+for (const [action, kind] of [
+  ['CountTimes', 'Proposal'],
+  ['CountOverWorkTimes', 'OverWork'],
 ] as const)
-  main.get(at(action), 'startTime endTime operatorGuid', ({ args }) => count(args.startTime, args.endTime));
+  main.get(at(action), 'startTime endTime operatorGuid', ({ args }) => lengthOf(kind, args.startTime, args.endTime));
 
 /** Files an application, and lets those know who have to act on it. */
 const file = (company: Company, me: Person, wanted: NewApplication) => tellNext(company, apply(company, me, wanted));
@@ -98,14 +68,6 @@ export const storedFiles = ({ company, files }: Pick<Call, 'company' | 'files'>)
 const guids = (friends: Record<string, string>[] = []) =>
   friends.map((friend) => friend.OperatorId ?? friend.operatorId ?? '');
 
-function checkLeave(company: Company, me: Person, type: string, hours: number) {
-  const left = daysLeft(company, me, type);
-  if (!leaveTypes.some(({ name }) => name === type)) refuse('没有这种假期');
-  if (!hours) refuse('所选时间都是休息日，不需要请假');
-  if (left !== undefined && hours / 8 > left) refuse(`${type}只剩 ${left} 天，不够这次申请`);
-  if (type === '调休' && hours > overtimeLeft(company, me)) refuse('可调休的加班时长不足');
-}
-
 for (const [action, type, fields] of [
   ['AddProposal', 'Proposal', 'type'],
   ['AddOverWork', 'OverWork', 'type'],
@@ -116,13 +78,12 @@ for (const [action, type, fields] of [
     const { company, me, args } = call;
     allow(args.operatorGuid === me.userGuid, '不能替他人申请');
     const [startTime, endTime] = [args.startTime.slice(0, 16), args.endTime.slice(0, 16)];
-    const hours = (type === 'OverWork' ? clockHours : workingHours)(startTime, endTime);
-    if (type === 'Proposal' && hours >= 0) checkLeave(company, me, args.type, hours);
+    const length = lengthOf(type, startTime, endTime);
+    if (type === 'Proposal' && length >= 0) checkLeave(company, me, args.type, length);
     file(company, me, {
       type,
       startTime,
       endTime,
-      timeLength: type === 'Trip' ? Number(args.timeLength) : hours,
       detail: args[fields],
       reason: args.reason,
       guarantors: guids(args.goodFriends),
@@ -135,15 +96,15 @@ for (const [action, type, fields] of [
 
 main.post(at('ApplyDayRecord'), 'operatorGuid date checkInTime reason', ({ company, me, args }) => {
   allow(args.operatorGuid === me.userGuid, '不能替他人申请');
-  if (args.date > today()) refuse('还没到这一天，不能补卡');
-  const { checkInTime: startTime, checkOutTime, reason, goodFriends } = args;
+  const { date, checkInTime: startTime, checkOutTime, reason, goodFriends } = args;
   const endTime = checkOutTime ?? '';
-  const timeLength = endTime ? clockHours(startTime, endTime) : 0;
+  const now = dayjs().format('YYYY-MM-DD HH:mm');
+  if (startTime > now || endTime > now) refuse('还没到这个时间，不能补卡');
+  if ([startTime, endTime].some((time) => time && !time.startsWith(date))) refuse('补卡时间不在补卡日期这一天');
   file(company, me, {
     type: 'DayRecord',
     startTime,
     endTime,
-    timeLength,
     detail: '',
     reason,
     guarantors: guids(goodFriends),
@@ -159,7 +120,6 @@ main.post(at('ApplyDayOutSign'), 'signInPlace signLongitude signDimension signIn
     type: 'OutSign',
     startTime: time,
     endTime: time,
-    timeLength: 0,
     detail: args.signInPlace,
     reason: args.reason,
     memo: args.memo,

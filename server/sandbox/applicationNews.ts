@@ -22,9 +22,10 @@ export function tellNext(company: Company, application: Application) {
     tell(company, operatorGuid, `${kindNames[type]}申请${outcomes[status]}`, auditReason ?? '');
 }
 
-/** Sends a message; whoever has the application open hears of it at once. */
+/** Sends a message and answers it as it stands from now on; whoever has the application open hears of it at once. */
 export function tell(company: Company, operatorID: string, msgTitle: string, msgContent: string) {
   const msgDateTime = dayjs().format('YYYY-MM-DD HH:mm');
-  messages(company).add({ operatorID, msgTitle, msgContent, msgDateTime, isRead: false });
+  const message = messages(company).add({ operatorID, msgTitle, msgContent, msgDateTime, isRead: false });
   notify({ company: company.name, alias: aliasOf({ userGuid: operatorID }) }, { title: msgTitle, content: msgContent });
+  return message;
 }

@@ -114,13 +114,8 @@ export const guarantorRule = (company: Company, kind: ApplicationKind) =>
     }),
   )[kind] ?? { needSupport: false, atLeastNumber: 0 };
 
-/** A moment from outside as applications keep it. */
-export function momentOf(text: unknown, form = 'YYYY-MM-DD HH:mm') {
-  const moment = dayjs(String(text));
-  return moment.isValid() ? moment.format(form) : refuse('时间格式不正确');
-}
-
 const YEAR = 366 * 24 * 60;
+/** Refuses what nobody applies for: more than a year, or times that are none. */
 function minutesBetween(from: string, to: string) {
   const minutes = dayjs(to).diff(from, 'minute');
   return Math.abs(minutes) <= YEAR ? minutes : refuse('一次申请最长一年，请检查开始和结束时间');
@@ -284,7 +279,8 @@ export function apply(company: Company, me: Person, { guarantors = [], ...wanted
     signGuids: [],
     imageList,
     ...wanted,
-    timeLength: endTime ? lengthOf(type, startTime, endTime) : 0,
+    // A make-up punch may lack its check-out.
+    timeLength: lengthOf(type, startTime, endTime || startTime),
     operatorGuid: me.userGuid,
     createTime: now(),
     status: friends.length ? 'Guarantee' : 'Waiting',
@@ -316,6 +312,7 @@ approvedApplications.approvedOf = (company, person) =>
         endTime: type === 'Trip' ? endTime.replace('17:00', '18:00') : endTime || startTime.slice(0, 10),
         timeLength: type === 'Trip' ? timeLength * 8 : timeLength,
         reason,
+        place: type === 'OutSign' ? detail : undefined,
       }),
     );
 approvedApplications.makeUpOf = (company, person, day) => {

@@ -63,6 +63,8 @@ export interface Approved {
   /** Hours. */
   timeLength: number;
   reason: string;
+  /** Where somebody signed in, if it is a field sign-in that was filed afterwards. */
+  place?: string;
 }
 
 /** What the days need to know of the applications; the file that keeps them puts its own functions here. */
@@ -171,6 +173,9 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     ...past.punches,
     ...(made?.punches ?? []),
     ...madeUp.flatMap((time) => (time ? [punchAt(day, time.padEnd(8, ':00'), signWay.makeUp)] : [])),
+    ...approved.flatMap(({ place, startTime }) =>
+      place ? [punchAt(day, startTime.slice(11).padEnd(8, ':00'), signWay.field, place)] : [],
+    ),
   ];
 
   const late = checkInTime && !isAwayAt(shift.checkInTime) ? minutesOf(checkInTime) - minutesOf(shift.checkInTime) : 0;

@@ -3,6 +3,7 @@ import { type Approved, applications, type DayRecord, dayRecord, readable, signW
 import type { Company, Person } from './company';
 import { asOperator } from './directory';
 import { allow, main } from './sandbox';
+import { overtimeLeft } from './timeOff';
 
 /** The attendance of a month and of a department, counted from the days. */
 
@@ -23,6 +24,12 @@ function monthOf(company: Company, person: Person, month: string) {
   };
 }
 
+const attendedOf = (records: DayRecord[]) =>
+  records.filter(({ checkInTime, checkOutTime }) => checkInTime || checkOutTime);
+/** The days of a month on which somebody came to work. */
+export const attendedDays = (company: Company, person: Person, month: string) =>
+  attendedOf(monthOf(company, person, month).records).length;
+
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 const hours = (list: Approved[]) => sum(list.map(({ timeLength }) => timeLength));
 
@@ -39,10 +46,9 @@ main.get('/api/Attendance/MyKaoQin', 'operatorGuid date', (call) => {
   const { beginDate, endDate, records } = monthOf(company, person, args.date);
   const approved = [...new Map(records.flatMap((record) => record.approved).map((each) => [each.id, each])).values()];
   const of = (kind: Approved['kind']) => approved.filter((each) => each.kind === kind);
-  const attended = records.filter(({ checkInTime, checkOutTime }) => checkInTime || checkOutTime);
+  const attended = attendedOf(records);
   const late = records.filter((record) => record.late);
   const leftEarly = records.filter((record) => record.early);
-  const overtime = sum(records.map((record) => record.overtime));
   const leave = of('Proposal');
   const timeOff = hours(leave.filter(({ typeName }) => typeName === '调休'));
   const signs = records.flatMap(({ punches }) => punches.filter((punch) => punch.signWay === signWay.field));
@@ -63,9 +69,9 @@ main.get('/api/Attendance/MyKaoQin', 'operatorGuid date', (call) => {
     proposal: hours(leave),
     sjProposalTimes: hours(leave.filter(({ typeName }) => typeName === '事假')),
     subTimes: timeOff,
-    overWork: overtime,
+    overWork: hours(of('OverWork')),
     subOverWork: timeOff,
-    syOverWork: Math.max(0, overtime - timeOff),
+    syOverWork: overtimeLeft(company, person),
     wyOverWork: timeOff,
     outTimes: of('Out').length,
     outSignTimes: signs.length,
@@ -149,6 +155,15 @@ export function team({ company, me }: { company: Company; me: Person }, departme
 /** Their newest sign-in at a customer's, or wherever else work took them. */
 export const lastOutside = ({ punches }: DayRecord) => punches.findLast((punch) => punch.signWay === signWay.field);
 
+/** How many have come, and how many are expected: on a day off those who agreed to work, and whoever came. */
+export const headCount = (records: DayRecord[]) => ({
+  actualArriveCount: records.filter(({ checkInTime }) => checkInTime).length,
+  shouldArriveCount: records.filter(
+    ({ isWorkday, checkInTime, approved }) =>
+      isWorkday || checkInTime || approved.some(({ kind }) => kind === 'OverWork'),
+  ).length,
+});
+
 /** Where somebody stands on a day, in the order in which it matters to a leader. */
 export function standing(record: DayRecord) {
   const { approved, checkInTime, late, early, isWorkday, day } = record;
@@ -162,15 +177,14 @@ export function standing(record: DayRecord) {
 }
 
 main.get('/api/Attendance/TeamKaoQinInfo', 'date', ({ company, me, args }) => {
-  const rows = team({ company, me }, args.depId).map((person) => {
-    const record = dayRecord(company, person, args.date);
-    const { checkInTime, checkOutTime, late, early } = record;
-    const status = standing(record);
-    return { ...operatorModel(company, person), checkInTime, checkOutTime, minutes: late || early, status };
-  });
+  const people = team({ company, me }, args.depId);
+  const records = people.map((person) => dayRecord(company, person, args.date));
   return {
-    shouldArriveCount: rows.filter(({ status }) => status !== '休息').length,
-    actualArriveCount: rows.filter(({ checkInTime }) => checkInTime).length,
-    operatorList: rows,
+    ...headCount(records),
+    operatorList: records.map((record, index) => {
+      const { checkInTime, checkOutTime, late, early } = record;
+      const status = standing(record);
+      return { ...operatorModel(company, people[index]!), checkInTime, checkOutTime, minutes: late || early, status };
+    }),
   };
 });

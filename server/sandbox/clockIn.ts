@@ -2,8 +2,10 @@ import dayjs from 'dayjs';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { addPunch, applications, dayRecord, placesOf, readable, signWay, today } from './attendance';
 import { collection } from './collection';
+import { locationReports } from './location';
 import { issuePass } from './passes';
 import { allow, type Call, main, refuse } from './sandbox';
+import { metres } from './town';
 
 /** Clocking in and out, by position or by a scanned device, and the pass. */
 
@@ -33,14 +35,24 @@ main.get('/api/Attendance/FindAttendanceDayRecord', 'operatorGuid', (call) => {
   };
 });
 
+/** The one of somebody's places that is nearest to where their phone last was: a punch itself tells no position. */
+function nearestPlace({ company, me }: Call) {
+  const last = locationReports(company).all.find(({ operatorGuid }) => operatorGuid === me.userGuid);
+  const away = ({ dimension, longitude }: ReturnType<typeof placesOf>[number]) =>
+    last && dimension && longitude
+      ? metres({ lat: Number(last.latitude), lng: Number(last.longitude) }, { lat: dimension, lng: longitude })
+      : Number.POSITIVE_INFINITY;
+  const [nearest] = placesOf(company, me).toSorted((one, other) => away(one) - away(other) || 0);
+  return nearest?.place ?? '';
+}
+
 for (const [path, direction] of [
   ['AddAttendanceDayRecord', 'checkIn'],
   ['UpdateAttendanceDayRecord', 'checkOut'],
 ] as const)
   main.post(`/api/Attendance/${path}`, 'operatorGuid', (call) => {
     onlyMyself(call);
-    const placeName = placesOf(call.company, call.me)[0]?.place ?? '';
-    addPunch(call.company, call.me, { direction, signWay: signWay.app, placeName });
+    addPunch(call.company, call.me, { direction, signWay: signWay.app, placeName: nearestPlace(call) });
     return true;
   });
 

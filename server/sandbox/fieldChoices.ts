@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { openJobs } from './afterSales/jobs';
 import { collection } from './collection';
 import { plansOfDays } from './crm/plans/plans';
+import { may } from './permissions';
 import { main, refuse } from './sandbox';
 
 /** What a field sign-in can be for, and how people come to it. */
@@ -40,7 +41,7 @@ main.get(at('GetCurrentOperatorCarList'), '', ({ company, me }) =>
 );
 main.get(at('GetCompanyCarList'), '', ({ company }) => cars(company).all.filter(({ operatorGuid }) => !operatorGuid));
 
-/** Visits that the CRM has planned for everybody. */
+/** Visits that the CRM has planned for everybody who sells. */
 const plans = [
   [0, '恒越机电：季度回访'],
   [0, '远岸模具：新夹具报价'],
@@ -50,7 +51,7 @@ const plans = [
 main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ company, me, args }) =>
   [
     ...plansOfDays(company, me, args.startDate, args.endDate),
-    ...plans.map(([daysAgo, title], index) => ({
+    ...(may(me, 'SalesWorkbench') ? plans : []).map(([daysAgo, title], index) => ({
       id: `plan-${index + 1}`,
       title,
       date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),

@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import type { ConfirmConditionRecord } from '../../src/modules/health/api';
+import { type Application, applications } from './applications';
 import { collection } from './collection';
 import type { Company, Person } from './company';
 import { issuePass, passHolder, printPass } from './passes';
@@ -45,12 +46,31 @@ export const healthChecks = collection<HealthCheck>('healthCheck', (company) => 
   ].map((check, place) => ({ ...check, id: String(place + 1) }));
 });
 
-/** How people's health stands, where it isn't plain: 0 must not pass, 2 is to be watched, 3 is unwell. */
-const colours: Record<string, { color: number; warning?: string }> = {
-  '20420': { color: 0, warning: '返岗申请还没有批准，请先联系主管。' },
-  '20421': { color: 2 },
-  '50417': { color: 3 },
-};
+const [BARRED, WELL, WATCHED, UNWELL] = [0, 1, 2, 3];
+const FEVER = 1;
+/** For so many days after a check with symptoms somebody is watched. */
+const WATCH = 7;
+
+/** How somebody's health stands: who waits for their return to be approved must not pass, nor may a fever of today. */
+function colourOf(company: Company, { userGuid }: Person) {
+  const returns = applications(company).all.filter(
+    ({ type, operatorGuid, status }) => type === 'ReturnWork' && operatorGuid === userGuid && status !== 'Invalid',
+  );
+  const latest = returns.reduce<Application | undefined>(
+    (last, each) => (last && last.createTime > each.createTime ? last : each),
+    undefined,
+  );
+  if (latest?.status === 'Waiting') return { color: BARRED, warning: '返岗申请还没有批准，请先联系主管。' };
+  if (latest?.status === 'Nopass') return { color: BARRED, warning: '返岗申请没有通过，请先联系主管。' };
+  const [check] = healthChecks(company)
+    .all.filter(({ operatorId }) => operatorId === userGuid)
+    .sort((one, other) => (one.createTime < other.createTime ? 1 : -1));
+  const days = check?.symptoms.length
+    ? dayjs().startOf('day').diff(dayjs(check.createTime).startOf('day'), 'day')
+    : WATCH;
+  const color = days >= WATCH ? WELL : !days && check!.symptoms.includes(FEVER) ? UNWELL : WATCHED;
+  return { color, warning: null };
+}
 
 const checks = (me: Person) => may(me, 'HealthMonitoringHome');
 
@@ -64,7 +84,7 @@ main.get('/api/Operator/GetInfoViaQRCode', 'hashid', ({ company, me, args }) => 
     userNo: person.number,
     departmentName: company.departmentName(person),
     image: person.image ?? null,
-    ...(checks(me) && { color: 1, warning: null, ...colours[person.number] }),
+    ...(checks(me) && colourOf(company, person)),
   };
 });
 

@@ -1,7 +1,19 @@
 import { readFileSync } from 'node:fs';
 import { basename } from 'node:path';
 import type { Invoice, InvoiceReading } from '../../src/components/claims/invoice';
+import { cents } from '../../src/utils/money';
 import type { Company } from './company';
+
+/** What all back ends that pay people back take for an amount, in yuan. */
+export const isAmount = (amount: unknown) => {
+  const value = cents(amount as number | string);
+  return value > 0 && value <= 99_999_999_999;
+};
+/** An invoice's number as it is compared: wide digits are the same ones. */
+export const numberOf = (number: unknown) =>
+  String(number ?? '')
+    .normalize('NFKC')
+    .trim();
 
 /**
  * Reads invoices for all back ends that take them. It knows the papers of `public/samples` by their names without the
@@ -44,7 +56,7 @@ const VERIFIABLE = ['fuel', 'dinner', 'hotel'];
 /** What the tax records say of an invoice: nothing when all is right. */
 export function faultOf({ number, code, checkCode, total }: Invoice): string | undefined {
   const fields = VERIFIABLE.map((name) => paperOf(`invoice-${name}.svg`)!.fields).find(
-    (each) => each.number === number,
+    (each) => each.number === numberOf(number),
   );
   if (!fields) return '查无此票，请核对发票号码';
   if ((code && code !== fields.code) || checkCode !== fields.checkCode) return '发票代码或校验码不一致';

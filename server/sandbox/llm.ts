@@ -14,8 +14,12 @@ llm.open.post('/chat/completions', 'model messages response_format', ({ args }) 
   const said = (role: string) =>
     (args.messages as Message[]).find((each) => each.role === role)?.content ?? refuse(`no ${role} message`, 400);
   const wanted = said('system');
+  // What stands in a form is told in one line of JSON.
+  const [, form] = /^表单现在的内容：(.+)$/m.exec(wanted) ?? [];
+  const read = form
+    ? readScheduleForm(said('user'), dayjs(), JSON.parse(form))
+    : readAppointment(said('user'), dayjs());
   // Fields that nobody has asked for stay away, as with a real model.
-  const read = { ...readAppointment(said('user'), dayjs()), ...readScheduleForm(said('user'), dayjs()) };
   const fields = Object.entries(read).filter(([name]) => wanted.includes(name));
   const content = JSON.stringify(Object.fromEntries(fields));
   return { choices: [{ index: 0, finish_reason: 'stop', message: { role: 'assistant', content } }] };

@@ -204,14 +204,19 @@ main.get('/api/Attendance/GetOnTimeDeviceLocationInfo', '', (call) => {
 });
 
 /** From where people punched, and whether their phones may have faked it. */
-export const locationReports = collection<{ id: string; operatorGuid: string; abnormal: boolean | string }>(
-  'locationReport',
-  () => [],
-);
+interface LocationReport {
+  id: string;
+  operatorGuid: string;
+  abnormal: boolean | string;
+  latitude: string;
+  longitude: string;
+}
+export const locationReports = collection<LocationReport>('locationReport', () => []);
 main.post(
   '/api/Attendance/AddLocationAssistanceInfo',
   'latitude longitude sourceType abnormal deviceSystem',
   ({ company, me, args }) => {
-    locationReports(company).add({ ...args, abnormal: args.abnormal, operatorGuid: me.userGuid });
+    const { abnormal, latitude, longitude } = args;
+    locationReports(company).add({ ...args, abnormal, latitude, longitude, operatorGuid: me.userGuid });
   },
 );

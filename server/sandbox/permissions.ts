@@ -1,7 +1,8 @@
 import type { Person } from './company';
 
 const everybody = `
-  AttendanceDayRecord WorkOutsideSignRedesign MyPassQrCode SupplementCheckIn AttendanceProposal AttendanceOverWork
+  AttendanceDayRecord WorkOutsideSignRedesign MyPassQrCode SupplementCheckIn DayRecordReListByPage
+  WorkOutsideSignRedesignSupplement WorkOutsideSignRedesignSupplementList AttendanceProposal AttendanceOverWork
   AttendanceOut AttendanceTrip AdministrativeVehicleRequest AdministrativeSealRequest AdministrativeOfficeSupplyRequest
   ApplyList GuaranteeList StatisticalList StatisticalCheckCalendar
   myMessageListPermissions myStatisticalPermissions myApplyListPermissions myReturnWorkApplyListPermissions
@@ -49,8 +50,7 @@ const workshopLeaders = `DevContactList`;
 
 const administrators = `
   AttendanceClockPro AttendanceMultiClock AttendanceClockByScanEquipment WorkOutsideSignRedesignWatermark
-  WorkOutsideSign DayRecordReListByPage WorkOutsideSignRedesignSupplement WorkOutsideSignRedesignSupplementList
-  ApplicationCenter StatisticalCheckCalendarPro FieldContinuousPositioningSwitch RealtimeGPSDeviceQuery
+  WorkOutsideSign ApplicationCenter StatisticalCheckCalendarPro FieldContinuousPositioningSwitch RealtimeGPSDeviceQuery
   KQAllCustomerVisitorsList
   FSCanteenListForVornak FSOrderMealsGovList FSOrderMealsUserNoList FSOrderMealsSchoolList
   FSMyOrderGroupReservationList FSMyOrderOverdueCancelableList FSSchoolMyOrderList FSBalanceRecharge

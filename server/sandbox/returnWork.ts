@@ -70,7 +70,6 @@ main.post(at('AddOperatorReturnWork'), 'returnWorkDate returnWorkType', ({ compa
   }
   const application = apply(company, me, {
     type: 'ReturnWork',
-    timeLength: 0,
     detail: '返岗',
     reason: '返岗',
     ...filed,

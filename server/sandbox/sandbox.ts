@@ -103,6 +103,10 @@ export function backEnd(prefix: string, dialect: Dialect = {}) {
   return { ...makers(false), open: makers(true) };
 }
 
+/** The paths of a played back end that need no signed-in user. */
+export const openPathsOf = (prefix: string) =>
+  [...(played.get(prefix)?.operations ?? [])].filter(([, { open }]) => open).map(([name]) => name.split(' ')[1]!);
+
 /** Where most of the other back ends look for the token. The first part of a JSON web token only says how it is signed. */
 export const bearer = (headers: Headers) => headers.get('authorization')?.match(/[^ .]+\.[^.]+$/)?.[0] ?? null;
 

@@ -4,7 +4,7 @@ import { DateUtils } from '../../src/utils/DateUtils';
 import { applications } from './applications';
 import { stateFor } from './approvals';
 import { type Approved, type DayRecord, dayRecord, isAway, isWorkday, today } from './attendance';
-import { lastOutside, standing, team } from './attendanceFigures';
+import { headCount, lastOutside, standing, team } from './attendanceFigures';
 import { pageOf } from './collection';
 import { type Company, departments, type Person, tenants } from './company';
 import { tree } from './directory';
@@ -68,8 +68,7 @@ main.get(at('TeamManageKaoQinDataInfo'), 'date depId', ({ company, me, args }) =
   const waiting = openBills(company, people, args.date).filter((bill) => stateFor(me, bill) === bill.status);
   const bills = (...kinds: Approved['kind'][]) => waiting.filter(({ type }) => kinds.includes(type)).length;
   return {
-    actualArriveCount: records.filter(({ checkInTime }) => checkInTime).length,
-    shouldArriveCount: records.filter((record) => record.isWorkday).length,
+    ...headCount(records),
     overtimeBillCount: bills('OverWork'),
     freeCount: members(0),
     outBillCount: bills('Out', 'Trip'),

@@ -35,7 +35,7 @@ const schedulePrompt = (
 示例：当前日期为 2027-03-08 时，“明天下午三点和王强在二号会议室讨论排产”输出
 {"title":"和王强讨论排产","startTime":"2027-03-09 15:00","endTime":"2027-03-09 16:00","location":"二号会议室","participants":["王强"],"notes":"讨论排产","allDay":false,"repeat":"none"}
 
-当前日期是 ${today}。用户没有说几点时，按上午 9:00。${onlyJson}`;
+当前日期是 ${today}。用户没有说几点时，按上午 9:00；没说上午还是下午的一点到六点指下午。${onlyJson}`;
 
 interface Completion {
   choices?: { message?: { content?: string } }[];

@@ -3,8 +3,9 @@ import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { useToasts } from '@/utils/toast';
 import { ApiException } from './ApiException';
+import { send } from './http';
 import { Request } from './Request';
-import { cacheClear, type LoginRes, loginRes, onSessionEnd, userUtil } from './session';
+import { cacheClear, type LoginRes, loginRes, onSessionEnd, renewSignIn, userUtil } from './session';
 
 const json = (status: number, body?: unknown) =>
   new Response(body === undefined ? '' : JSON.stringify(body), { status });
@@ -89,6 +90,28 @@ describe('a refused token', () => {
     expect(await loginRes.load()).toBeUndefined();
   });
 
+  it('ends the session too when the own server has forgotten the person, whichever back end was asked', async () => {
+    const expired = vi.fn();
+    const stop = on(AppEventNames.ERROR_TOKEN_EXPIRED, expired);
+    const user = { userGuid: 'u', tenantID: 1 } as LoginRes['userinfo'];
+    const ask = () => send({ method: 'get', url: '/crm/api/Customers' }).catch(({ message }: Error) => message);
+    const forgotten = () => json(401, { error: { code: 'GATEWAY_SIGN_IN', message: '请先登录' } });
+    await signedInWith('t');
+    userUtil.setUser(user);
+    // An answer to whoever was here before ends nothing.
+    answerWith(() => {
+      userUtil.setUser(user);
+      return forgotten();
+    });
+    expect(await ask()).toBe('请先登录');
+    expect(await loginRes.load()).toBeTruthy();
+    answerWith(forgotten);
+    await ask();
+    await vi.waitFor(() => expect(expired).toHaveBeenCalled());
+    expect(await loginRes.load()).toBeUndefined();
+    stop();
+  });
+
   it('leaves a newer sign-in alone', async () => {
     await signedInWith('old');
     answerWith(async () => {
@@ -98,6 +121,19 @@ describe('a refused token', () => {
     await Request.req('get', '/api/X/Y').catch(() => {});
     expect((await loginRes.load())?.userinfo.token).toBe('new');
   });
+});
+
+it('is renewed, but not when the answer comes after somebody has signed out', async () => {
+  const fetch = answerWith(() => new Response(null, { status: 204 }));
+  const asked = () => fetch.mock.calls.map(([url]) => url);
+  userUtil.setUser({ userGuid: 'u', token: 't' } as LoginRes['userinfo']);
+  await renewSignIn();
+  expect(asked()).toEqual(['/session/renew']);
+  const late = renewSignIn();
+  // On another page.
+  localStorage.removeItem('signedIn');
+  await late;
+  expect(asked()).toEqual(['/session/renew', '/session/renew', '/session/end']);
 });
 
 it('clears what belongs to the session although one of its parts fails to end', async () => {

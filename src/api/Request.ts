@@ -1,12 +1,10 @@
 import { AppConfig } from '@/config/AppConfig';
-import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
-import { cacheClear, loginRes } from './session';
+import { endSession, loginRes } from './session';
 import { withoutNulls } from './withoutNulls';
 
 export interface RequestOptions {
@@ -22,6 +20,8 @@ export interface RequestOptions {
    * position: without an answer it has simply failed.
    */
   harmless?: boolean;
+  /** False for what a home asks by itself: where a back end wants its own sign-in, none opens, and the call fails. */
+  opensSignIn?: boolean;
   /** Milliseconds. */
   timeout?: number;
   /**
@@ -93,7 +93,6 @@ export const Request = {
     // A late answer to an older sign-in must not end the one that has replaced it.
     const current = (await loginRes.load())?.userinfo?.token;
     if (current !== error.refusedToken) return;
-    await cacheClear();
-    emit(AppEventNames.ERROR_TOKEN_EXPIRED);
+    await endSession();
   },
 };

@@ -24,6 +24,7 @@ interface AccountService extends Pick<SideIdentity, 'serves'> {
   /** Who else names the tenants of an account, by the same path. */
   tenantsUrl?: string;
   token: Setting<string>;
+  /** "tenant/account". */
   person: () => string;
   /** Keeps what else came. The token is kept after that. */
   keep: (session: { name: string; tenant: SideTenant; answer: TokenAnswer & { access_token: string } }) => unknown;

@@ -13,8 +13,13 @@ interface Envelope {
   error?: { message?: string };
 }
 
+interface Manners {
+  /** Every answer has its result in `data`, also one without a `code`; and a refusal is said with its code. */
+  strict?: boolean;
+}
+
 /** The result in an answer of cost control or the salary service; what failed is thrown in the service's words. */
-function openAnswer({ status, body }: HttpAnswer): unknown {
+function openAnswer({ status, body }: HttpAnswer, { strict }: Manners): unknown {
   const { ERROR_CONNECT, ERROR_FALSE, ERROR_FORBIDDEN, ERROR_UNAUTHORIZED } = ApiException;
   const envelope: Envelope = typeof body === 'object' && body && !Array.isArray(body) ? body : {};
   const { success, code, msg, message, error, error_description } = envelope;
@@ -30,10 +35,10 @@ function openAnswer({ status, body }: HttpAnswer): unknown {
   if (typeof body === 'string' && /^\s*</.test(body))
     throw new ApiException(ERROR_CONNECT, '无法连接服务，请检查网络后重试');
   if (success === false || (code && code !== 'SUCCESS'))
-    throw new ApiException(ERROR_FALSE, said || '操作没有成功，请稍后再试');
-  return 'data' in envelope && (code || success) ? envelope.data : body;
+    throw new ApiException(ERROR_FALSE, `${said || '操作没有成功，请稍后再试'}${strict && code ? `(${code})` : ''}`);
+  return strict || ('data' in envelope && (code || success)) ? envelope.data : body;
 }
 
 /** Sends to cost control or the salary service, which want the tenant in a header, each under a name of its own. */
-export const accountSend = (system: SideSystem, headers: () => Record<string, string>) =>
-  sideSend(system, openAnswer, headers);
+export const accountSend = (system: SideSystem, headers: () => Record<string, string>, manners: Manners = {}) =>
+  sideSend(system, (answer) => openAnswer(answer, manners), headers);

@@ -2,7 +2,7 @@ import { AppConfig } from '@/config/AppConfig';
 import { setting } from '@/platform/store';
 import { ApiException } from './ApiException';
 import { send } from './http';
-import type { SideTenant } from './sideSystem';
+import { type SideTenant, sideToken } from './sideSystem';
 
 interface Refused {
   message?: string;
@@ -35,7 +35,7 @@ function claims(token: string): { sub?: string; tenantid?: string } {
   }
 }
 
-const token = setting('ERP_TOKEN', 'session', '');
+const token = sideToken('ERP_TOKEN');
 const tenantId = setting('ERP_TENANTID', 'session', '');
 /** The person's id there. */
 const userId = setting('ERP_USER_ID', 'session', '');

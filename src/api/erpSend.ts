@@ -19,7 +19,8 @@ function failure({ status, body }: HttpAnswer) {
       (body as { error?: { message?: string } } | null)?.error?.message,
     );
   const text = connectMessages[status];
-  return new ApiException(text ? ApiException.ERROR_CONNECT : ApiException.ERROR_UNKNOWN, text ?? '未知错误');
+  const kind = text ? ApiException.ERROR_CONNECT : ApiException.ERROR_UNKNOWN;
+  return Object.assign(new ApiException(kind, text ?? '未知错误'), { unsent: status === 404 });
 }
 
 /** Sends to a back end that takes the ERP identity's token. The answers have no envelope, unless `open` takes one off. */

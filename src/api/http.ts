@@ -27,7 +27,10 @@ export interface HttpAnswer {
 
 /** Whom this page shows. Every request says so, since another page may have signed in somebody else meanwhile. */
 export let shownPerson = '';
+/** The sign-ins so far: an answer may come so late that it belongs to an older one. */
+let signIns = 0;
 export const speakFor = (person?: { tenantID: number; userGuid: string }) => {
+  signIns++;
   shownPerson = person ? `${person.tenantID}/${person.userGuid}` : '';
 };
 
@@ -39,12 +42,29 @@ function withQuery(url: string, params: object = {}) {
   return asked ? `${url}${url.includes('?') ? '&' : '?'}${asked}` : url;
 }
 
-/** Sends one request. It fails only when no answer comes; what a status means is the back end's client's to say. */
+/**
+ * What the application's own server refuses in place of a back end: nothing was done there, and its words are for the
+ * user. That it reached no back end isn't among this: what was sent may have arrived.
+ */
+function gatewayRefusal({ status, body }: HttpAnswer, isOld: boolean): ApiException | undefined {
+  const code = text(field(field(body, 'error'), 'code'));
+  if (!code?.startsWith('GATEWAY_')) return undefined;
+  if (code === 'GATEWAY_OTHER_PERSON') emit(AppEventNames.OTHER_PERSON);
+  if (code === 'GATEWAY_SIGN_IN' && shownPerson && !isOld) emit(AppEventNames.SIGN_IN_LOST);
+  // Only what came too often may be answered otherwise later on.
+  const kind = status === 429 ? ApiException.ERROR_CONNECT : ApiException.ERROR_FORBIDDEN;
+  return new ApiException(kind, text(field(field(body, 'error'), 'message')));
+}
+
+/**
+ * Sends one request. It fails when no answer comes, or none of the back end's; what a status means is its client's to say.
+ */
 export async function send({ method, url, params, data, headers, timeout = 30000 }: HttpRequest): Promise<HttpAnswer> {
   const isReady = [FormData, URLSearchParams, Blob].some((kind) => data instanceof kind);
   const locale = currentLocale();
   const offline = navigator.onLine === false;
   const address = withQuery(url, params);
+  const signIn = signIns;
   try {
     const ahead = method === 'get' ? await answeredAhead(address, headers?.token) : undefined;
     const request = {
@@ -70,11 +90,10 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       if (day !== companyToday()) emit(AppEventNames.NEW_DAY);
     }
     const body = parse(await response.text());
-    if (response.status === 409 && field(field(body, 'error'), 'code') === 'OTHER_PERSON') {
-      emit(AppEventNames.OTHER_PERSON);
-      throw new ApiException(ApiException.ERROR_FORBIDDEN, '这个浏览器已经登录了另一个账号');
-    }
-    return { status: response.status, body, headers: response.headers };
+    const answer = { status: response.status, body, headers: response.headers };
+    const refused = gatewayRefusal(answer, signIn !== signIns);
+    if (refused) throw refused;
+    return answer;
   } catch (error) {
     if (error instanceof ApiException) throw Object.assign(error, { unsent: true });
     const late = error instanceof DOMException && error.name === 'TimeoutError';

@@ -1,4 +1,6 @@
 import { AppConfig } from '@/config/AppConfig';
+import { AppEventNames } from '@/events/app';
+import { emit, on } from '@/events/bus';
 import { shareToken } from '@/platform/sharedToken';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
 import { send, speakFor } from './http';
@@ -53,7 +55,7 @@ export const userUtil = {
   setUser(user: UserInfo) {
     userInfo = user;
     speakFor(user);
-    setPerson(user.userGuid);
+    setPerson(user.userGuid, user.tenantID);
     shareToken(user.token, AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
     signedInMark.set(true);
   },
@@ -96,22 +98,42 @@ export function cacheClear() {
   return wiping;
 }
 
+/** A server doesn't know any more who signed in: the sign-in appears. */
+export async function endSession() {
+  await cacheClear();
+  emit(AppEventNames.ERROR_TOKEN_EXPIRED);
+}
+on(AppEventNames.SIGN_IN_LOST, () => void endSession());
+
 let wiping: Promise<void> | undefined;
 /** The application's own server forgetting who signed in. Signing out doesn't wait for it. */
 let forgetting: Promise<unknown> | undefined;
-onSessionEnd(() => {
+const forget = () => {
   forgetting = send({ method: 'post', url: '/session/end', timeout: 3000 }).catch(() => {});
-});
+};
+onSessionEnd(forget);
 
-/** Resolves when no wipe is under way: whoever signs in at once would lose the new session to it. */
+let renewing: Promise<unknown> | undefined;
+/** The application's own server remembers for a month who signed in; it is asked to begin that month anew. */
+export async function renewSignIn() {
+  const token = userInfo?.token;
+  if (!token) return;
+  renewing = send({ method: 'post', url: '/session/renew', headers: { token }, timeout: 5000 }).catch(() => {});
+  await renewing;
+  // Somebody has signed out meanwhile, maybe on another page: the late answer has brought them back there.
+  if (!signedInMark.get()) forget();
+}
+
+/** Resolves when nothing of the last session is under way: whoever signs in at once would lose the new one to it. */
 export const sessionWiped = async () => {
   await wiping;
+  await renewing;
   await forgetting;
 };
 
 async function wipe() {
   signedInMark.delete();
-  shareToken('', AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
+  shareToken(null, AppConfig.APP_GROUP_IDENTIFIER_FOR_IOS);
   for (const clean of cleaners)
     try {
       await clean();

@@ -1,5 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { ApiException } from './ApiException';
+import { accountSend } from './accountSend';
+import { client } from './client';
+import { erpSend } from './erpSend';
+import { crmSystem } from './erpSystems';
 import { PlmTokenApiService } from './PlmTokenApiService';
 import { ThirdApiService } from './ThirdApiService';
 
@@ -32,4 +36,25 @@ it.each([
 it('takes nothing but a 200 for a reading', async () => {
   answer(202, {});
   await expect(ThirdApiService.businessLicense('aGk=')).rejects.toThrow('请求异常');
+});
+
+const sends = { 'customers and projects': erpSend(crmSystem), expenses: accountSend(crmSystem, () => ({})) };
+const refused = (message: string) => ({ error: { code: 'GATEWAY_REFUSED', message } });
+it.each(
+  Object.entries(sends).flatMap(([name, send]) =>
+    (
+      [
+        [501, refused('贵公司尚未开通这项服务'), '贵公司尚未开通这项服务', false],
+        [429, refused('操作太频繁，请稍后再试'), '操作太频繁，请稍后再试', false],
+        [404, {}, /./, false],
+        [502, { error: { message: '服务暂时无法访问' } }, /可能已经成功/, true],
+      ] as const
+    ).map(([status, body, words, mayHaveArrived]) => ({ name, send, status, body, words, mayHaveArrived })),
+  ),
+)('says of $name what a $status to a change means', async ({ send, status, body, words, mayHaveArrived }) => {
+  crmSystem.identity.token.set('mine');
+  answer(status, body);
+  const save = client({ send }).post<object>('/Save');
+  const error = await save({}).catch((fault: ApiException) => fault);
+  expect(error).toMatchObject({ mayHaveArrived, message: expect.stringMatching(words) });
 });

@@ -18,7 +18,7 @@ export const sideSend =
     // The loading toast belongs to each attempt, so that none covers the sign-in.
     const attemptOptions = { ...options, showError: false };
     return withToasts(
-      () => sendToSide(system, !options.asks, () => withToasts(attempt, attemptOptions, () => {})),
+      () => sendToSide(system, options, () => withToasts(attempt, attemptOptions, () => {})),
       { ...options, showLoading: false },
       (error, showError) => {
         if (showError) toastError(error);

@@ -1,7 +1,9 @@
 import { type EventName, emit, on } from '@/events/bus';
 import { openByName, whenClosed, whenRoutesReady } from '@/navigation/NavigationService';
-import type { Setting } from '@/platform/store';
+import { type Setting, setting } from '@/platform/store';
 import { ApiException } from './ApiException';
+import { shownPerson } from './http';
+import type { RequestOptions } from './Request';
 import { onSessionEnd, userUtil } from './session';
 
 export interface SideTenant {
@@ -36,10 +38,36 @@ export interface SideSystem {
   signedIn: EventName;
 }
 
+/**
+ * The token of a side identity. It counts only for the person who signed in with it: another page of this browser may
+ * have kept it while somebody else signed in here.
+ */
+export function sideToken(name: string): Setting<string> {
+  const kept = setting<{ token?: string; of?: string }>(name, 'session', {});
+  return {
+    key: kept.key,
+    get() {
+      const { token = '', of } = kept.get();
+      return of === shownPerson ? token : '';
+    },
+    set: (token) => kept.set({ token, of: shownPerson }),
+    delete: kept.delete,
+  };
+}
+
 /** The sign-ins that stand open, and who waits for them. */
 const opened = new Map<SideIdentity, { outcome: Promise<boolean>; settle: (signedIn: boolean) => void }>();
-/** When a sign-in was left. From then on it opens again only for what the person does. */
+/** When a sign-in was left. From then on it opens again only for what the person does, also after a restart. */
 const left = new Map<SideIdentity, number>();
+const leftBefore = setting<string[]>('leftSignIns', 'session', []);
+const leftAt = (identity: SideIdentity) =>
+  left.get(identity) ?? (leftBefore.get().includes(identity.token.key) ? 0 : undefined);
+function markLeft(identity: SideIdentity, isLeft: boolean) {
+  if (isLeft) left.set(identity, performance.now());
+  else left.delete(identity);
+  const others = leftBefore.get().filter((key) => key !== identity.token.key);
+  leftBefore.set(isLeft ? [...others, identity.token.key] : others);
+}
 let pressed = 0;
 globalThis.document?.addEventListener(
   'click',
@@ -71,8 +99,7 @@ export function sideSystem(system: SideSystem): SideSystem {
 export function closeSideSignIn(identity: SideIdentity, signedIn: boolean) {
   const sign = opened.get(identity);
   opened.delete(identity);
-  if (signedIn) left.delete(identity);
-  else if (sign) left.set(identity, performance.now());
+  if (signedIn || sign) markLeft(identity, !signedIn);
   sign?.settle(signedIn);
 }
 
@@ -84,8 +111,8 @@ onSessionEnd(() => {
 
 /** Whether the person has just asked for it, or nobody has left the sign-in yet. */
 const mayOpen = (identity: SideIdentity) => {
-  const since = left.get(identity) ?? -1;
-  return since < 0 || (pressed > since && performance.now() - pressed < 2000);
+  const since = leftAt(identity);
+  return since === undefined || (pressed > since && performance.now() - pressed < 2000);
 };
 
 const unsent = (text: string, remedy?: string) =>
@@ -97,9 +124,14 @@ async function signedIn({ identity, overdue, name }: SideSystem, opens: boolean,
   if (!(await opened.get(identity)?.outcome)) throw unsent(otherwise, `登录${name}`);
 }
 
-/** Resolves once somebody is signed in there: for questions that name the person or the tenant. */
-export async function whenSignedIn(system: SideSystem) {
-  if (!system.identity.token.get()) await signedIn(system, mayOpen(system.identity));
+/**
+ * Resolves once somebody is signed in there: for questions that name the person or the tenant. What loads `byItself`, as
+ * on a home, fails where the sign-in was left: the press that brought the person there didn't ask for it.
+ */
+export async function whenSignedIn(system: SideSystem, { byItself = false } = {}) {
+  const { identity } = system;
+  const isLeft = byItself && leftAt(identity) !== undefined;
+  if (isLeft || !identity.token.get()) await signedIn(system, !isLeft && mayOpen(identity));
 }
 
 /**
@@ -107,10 +139,15 @@ export async function whenSignedIn(system: SideSystem) {
  * refused, and goes out once more with the new token. If the sign-in is left, the call fails; so does a change that was
  * made in somebody else's name.
  */
-export async function sendToSide<Result>(system: SideSystem, changes: boolean, attempt: () => Promise<Result>) {
+export async function sendToSide<Result>(
+  system: SideSystem,
+  { asks, opensSignIn = true }: Pick<RequestOptions, 'asks' | 'opensSignIn'>,
+  attempt: () => Promise<Result>,
+) {
+  const changes = !asks;
   const { identity, name } = system;
   const [user, person, token] = [userUtil.getUser()?.userGuid, identity.person(), identity.token.get()];
-  const opens = changes || mayOpen(identity);
+  const opens = opensSignIn && (changes || mayOpen(identity));
   if (token)
     try {
       return await attempt();

@@ -34,6 +34,9 @@ export interface AttendanceCustomer {
 export interface CrmPlan {
   id: string;
   title: string;
+  customerName?: string;
+  /** "2027-03-09". */
+  date?: string;
 }
 
 /** A job of the after-sales service. */

@@ -1,12 +1,13 @@
 import { KQApiService } from '@/api/KQApiService';
 import { quiet } from '@/api/Request';
-import { loginRes, signedInUser, userUtil } from '@/api/session';
+import { loginRes, renewSignIn, signedInUser, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, emit, on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { LOCATION_CHANGED } from '@/events/location';
 import { PGEventNames } from '@/events/pg';
 import { openByName, whenRoutesReady } from '@/navigation/NavigationService';
+import { insist } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
 import { type PushEvent, push } from '@/platform/push';
 import { refreshBadges, useAuth } from '@/session/AuthContext';
@@ -53,6 +54,11 @@ function catchUp() {
   emit(AppEventNames.CATCH_UP);
 }
 
+/** Comes soon after the start: a page that loads anew when it has to ask would lose the question. */
+async function fetchQuestions(): Promise<void> {
+  await Promise.all([import('@/login/AuthLoginModal'), import('@/components/overlay/dialogs')]);
+}
+
 async function onNotification({ notificationEventType, extras }: PushEvent) {
   catchUp();
   if (notificationEventType !== 'notificationArrived') return;
@@ -69,6 +75,7 @@ let isLeaving = false;
 async function followOtherPerson() {
   if (isLeaving) return;
   isLeaving = true;
+  await insist(fetchQuestions);
   const { tell } = await import('@/components/overlay/dialogs');
   await tell('这个浏览器已经登录了另一个账号', {
     fact: '一个浏览器同时只能用一个账号。刚才的内容没有发送。',
@@ -104,12 +111,15 @@ export async function openLink() {
 export function startAppEvents(): () => void {
   const onActive = () => document.visibilityState === 'visible' && catchUp();
   document.addEventListener('visibilitychange', onActive);
+  void renewSignIn();
+  void whenRoutesReady.then(() => insist(fetchQuestions));
   const removers = [
     () => document.removeEventListener('visibilitychange', onActive),
     watchDay(),
     push.addNotificationListener(onNotification),
     on(LOCATION_CHANGED, reportPosition),
     on(AppEventNames.OTHER_PERSON, followOtherPerson),
+    on(AppEventNames.NEW_DAY, () => void renewSignIn()),
     ...badgeChanges.map(([name, sources]) => on(name, () => void refreshBadges(sources))),
   ];
   return () => {

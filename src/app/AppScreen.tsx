@@ -1,8 +1,9 @@
 import { useEffect, useState } from 'react';
 import { routesReady } from '@/navigation/NavigationService';
 import { registerScreens } from '@/navigation/registerScreens';
-import { insist } from '@/navigation/route';
+import type { RouteDef } from '@/navigation/route';
 import { createStack } from '@/navigation/Stack';
+import { insist } from '@/platform/code';
 import { loadMenus } from '@/session/AuthContext';
 import { featureTexts } from '@/translations';
 import { TabScreen } from './TabScreen';
@@ -28,7 +29,8 @@ export default function AppScreen() {
   }, []);
   useEffect(() => {
     if (!table) return;
-    routesReady(['TabScreen', ...Object.keys(table)]);
+    const lines: [string, RouteDef][] = Object.entries(table);
+    routesReady(['TabScreen', ...lines.flatMap(([name, { page }]) => (page === '' ? [] : name))]);
     // The menus leave out what this build has no screen for.
     void loadMenus().catch(() => {});
   }, [table]);

@@ -1,6 +1,7 @@
 import '@/app.css';
 import { createRoot } from 'react-dom/client';
-import { insist, NotFetched, reloadOnce } from '@/navigation/route';
+import { NotFetched } from '@/navigation/route';
+import { insist, reloadOnce } from '@/platform/code';
 import { setting } from '@/platform/store';
 import { restoreSession } from '@/session/AuthContext';
 import { updateI18n } from '@/translations';

@@ -1,6 +1,6 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { AppConfig } from '@/config/AppConfig';
-import { platform, shellModule } from '@/platform/shell';
+import { installedVersion, platform, shellModule } from '@/platform/shell';
 import { stored } from '@/platform/store';
 import { translate } from '@/translations';
 import { compareVersion } from '@/utils/ComUtils';
@@ -18,8 +18,8 @@ const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefi
   async android() {
     const { version, fileName } = (await BaseApiService.getUpdateFileInfo({ fileName: AppConfig.APK_FILE_NAME })) ?? {};
     if (!version || !fileName) return unknown;
-    if (compareVersion(version, AppConfig.version) !== 1) return upToDate();
-    const question = `当前版本${AppConfig.version}，发现有新版本${version}，是否立即更新`;
+    if (compareVersion(version, installedVersion()) !== 1) return upToDate();
+    const question = `当前版本${installedVersion()}，发现有新版本${version}，是否立即更新`;
     if (await ask('有新版本可以更新', { fact: question, yes: '立即更新', no: '不更新' }))
       shellModule<{ updateApk(url: string): void }>('TovanCommonModule')?.updateApk(
         AppConfig.UPDATE_URL_PRE + fileName,

@@ -1,5 +1,10 @@
+/** The settings that a build takes in. */
+export const settingNames: string[] = [];
 /** A setting of the build: the environment variable of that name behind "VITE_". The server, which isn't built, reads it itself. */
-const given = (name: string, otherwise = '') => String((import.meta.env ?? process.env)[`VITE_${name}`] ?? otherwise);
+const given = (name: string, otherwise = '') => {
+  settingNames.push(`VITE_${name}`);
+  return String((import.meta.env ?? process.env)[`VITE_${name}`] ?? otherwise);
+};
 
 /** A page of the sample company, which exists as long as the main back end is played. The build tells the phones. */
 const sample = (path: string) =>

@@ -6,6 +6,8 @@ export const AppEventNames = {
   ERROR_TOKEN_EXPIRED: event('appTokenExpired'),
   /** Another page of this browser has signed in somebody else: this one can't go on. */
   OTHER_PERSON: event('otherPerson'),
+  /** The application's own server doesn't know any more who signed in: this session has ended. */
+  SIGN_IN_LOST: event('signInLost'),
   PM_TOKEN_OVER_DUE: event('pmTokenOverDue'),
   CRM_TOKEN_OVER_DUE: event('crmTokenOverDue'),
   /** Somebody has signed in to the CRM. */
@@ -28,7 +30,6 @@ export const AppEventNames = {
   NEW_DAY: event('newDay'),
   /** Something was sent by a press and no answer came: it may have been done. What the screens load, they load again. */
   ANSWER_LOST: event('answerLost'),
-  SWITCH_TENANT: event('switchTenant'),
   UPDATE_ABBREVIATION: event('updateAbbreviation'),
   /** The person has arranged the widgets of their workbench. */
   WIDGET_ORDER_CHANGED: event('widgetOrderChanged'),

@@ -2,8 +2,6 @@ import { event } from './bus';
 
 /** The attendance events; none carries a payload unless its type says so. */
 export const KQEvents = {
-  WORK_ORDER_CANCEL: event('workOrderCancel'),
-  WORK_ORDER_FINISH: event('workOrderFinish'),
   PROPOSAL_EDIT_FINISHED_REFRESH: event('ProposalEditFinishedRefresh'),
   OVERWORK_EDIT_FINISHED_REFRESH: event('OverWorkEditFinishedRefresh'),
   OUT_EDIT_FINISHED_REFRESH: event('OutEditFinishedRefresh'),

@@ -21,11 +21,11 @@ void ClockBlock.preload().catch(() => {});
  * mode keeps to the large tiles.
  */
 export default function Home3() {
-  const { userFeatures, typeMenuMap, elderMode } = useAuth();
-  const has = (family: MenuType) => !elderMode && typeMenuMap.has(family);
+  const { userFeatures, typeMenuMap, rights, elderMode } = useAuth();
+  const has = (family: MenuType) => !elderMode && typeMenuMap?.has(family);
   const clocksIn = !elderMode && userFeatures.some(({ name }) => name === 'AttendanceDayRecord');
   // The menus come after the first frame, and the banner is below what they bring.
-  const menusKnown = elderMode || !userFeatures.length || typeMenuMap.size > 0;
+  const menusKnown = elderMode || rights === 'failed' || !!typeMenuMap;
   return (
     <HomeShell swipeTo="Home2" pullsWidgets>
       {clocksIn && <ClockBlock />}

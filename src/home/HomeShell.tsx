@@ -8,6 +8,7 @@ import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
+import { companyNow } from '@/utils/companyTime';
 import { companyName, useKept } from './kept';
 import { PullDown } from './PullDown';
 import { HomeWidgets, HomeWidgetsContext } from './widgets/refresh';
@@ -85,7 +86,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
           ) : (
             <>
               <h1 className="type-22 leading-tight font-semibold wrap-anywhere">
-                <span className="inline-block">{greeting(new Date().getHours())}，</span>
+                <span className="inline-block">{greeting(Number(companyNow().slice(11, 13)))}，</span>
                 <span className="inline-block">{userUtil.getUser()?.userName}</span>
               </h1>
               <button

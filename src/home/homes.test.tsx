@@ -4,10 +4,13 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { cacheClear } from '@/api/session';
 import { AppContainer, AppScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { restoreSession, useAuth } from '@/session/AuthContext';
 import { fakePhone } from '@/test/phone';
 import { company, setMood, signIn } from '@/test/sandbox';
 import { dayRecord } from '../../server/sandbox/attendance';
+import { announcements } from '../../server/sandbox/personal';
 import { workbenches } from '../../server/sandbox/workbench';
 import { notice } from './kept';
 
@@ -72,6 +75,16 @@ it('shows what the phone keeps when no server answers', async () => {
   setMood('error');
   await openHome(1);
   await screen.findByText('东门今天关闭');
+});
+
+it('takes away a notice that the company has withdrawn', async () => {
+  await signIn();
+  await openHome(1);
+  await screen.findByText(/二楼面食窗口/);
+  announcements(company()).remove(...announcements(company()).all.map(({ id }) => id));
+  act(() => emit(AppEventNames.CATCH_UP));
+  await waitFor(() => expect(screen.queryByText(/二楼面食窗口/)).toBeNull());
+  expect(screen.queryByText('通知')).toBeNull();
 });
 
 it('keeps the other widgets when one fails, which can be tried again alone', async () => {

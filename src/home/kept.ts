@@ -31,9 +31,10 @@ export const banners: Kept<Banner[]> = {
   events: [AppEventNames.CREATE_OR_UPDATE_BANNER, AppEventNames.CATCH_UP],
 };
 
-export const notice: Kept<Announcement> = {
+/** Nothing is kept too: a notice that was withdrawn goes. */
+export const notice: Kept<Partial<Announcement>> = {
   store: stored('noticeMessageData', 'session', HOUR),
-  load: async () => (await BaseApiService.GetNoticeTopOneInList(quietly)) ?? undefined,
+  load: async () => (await BaseApiService.GetNoticeTopOneInList(quietly)) ?? {},
   events: [AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH, AppEventNames.CATCH_UP],
 };
 

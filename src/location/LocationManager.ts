@@ -32,7 +32,7 @@ let starting = false;
 
 /** Announces the newest position, at most once a minute and only when the device has moved. */
 function follow() {
-  let newest: GeolocationPosition;
+  let newest: Pick<GeolocationPosition, 'coords'>;
   let announced: (Point & { at: number }) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
   const announce = async () => {

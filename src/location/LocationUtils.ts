@@ -1,6 +1,6 @@
 import { createHmsLocationProvider, hmsLocationKit } from '@/platform/hmsLocation';
 import { requestBestAvailableIOSPosition } from '@/platform/iosPosition';
-import { createSystemLocationProvider, type RawPosition } from '@/platform/position';
+import { createSystemLocationProvider, type RawPosition, requestLocationPermission } from '@/platform/position';
 import { platform } from '@/platform/shell';
 import { ToastUtils } from '@/utils/toast';
 import { reverseGeocode } from './address';
@@ -60,22 +60,27 @@ function requestLocation(
   const toast = options.showLoadingTag ? ToastUtils.loading('努力定位中...', 0) : undefined;
   const locationMode = normalizeLocationMode(options.locationMode ?? chosenMode.get());
   let done = false;
+  let cancel: Cancel | undefined;
   const end = () => {
     done = true;
     if (toast) ToastUtils.remove(toast);
   };
-  const cancel = getAndroidLocationService().request(
-    { ...options, locationMode },
-    (fix) => {
+  const fail = (error: LocationError) => {
+    end();
+    onError(error);
+  };
+  const start = (allowed = true) => {
+    if (done) return;
+    if (!allowed) return fail({ code: 1, message: '没有定位权限，请在手机的设置里允许本应用使用位置' });
+    const succeed = (fix: PositionFix) => {
       end();
       onSuccess?.(fix);
-    },
-    (error) => {
-      end();
-      onError(error);
-    },
-    coordSystem,
-  );
+    };
+    cancel = getAndroidLocationService().request({ ...options, locationMode }, succeed, fail, coordSystem);
+  };
+  // A browser asks the person by itself, an Android shell only when it is told to.
+  if (platform() === 'android') void requestLocationPermission().then(start, () => start());
+  else start();
   if (locationMode === 'auto' && !options.skipWifiFingerprint && options.onLocationProgress)
     void getLocationByWifiFingerprint()
       .then((guess) => {
@@ -87,7 +92,7 @@ function requestLocation(
   return () => {
     if (done) return;
     end();
-    cancel();
+    cancel?.();
   };
 }
 

@@ -7,7 +7,9 @@ import { Page } from '@/components/Page';
 import { signOut } from '@/session/signOut';
 import { translate } from '@/translations';
 import { passwordFault } from '@/utils/ComUtils';
+import { ToastUtils } from '@/utils/toast';
 import { Entry } from './Entry';
+import { rememberedAccount } from './rememberedAccount';
 import { firstOf, useFault } from './useFault';
 
 export default function ChangePwd() {
@@ -35,7 +37,9 @@ export default function ChangePwd() {
         ['old', /密码/],
       ]),
     );
+    await rememberedAccount.forgetPassword();
     await signOut();
+    ToastUtils.success('密码已修改，请用新密码登录', 3);
   };
 
   const entries = [

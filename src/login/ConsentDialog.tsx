@@ -2,7 +2,8 @@ import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { push } from '@/navigation/NavigationService';
-import { shellModule } from '@/platform/shell';
+import { closeApp } from '@/platform/apps';
+import { push as notifications } from '@/platform/push';
 import { giveConsent } from '@/session/consent';
 
 const link = 'min-h-11 px-1 text-link active:opacity-60';
@@ -32,11 +33,12 @@ export function ConsentDialog({ onAgree }: { onAgree: () => void }) {
   const [declined, setDeclined] = useState(false);
   const agree = async () => {
     await giveConsent();
+    notifications.askPermission();
     onAgree();
   };
   const decline = () => {
     setDeclined(true);
-    shellModule<{ killApp?: () => void }>('NativeInteraction')?.killApp?.();
+    closeApp();
   };
   return (
     <Modal label="用户协议和隐私政策">

@@ -11,6 +11,8 @@ interface EntryProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChan
   onChangeText: (text: string) => void;
   /** The keyboard's next, go or done key. */
   onSubmitEditing?: () => void;
+  /** Nobody may look at this password: it isn't the one that was typed here. */
+  sealed?: boolean;
   /** What is wrong with it. */
   fault?: { text: string };
   /** At the right, such as the button that sends a code. */
@@ -36,6 +38,7 @@ export function Entry({
   value,
   onChangeText,
   onSubmitEditing,
+  sealed,
   fault,
   children,
   ...input
@@ -55,7 +58,7 @@ export function Entry({
             )}
             <input
               {...input}
-              type={secret && seen ? 'text' : input.type}
+              type={secret && seen && !sealed ? 'text' : input.type}
               aria-label={label}
               placeholder={input.placeholder ?? label}
               autoCapitalize="none"
@@ -71,11 +74,15 @@ export function Entry({
               className="type-17 min-w-0 flex-1 basis-[6em] bg-transparent py-2 text-ellipsis outline-none"
             />
           </label>
-          {secret ? (
-            <Button label={seen ? '隐藏密码' : '显示密码'} icon={seen ? EyeOff : Eye} onPress={() => setSeen(!seen)} />
-          ) : (
-            focused && value && <Button label="清空" icon={X} onPress={() => onChangeText('')} />
-          )}
+          {secret
+            ? !sealed && (
+                <Button
+                  label={seen ? '隐藏密码' : '显示密码'}
+                  icon={seen ? EyeOff : Eye}
+                  onPress={() => setSeen(!seen)}
+                />
+              )
+            : focused && value && <Button label="清空" icon={X} onPress={() => onChangeText('')} />}
         </span>
         {children}
       </div>

@@ -51,29 +51,51 @@ const missing = ({ credential, password }: Account): Missing | undefined => {
   if (!password) return { at: 'password', text: '请输入密码' };
 };
 
+/**
+ * The account in the form: the remembered one, except where somebody has typed. Its password goes with its name alone,
+ * and nobody may look at it.
+ */
+function useAccount() {
+  const [remembered, setRemembered] = useState<Account>();
+  const [typed, setTyped] = useState<Partial<Account> & { sealed?: boolean }>({});
+  const known = useRef<string>(undefined);
+  const credential = typed.credential ?? remembered?.credential ?? '';
+  const own = credential.trim() === remembered?.credential ? remembered.password : '';
+  const sealed = typed.password === undefined ? !!own : !!typed.sealed;
+  return {
+    account: { credential, password: typed.password ?? own },
+    sealed,
+    typeAccount: (credential: string) => setTyped((now) => ({ ...now, credential })),
+    /** What is left of a remembered password stays sealed until it has been taken out. */
+    typePassword: (password: string) =>
+      setTyped((now) => ({ ...now, password, sealed: sealed && password.length > 1 })),
+    async fill() {
+      const account = await rememberedAccount.load();
+      const now = JSON.stringify(account ?? null);
+      // Another screen has learnt a newer one, such as a password that was reset.
+      if (known.current && known.current !== now) setTyped({});
+      known.current = now;
+      setRemembered(account);
+      return account;
+    },
+  };
+}
+
 export default function Login() {
-  const [username, setUsername] = useState('');
-  const [password, setPassword] = useState('');
+  const { account, sealed, typeAccount, typePassword, fill } = useAccount();
   const [checked, setChecked] = useState(checkedPrivacy.get());
   const [asksConsent, setAsksConsent] = useState(false);
   const [fault, setFault] = useState<Missing>();
   const passwordField = useRef<HTMLInputElement>(null);
   const hasBiometrics = useBiometricSignIn();
 
-  const fill = async () => {
-    const account = await rememberedAccount.load();
-    if (!account) return;
-    setUsername(account.credential);
-    setPassword(account.password);
-    return account;
-  };
   const attempt = async (account: Account, proof = passwordProof(account)) => {
     const found = missing(account);
     setFault(found);
     if (!found) await signIn(proof, ways.password);
   };
   const { busy, press } = useOnePress(attempt);
-  const submit = () => press({ credential: username.trim(), password });
+  const submit = () => press({ ...account, credential: account.credential.trim() });
 
   useOnFocus(async () => {
     forgetWaitingSignIn();
@@ -121,8 +143,8 @@ export default function Login() {
             icon={User}
             autoComplete="username"
             enterKeyHint="next"
-            value={username}
-            onChangeText={type(setUsername)}
+            value={account.credential}
+            onChangeText={type(typeAccount)}
             onSubmitEditing={() => passwordField.current?.focus()}
           />
           <Entry
@@ -133,8 +155,9 @@ export default function Login() {
             type="password"
             autoComplete="current-password"
             enterKeyHint="go"
-            value={password}
-            onChangeText={type(setPassword)}
+            sealed={sealed}
+            value={account.password}
+            onChangeText={type(typePassword)}
             onSubmitEditing={submit}
           />
           <Marked fault={faultAt('consent')}>

@@ -19,4 +19,6 @@ export const rememberedAccount = {
     await account.save({ credential });
     await (password ? credentials.set(PASSWORD, password) : credentials.remove(PASSWORD));
   },
+  /** It has been changed: the next sign-in asks for the new one. */
+  forgetPassword: () => credentials.remove(PASSWORD),
 };

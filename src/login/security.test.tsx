@@ -9,6 +9,7 @@ import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { momentWords } from '@/utils/momentWords';
 import { PASSWORD } from '../../server/sandbox/people';
+import { rememberedAccount } from './rememberedAccount';
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));
 const type = (label: string, value: string) => fireEvent.change(screen.getByLabelText(label), { target: { value } });
@@ -33,6 +34,7 @@ it.each([
 
 it('changes the password and asks to sign in with it', async () => {
   await openScreen('ChangePwd');
+  await rememberedAccount.save({ credential: '20418', password: PASSWORD });
   await screen.findByLabelText('当前密码');
   type('当前密码', PASSWORD);
   type('新密码', 'Office#2028');
@@ -41,6 +43,8 @@ it('changes the password and asks to sign in with it', async () => {
   await waitFor(() => expect(useAuth.getState().isSignedIn).toBe(false));
   expect(company().people[0]!.password).toBe('Office#2028');
   expect(await loginRes.load()).toBeUndefined();
+  await screen.findByText('密码已修改，请用新密码登录');
+  expect(await rememberedAccount.load()).toEqual({ credential: '20418', password: '' });
 });
 
 it('switches the biometric sign-in by what the phone reports', async () => {

@@ -1,6 +1,8 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
+import { erpIdentity } from '@/api/erpIdentity';
+import { speakFor } from '@/api/http';
 import { cacheClear, loginRes, onSessionEnd } from '@/api/session';
 import { on } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
@@ -59,6 +61,58 @@ it('signs an account of several tenants in to the chosen one and remembers the a
   expect(login).toMatchObject({ credential: '10001', userinfo: { tenantID: 2 } });
   expect(login?.mobileID).toBe(await DeviceIdService.getDeviceId());
   expect(await rememberedAccount.load()).toEqual({ credential: '10001', password: PASSWORD });
+});
+
+it('neither shows the remembered password nor sends it for another account', async () => {
+  await rememberedAccount.save({ credential: '20418', password: PASSWORD });
+  await openSignIn();
+  const password = await screen.findByLabelText<HTMLInputElement>('密码');
+  await waitFor(() => expect(password.value).toBe(PASSWORD));
+  const eye = () => screen.queryByRole('button', { name: '显示密码' });
+  expect(eye()).toBeNull();
+  type('密码', `${PASSWORD}1`);
+  expect(eye()).toBeNull();
+  type('密码', '');
+  type('密码', 'mine');
+  expect(eye()).toBeTruthy();
+  type('账号', '10001');
+  expect(password.value).toBe('mine');
+});
+
+it('keeps what is typed when the remembered account comes late', async () => {
+  await rememberedAccount.save({ credential: '20418', password: PASSWORD });
+  const load = vi.spyOn(rememberedAccount, 'load');
+  let come = () => {};
+  load.mockReturnValueOnce(
+    new Promise((resolve) => {
+      come = () => resolve({ credential: '20418', password: PASSWORD });
+    }),
+  );
+  await openSignIn();
+  type('账号', '10001');
+  await act(async () => come());
+  expect(screen.getByLabelText<HTMLInputElement>('账号').value).toBe('10001');
+  expect(screen.getByLabelText<HTMLInputElement>('密码').value).toBe('');
+  load.mockRestore();
+});
+
+it('hands nothing on that another page has kept for somebody else meanwhile', async () => {
+  await openSignIn();
+  const kept = stored('bluetoothName', 'session');
+  speakFor({ tenantID: 1, userGuid: 'somebody else' });
+  erpIdentity.token.set('theirs');
+  erpIdentity.userId.set('theirs');
+  const late = localStorage.getItem('session.ERP_TOKEN')!;
+  speakFor();
+  await kept.save('theirs');
+  type('账号', '20418');
+  type('密码', PASSWORD);
+  press('登录');
+  await signedIn();
+  expect([await kept.load(), erpIdentity.userId.get(), erpIdentity.token.get()]).toEqual([undefined, '', '']);
+  // The other page had a sign-in under way.
+  localStorage.setItem('session.ERP_TOKEN', late);
+  expect(erpIdentity.token.get()).toBe('');
 });
 
 it('signs in on another phone only after that phone has been verified', async () => {

@@ -7,8 +7,10 @@ import { AppConfig } from '@/config/AppConfig';
 import { on } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { NavigationService } from '@/navigation/NavigationService';
+import { pressed } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
 import { push } from '@/platform/push';
+import { clearSessionEntries } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { type Account, rememberedAccount } from './rememberedAccount';
 
@@ -75,7 +77,7 @@ export async function signIn(proof: Proof, way: Way) {
   let tid: number | undefined;
   let userinfo = await proof.ask(null, deviceId);
   while (userinfo.tenant && userinfo.tenant.length > 1) {
-    const { choose } = await import('@/components/overlay/dialogs');
+    const { choose } = await pressed(() => import('@/components/overlay/dialogs'));
     const tenants = userinfo.tenant.map(({ name, tenantId }) => ({ text: name, value: tenantId }));
     tid = await choose(tenants, '选择要进入的企业');
     if (tid === undefined) return;
@@ -100,6 +102,8 @@ async function isMainDevice(credential: string, tenantId: number, deviceId: stri
 
 /** Keeps the sign-in on the phone, then shows the signed-in screens. */
 async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, way: Way, deviceId: string | null) {
+  // Another page of this browser may have signed in somebody else meanwhile.
+  await clearSessionEntries();
   // Only a sign-in that was tested against the main device vouches for the phone.
   await loginRes.save({ userinfo, credential, mobileID: way.mainDeviceCheck ? deviceId : null });
   userUtil.setUser(userinfo);

@@ -64,7 +64,7 @@ describe('a screen whose code does not come', () => {
     const Screen = lazyScreen(code);
     return render(<Screen />);
   };
-  beforeEach(() => localStorage.removeItem('reloadedForMissingFile'));
+  beforeEach(() => localStorage.removeItem('reloadedForMissingFiles'));
   afterEach(() => {
     reload.mockClear();
     vi.restoreAllMocks();

@@ -1,5 +1,5 @@
 import { type ComponentType, type ReactNode, useEffect, useReducer } from 'react';
-import { setting } from '@/platform/store';
+import { reloadOnce } from '@/platform/code';
 import { ScreenBones } from './ScreenBones';
 
 // biome-ignore lint/suspicious/noExplicitAny: a screen takes what its own hook reads; the table only draws it
@@ -8,32 +8,6 @@ type AnyScreen = ComponentType<any>;
 interface LazyScreen {
   (): ReactNode;
   preload(): Promise<void>;
-}
-
-const reloadedFor = setting('reloadedForMissingFile', 'device', 0);
-
-/**
- * Code didn't come. The build that this page is from may be gone from the server: one reload brings the new one. Where
- * the server can't be reached at all, a reload would lose the page.
- */
-export async function reloadOnce() {
-  if (Date.now() - reloadedFor.get() < 60_000) return false;
-  const reached = await fetch('/', { method: 'HEAD', cache: 'no-store' }).catch(() => undefined);
-  if (!reached?.ok) return false;
-  reloadedFor.set(Date.now());
-  location.reload();
-  return true;
-}
-
-/** Fetches code that the application can't do without: a lost connection only delays it. */
-export async function insist<Code>(fetchCode: () => Promise<Code>): Promise<Code> {
-  try {
-    return await fetchCode();
-  } catch {
-    await reloadOnce();
-    await new Promise((resume) => setTimeout(resume, 3000));
-    return insist(fetchCode);
-  }
 }
 
 /** Stands in place of what could not be fetched, a screen or a card; the home's lie on a dark ground. */
@@ -93,6 +67,8 @@ export interface RouteDef<Params = unknown, Answer = unknown> {
   /** False for a screen that draws its own head. */
   header?: false;
   screen: LazyScreen;
+  /** The address of the hosted page that it shows. A build without one offers this screen nowhere. */
+  page?: string;
   /** Parameters with which the tests open the screen. */
   example?: Params;
   /** Only a type: what the screen answers to the one that asked (`useAsk`, `useAnswer`). */

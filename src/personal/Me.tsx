@@ -7,7 +7,6 @@ import { Bones } from '@/components/EmptyView';
 import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
 import { useRoutes } from '@/navigation/useRoutes';
 import { useOnFocus } from '@/navigation/useScreen';
@@ -64,9 +63,8 @@ export default function Me() {
   const routes = useRoutes();
   const { elderMode, badgeObj, attemptRefreshBadge } = useAuth();
   useOnFocus(() => void attemptRefreshBadge());
-  const events = [AppEventNames.SWITCH_TENANT];
-  const profile = useLoad(loadProfile, { events });
-  const bound = useLoad(isPhoneBound, { events });
+  const profile = useLoad(loadProfile);
+  const bound = useLoad(isPhoneBound);
   const printer = usePrinter();
   const scan = useAsk('BarcodeScanner', openScanned);
   const groups = arranged(elderMode ? 'care' : 'normal', {

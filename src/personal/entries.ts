@@ -24,17 +24,17 @@ import {
   UserCheck,
   UserPen,
   Wallet,
-  WalletCards,
 } from 'lucide-react';
 import { PGApiService } from '@/api/PGApiService';
 import { userUtil } from '@/api/session';
 import { checkUpdate } from '@/components/checkUpdate';
 import type { Entry } from '@/components/EntryList';
 import { tell } from '@/components/overlay/dialogs';
-import { AppConfig } from '@/config/AppConfig';
 import { openByName } from '@/navigation/NavigationService';
+import { pressed } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
 import { labelPrinter } from '@/platform/labelPrinter';
+import { installedVersion } from '@/platform/shell';
 import type { BadgeObject } from '@/session/badgeService';
 import { translate } from '@/translations';
 
@@ -113,7 +113,6 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
       icon: Wallet,
       hue: 'people',
     },
-    salary: { title: '薪资系统', route: 'SalarySystemContainer', icon: WalletCards, hue: 'people' },
     contracts: {
       title: 'platform.electronic_labor_contract_btn',
       route: 'ElectronicContract',
@@ -141,7 +140,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
       hue: 'learn',
       permission: 'EnterpriseBannerManagement',
     },
-    life: { title: '生活服务', route: 'GoodLifePlatform', icon: Store, hue: 'learn', when: !!AppConfig.LIFE_URL },
+    life: { title: '生活服务', route: 'GoodLifePlatform', icon: Store, hue: 'learn' },
     mall: {
       title: '应用商城',
       route: 'ApplicationMall',
@@ -156,7 +155,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
       title: 'platform.connect_velkor_hardware_btn',
       onPress: () => labelPrinter.choose(printer),
       when: labelPrinter.available(),
-      permission: 'DayConditionConfirm',
+      permission: 'HealthMonitoringHome',
       icon: Printer,
       hue: 'make',
       detail: printer,
@@ -166,7 +165,7 @@ const entriesOf = ({ badges, printer, bound, verifyPhone, scan }: Known, isCare:
       onPress: checkUpdate,
       icon: RefreshCw,
       hue: 'make',
-      detail: `v${AppConfig.version}`,
+      detail: `v${installedVersion()}`,
     },
     careMode: {
       title: '关怀模式',
@@ -202,7 +201,7 @@ const arrangements: Record<'normal' | 'care', Group[]> = {
   normal: [
     [undefined, ['messages', 'approvals', 'applications']],
     ['考勤', ['statistics', 'signIns', 'returns', 'returnApprovals']],
-    ['薪酬与档案', ['paySlips', 'salary', 'contracts', 'profile', 'realName', 'card']],
+    ['薪酬与档案', ['paySlips', 'contracts', 'profile', 'realName', 'card']],
     ['企业', ['announcements', 'banners', 'life', 'mall', 'tutorial']],
     ['设置', ['careMode', 'printer', 'update', 'policy', 'phone', 'password', 'settings']],
   ],
@@ -225,7 +224,7 @@ async function openPaySlips(route: string) {
 }
 
 async function showPolicy() {
-  const { POLICY_CN, POLICY_EN } = await import('@/config/policies');
+  const { POLICY_CN, POLICY_EN } = await pressed(() => import('@/config/policies'));
   const text = translate('platform.privacy_agreement') === 'POLICY_CN' ? POLICY_CN : POLICY_EN;
   await tell(translate('platform.user_agreements_and_privacy_policies'), { fact: text });
 }

@@ -10,6 +10,12 @@ export const openApp = (link: string) =>
     setTimeout(() => resolve(document.visibilityState === 'hidden' || !document.hasFocus()), 1500);
   });
 
+/** Closes the application, where the native shell can. */
+export function closeApp() {
+  if (platform() === 'android') void shellModule<{ exitApp(): void }>('TovanCommonModule')?.exitApp();
+  else void shellModule<{ killApp(): void }>('NativeInteraction')?.killApp();
+}
+
 /** Opens the application's page of the phone's settings; false in a browser, which has none. */
 export function openAppSettings(): boolean {
   const android = shellModule<{ goToAppSetting(): void }>('TovanCommonModule');

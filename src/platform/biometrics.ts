@@ -1,4 +1,4 @@
-import { shellModule } from './shell';
+import { shellModule, soon } from './shell';
 import { setting } from './store';
 
 /** The phone's own check of its owner (finger, face, or the code of its lock screen), and the application's key for it. */
@@ -63,7 +63,16 @@ const browser: Biometrics = {
 };
 
 const shell = shellModule<Biometrics>('BiometricModule');
-export const biometrics = shell ?? browser;
+/** A shell that doesn't say is one that can't. */
+export const biometrics: Biometrics = shell
+  ? {
+      isAvailable: () => soon(shell.isAvailable(), false),
+      keysExist: () => soon(shell.keysExist(), false),
+      createKeys: () => shell.createKeys(),
+      deleteKeys: () => shell.deleteKeys(),
+      prompt: (message, cancelText) => shell.prompt(message, cancelText),
+    }
+  : browser;
 
 /** Whether the prompt can be shown: the system's own needs no key, a browser's does. */
 export const canPrompt = async () => !!shell || browser.keysExist();

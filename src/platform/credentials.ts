@@ -1,4 +1,4 @@
-import { shellModule } from './shell';
+import { shellModule, soon } from './shell';
 import { stored } from './store';
 
 /** Keeps secrets such as the account's password, out of reach of anybody who only copies the phone's storage. */
@@ -39,4 +39,12 @@ const browser: Credentials = {
   remove: (name) => sealed.remove(name),
 };
 
-export const credentials = shellModule<Credentials>('CredentialModule') ?? browser;
+const shell = shellModule<Credentials>('CredentialModule');
+/** What the shell can't keep isn't remembered; nobody waits for it. */
+export const credentials: Credentials = shell
+  ? {
+      get: (name) => soon(shell.get(name), undefined),
+      set: (name, secret) => soon(shell.set(name, secret), undefined),
+      remove: (name) => soon(shell.remove(name), undefined),
+    }
+  : browser;

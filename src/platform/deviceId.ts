@@ -1,4 +1,4 @@
-import { platform, shellModule, shellModuleNames } from './shell';
+import { calledBack, platform, shellModule, shellModuleNames, soon } from './shell';
 import { setting } from './store';
 
 const log = (...words: unknown[]) => console.warn('[DeviceIdService]', ...words);
@@ -20,19 +20,18 @@ async function androidId() {
     return null;
   }
   const started = Date.now();
-  return module.getDeviceId().catch((error: unknown) => {
+  const id = module.getDeviceId().catch((error: unknown) => {
     log('Android 原生异常', `${Date.now() - started} ms`, error);
     return null;
   });
+  return soon(id, null);
 }
 
 /** The id that the shell keeps in the phone's keychain. */
-const iosId = () =>
-  new Promise<string | null>((resolve) => {
-    const module = shellModule<{ RNTransferIOSWithCallBack(answer: (id: string) => void): void }>('NativeInteraction');
-    if (module) module.RNTransferIOSWithCallBack(resolve);
-    else resolve(null);
-  });
+async function iosId() {
+  const module = shellModule<{ RNTransferIOSWithCallBack(answer: (id: string) => void): void }>('NativeInteraction');
+  return module ? soon<string | null>(calledBack(module.RNTransferIOSWithCallBack), null) : null;
+}
 
 const sources = { android: androidId, ios: iosId, web: browserId };
 let cached = '';

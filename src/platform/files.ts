@@ -1,3 +1,5 @@
+import { platform, shellModule, soon } from './shell';
+
 const isApple = /iP(hone|ad|od)/.test(globalThis.navigator?.userAgent ?? '');
 
 /** What an address calls its file. */
@@ -8,6 +10,26 @@ function nameIn(address: string) {
   } catch {
     return name;
   }
+}
+
+interface FileModule {
+  /** Keeps a picture or film in the album, anything else in the downloads. False when that wasn't allowed. */
+  save(name: string, type: string, base64: string): Promise<boolean>;
+}
+
+/** The shell's page has no downloads of its own: a module takes the bytes, and only its answer says that they are kept. */
+async function keepInShell(file: File) {
+  const module = shellModule<FileModule>('FileModule');
+  if (!module) throw new Error('the shell keeps no files');
+  const text = await new Promise<string>((resolve, reject) => {
+    const reader = new FileReader();
+    reader.onload = () => resolve(reader.result as string);
+    reader.onerror = () => reject(reader.error);
+    reader.readAsDataURL(file);
+  });
+  const saving = module.save(file.name, file.type, text.slice(text.indexOf(',') + 1));
+  if (!(await soon(saving, false, 20_000))) throw new Error('not kept');
+  return true;
 }
 
 /**
@@ -29,6 +51,7 @@ export async function saveFile(address: string, name = nameIn(address)): Promise
         if ((error as Error).name === 'AbortError') return false;
         // After a long download the phone no longer takes it for the user's wish: then it goes to the downloads.
       }
+    if (platform() !== 'web') return keepInShell(file);
     link.href = URL.createObjectURL(file);
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   }

@@ -1,4 +1,5 @@
 import { AppConfig } from '@/config/AppConfig';
+import { pressed } from './code';
 import type { Label } from './printLabel';
 import { platform, shellModule } from './shell';
 
@@ -28,8 +29,8 @@ export const labelPrinter = {
     const printer = platform() === 'android' ? shellModule<AndroidPrinter>('TovanPrintModule') : undefined;
     if (printer) return printer.attemptPrint(label);
     const shell = ios();
-    if (shell) return shell.rnPrintWorkOrderInfo(label, AppConfig.BASE_URL);
-    const { printLabel } = await import('./printLabel');
+    if (shell) return shell.rnPrintWorkOrderInfo(label, new URL(AppConfig.BASE_URL, location.href).href);
+    const { printLabel } = await pressed(() => import('./printLabel'));
     printLabel(label);
   },
   /** Hears the name of the chosen printer; returns the function that stops listening. */

@@ -1,4 +1,4 @@
-import { platform, shellModule } from './shell';
+import { calledBack, platform, shellModule, soon } from './shell';
 
 /** A position as the device reports it, in WGS-84; the coordinates lie in `coords` or beside the rest. */
 export interface RawPosition {
@@ -110,7 +110,14 @@ export interface AndroidLocationModule {
 }
 type AndroidLocationUpdate = CustomEvent<RawPosition & { requestId: string; error?: ProviderError }>;
 
-export const androidLocationModule = () => shellModule<Partial<AndroidLocationModule>>('AndroidLocationModule');
+export const androidLocationModule = () =>
+  shellModule<Partial<AndroidLocationModule>>(
+    'AndroidLocationModule',
+    'startLocationUpdates',
+    'stopLocationUpdates',
+    'getLastKnownLocations',
+    'scanWifiNetworks',
+  );
 
 const reasons: Record<number, string> = {
   1: '没有定位权限，请在浏览器或手机的设置里允许本应用使用位置',
@@ -212,21 +219,48 @@ export const createSystemLocationProvider = (): LocationProvider => ({
   readLastKnown: async () => (await androidLocationModule()?.getLastKnownLocations?.()) ?? [],
 });
 
+/** The shell's service that goes on while the page sleeps. It sends its positions as events of the window. */
+interface BackgroundTracker {
+  startObserving(wanted: { enableHighAccuracy: boolean; distanceFilter: number; interval: number }): Promise<void>;
+  stopObserving(): Promise<void>;
+}
+function backgroundTracker() {
+  const tracker = shellModule<BackgroundTracker>('GeolocationModule', 'startObserving');
+  return tracker?.startObserving ? tracker : undefined;
+}
+
+/** Whether the device follows the user also while the application isn't shown: only a shell's service does. */
+export const tracksInBackground = () => !!backgroundTracker();
+
 /**
- * Follows the device until the returned function is called. A browser measures only for a page that can be seen, so the
- * watch rests while the page is hidden.
+ * Follows the device until the returned function is called. Without a service of the shell only a page that can be seen
+ * gets positions, so the watch rests while the page is hidden.
  */
 export function watchPosition(
-  onPosition: (position: GeolocationPosition) => void,
+  onPosition: (position: Pick<GeolocationPosition, 'coords'>) => void,
   onError: (error: ProviderError) => void,
 ): () => void {
+  const tracker = backgroundTracker();
+  if (tracker) {
+    const hear = (event: Event) => {
+      const { error, ...coords } = (event as CustomEvent<GeolocationCoordinates & { error?: ProviderError }>).detail;
+      if (error) onError(error);
+      else onPosition({ coords });
+    };
+    addEventListener('BackgroundPosition', hear);
+    tracker.startObserving({ enableHighAccuracy: true, distanceFilter: 100, interval: 60_000 }).catch(onError);
+    return () => {
+      removeEventListener('BackgroundPosition', hear);
+      void tracker.stopObserving();
+    };
+  }
   let watch: number | undefined;
   const rest = () => {
     if (watch !== undefined) navigator.geolocation.clearWatch(watch);
     watch = undefined;
   };
   const update = () => {
-    if (inBackground() && platform() === 'web') return rest();
+    if (inBackground()) return rest();
     watch ??= navigator.geolocation.watchPosition(onPosition, (error) => onError(explained(error)), {
       enableHighAccuracy: true,
       maximumAge: 0,
@@ -240,26 +274,26 @@ export function watchPosition(
   };
 }
 
-interface PermissionsAndroid {
-  request(permission: string, rationale: Record<string, string>): Promise<string>;
+export interface PermissionsAndroid {
+  request(permission: string, rationale?: Record<string, string>): Promise<string>;
 }
-type Answer = (error: unknown, status: number) => void;
 interface PermissionModule {
-  checkLocationPermission(answer: Answer): void;
-  requestLocationPermission(answer: Answer): void;
+  /** Only the second argument means something. */
+  checkLocationPermission(answer: (_: unknown, status: number) => void): void;
+  /** Calls back once the person has answered, whatever that was. */
+  requestLocationPermission(answer: () => void): void;
 }
 
 const UNDECIDED = 0;
 const GRANTED = 1;
 
+const iosStatus = (module: PermissionModule) =>
+  calledBack<number>((answer) => module.checkLocationPermission((_, status) => answer(status)));
+
 /** The iPhone's answer, asked for only while the user hasn't decided. */
 async function iosPermission(module: PermissionModule) {
-  const ask = (name: keyof PermissionModule) =>
-    new Promise<number>((resolve, reject) => {
-      module[name]((error, status) => (error ? reject(new Error(String(error))) : resolve(status)));
-    });
-  const known = await ask('checkLocationPermission');
-  return (known === UNDECIDED ? await ask('requestLocationPermission') : known) === GRANTED;
+  if ((await iosStatus(module)) === UNDECIDED) await calledBack<void>(module.requestLocationPermission);
+  return (await iosStatus(module)) === GRANTED;
 }
 
 /**
@@ -300,10 +334,7 @@ export async function requestLocationPermission(
 /** Whether the user will be asked before the first position is given, as far as the device tells. */
 export async function willAskForPosition(): Promise<boolean> {
   const ios = shellModule<PermissionModule>('PermissionModule');
-  if (ios) return new Promise((resolve) => ios.checkLocationPermission((_, status) => resolve(status === UNDECIDED)));
+  if (ios) return (await soon(iosStatus(ios), GRANTED)) === UNDECIDED;
   const known = await navigator.permissions?.query({ name: 'geolocation' }).catch(() => undefined);
   return known?.state === 'prompt';
 }
-
-/** Whether the device follows the user also while the application isn't shown; a browser doesn't. */
-export const tracksInBackground = () => platform() !== 'web';

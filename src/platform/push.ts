@@ -1,5 +1,6 @@
 import { AppConfig } from '@/config/AppConfig';
-import { platform, shellModule } from './shell';
+import type { PermissionsAndroid } from './position';
+import { platform, platformVersion, shellModule } from './shell';
 
 /** A notification as it arrives while the application is open, or as the user taps it. */
 export interface PushEvent {
@@ -94,8 +95,16 @@ function reach() {
   if (user.tenantID != null) push.updateTags({ sequence: TAGS, tags: [String(user.tenantID)] });
 }
 
+/** The first Android that asks before an application may notify, by its API level. */
+const ASKS = 33;
+
 /** Notifications, and the count on the launcher's icon. In a browser they come as long as the page is open. */
 export const push = {
+  /** Has the phone ask whether it may show notifications. Whatever the person says, the application goes on. */
+  askPermission() {
+    if (platform() !== 'android' || Number(platformVersion()) < ASKS) return;
+    void shellModule<PermissionsAndroid>('PermissionsAndroid')?.request('android.permission.POST_NOTIFICATIONS');
+  },
   /** Starts receiving; does nothing when it already runs. */
   start() {
     if (started) return;

@@ -18,6 +18,18 @@ it('files a person’s records under them, and keeps both when the session ends'
   expect(await token.load()).toBeUndefined();
 });
 
+it('tells a person’s companies apart, and gives what was kept before to the first that asks', async () => {
+  setPerson('a', 1);
+  await stored<string>('canteen', 'person').save('一食堂');
+  const canteen = stored<string>('canteen', 'employee');
+  expect(await canteen.load()).toBe('一食堂');
+  setPerson('a', 2);
+  expect(await canteen.load()).toBeUndefined();
+  await canteen.save('二食堂');
+  setPerson('a', 1);
+  expect(await canteen.load()).toBe('一食堂');
+});
+
 it('keeps a record until its lifetime is over, or for good', async () => {
   const notice = stored<string>('notice', 'device', 1000);
   const account = stored<string>('account', 'device');

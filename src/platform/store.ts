@@ -6,6 +6,8 @@ import { bytesOf, type FileBytes, fileOf, withFiles, withoutFiles } from './file
  *
  * - `device`: stays, whoever uses the phone;
  * - `person`: stays, and is filed under the signed-in person;
+ * - `employee`: the same, but apart for each company that they sign in to, such as a canteen that they chose there. Only
+ *   `stored` takes it;
  * - `session`: goes when the session ends, whoever ended it;
  * - `unfinished`: what the person was working on. It is filed under them, outlives an expired session, and goes when
  *   they sign out themselves. Only `stored` takes it.
@@ -14,12 +16,14 @@ import { bytesOf, type FileBytes, fileOf, withFiles, withoutFiles } from './file
  * frame needs (synchronous). A full or damaged store never throws: reading gives nothing, and what could not be
  * written is kept in memory until the page closes.
  */
-export type Scope = 'device' | 'person' | 'session' | 'unfinished';
+export type Scope = 'device' | 'person' | 'employee' | 'session' | 'unfinished';
 
 let person = '';
-/** Tells the stores whose entries the scope "person" means. */
-export const setPerson = (userGuid: string) => {
+let employee = '';
+/** Tells the stores whose entries the scopes "person" and "employee" mean. */
+export const setPerson = (userGuid: string, tenantID: number | string = '') => {
   person = userGuid;
+  employee = `${userGuid}/${tenantID}`;
 };
 
 interface Entry {
@@ -107,6 +111,15 @@ async function erase(id: string) {
   );
 }
 
+/** What a person kept before their companies were told apart belongs to the first one that asks for it. */
+async function takeOver(old: string, file: string) {
+  const entry = await read(old);
+  if (!entry) return;
+  await write(file, { ...entry, scope: 'employee' });
+  await erase(old);
+  return entry;
+}
+
 /** One record, filed under who was signed in when it was asked for, whoever is by now. */
 export interface StoredRecord<Data> {
   /** The record, or nothing when it is absent or its lifetime has passed. */
@@ -129,12 +142,14 @@ let signOuts = 0;
 
 /** Declares a record of the asynchronous store; without a lifetime (in milliseconds) it stays until it is removed. */
 export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stored<Data> {
-  const at = (id = scope === 'person' ? person : undefined): StoredRecord<Data> => {
+  const owners: Partial<Record<Scope, () => string>> = { person: () => person, employee: () => employee };
+  const at = (id = owners[scope]?.()): StoredRecord<Data> => {
     const [owner, since] = [person, signOuts];
     const file = [key, scope === 'unfinished' && owner, id].filter(Boolean).join('/');
     return {
       async load() {
-        const entry = await read(file);
+        const entry =
+          (await read(file)) ?? (scope === 'employee' ? await takeOver(`${key}/${owner}`, file) : undefined);
         return entry && !isOver(entry) ? (entry.data as Data) : undefined;
       },
       async save(data) {
@@ -172,7 +187,11 @@ function readText(key: string) {
 }
 
 /** Declares a value of the synchronous settings store. */
-export function setting<Value>(name: string, scope: Exclude<Scope, 'unfinished'>, fallback: Value): Setting<Value> {
+export function setting<Value>(
+  name: string,
+  scope: Exclude<Scope, 'employee' | 'unfinished'>,
+  fallback: Value,
+): Setting<Value> {
   const key = () => (scope === 'session' ? SESSION + name : scope === 'person' ? `${name}/${person}` : name);
   return {
     key: name,

@@ -1,5 +1,6 @@
 import { ScanLine } from 'lucide-react';
 import { useAsk } from '@/navigation/answers';
+import { pressed } from '@/platform/code';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 
@@ -15,7 +16,7 @@ export const ScanCodeButton = ({ onEquipmentBound, className = '' }: ScanCodeBut
     'BarcodeScanner',
     async (data) => {
       try {
-        const { handleScanCodeResult } = await import('./handleScanCodeResult');
+        const { handleScanCodeResult } = await pressed(() => import('./handleScanCodeResult'));
         await handleScanCodeResult({ result: { data }, onEquipmentBound });
       } catch (error) {
         console.warn('a scanned code could not be carried out', error);

@@ -32,7 +32,10 @@ export interface AuthContext {
   policyAgree: boolean;
   notificationAuth: boolean;
   userFeatures: Permission[];
-  typeMenuMap: TypeMenuMap;
+  /** How far the person's rights are known. Those that failed to load are asked for again. */
+  rights: 'coming' | 'failed' | 'known';
+  /** Nothing until the rights and the features' tables are there. */
+  typeMenuMap?: TypeMenuMap;
   badge: number;
   badgeObj: BadgeObject;
   elderMode: boolean;
@@ -62,7 +65,7 @@ export const useAuth = create<AuthContext>()((set, get) => ({
   policyAgree: false,
   notificationAuth: settings.notificationAuth.get(),
   userFeatures: [],
-  typeMenuMap: new Map(),
+  rights: 'coming',
   badge: 0,
   badgeObj: {},
   elderMode: settings.elderMode.get(),
@@ -89,6 +92,7 @@ export const useAuth = create<AuthContext>()((set, get) => ({
     SnackbarUtils.show('获取应用列表信息：极光推送 SDK 采用合并链路技术，以达到为用户节省电量的目的。');
     settings.notificationAuth.set(true);
     set({ notificationAuth: true });
+    push.askPermission();
     push.start();
   },
   closeNotificationAuth() {
@@ -141,7 +145,7 @@ useAuth.subscribe(applyFontScale);
 
 function takePermissions(permissions: Permission[]) {
   badgeService.configure({ operatorID: userUtil.getUser()?.userGuid, permissions });
-  useAuth.setState({ userFeatures: permissions });
+  useAuth.setState({ userFeatures: permissions, rights: 'known' });
 }
 
 type MenuSource = () => Promise<(permissions: Permission[]) => TypeMenuMap>;
@@ -154,18 +158,27 @@ export const provideMenus = (source: MenuSource) => {
 /** Works out the user's menus. Their tables are large, so a start draws its first frame before. */
 export async function loadMenus() {
   // Before the screens are registered the menus would offer what this build lacks.
-  if (!knownRoutes()) return;
+  if (!knownRoutes() || useAuth.getState().rights !== 'known') return;
   const permittedMenus = await menuSource();
   useAuth.setState(({ userFeatures }) => ({ typeMenuMap: permittedMenus(userFeatures) }));
 }
 
 export async function loadPermissionsFromServer() {
-  const permissions = await BaseApiService.GetOperatorMobileRoles();
+  const permissions = await BaseApiService.GetOperatorMobileRoles().catch((error) => {
+    if (useAuth.getState().rights !== 'known') useAuth.setState({ rights: 'failed' });
+    throw error;
+  });
   takePermissions(permissions);
   await loadMenus();
   const user = (await loginRes.load())?.userinfo;
   if (user?.token) await permissionCache.save(permissions, user.userGuid);
 }
+
+/** Asks once more for rights that didn't come, whenever somebody looks. */
+export async function mendRights() {
+  if (useAuth.getState().rights === 'failed') await loadPermissionsFromServer().catch(() => {});
+}
+on(AppEventNames.CATCH_UP, mendRights);
 
 /** Takes up the stored sign-in and the permissions as they were stored; only without these is the server asked. */
 export async function restoreSession() {

@@ -1,4 +1,4 @@
-import { shellModule } from '@/platform/shell';
+import { shellModule, soon } from '@/platform/shell';
 import { stored } from '@/platform/store';
 import { useAuth } from './AuthContext';
 
@@ -7,8 +7,8 @@ const policyAgree = stored<boolean>('policyAgree', 'device');
 /** Whether the user has accepted the privacy policy, here or in the native shell. */
 export async function consentGiven() {
   if ((await policyAgree.load()) === true) return true;
-  const privacy = shellModule<{ isConsentAgreed?: () => Promise<boolean> }>('PrivacyModule');
-  if ((await privacy?.isConsentAgreed?.().catch(() => false)) !== true) return false;
+  const privacy = shellModule<{ isConsentAgreed(): Promise<boolean> }>('PrivacyModule');
+  if (!privacy || (await soon(privacy.isConsentAgreed(), false)) !== true) return false;
   await giveConsent();
   return true;
 }

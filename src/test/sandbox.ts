@@ -1,6 +1,7 @@
 import { act, type RenderResult, render, waitFor } from '@testing-library/react';
 import { createElement } from 'react';
 import { vi } from 'vitest';
+import { userUtil } from '@/api/session';
 import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
 import { hasRoute, knownRoutes, openByName, routesReady } from '@/navigation/NavigationService';
@@ -12,12 +13,15 @@ import { enter } from './enter';
 
 let count = 0;
 let mood: string | undefined;
+/** Whom the last test has left signed in: of another company, whose people have the same ids. */
+let userBefore = userUtil.getUser();
 
 /** The sandbox's company of the running test: change its records, or look at what arrived. */
 export const company = () => companyOf(`test-${count}`);
 export const freshCompany = () => {
   count++;
   mood = undefined;
+  userBefore = userUtil.getUser();
 };
 /** From now on every back end answers like this; nothing sets it right again. */
 export const setMood = (next?: 'empty' | 'refuse' | 'error' | 'garbled' | 'slow') => {
@@ -51,7 +55,10 @@ export async function openScreen(
   params?: object,
   who: keyof typeof accounts = 'employee',
 ): Promise<RenderResult> {
-  await signIn(who);
+  // Signing in anew would end what the person has signed in to besides.
+  const user = userUtil.getUser();
+  const isIn = user !== userBefore && user?.userGuid === company().guidOf(accounts[who]);
+  if (!isIn) await signIn(who);
   // The barest home stays below: nothing of it is found beside the screen's own.
   useAuth.setState({ isSignedIn: true, policyAgree: true, homeMode: 1 });
   await Promise.all([AppScreen.preload(), AuthScreen.preload()]);

@@ -135,8 +135,9 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
       )}
       {sight === 'unseen' && (
         <BottomBar>
-          <p className="type-13 min-w-0 flex-1 basis-[12em] text-soft">没看到内容？有些网站只能在浏览器里打开。</p>
-          <OwnTab url={url!} />
+          <p className="type-13 basis-full text-soft">没看到内容？有些网站只能在浏览器里打开。</p>
+          <NorBtn text="重新加载" look="plain" onPress={retry} className="flex-1" />
+          <OwnTab url={url!} className="flex-2" />
         </BottomBar>
       )}
       {failed && (
@@ -174,12 +175,12 @@ const LoadBar = () => (
   />
 );
 
-const OwnTab = ({ url }: { url: URL }) => (
+const OwnTab = ({ url, className = '' }: { url: URL; className?: string }) => (
   <a
     href={url.href}
     target="_blank"
     rel="noreferrer"
-    className="type-15 inline-flex min-h-11 items-center justify-center gap-2 rounded-m bg-fill px-4 py-1.5 font-semibold shadow-edge active:opacity-90"
+    className={`type-15 inline-flex min-h-11 items-center justify-center gap-2 rounded-m bg-fill px-4 py-1.5 font-semibold shadow-edge active:opacity-90 ${className}`}
   >
     <ExternalLink aria-hidden className="box-20" />
     在新标签页打开

@@ -1,6 +1,6 @@
 import { type UserInfo, userUtil } from '@/api/session';
 import { AppConfig, companySites } from '@/config/AppConfig';
-import { platform } from '@/platform/shell';
+import { installedVersion, platform } from '@/platform/shell';
 import { getLocales } from '@/translations';
 import { webAddress } from '@/utils/webAddress';
 
@@ -49,7 +49,7 @@ export const aboutApp = () => ({
   platform: platform(),
   bundleId: AppConfig.bundleId,
   name: AppConfig.displayName,
-  version: AppConfig.version,
+  version: installedVersion(),
 });
 
 /** What a screen may hand on to its page. */

@@ -1,3 +1,4 @@
+import { AppConfig } from '@/config/AppConfig';
 import { route } from '@/navigation/route';
 import type { PageParams } from './bridge';
 
@@ -21,16 +22,21 @@ export const routes = {
   }),
   SupplyChainManagement: route<(PageParams & { title?: string }) | undefined>({
     title: '供应链协同',
+    page: AppConfig.SUPPLY_CHAIN_MANAGMENT_URL,
     screen: () => import('./SupplyChainManagement'),
   }),
-  GoodLifePlatform: route({ title: '生活服务', screen: () => import('./GoodLifePlatform') }),
+  GoodLifePlatform: route({ title: '生活服务', page: AppConfig.LIFE_URL, screen: () => import('./GoodLifePlatform') }),
   ApplicationMall: route<PageParams & { url: string }>({
     title: '应用商城',
     screen: () => import('./ApplicationMall'),
     example: { url: '/sandbox/pages/portal.html' },
   }),
   VelkorTutorial: route({ title: 'platform.velkor_fool_tutorial_btn', screen: () => import('./VelkorTutorial') }),
-  ReturnRegister: route<PageParams | undefined>({ title: '返岗登记', screen: () => import('./ReturnRegister') }),
+  ReturnRegister: route<PageParams | undefined>({
+    title: '返岗登记',
+    page: AppConfig.RETURN_REGISTER_URL,
+    screen: () => import('./ReturnRegister'),
+  }),
 
   FeatureTestPage: route({ title: '诊断工具', screen: () => import('./diagnostics/FeatureTestPage') }),
   DeviceIdTestPage: route({ title: '设备标识检测', screen: () => import('./diagnostics/DeviceIdTestPage') }),

@@ -1,12 +1,12 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { EmptyView } from '@/components/EmptyView';
+import { EmptyView, FailedView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { foldAttendance } from '@/menus/folders';
 import { MenuBadge, MenuBones, MenuCard, MenuTile } from '@/menus/MenuTile';
 import type { MenuFolder } from '@/menus/model';
 import { useRoutes } from '@/navigation/useRoutes';
 import { useOnFocus } from '@/navigation/useScreen';
-import { loadPermissionsFromServer, useAuth } from '@/session/AuthContext';
+import { loadPermissionsFromServer, mendRights, useAuth } from '@/session/AuthContext';
 import { MENU_TYPE, type MenuEntry, type MenuType } from '@/session/menuTypes';
 import { translate } from '@/translations';
 import { ApplicationFolderMenu } from './ApplicationFolderMenu';
@@ -26,7 +26,11 @@ const FEW = 16;
 export default function WorkSpace2() {
   const userFeatures = useAuth((auth) => auth.userFeatures);
   const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
-  useOnFocus(() => void attemptRefreshBadge());
+  const rights = useAuth((auth) => auth.rights);
+  useOnFocus(() => {
+    void attemptRefreshBadge();
+    void mendRights();
+  });
   // Until it is known which screens there are, nothing is offered.
   const routes = useRoutes();
   const sections = useMemo<Section[]>(
@@ -49,7 +53,7 @@ export default function WorkSpace2() {
           onScroll={follow}
           className={`relative flex min-w-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain py-3 pr-3 ${few ? 'pl-3' : ''}`}
         >
-          {!routes && <MenuBones />}
+          {(!routes || rights === 'coming') && <MenuBones />}
           {(routes ? sections : []).map(({ moduleName, title, items }) => (
             <MenuCard key={moduleName} title={translate(title)}>
               {items.map((entry) =>
@@ -61,7 +65,8 @@ export default function WorkSpace2() {
               )}
             </MenuCard>
           ))}
-          {routes && !sections.length && (
+          {rights === 'failed' && <FailedView text="您的功能没有加载出来" onRetry={mendRights} />}
+          {routes && rights === 'known' && !sections.length && (
             <EmptyView title="还没有可用的功能" text="管理员为您开通后，会显示在这里">
               <NorBtn look="plain" text="重新加载" onPress={() => loadPermissionsFromServer().catch(() => {})} />
             </EmptyView>

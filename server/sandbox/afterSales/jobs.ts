@@ -135,7 +135,10 @@ export function openJobs(company: Company, me: Person, search: string) {
   dispatch(company);
   return jobs(company)
     .all.filter((job) => worksOn(me, job) && job.status < DONE)
-    .map(({ id, cusShortName, serviceType }) => ({ jobId: id, projectName: `${cusShortName}：${serviceType}` }))
+    .map(({ id, cusShortName, serviceType }) => ({
+      jobId: id,
+      projectName: [cusShortName, serviceType].filter(Boolean).join('：'),
+    }))
     .filter(({ projectName }) => projectName.includes(search));
 }
 
@@ -158,7 +161,7 @@ const forOffice = (company: Company, job: JobRecord) => ({
 erp.get('/api/ERP/serviceJob/serviceJobPaged', 'page rows', ({ company, args }) => {
   const { cusName = '', startCreationTime: from = '', endCreationTime: to = '9999' } = args;
   const within = ({ billDate }: JobRecord) => from <= billDate && billDate.slice(0, 16) <= to;
-  const found = jobs(company).all.filter((job) => job.cusShortName?.includes(cusName) && within(job));
+  const found = jobs(company).all.filter((job) => (job.cusShortName ?? '').includes(cusName) && within(job));
   const { rows, total } = pageOf(found, args);
   return { rows: rows.map((job) => forOffice(company, job)), total };
 });

@@ -141,6 +141,8 @@ function file({ company, me, args }: Call, filed: Filed) {
   if (known) return { applicationId: known.id };
   const { clientRequestId, applicantId, attachmentIds, items: _, ...businessData } = args;
   if (!args.reason.trim()) refuse('请填写申请事由');
+  const isOwn = (id: unknown) => attachments(company).get(String(id)).uploaderId === me.userGuid;
+  allow(attachmentIds.every(isOwn), '只能附上自己上传的文件');
   const document = documents(company).add({
     sourceSystem: 'MASTER',
     applicationNo: '',

@@ -105,6 +105,7 @@ function detailOf(company: Company, me: Person, document: ApprovalDocument, step
         const actionText = words.action[actionType];
         return { decisionId: nodeId, actionType, actionText, operatorName, opinion, actionTime: handledTime };
       }),
+    supplyItems: document.supplyItems ?? [],
     attachments: attachmentsOf(company, document.attachmentIds),
     actions: actionsOf(company, me, document, step),
     transferInfo: transferInfo(company, transferOf(company, step.nodeId)) ?? null,
@@ -126,6 +127,16 @@ const tasksOf = (company: Company, me: Person, done: boolean) =>
       return time(one) < time(other) ? 1 : -1;
     });
 
+/** By what a document is found: who wants what, its number, and the customer whom it is about. */
+const wordsOf = (company: Company, { applicantId, applicationNo, title, fields }: ApprovalDocument) =>
+  [
+    nameOf(company, applicantId),
+    departmentOf(company, applicantId),
+    applicationNo,
+    title,
+    ...fields.filter(({ label }) => label.includes('客户')).map(({ value }) => value),
+  ].join('\n');
+
 const pageAnswer = <Row>(rows: Row[], args: Call['args']) => {
   const page = pageOf(rows, args);
   const size = Number(args.pageSize);
@@ -143,13 +154,15 @@ for (const [path, done] of [
   ['handled', true],
 ] as const)
   kanban.get(at(path), 'pageNum pageSize', ({ company, me, args }) => {
-    const rows = tasksOf(company, me, done).map(({ document, step }) => summaryOf(company, document, step));
-    const wanted = rows.filter(
-      (row) =>
-        (!args.category || row.category === args.category) &&
-        (!args.keyword || `${row.person}\n${row.approvalCode}\n${row.title}\n${row.dept}`.includes(args.keyword)),
+    const wanted = tasksOf(company, me, done).filter(
+      ({ document }) =>
+        (!args.category || document.category === args.category) &&
+        (!args.keyword || wordsOf(company, document).includes(args.keyword)),
     );
-    return pageAnswer(wanted, args);
+    return pageAnswer(
+      wanted.map(({ document, step }) => summaryOf(company, document, step)),
+      args,
+    );
   });
 
 kanban.get(at('summary'), '', ({ company, me }) => {

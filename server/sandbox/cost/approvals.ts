@@ -29,7 +29,11 @@ cost.get('/aiapproval/portal/tasks/mine', 'status page size', ({ company, me, ar
       if (args.status === 'Active') return state === 'PENDING';
       return args.status === 'Cancelled' || !['PENDING', 'NOT_STARTED'].includes(state ?? '');
     })
-    .filter(({ title, applicantId }) => `${title}${nameOf(company, applicantId)}`.includes(args.keyword ?? ''));
+    .filter((document) => {
+      const { id, title, applicantId, applicationNo } = document;
+      const code = orders(company).all.find(({ approvalId }) => approvalId === id)?.code;
+      return [title, nameOf(company, applicantId), applicationNo, code].join(' ').includes(args.keyword ?? '');
+    });
   const { rows, total } = pageOf(tasks, { page: args.page, rows: args.size });
   return {
     total,
@@ -65,8 +69,9 @@ cost.get('/aiapproval/portal/instances/:id', 'appId', ({ company, me, args }) =>
     applicantName: nameOf(company, applicantId),
     createdAt: submittedTime,
     formData: stored(form ?? (order ? orderView(company, order) : {})),
-    nodes: steps.map(({ nodeName, assigneeId, status, opinion, handledTime }) => ({
+    nodes: steps.map(({ nodeName, assigneeId, status, opinion, handledTime }, place) => ({
       name: nodeName,
+      activatedAt: status === 'NOT_STARTED' ? undefined : (steps[place - 1]?.handledTime ?? submittedTime),
       status: states[status],
       participants: [
         {

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { cents, totalOf } from '../../../src/utils/money';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
+import { isAmount, numberOf } from '../invoices';
 import { projects } from '../projects';
 import { allow, refuse } from '../sandbox';
 import { cost } from '../serviceAccounts';
@@ -39,13 +40,22 @@ export interface Expense {
   isReplace?: boolean;
   replaceReason?: string;
 }
+/** One that is new has no id yet. */
+type Typed = Omit<Expense, 'id'> & { id?: string };
 export const expenses = collection<Expense>('costExpense', expenseSamples);
 
 /** In yuan, to the cent. Nothing where the rate is missing. */
-export const inYuan = ({ totalAmount, currencyId, exchangeRate = 0 }: Expense) => {
+export const inYuan = ({ totalAmount, currencyId, exchangeRate = 0 }: Typed) => {
   const millionths = currencyId === 'cny' ? 1_000_000 : Math.round(exchangeRate * 1_000_000);
   return Math.round((cents(totalAmount) * millionths) / 1_000_000) / 100;
 };
+
+/** A trip to a customer is paid by the project there. */
+const paying = (company: Company, { routeEnd, amount }: ReturnType<typeof tripsOf>[number]) =>
+  projects(company)
+    .all.filter(({ type, customer }) => type === 0 && routeEnd.includes(customer))
+    .slice(0, 1)
+    .map(({ id, name }) => ({ projectId: id, projectName: name, allocateAmount: amount }));
 
 /** The trips that somebody may claim, each with its allowance. */
 const mileagesOf = (company: Company, person: Person) =>
@@ -58,9 +68,9 @@ const mileagesOf = (company: Company, person: Person) =>
     subsidyAmount: trip.amount,
     getOnAddress: trip.routeStart,
     getOffAddress: trip.routeEnd,
-    allocates: [],
+    allocates: paying(company, trip),
   }));
-const mileages = (company: Company, { ownerUserId, mileageSubsidyIds }: Expense) => {
+const mileages = (company: Company, { ownerUserId, mileageSubsidyIds }: Typed) => {
   const owner = company.person(ownerUserId);
   return owner ? mileagesOf(company, owner).filter(({ id }) => mileageSubsidyIds.includes(id)) : [];
 };
@@ -94,16 +104,16 @@ const today = () => new Date().toLocaleDateString('sv');
 const isDay = (text = '') => /^\d{4}-\d{2}-\d{2}$/.test(text) && !Number.isNaN(Date.parse(text));
 const sum = (amounts: number[]) => amounts.reduce((total, amount) => total + cents(amount), 0);
 
-function checkInvoices(company: Company, { id, invoices, totalAmount }: Expense) {
+function checkInvoices(company: Company, { id, invoices, totalAmount }: Typed) {
   const others = expenses(company).all.filter((other) => other.id !== id);
   const known = new Set(others.flatMap(({ invoices }) => invoices.map(({ invoiceNo }) => invoiceNo)));
   for (const { invoiceNo, invoiceDate, invoiceAmount } of invoices) {
-    if (!invoiceNo?.trim()) refuse('请输入发票号码');
-    if (known.has(invoiceNo.trim())) refuse('发票号码已存在');
-    known.add(invoiceNo.trim());
+    if (!invoiceNo) refuse('请输入发票号码');
+    if (known.has(invoiceNo)) refuse('发票号码已存在');
+    known.add(invoiceNo);
     if (!isDay(invoiceDate)) refuse('请选择有效的开票日期');
     if (invoiceDate > today()) refuse('开票日期不能晚于今天');
-    if (!(invoiceAmount > 0)) refuse('发票金额必须大于零');
+    if (!isAmount(invoiceAmount)) refuse('发票金额必须大于零');
   }
   const total = sum(invoices.map(({ invoiceAmount }) => invoiceAmount));
   if (invoices.length && total < cents(totalAmount)) refuse('发票金额不能小于报销金额');
@@ -112,7 +122,7 @@ function checkInvoices(company: Company, { id, invoices, totalAmount }: Expense)
 }
 
 /** The rules that every expense keeps, in the order in which people hear of them. */
-function check(company: Company, me: Person, expense: Expense) {
+function check(company: Company, me: Person, expense: Typed) {
   const { id, feeItemId, ownerUserId, occurDate, currencyId, exchangeRate, mileageSubsidyIds } = expense;
   const holder = id ? orderOf(company, id) : undefined;
   if (holder && !(isEditable(company, holder) && holder.applicantUserId === me.userGuid))
@@ -123,7 +133,7 @@ function check(company: Company, me: Person, expense: Expense) {
   if (occurDate > today()) refuse('发生日期不能晚于今天');
   if (!currencies.some((currency) => currency.id === currencyId)) refuse('请选择币种');
   if (currencyId !== 'cny' && exchangeRate !== rateOf(currencyId, dayjs(occurDate).month() + 1)) refuse('汇率无效');
-  if (!(inYuan(expense) > 0)) refuse('报销金额必须大于零');
+  if (!isAmount(expense.totalAmount) || !(inYuan(expense) > 0)) refuse('报销金额必须大于零');
   checkInvoices(company, expense);
   const used = usedMileages(company, id);
   if (mileageSubsidyIds.some((each) => used.includes(each))) refuse('里程已被其他费用使用');
@@ -135,16 +145,27 @@ function check(company: Company, me: Person, expense: Expense) {
 }
 
 const fields = 'feeItemId occurDate currencyId exchangeRate totalAmount ownerUserId invoices mileageSubsidyIds';
-const bodyOf = (company: Company, args: Record<string, unknown>) => {
-  const expense = { attachments: [], ...args } as unknown as Expense;
-  return { ...expense, invoices: expense.invoices.map((each) => ({ ...each, id: each.id ?? company.nextId() })) };
+const bodyOf = (company: Company, args: object) => {
+  const { feeItemId, occurDate, currencyId, exchangeRate, totalAmount, ownerUserId, projectId, ...more } =
+    args as Expense;
+  const { reasonDesc = '', allocateType = 0, mileageSubsidyIds, invoices, attachments = [], ...replaced } = more;
+  const { isReplace, replaceReason } = replaced;
+  return {
+    ...{ feeItemId, occurDate, currencyId, exchangeRate, totalAmount, ownerUserId, projectId },
+    ...{ reasonDesc, allocateType, mileageSubsidyIds, attachments, isReplace, replaceReason },
+    invoices: invoices.map((invoice) => ({
+      ...invoice,
+      id: invoice.id ?? company.nextId(),
+      invoiceNo: numberOf(invoice.invoiceNo),
+    })),
+  };
 };
 const at = (name: string) => `/api/cost/expense/personal/${name}`;
 
 cost.post(at('Create'), fields, ({ company, me, args }) => {
-  const expense = bodyOf(company, { ...args, id: undefined });
+  const expense = { ...bodyOf(company, args), code: `FY-${company.nextId()}` };
   check(company, me, expense);
-  return expenses(company).add({ ...expense, code: `FY-${company.nextId()}` }).id;
+  return expenses(company).add(expense).id;
 });
 cost.put(at('Update'), `id ${fields}`, ({ company, me, args }) => {
   const known = mine(company, me, args.id);
@@ -179,17 +200,26 @@ cost.post(at('GetUnlinkedPageList'), 'page rows', (call) =>
 );
 cost.get(at(':id'), '', ({ company, me, args }) => expenseView(company, mine(company, me, args.id)));
 
-cost.post('/api/cost/mileage/subsidy/GetSelectableList', 'page rows', ({ company, me, args }) => {
+/** The trips that no expense has claimed yet. */
+function freeMileages(company: Company, me: Person) {
   const used = usedMileages(company);
-  return pageOf(
-    mileagesOf(company, me).filter(({ id }) => !used.includes(id)),
-    args,
-  );
+  return mileagesOf(company, me).filter(({ id }) => !used.includes(id));
+}
+cost.post('/api/cost/mileage/subsidy/GetSelectableList', 'page rows', ({ company, me, args }) =>
+  pageOf(freeMileages(company, me), args),
+);
+cost.get('/api/cost/mileage/subsidy/GetSummary', '', ({ company, me }) => {
+  const free = freeMileages(company, me);
+  return {
+    subsidyAmount: totalOf(free.map(({ subsidyAmount }) => subsidyAmount)),
+    actualMileage: totalOf(free.map(({ actualMileage }) => actualMileage)),
+    count: free.length,
+  };
 });
 
 cost.post('/api/cost/invoice/Check', 'invoiceNo invoiceAmount invoiceDate', ({ company, args }) => {
   const usedBy = expenses(company)
-    .all.filter(({ invoices }) => invoices.some(({ invoiceNo }) => invoiceNo === args.invoiceNo.trim()))
+    .all.filter(({ invoices }) => invoices.some(({ invoiceNo }) => invoiceNo === numberOf(args.invoiceNo)))
     .map(({ code }) => code);
   return { duplicated: usedBy.length > 0, usedBy };
 });

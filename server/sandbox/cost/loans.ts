@@ -3,6 +3,7 @@ import { totalOf } from '../../../src/utils/money';
 import { now } from '../approvalCentre/documents';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
+import { isAmount } from '../invoices';
 import { projects } from '../projects';
 import { allow, refuse } from '../sandbox';
 import { cost } from '../serviceAccounts';
@@ -72,10 +73,17 @@ function mine(company: Company, me: Person, id: string) {
 const fields = 'borrowUserId borrowAmount borrowReason expectedRepayDate settlementType paymentAccountId';
 cost.post(at('Create'), fields, ({ company, me, args }) => {
   allow(args.borrowUserId === me.userGuid, '只能为自己借款');
-  if (!(args.borrowAmount > 0) || !args.borrowReason.trim()) refuse('请填写借款金额和借款事由');
-  const borrowNo = `JK-${company.nextId()}`;
-  const state = { borrowNo, creationTime: now(), documentStatus: 0 as const, repayRecords: [] };
-  return loans(company).add({ ...(args as Loan), ...state }).id;
+  if (!isAmount(args.borrowAmount) || !args.borrowReason.trim()) refuse('请填写借款金额和借款事由');
+  const { borrowUserId, borrowAmount, borrowReason, expectedRepayDate, relateProjectId, ...more } = args as Loan;
+  const { settlementType, paymentAccountId, remark } = more;
+  return loans(company).add({
+    ...{ borrowUserId, borrowAmount, borrowReason, expectedRepayDate, relateProjectId },
+    ...{ settlementType, paymentAccountId, remark },
+    borrowNo: `JK-${company.nextId()}`,
+    creationTime: now(),
+    documentStatus: 0,
+    repayRecords: [],
+  }).id;
 });
 cost.delete(at('Delete'), 'id', ({ company, me, args }) => {
   const loan = mine(company, me, args.id);

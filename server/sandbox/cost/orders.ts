@@ -7,7 +7,7 @@ import type { Company, Person } from '../company';
 import { projects } from '../projects';
 import { allow, refuse } from '../sandbox';
 import { cost } from '../serviceAccounts';
-import { expenses, expenseView, orderTotal } from './expenses';
+import { expenses, expenseView, inYuan, orderTotal } from './expenses';
 import { approvalOf, auditStatus, isEditable, type Order, orderOf, orders, submissions, withdrawals } from './holders';
 
 const payment = { partly: 1, whole: 2 } as const;
@@ -48,17 +48,22 @@ function editable(company: Company, me: Person, id: string) {
   return order;
 }
 
-function bodyOf(company: Company, me: Person, args: Record<string, unknown>, id?: string) {
-  const { applicantUserName, deptId, deptName, invoices, ...body } = args as unknown as Order & Record<string, unknown>;
-  allow(body.applicantUserId === me.userGuid, '只能提交自己的单据');
-  const personalExpenseIds = [...new Set(body.personalExpenseIds)];
+/** What an applicant may say of a claim; where it stands isn't theirs to say. */
+function bodyOf(company: Company, me: Person, args: object, id?: string) {
+  const { reason, applicantUserId, reimburseType, payeeId, payeeName, jointUsers, remark, ...more } = args as Order;
+  const { relateProjectId, relateTravelOrderId } = more;
+  allow(applicantUserId === me.userGuid, '只能提交自己的单据');
+  const personalExpenseIds = [...new Set(more.personalExpenseIds)];
   for (const expenseId of personalExpenseIds) {
     const expense = expenses(company).find(expenseId) ?? refuse('费用不存在，请重新选择');
     allow(expense.ownerUserId === me.userGuid, '只能报销自己的费用');
     const holder = orderOf(company, expenseId);
     if (holder && holder.id !== id) refuse('费用已关联其他单据');
   }
-  return { ...body, personalExpenseIds } as Order;
+  return {
+    ...{ reason, applicantUserId, reimburseType, payeeId, payeeName, jointUsers, remark },
+    ...{ relateProjectId, relateTravelOrderId, personalExpenseIds },
+  };
 }
 const fields = 'reason applicantUserId reimburseType personalExpenseIds jointUsers';
 
@@ -76,6 +81,8 @@ cost.put(at('Submit'), 'id', ({ company, me, args }) => {
   if (!order.reason.trim()) refuse('请输入费用事由');
   if (!order.personalExpenseIds.length) refuse('请添加费用明细');
   if (order.reimburseType === 1 && !order.payeeId) refuse('请选择付款对象');
+  const isPriced = (id: string) => inYuan(expenses(company).get(id)) > 0;
+  if (!order.personalExpenseIds.every(isPriced)) refuse('汇率无效');
   const amount = orderTotal(company, order);
   const businessType = 'EXPENSE';
   const document = documents(company).add({

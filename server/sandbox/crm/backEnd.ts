@@ -20,8 +20,9 @@ export const listed = (value: unknown): string[] => [value ?? []].flat().map(Str
 /** The elements of a body that is a list. */
 export const elements = <Element>(args: Record<string, unknown>) => Object.values(args) as Element[];
 
-/** Whether a text holds what was searched for; no search finds everything. */
-export const holds = (text: string | undefined, search: unknown) => (text ?? '').includes(String(search ?? ''));
+/** Whether a text holds what was searched for, in small letters or capitals; no search finds everything. */
+export const holds = (text: string | undefined, search: unknown) =>
+  (text ?? '').toLowerCase().includes(String(search ?? '').toLowerCase());
 
 /** Whether a day lies within a query's first and last one; either may be missing. */
 export const within = (time: string | undefined, first?: string, last?: string) => {

@@ -54,6 +54,16 @@ export const mainContactOf = (company: Company, customerId?: string) => {
   return own.find(({ isMain }) => isMain) ?? own[0];
 };
 
+/** Keeps a new contact or a changed one. Of those of a customer, a lead or an opportunity one is the main contact. */
+export function saveContact(company: Company, { id, ...contact }: Omit<ContactRecord, 'id'> & { id?: string }) {
+  const { associationId, customerId } = contact;
+  if (contact.isMain)
+    for (const each of contacts(company).all)
+      if ((each.associationId ?? each.customerId) === (associationId ?? customerId)) each.isMain = false;
+  if (id) contacts(company).change(id, contact);
+  else contacts(company).add(contact);
+}
+
 const statusNames: Record<number, string> = { 0: '潜在客户', 5: '意向客户', 10: '成交客户', 15: '流失客户' };
 
 /** A customer as the lists show it: with its main contact. */
@@ -68,15 +78,12 @@ guard((company, me, id) => {
   const customer = customers(company).find(id);
   if (!customer) return undefined;
   const change = !!customer.pool || mayActFor(company, me, customer.chargeId);
-  const helps = members(company).all.some(
-    ({ customerId, operatorId }) => customerId === id && operatorId === me.userGuid,
-  );
-  return { read: change || helps, change };
+  return { read: change || isMember(company, me, id), change };
 });
 
 /** The four scopes of the customer list; without one it holds all that somebody may read. */
 const scopes: Record<string, (company: Company, me: Person, customer: CustomerRecord) => boolean> = {
-  1: (_, me, { chargeId }) => chargeId === me.userGuid,
+  1: (company, me, { id, chargeId }) => chargeId === me.userGuid || isMember(company, me, id),
   10: (company, me, { chargeId }) => chargeId !== me.userGuid && mayActFor(company, me, chargeId),
   6: (_, __, { pool }) => pool === 'blue',
   5: (_, __, { pool }) => pool === 'public',
@@ -118,11 +125,14 @@ function newOwner(company: Company, me: Person, id: string) {
   return person;
 }
 
+const refuseTaken = (company: Company, wanted: string, own?: string) =>
+  customers(company).all.some(({ id, name }) => name === wanted && id !== own) && refuse(`客户「${wanted}」已存在`);
+
 /** What the customer form sends: the customer with its contacts. */
 export function createCustomer({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['args']) {
   const edit = body.customerInfoEdit ?? refuse('缺少客户信息');
   if (!edit.name || !edit.area || !edit.address) refuse('客户名称、地区和地址不能为空');
-  if (customers(company).all.some(({ name }) => name === edit.name)) refuse(`客户「${edit.name}」已存在`);
+  refuseTaken(company, edit.name);
   const owner = edit.chargeId ? newOwner(company, me, edit.chargeId) : me;
   const customer = customers(company).add({
     ...edit,
@@ -134,22 +144,25 @@ export function createCustomer({ company, me }: Pick<Call, 'company' | 'me'>, bo
     creationTime: dayjs().format('YYYY-MM-DD HH:mm'),
   });
   for (const contact of body.customerContactEditDtos ?? [])
-    contacts(company).add({ ...contact, customerId: customer.id });
+    saveContact(company, { ...contact, customerId: customer.id });
   return customer;
 }
 crm.post(at('customer/customerInfo'), 'customerInfoEdit pcOrApp', (call) => createCustomer(call, call.args).id);
 
 crm.post(at('customer/customerInfo2'), 'customerInfoEdit pcOrApp', ({ company, me, args }) => {
-  const { id, ...edit } = args.customerInfoEdit;
-  allowChanging(company, me, customers(company).get(id).id);
-  if (edit.chargeId && edit.chargeId !== customers(company).get(id).chargeId) newOwner(company, me, edit.chargeId);
+  const { id, chargeId, chargeName, dept, deptName, ...edit } = args.customerInfoEdit;
+  const before = customers(company).get(id);
+  allowChanging(company, me, before.id);
+  refuseTaken(company, edit.name, id);
+  const owner = chargeId && chargeId !== before.chargeId ? newOwner(company, me, chargeId) : undefined;
   const edits: ContactRecord[] = args.customerContactEditDtos ?? [];
   const isForeign = (contactId: string) => contacts(company).get(contactId).customerId !== id;
   if (edits.some((contact) => contact.id && isForeign(contact.id))) refuse('联系人不属于这位客户');
   customers(company).change(id, edit);
-  for (const { id: contactId, ...contact } of edits)
-    if (contactId) contacts(company).change(contactId, { ...contact, customerId: id });
-    else contacts(company).add({ ...contact, customerId: id });
+  // A customer keeps its owner until there is another one, and one of a pool stays there until then.
+  if (owner) own(company, id, owner);
+  else if (!before.pool && dept) customers(company).change(id, { dept, deptName });
+  for (const contact of edits) saveContact(company, { ...contact, customerId: id });
 });
 
 /** The register of companies, by which a new customer's data are filled in. */
@@ -164,13 +177,15 @@ crm.get(at('customer/getVerifyByName'), 'name', ({ args }) => {
 });
 
 /** A pool's customers go to whoever takes them first. */
-function giveTo(company: Company, person: Person, ids: string[]) {
+export function giveTo(company: Company, person: Person, ids: string[]) {
   const wanted = ids.map((id) => customers(company).get(id));
-  const taken = wanted.find(({ pool }) => !pool);
+  const taken = wanted.find(({ pool, chargeId }) => !pool && chargeId !== person.userGuid);
   if (taken) refuse(`客户「${taken.name}」已被${taken.chargeName}领取`);
   for (const { id } of wanted) own(company, id, person);
 }
+/** Gives somebody a customer, unless it is theirs already, and notes since when. */
 export function own(company: Company, id: string, person: Person) {
+  if (customers(company).get(id).chargeId === person.userGuid) return;
   const now = dayjs().format('YYYY-MM-DD HH:mm');
   const [last] = ownerships(company).all.filter(({ customerId }) => customerId === id);
   if (last && !last.endTime) last.endTime = now;
@@ -215,11 +230,11 @@ crm.post(at('customer/customerDistribution'), 'customerIds chargeId chargeName',
   const person = newOwner(company, me, args.chargeId);
   const ids = listed(args.customerIds);
   const names = ids.map((id) => customers(company).get(id).name).join('、');
-  if (person !== me) tell(company, person, '分配给您的客户', `${me.realName}把${names}分配给您，请尽快联系。`);
   const owned = ids.filter((id) => !customers(company).get(id).pool);
-  if (!owned.every((id) => company.leads(me, company.person(customers(company).get(id).chargeId ?? '') ?? person)))
-    return giveTo(company, person, ids);
-  for (const id of ids) own(company, id, person);
+  if (owned.every((id) => company.leads(me, company.person(customers(company).get(id).chargeId ?? '') ?? person)))
+    for (const id of ids) own(company, id, person);
+  else giveTo(company, person, ids);
+  if (person !== me) tell(company, person, '分配给您的客户', `${me.realName}把${names}分配给您，请尽快联系。`);
 });
 
 /** Customers return to the public pool once the manager has agreed. */
@@ -246,28 +261,25 @@ const members = collection<SalesMember & { id: string; customerId: string }>('cr
     },
   ];
 });
+const isMember = (company: Company, { userGuid }: Person, id: string) =>
+  members(company).all.some(({ customerId, operatorId }) => customerId === id && operatorId === userGuid);
 crm.get(at('customer/relationSales'), 'relationId', ({ company, me, args }) => {
   allowReading(company, me, args.relationId);
   return members(company).all.filter(({ customerId }) => customerId === args.relationId);
 });
 crm.post(at('customer/returnHighSeas'), '', ({ company, me, args }) => {
   for (const { relationId, operatorId, realName, deptId, deptTitle } of elements<Record<string, string>>(args)) {
-    allow(mayActFor(company, me, customers(company).get(relationId!).chargeId), '只能给自己和下属的客户添加成员');
-    const isThere = members(company).all.some(
-      (each) => each.customerId === relationId && each.operatorId === operatorId,
-    );
-    if (!isThere)
-      members(company).add({
-        customerId: relationId!,
-        operatorId: operatorId!,
-        realName: realName!,
-        deptId,
-        deptTitle,
-      });
+    const { id: customerId, name, chargeId } = customers(company).get(relationId!);
+    allow(mayActFor(company, me, chargeId), '只能给自己和下属的客户添加成员');
+    const person = company.person(operatorId!) ?? refuse('没有这位员工');
+    if (isMember(company, person, customerId)) continue;
+    members(company).add({ customerId, operatorId: person.userGuid, realName: realName!, deptId, deptTitle });
+    if (person !== me) tell(company, person, '和您一起跟进的客户', `${me.realName}请您一起跟进${name}。`);
   }
 });
 
-crm.get(at('customer/affiliateCompanies'), 'id', ({ company, args }) => {
+crm.get(at('customer/affiliateCompanies'), 'id', ({ company, me, args }) => {
+  allowReading(company, me, args.id);
   const { name } = customers(company).get(args.id);
   const group = enterprises.find((each) => each.name === name)?.group;
   return group
@@ -318,10 +330,7 @@ crm.post(
   ({ company, me, args }) => {
     const { customerId, associationId, tagIds, uploadFiles, ...contact } = args;
     allowChanging(company, me, associationId || customerId);
-    if (customerId && contact.isMain)
-      for (const each of contacts(company).all)
-        if (each.customerId === customerId && !associationId) each.isMain = false;
-    contacts(company).add({
+    saveContact(company, {
       ...(contact as Omit<ContactRecord, 'id'>),
       customerId,
       associationId: associationId === customerId ? undefined : associationId,

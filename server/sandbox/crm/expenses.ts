@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { CrmExpenseClaim, CrmExpenseItem, CrmInvoiceRecord } from '../../../src/modules/crm/expenses/records';
-import { cents, totalOf } from '../../../src/utils/money';
+import { totalOf } from '../../../src/utils/money';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
-import { drawnInvoice, faultOf, readInvoice } from '../invoices';
+import { drawnInvoice, faultOf, isAmount, numberOf, readInvoice } from '../invoices';
 import { allow, refuse } from '../sandbox';
 import { tripsOf } from '../trips';
 import { approverOf, audits, documentKind, submit } from './audits';
@@ -94,7 +94,7 @@ const invoices = collection<InvoiceRecord>('crmInvoice', (company) =>
       };
     }),
 );
-const claims = collection<ClaimRecord>('crmExpense', (company) =>
+export const claims = collection<ClaimRecord>('crmExpense', (company) =>
   samples.map(({ by, ago, auditStatus, title }, claim) => {
     const { userGuid, realName } = company.people.find(({ number }) => number === by)!;
     const plan = plans(company).all.find(({ kind, chargeOperId }) => kind !== 'mission' && chargeOperId === userGuid);
@@ -180,6 +180,7 @@ function typed(company: Company, me: Person, args: Record<string, unknown>, subm
     invoiceIds: [...new Set(papers.map(({ id }) => id))],
   };
   if (!claim.title) refuse('请输入标题');
+  if (!claim.items.every(({ amount }) => isAmount(amount))) refuse('费用金额不正确');
   for (const id of claim.invoiceIds) allow(invoices(company).get(id).creatorId === me.userGuid, '只能使用自己的发票');
   if (!isCovered(company, claim)) refuse('费用总额大于发票金额');
   if (submits) refuseUnready(company, [claim]);
@@ -281,9 +282,9 @@ function ownInvoice(company: Company, me: Person, id: string) {
 
 crm.post(at('expense/uploadInvoice'), 'invoiceDtos', ({ company, me, args }) =>
   (args.invoiceDtos as CrmInvoiceRecord[]).map(({ id, ...invoice }) => {
-    if (!invoice.typeDescription || !invoice.number || !cents(invoice.total)) refuse('发票信息不完整');
+    if (!invoice.typeDescription || !invoice.number || !isAmount(invoice.total)) refuse('发票信息不完整');
     if (id) ownInvoice(company, me, id);
-    const typed = { ...invoice, creatorId: me.userGuid };
+    const typed = { ...invoice, number: numberOf(invoice.number), creatorId: me.userGuid };
     const stored = id ? invoices(company).change(id, typed) : invoices(company).add(typed);
     keepFiles(company, stored.id, invoice.filesRoot);
     return forPhones(stored);

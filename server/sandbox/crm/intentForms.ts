@@ -4,6 +4,7 @@ import { collection } from '../collection';
 import { allow, refuse } from '../sandbox';
 import { approverOf, audits, documentKind, submit } from './audits';
 import { at, crm, holds, listed, mayActFor } from './backEnd';
+import { tell } from './messages';
 import { opportunities } from './opportunities';
 import { rewardOf } from './people';
 
@@ -36,7 +37,7 @@ export const intentForms = collection<IntentRecord>('crmIntentForm', (company) =
       customerName: customername,
       amount,
       rewardAmount: index === 3 ? undefined : 800,
-      sqUserName: allot === 2 ? '赵海涛' : undefined,
+      ...(allot === 2 && { sqUserId: company.guidOf('20420'), sqUserName: '赵海涛' }),
       auditStatusName: allot ? states.passed : states.waiting,
       memo,
       allot,
@@ -64,7 +65,10 @@ const finds = (args: Record<string, string>) => (form: IntentRecord) =>
   holds(form.initiator, args.initiator);
 
 crm.get(at('letterOfIntent/getPaged'), 'page rows', ({ company, me, args }) =>
-  intentForms(company).page(args, (form) => mayActFor(company, me, form.initiatorId) && finds(args)(form)),
+  intentForms(company).page(
+    args,
+    (form) => (form.sqUserId === me.userGuid || mayActFor(company, me, form.initiatorId)) && finds(args)(form),
+  ),
 );
 crm.get(at('letterOfIntent/letterOfIntentInfo'), 'id', ({ company, me, args }) => {
   const form = intentForms(company).get(args.id);
@@ -132,6 +136,13 @@ crm.post(at('letterOfIntent/letterOfIntentAllot'), 'ids sqUserId sqUserName', ({
     .map((id) => intentForms(company).get(id))
     .find(({ allot }) => allot !== 1);
   if (late) refuse(`${late.opportunityName}已分配给${late.sqUserName}`);
-  for (const id of listed(args.ids))
-    intentForms(company).change(id, { allot: 2, sqUserId: person.userGuid, sqUserName: person.realName });
+  for (const id of listed(args.ids)) {
+    const form = intentForms(company).change(id, {
+      allot: 2,
+      sqUserId: person.userGuid,
+      sqUserName: person.realName,
+    });
+    if (person !== me)
+      tell(company, person, '请您支持售前', `${form.initiator}的${form.opportunityName}由您支持售前。`);
+  }
 });

@@ -5,7 +5,7 @@ import type { Company, Person } from '../company';
 import { allow, type Call, refuse } from '../sandbox';
 import { at, crm, elements, holds, listed, mayActFor, within } from './backEnd';
 import { leadStatuses, sources, tagsOf } from './choices';
-import { contacts, createCustomer, customers, mainContactOf, own } from './customers';
+import { contacts, createCustomer, customers, mainContactOf, own, saveContact } from './customers';
 import { allowChanging, allowReading, guard } from './rights';
 
 interface LeadRecord extends Lead {
@@ -106,18 +106,14 @@ export const contactOf = (company: Company, recordId: string, customerId?: strin
 /** A record's own contact is kept beside it; one of the customer's stays the customer's. */
 export function keepContact(company: Company, recordId: string, dto?: Record<string, string> & { id?: string }) {
   if (!dto) return;
-  const { id, associationId, selectObjects, ...contact } = dto;
+  const { id, associationId, selectObjects, customerName, ...contact } = dto;
   const known = contacts(company).find(id ?? '');
   if (known?.associationId === recordId) return void contacts(company).change(known.id, contact);
   const isAsKnown =
-    known && Object.entries(contact).every(([name, value]) => !value || known[name as 'name'] === value);
+    known && Object.entries(contact).every(([name, value]) => (value || '') === (known[name as 'name'] || ''));
   if (isAsKnown && !known.associationId) return;
-  if (contact.name)
-    contacts(company).add({
-      ...(contact as { name: string; customerId: string }),
-      associationId: recordId,
-      isMain: true,
-    });
+  const { name = '', customerId = '' } = contact;
+  if (name) saveContact(company, { ...contact, name, customerId, associationId: recordId, isMain: true });
 }
 
 const scopes: Record<string, (company: Company, me: Person, lead: LeadRecord) => boolean> = {
@@ -144,8 +140,15 @@ crm.post(at('clue/getPaged'), 'page rows targetStatus', (call) =>
 const tabNames = ['我的线索', '下属线索', '线索公海'];
 crm.post(at('clue/getPagedTypeCount'), '', (call) => [
   ...tabNames.map((targetStatusName, status) => ({ targetStatusName, total: findLeads(call, String(status)).length })),
-  { targetStatusName: '潜在信息', total: findPotential(call).length },
+  { targetStatusName: '潜在信息', total: findPotential({ ...call, args: asPotential(call.args) }).length },
 ]);
+/** The question about leads as one about potential information, whose search looks for the customer. */
+const asPotential = ({ filter, customername, startCreationTime, endCreationTime, isViewedAll }: Call['args']) => ({
+  CustomerName: customername || filter,
+  ReceiveBeginDate: startCreationTime,
+  ReceiveEndDate: endCreationTime,
+  IsViewedAll: isViewedAll,
+});
 
 crm.get(at('clue/crmClueDetailById'), 'id', ({ company, me, args }) => {
   const clueInfo = leads(company).get(args.id);
@@ -153,23 +156,29 @@ crm.get(at('clue/crmClueDetailById'), 'id', ({ company, me, args }) => {
   return { clueInfo, customerContactStakeholderDto: contactOf(company, clueInfo.id, clueInfo.customerid) };
 });
 
-function saveLead({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['args'], more: Partial<LeadRecord> = {}) {
+function saveLead({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['args']) {
   const { id, chargeUser, ...edit } = body.clueEdit ?? refuse('缺少线索信息');
   if (!edit.name || !edit.status || !edit.customerid) refuse('线索名称、状态和客户不能为空');
-  const owner = company.person(chargeUser?.id ?? '') ?? me;
+  const { dept, deptName, ...facts } = edit;
+  const before = id && leads(company).get(id);
+  if (before) allowChanging(company, me, before.id);
+  const owner = company.person(chargeUser?.id ?? '') ?? company.person(before?.chargeId ?? '') ?? me;
+  const isNew = owner.userGuid !== before?.chargeId;
   const now = time(0);
   const change = {
-    ...edit,
-    ...more,
-    chargeId: owner.userGuid,
-    chargeName: owner.realName,
-    dept: edit.dept ?? owner.departmentId,
-    deptName: edit.deptName ?? company.departmentName(owner),
+    ...facts,
+    // A free lead belongs to whoever takes it, not to whoever completes it.
+    ...(!before?.isFree && {
+      chargeId: owner.userGuid,
+      chargeName: owner.realName,
+      dept: dept ?? owner.departmentId,
+      deptName: deptName ?? company.departmentName(owner),
+    }),
     lastModificationTime: now,
   };
-  if (id) allowChanging(company, me, leads(company).get(id).id);
-  allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
-  const lead = id ? leads(company).change(id, change) : leads(company).add({ ...change, creationTime: now });
+  if (!before?.isFree && isNew)
+    allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
+  const lead = before ? leads(company).change(id, change) : leads(company).add({ ...change, creationTime: now });
   keepContact(company, lead.id, body.customerContactEditDto);
   return lead;
 }
@@ -180,7 +189,8 @@ crm.post(at('customer/customerReceive'), '', ({ company, me, args }) => {
   const wanted = elements<string>(args).map((id) => {
     const customer = customers(company).get(id);
     const free = leads(company).all.filter(({ customerid, isFree }) => isFree && customerid === id);
-    if (!customer.pool && !free.length) refuse(`客户「${customer.name}」已被${customer.chargeName}领取`);
+    if (!customer.pool && !free.length && customer.chargeId !== me.userGuid)
+      refuse(`客户「${customer.name}」已被${customer.chargeName}领取`);
     return { customer, free };
   });
   for (const { customer, free } of wanted) {
@@ -214,8 +224,8 @@ const potentials = collection<PotentialInfo & { isInvalid?: boolean; isUsed?: bo
 const findPotential = ({ company, args }: Call) =>
   potentials(company).all.filter(
     ({ customerName, receiveTime, isInvalid, isUsed }) =>
-      (String(args.IsViewedAll ?? args.isViewedAll) === 'true' || !(isInvalid || isUsed)) &&
-      holds(customerName, args.CustomerName ?? args.customername) &&
+      (String(args.IsViewedAll) === 'true' || !(isInvalid || isUsed)) &&
+      holds(customerName, args.CustomerName) &&
       within(receiveTime, args.ReceiveBeginDate, args.ReceiveEndDate),
   );
 crm.get(at('clue/potentialCluePaged'), 'page rows', (call) => pageOf(findPotential(call), call.args));

@@ -101,21 +101,22 @@ crm.get(at('opportunity/opportunityById'), 'id', ({ company, me, args }) => {
 crm.post(at('opportunity/opportunityCreateOrUpdate'), 'opportunityEdit', ({ company, me, args }) => {
   const { id, clueId, clueName, principalUser, ...edit } = args.opportunityEdit;
   if (!edit.name || !edit.customerid || !edit.stageId) refuse('商机名称、阶段和客户不能为空');
-  const owner = company.person(principalUser?.id ?? '') ?? me;
+  const before = id && opportunities(company).get(id);
+  if (before) allowChanging(company, me, before.id);
+  if (clueId) allowChanging(company, me, leads(company).get(clueId).id);
+  const owner = company.person(principalUser?.id ?? '') ?? company.person(before?.principalId ?? '') ?? me;
+  if (!before?.isFree && owner.userGuid !== before?.principalId)
+    allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
   const change = {
     ...edit,
-    principalId: owner.userGuid,
-    principal: owner.realName,
+    // A free one belongs to whoever takes it, not to whoever completes it.
+    ...(!before?.isFree && { principalId: owner.userGuid, principal: owner.realName }),
     lastFollowerTime: time(0),
-    isFree: false,
   };
-  if (id) allowChanging(company, me, opportunities(company).get(id).id);
-  if (clueId) allowChanging(company, me, leads(company).get(clueId).id);
-  allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
   const converted = clueId && leads(company).get(clueId);
   const done = leadStatuses[3]!;
   if (converted?.statusName === done.text) refuse('该线索已转为商机');
-  const record = id
+  const record = before
     ? opportunities(company).change(id, change)
     : opportunities(company).add({
         ...change,
@@ -131,7 +132,8 @@ crm.post(at('opportunity/opportunityCreateOrUpdate'), 'opportunityEdit', ({ comp
 crm.post(at('opportunity/opportunityReceive'), '', ({ company, me, args }) => {
   for (const id of elements<string>(args)) {
     const record = opportunities(company).get(id);
-    if (!record.isFree) refuse(`商机「${record.name}」已被${record.principal}领取`);
+    if (!record.isFree && record.principalId !== me.userGuid)
+      refuse(`商机「${record.name}」已被${record.principal}领取`);
     opportunities(company).change(id, { isFree: false, principalId: me.userGuid, principal: me.realName });
   }
 });

@@ -1,30 +1,8 @@
 import { expect, it } from 'vitest';
-import { app } from '../../app';
-import { companyOf } from '../company';
-import { issueToken } from '../sandbox';
+import { crm } from './callers';
 import { contacts, customers, mainContactOf } from './customers';
 import { intentForms } from './intentForms';
 import { opportunities } from './opportunities';
-
-let count = 0;
-function crm() {
-  const company = companyOf(`crm-rights-${++count}`);
-  /** Somebody's call: a question, or with a body what they send. */
-  const ask = async (account: string, path: string, body?: object) => {
-    const person = company.people.find(({ number }) => number === account)!;
-    const answer = await app.request(`/crm/api/CRM/${path}`, {
-      method: body ? 'POST' : 'GET',
-      headers: {
-        'x-sandbox-company': company.name,
-        'content-type': 'application/json',
-        authorization: `Bearer header.${issueToken(company, person, 1)}`,
-      },
-      body: body && JSON.stringify(body),
-    });
-    return { status: answer.status, said: await answer.json() };
-  };
-  return { company, ask, id: company.guidOf };
-}
 
 // c1, l1 and b1 are 30211's, c7, l6 and b4 are 30212's, who also helps with c1; 30101 leads both.
 it.each<[who: string, what: string, body: object | undefined, status: number]>([

@@ -11,9 +11,9 @@ import { dashboard, recordsOf } from './backEnd';
 
 const daysSince = (time?: string) => (time ? Math.max(0, dayjs().diff(time, 'day')) : 0);
 
-/** Those whom somebody should win: neither bought yet nor lost. */
+/** Those who think of buying, and whom somebody looks after. */
 const wanted = (company: Company) =>
-  customers(company).all.filter(({ chargeId, intentionStatus = 0 }) => chargeId && intentionStatus < 10);
+  customers(company).all.filter(({ chargeId, intentionStatus }) => chargeId && intentionStatus === 5);
 
 /** How long a customer may wait for the next talk. */
 const USUAL_PAUSE = 5;

@@ -18,6 +18,8 @@ const states = [
   ['suspended', '搁置'],
   ['completed', '已完成'],
 ] as const;
+/** A project counts once: what is late doesn't count as running or not begun too. */
+const stateOf = ({ standing }: Standing) => (standing.isOverdue ? 'overdue' : standing.state);
 const types = ['商用项目', '自研项目', '日常项目'];
 
 const counted = (names: string[]) =>
@@ -40,7 +42,7 @@ dashboard.get('GetProjectDashboard', '', ({ company }): ProjectDashboard => {
     classified: counted(all.map(({ project }) => project.industry)),
     status: states.map(([code, name]) => ({
       name,
-      value: all.filter(({ standing }) => standing.state === code).length,
+      value: all.filter((each) => stateOf(each) === code).length,
     })),
     warnings: [
       { key: 'overdue', title: '超期', count: late.length },
@@ -88,8 +90,8 @@ const asStatus = (company: Company, { project, standing }: Standing): ProjectSta
 });
 dashboard.get('GetProjectMobileStatusList', 'overdueOnly pageNum pageSize', ({ company, args }) => {
   const found = standings(company)
-    .filter(({ standing }) =>
-      args.overdueOnly === 'true' ? standing.isOverdue : !args.statusCode || standing.state === args.statusCode,
+    .filter((each) =>
+      args.overdueOnly === 'true' ? each.standing.isOverdue : !args.statusCode || stateOf(each) === args.statusCode,
     )
     .map((each) => asStatus(company, each));
   return recordsOf(
@@ -115,12 +117,8 @@ dashboard.get('GetPersonnelFilters', '', ({ company }) => ({
 /** The days of those who don't stand at a line: of a department, of a project, or of all projects in one state. */
 dashboard.get('GetPersonnelCalendar', 'startDate endDate', ({ company, args }): PersonnelDay[] => {
   const below = company.departmentsBelow(args.deptId || 'D0');
-  const chosen = standings(company).filter(({ project, standing }) =>
-    args.projectId
-      ? project.id === args.projectId
-      : args.statusCode === 'overdue'
-        ? standing.isOverdue
-        : standing.state === args.statusCode,
+  const chosen = standings(company).filter((each) =>
+    args.projectId ? each.project.id === args.projectId : stateOf(each) === args.statusCode,
   );
   const works = ({ leader, members }: Project, { userGuid }: Person) =>
     leader === userGuid || members.includes(userGuid);

@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import { tell } from '../applicationNews';
 import { collection } from '../collection';
 import type { Company } from '../company';
+import type { StoredMessage } from '../personal';
 
 /** Something that is amiss, and whose business it is. */
 export interface Anomaly {
@@ -22,9 +23,16 @@ export interface Reminder {
   module: Anomaly['module'];
   recipientId: string;
   createTime: string;
+  /** It went to everybody about everything, not to those of some contracts. */
+  isOfAll: boolean;
   read?: boolean;
+  /** What its recipient finds among their messages. */
+  message?: StoredMessage;
   anomalies: Anomaly[];
 }
+
+/** Whether its recipient has opened it, as a reminder or as a message. */
+export const isRead = ({ read, message }: Reminder) => !!(read || message?.isRead);
 
 export function groupsOf<Row>(rows: Row[], key: (row: Row) => string): [key: string, rows: Row[]][] {
   const groups = new Map<string, Row[]>();
@@ -62,17 +70,19 @@ export const reminders = collection<Reminder>('reminder', (company) => {
     id: String(index + 1),
     batchId: '1',
     createTime: `${before} 09:20:00`,
+    isOfAll: true,
     read: index === 2,
   }));
 });
 
 /** Writes to everybody whose business it is. */
-export function remind(company: Company, anomalies: Anomaly[]) {
+export function remind(company: Company, anomalies: Anomaly[], isOfAll = false) {
   const batchId = company.nextId();
   const known = reminders(company);
   for (const reminder of perPerson(anomalies)) {
-    const { title, content } = textOf(known.add({ ...reminder, batchId, createTime: now() }));
-    tell(company, reminder.recipientId, `催办：${title}`, `${content}\n请在右上角的“催办”里查看。`);
+    const added = known.add({ ...reminder, batchId, createTime: now(), isOfAll });
+    const { title, content } = textOf(added);
+    added.message = tell(company, reminder.recipientId, `催办：${title}`, `${content}\n请在右上角的“催办”里查看。`);
   }
 }
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { SalesPerson } from '../../../src/modules/management/figures/customers/api';
-import { dayRecord } from '../attendance';
-import { standing } from '../attendanceFigures';
+import { dayRecord, today } from '../attendance';
+import { attendedDays, standing } from '../attendanceFigures';
 import type { Company, Person } from '../company';
 import { dispatchesOn, progress, stateOf } from '../crm/plans/plans';
 import { salesFiguresOf, sellers } from '../crm/sales/figures';
@@ -48,15 +48,18 @@ function workOf(company: Company, person: Person, day: string): Pick<SalesPerson
 
 dashboard.get('GetSalesStaffDay', 'tenantId day', (call): SalesPerson[] =>
   ofTenant(call).map((person) => {
-    const record = dayRecord(call.company, person, call.args.day);
+    const { day } = call.args;
+    const record = dayRecord(call.company, person, day);
+    const state = standing(record);
     return {
       operId: person.userGuid,
       operName: person.realName,
       deptTitle: call.company.departmentName(person),
-      attendanceStatus: standing(record),
+      // Nobody has missed anything on a day that hasn't come.
+      attendanceStatus: state === '未打卡' && day > today() ? undefined : state,
       checkInTime: record.checkInTime,
       checkOutTime: record.checkOutTime,
-      ...workOf(call.company, person, call.args.day),
+      ...workOf(call.company, person, day),
     };
   }),
 );
@@ -64,14 +67,9 @@ dashboard.get('GetSalesStaffDay', 'tenantId day', (call): SalesPerson[] =>
 dashboard.get('GetSalesStatistics', 'tenantId operId day', (call) => {
   const { company, args } = call;
   const person = ofTenant(call).find(({ userGuid }) => userGuid === args.operId) ?? refuse('没有这位销售人员');
-  const month = args.day.slice(0, 7);
-  const days = Array.from(
-    { length: dayjs(args.day).date() },
-    (_, index) => `${month}-${String(index + 1).padStart(2, '0')}`,
-  );
   return {
     ...salesFiguresOf(company, person, dayjs(args.day).year()),
-    attendanceDays: days.filter((day) => dayRecord(company, person, day).checkInTime).length,
+    attendanceDays: attendedDays(company, person, args.day.slice(0, 7)),
     certifiedProductCount: certified(person).length,
   };
 });

@@ -1,5 +1,7 @@
+import { setInterval } from 'node:timers';
 import dayjs from 'dayjs';
 import type { Schedule } from '../../../src/modules/management/schedule/schedule';
+import { tell } from '../applicationNews';
 import { kanban } from '../approvalCentre/requests';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
@@ -63,9 +65,59 @@ const samples = (company: Company): Appointment[] => {
     sample('6', 3, ['18:40', '21:05'], '去深圳拜访新港仪表', 2, '硕放机场'),
   ];
 };
-const appointments = collection<Appointment>('bossCalendar', samples, (company, day) =>
+const stored = collection<Appointment>('bossCalendar', samples, (company, day) =>
   samples(company).flatMap((each) => (each.startTime?.startsWith(day) ? { ...each, id: `${day}-${each.id}` } : [])),
 );
+
+const wordsOf = ({ startTime, endTime, wholeDay, addressName }: Appointment) => {
+  const [start, end] = [dayjs(startTime), dayjs(endTime)];
+  const until = end.format(end.isSame(start, 'day') ? 'HH:mm' : 'M月D日 HH:mm');
+  const time = wholeDay ? `${start.format('M月D日')} 全天` : `${start.format('M月D日 HH:mm')} 到 ${until}`;
+  return [time, addressName].filter(Boolean).join('，');
+};
+const idsOf = (members: Schedule['memberInfos'] = []) => members.flatMap(({ userId }) => userId ?? []);
+
+/** Tells those who take part, and those who may see it, what has become of an appointment. */
+function tellReaders(company: Company, before?: Appointment, after?: Appointment) {
+  const { operatorId, title } = (after ?? before)!;
+  const owner = company.person(operatorId)?.realName;
+  const readersOf = (one?: Appointment) => new Set([...idsOf(one?.memberInfos), ...idsOf(one?.visibleMemberInfos)]);
+  const [knew, know] = [readersOf(before), readersOf(after)];
+  const isSame = before && after && before.title === title && wordsOf(before) === wordsOf(after);
+  for (const id of new Set([...knew, ...know])) {
+    if (id === operatorId || (knew.has(id) && know.has(id) && isSame)) continue;
+    const does = !know.has(id)
+      ? '取消了'
+      : knew.has(id)
+        ? '更改了'
+        : idsOf(after?.memberInfos).includes(id)
+          ? '邀请您参加'
+          : '请您知悉';
+    tell(company, id, `${owner}${does}：${title}`, wordsOf((after ?? before)!));
+  }
+}
+
+const MINUTE = 60_000;
+/** Looks every minute whose appointments begin soon. */
+function keepReminding(company: Company) {
+  let last = dayjs();
+  const look = () => {
+    const now = dayjs();
+    for (const appointment of stored(company).all)
+      for (const { minutesBefore } of appointment.reminders ?? []) {
+        const due = dayjs(appointment.startTime).subtract(Number(minutesBefore), 'minute');
+        if (!due.isAfter(last) || due.isAfter(now)) continue;
+        for (const id of new Set([appointment.operatorId, ...idsOf(appointment.memberInfos)]))
+          tell(company, id, `日程提醒：${appointment.title}`, wordsOf(appointment));
+      }
+    last = now;
+  };
+  return setInterval(look, MINUTE).unref();
+}
+const appointments = (company: Company) => {
+  company.state('bossCalendar reminding', () => keepReminding(company));
+  return stored(company);
+};
 
 const mine = ({ company, me, args }: Call) => {
   const appointment = appointments(company).get(args.id);
@@ -107,12 +159,18 @@ operation('get', 'GetBossCalendarList', 'startDate endDate', ({ company, me, arg
 operation('post', 'CreateBossCalendar', `${body} isTop`, (call) => {
   const isTop = call.args.isTop === true;
   const own = { operatorId: call.me.userGuid, isLocked: false, isTop };
-  appointments(call.company).add({ ...checked(call), ...own });
+  tellReaders(call.company, undefined, appointments(call.company).add({ ...checked(call), ...own }));
 });
 operation('post', 'EditBossCalendar', `id ${body}`, (call) => {
-  Object.assign(unlocked(mine(call)), checked(call));
+  const appointment = unlocked(mine(call));
+  const before = { ...appointment };
+  tellReaders(call.company, before, Object.assign(appointment, checked(call)));
 });
-operation('post', 'DeleteBossCalendar', 'id', (call) => appointments(call.company).remove(unlocked(mine(call)).id));
+operation('post', 'DeleteBossCalendar', 'id', (call) => {
+  const appointment = unlocked(mine(call));
+  appointments(call.company).remove(appointment.id);
+  tellReaders(call.company, appointment);
+});
 operation('post', 'SetBossCalendarLock', 'id isLocked', (call) => {
   mine(call).isLocked = call.args.isLocked;
 });

@@ -20,20 +20,18 @@ const leaderOf = (company: Company, { departmentId, userGuid }: Person) =>
 
 dashboard.get('GetTodayIdleDetail', 'startDate endDate pageNum pageSize', ({ company, args }) => {
   const days = daysBetween(args.startDate, args.endDate).filter(isWorkday);
-  const idle = company.people.flatMap((person): IdlePerson[] => {
-    const free = days.filter((day) => !tasksOn(company, person, day).length);
-    if (!free.length) return [];
-    return [
-      {
+  const idle = company.people
+    .filter((person) => days.length && days.every((day) => !tasksOn(company, person, day).length))
+    .map(
+      (person): IdlePerson => ({
         faceImgUrl: photoOf(person),
         personName: person.realName,
         position: person.position,
-        todayIdleDuration: `${free.length * 8}小时`,
+        todayIdleDuration: `${days.length * 8}小时`,
         department: company.departmentName(person),
         manager: leaderOf(company, person),
-      },
-    ];
-  });
+      }),
+    );
   return { todayIdleCount: idle.length, page: { ...recordsOf(pageOf(idle, args)), current: Number(args.pageNum) } };
 });
 
@@ -70,6 +68,15 @@ export function anomaliesOf(company: Company, people: Person[], date: string): A
     .sort((a, b) => b.days - a.days || faults.indexOf(a.statusType) - faults.indexOf(b.statusType));
 }
 
+/** The people of a department and of those below it; without one, everybody. */
+const peopleOf = (company: Company, departmentId?: string) => {
+  const below = company.departmentsBelow(departmentId || 'D0');
+  return company.people.filter((person) => below.includes(person.departmentId));
+};
+dashboard.get('GetAttendanceAnomalyPage', 'date pageNum pageSize', ({ company, args }) =>
+  recordsOf(pageOf(anomaliesOf(company, peopleOf(company, args.departmentId), args.date), args)),
+);
+
 /** By the department that looks for somebody. */
 const vacancies: [department: string, Vacancy][] = [
   ['D11', { positionName: '装配工', priorityLevel: '紧急', gapCount: 6, interviewedCount: 9 }],
@@ -91,7 +98,7 @@ const levelOf = (score: number) => levels.find(([, least]) => score >= least)![0
 
 dashboard.get('GetHrDashboard', 'date', ({ company, args }): HrDashboard => {
   const below = company.departmentsBelow(args.departmentId || 'D0');
-  const people = company.people.filter(({ departmentId }) => below.includes(departmentId));
+  const people = peopleOf(company, args.departmentId);
   const anomalies = anomaliesOf(company, people, args.date);
   // Fitting one's post is reckoned for the whole company.
   const scores = scored(company, dayjs().format('YYYY-MM'));

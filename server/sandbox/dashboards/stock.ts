@@ -1,24 +1,49 @@
-import type { Goods } from '../../../src/modules/management/figures/finance/api';
+import type { Expense, Goods } from '../../../src/modules/management/figures/finance/api';
 import { draw } from '../attendance';
 import { pageOf } from '../collection';
+import type { Company } from '../company';
 import { unpaidExpenses } from '../cost';
+import { claims } from '../crm/expenses';
 import { products } from '../crm/sales/products';
+import { documents, stateOf } from '../expenses/records';
 import { dashboard, recordsOf } from './backEnd';
 
-dashboard.get('GetExpenseDetail', 'pageNum pageSize', ({ company, args }) => {
-  const { rows, total } = pageOf(unpaidExpenses(company), args);
-  return recordsOf({
-    rows: rows.map(({ id, projectName, ownerUserName, occurDate, amount, feeItemName, reasonDesc }) => ({
-      id,
-      project: projectName,
-      salesman: ownerUserName,
-      date: occurDate,
-      applyAmount: amount,
-      expenseSubject: [feeItemName, reasonDesc].filter(Boolean).join('，'),
-    })),
-    total,
-  });
-});
+const words = (...parts: (string | undefined)[]) => parts.filter(Boolean).join('，');
+/** A claim of either of these back ends is settled once it has passed. */
+const PASSED = 3;
+/** What staff have spent and not got back yet, wherever they claim it. */
+const unreimbursed = (company: Company): Expense[] => [
+  ...unpaidExpenses(company).map(
+    ({ id, projectName, ownerUserName, occurDate, amount, feeItemName, reasonDesc }): Expense => ({
+      ...{ id, project: projectName, salesman: ownerUserName, date: occurDate, applyAmount: amount },
+      expenseSubject: words(feeItemName, reasonDesc),
+    }),
+  ),
+  ...claims(company)
+    .all.filter(({ auditStatus }) => auditStatus !== PASSED)
+    .flatMap(({ id, title, items }) =>
+      items.map(({ applicantName, date, amount, expenseType }, place) => ({
+        ...{ id: `${id}-${place}`, salesman: applicantName, date, applyAmount: Number(amount) },
+        expenseSubject: words(expenseType, title),
+      })),
+    ),
+  ...documents(company)
+    .all.filter((document) => stateOf(document) !== PASSED)
+    .flatMap(({ title, relationName, lines }) =>
+      lines.map(({ id, belongerName, date, amount, expenseType }) => ({
+        ...{ id, project: relationName, salesman: belongerName, date, applyAmount: Number(amount) },
+        expenseSubject: words(expenseType, title),
+      })),
+    ),
+];
+dashboard.get('GetExpenseDetail', 'pageNum pageSize', ({ company, args }) =>
+  recordsOf(
+    pageOf(
+      unreimbursed(company).toSorted((one, other) => (other.date ?? '').localeCompare(one.date ?? '')),
+      args,
+    ),
+  ),
+);
 
 const warehouses = ['成品库 A 区', '成品库 B 区', '太仓仓', '装配三车间线边库'];
 /** From this many days on, goods count as slow. */

@@ -6,7 +6,7 @@ import { projectStanding, projects, taskStanding, tasksOf } from '../projects';
 import { allow, refuse } from '../sandbox';
 import { at, dashboard, photoOf } from './backEnd';
 import { asAnomaly, contracts, overdueDays } from './contracts';
-import { type Anomaly, groupsOf, type Reminder, remind, reminders, textOf } from './reminders';
+import { type Anomaly, groupsOf, isRead, type Reminder, remind, reminders, textOf } from './reminders';
 import { anomaliesOf } from './staff';
 
 /** Urging everybody whose business something is that is amiss, and what became of it. */
@@ -65,18 +65,18 @@ const openAnomalies = (company: Company) => [
 dashboard.post('OneClickReminder', '', ({ company }) => {
   const anomalies = openAnomalies(company);
   if (!anomalies.length) refuse('现在没有异常需要催办');
-  remind(company, anomalies);
+  remind(company, anomalies, true);
 });
 
 const countsOf = (list: Reminder[]) => ({
   totalCount: list.length,
   sentCount: list.length,
-  readCount: list.filter(({ read }) => read).length,
+  readCount: list.filter(isRead).length,
   failedCount: 0,
 });
 
 dashboard.get('GetLatestReminder', '', ({ company }) => {
-  const [newest] = reminders(company).all;
+  const newest = reminders(company).all.find(({ isOfAll }) => isOfAll);
   if (!newest) return null;
   const batch = reminders(company).all.filter(({ batchId }) => batchId === newest.batchId);
   return {
@@ -88,9 +88,15 @@ dashboard.get('GetLatestReminder', '', ({ company }) => {
       modules: groupsOf(batch, ({ module }) => module).map(([module, own]) => ({
         module,
         ...countsOf(own),
-        recipients: own.map(({ recipientId, read }) => {
+        recipients: own.map((reminder) => {
+          const { recipientId } = reminder;
           const person = company.person(recipientId);
-          return { recipientId, recipientName: person?.realName, recipientAvatar: photoOf(person), read: !!read };
+          return {
+            recipientId,
+            recipientName: person?.realName,
+            recipientAvatar: photoOf(person),
+            read: isRead(reminder),
+          };
         }),
       })),
     },
@@ -106,7 +112,7 @@ const asDetail = (company: Company, reminder: Reminder) => {
     recipientName: person?.realName,
     recipientAvatar: photoOf(person),
     deliveryStatus: 'SENT',
-    readStatus: reminder.read ? 'READ' : 'UNREAD',
+    readStatus: isRead(reminder) ? 'READ' : 'UNREAD',
   };
 };
 
@@ -120,7 +126,7 @@ dashboard.get('GetReminderDetails/:batchId', 'batchId', ({ company, args }) =>
 kanban.get(at('GetReminderMessageList'), 'personId readStatus', ({ company, me, args }) => {
   allow(args.personId === me.userGuid, '只能查看自己的催办');
   return reminders(company)
-    .all.filter(({ recipientId, read }) => recipientId === me.userGuid && !!read === (args.readStatus === 'READ'))
+    .all.filter((reminder) => reminder.recipientId === me.userGuid && isRead(reminder) === (args.readStatus === 'READ'))
     .map((reminder) => {
       const { id, readStatus, content, ...detail } = asDetail(company, reminder);
       const { createTime, anomalies } = reminder;
@@ -140,6 +146,8 @@ kanban.get(at('GetReminderDetail'), 'detailId', ({ company, me, args }) => {
   return asDetail(company, reminder);
 });
 kanban.post(at('ReadReminder'), 'detailId', ({ company, me, args }) => {
-  allow(reminders(company).get(args.detailId).recipientId === me.userGuid);
-  reminders(company).change(args.detailId, { read: true });
+  const reminder = reminders(company).get(args.detailId);
+  allow(reminder.recipientId === me.userGuid);
+  reminder.read = true;
+  if (reminder.message) reminder.message.isRead = true;
 });

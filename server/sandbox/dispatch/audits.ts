@@ -16,6 +16,7 @@ import {
   quantity,
   type Report,
   reports,
+  shareOf,
   sum,
   tellWorker,
 } from './records';
@@ -113,10 +114,10 @@ function open({ company, me }: Call, id: string): Report {
 main.post(at('AuditWorkData'), 'workId', (call) => {
   const { company, me, args } = call;
   const report = open(call, args.workId);
-  const job = jobs(company).get(args.jobId ?? report.jobId);
+  const job = jobs(company).get(report.jobId);
+  if ((args.jobId ?? job.id) !== job.id) refuse('这份报工不是这项任务的');
   const typed = job.proType === HOURS ? args.workTime : args.workNumber;
   Object.assign(report, {
-    jobId: job.id,
     ...(job.proType !== SPECIAL && typed !== undefined && { number: quantity(company, job, typed, report.number) }),
     ...(args.badNumber !== undefined && {
       badNumber: figure(args.badNumber || 0, '不良数量', { whole: true, zero: true }),
@@ -188,12 +189,14 @@ function sheets(company: Company, waiting: Report[]): MergedSheet[] {
   return [...days.values()].map((of) => {
     const rows = of.map((report) => asRow(company, report));
     const [first] = rows as [(typeof rows)[number]];
+    // A special task has none.
+    const prices = new Set(rows.flatMap(({ proType, proPrice }) => (proType === SPECIAL ? [] : proPrice)));
     return {
       workIdList: rows.map(({ workId }) => workId),
       workPersonId: first.workPersonId,
       workPersonName: first.workPersonName,
       number: sum(rows.map(({ number }) => number)),
-      proPrice: first.proPrice,
+      proPrice: prices.size === 1 ? [...prices][0] : null,
       amount: sum(rows.map(({ amount }) => amount)),
       proTypeName: [...new Set(rows.map(({ proTypeName }) => proTypeName))].join('、'),
       workDate: first.workDate.slice(0, 10),
@@ -234,18 +237,27 @@ main.get(at('GetMessageCount'), '', ({ company, me }) => ({
   newAllAuditCount: sheets(company, waitingFor(company, me)).length,
 }));
 
-/** What somebody has earned with approved work in a month, by kind of work. */
+/** What somebody has earned with approved work in a month, by kind of work; a team in average shares it. */
 export function earned(company: Company, { userGuid }: Person, month: string) {
-  const mine = reports(company).all.filter(
-    ({ personId, state, workDate }) => personId === userGuid && state === APPROVED && workDate.startsWith(month),
+  const approved = reports(company).all.filter(
+    ({ state, workDate }) => state === APPROVED && workDate.startsWith(month),
   );
-  return jobTypes.map((name, proType) => {
-    const rows = mine.map((report) => asRow(company, report)).filter((row) => row.proType === proType);
-    const items = rows.map(({ jobName, number, amount, workDate }) => ({
-      name: jobName,
-      note: `${dayjs(workDate).format('M月D日')} ${number} ${proType === HOURS ? '小时' : '件'}`,
-      amount,
-    }));
+  const mine = approved.flatMap((report) => {
+    const job = jobs(company).get(report.jobId);
+    const team = job.isAve ? job.people.map(({ id }) => id) : [report.personId];
+    const place = team.indexOf(userGuid);
+    if (place < 0) return [];
+    const { proType, jobName: name, aveNumber } = job;
+    const work = `${report.number} ${proType === HOURS ? '小时' : '件'}`;
+    return {
+      proType,
+      name,
+      note: `${dayjs(report.workDate).format('M月D日')} ${work}${aveNumber ? `，${aveNumber} 人均分` : ''}`,
+      amount: shareOf(amountOf(job, report), place, aveNumber ?? 1),
+    };
+  });
+  return jobTypes.map((name, kind) => {
+    const items = mine.filter(({ proType }) => proType === kind).map(({ proType: _, ...item }) => item);
     return { name, amount: sum(items.map(({ amount }) => amount)), items };
   });
 }

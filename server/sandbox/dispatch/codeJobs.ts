@@ -5,7 +5,7 @@ import { withCheckDigit } from '../barCode';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
 import { samplePicture } from '../pictures';
-import { sum } from './records';
+import { amountOf, shareOf, sum } from './records';
 
 /** Production by bar code: orders run through the shop in lots, and each step of a lot is a job with a code. */
 
@@ -245,16 +245,17 @@ export const madeOf = (company: Company, job: CodeJob) =>
 
 /** What somebody has earned by audited reports of a month; a team in average shares it. */
 export function earnedByCode(company: Company, { userGuid }: Person, month: string) {
-  const mine = codeReports(company).all.filter(
-    ({ personId, team, state, isValid, workDate }) =>
-      [personId, ...team].includes(userGuid) && state === APPROVED && isValid && workDate.startsWith(month),
+  const approved = codeReports(company).all.filter(
+    ({ state, isValid, workDate }) => state === APPROVED && isValid && workDate.startsWith(month),
   );
-  const items = mine.map(({ jobId, number, aveNumber, badPrice, workDate }) => {
+  const items = approved.flatMap(({ jobId, personId, team, aveNumber, workDate, ...report }) => {
+    const place = (team.length ? team : [personId]).indexOf(userGuid);
+    if (place < 0) return [];
     const { stepName, price } = codeJobs(company).get(jobId);
     return {
       name: stepName,
-      note: `${dayjs(workDate).format('M月D日')} ${number}${aveNumber ? `，${aveNumber} 人均分` : ''}`,
-      amount: Math.round(((number * price - badPrice) / (aveNumber ?? 1)) * 100) / 100,
+      note: `${dayjs(workDate).format('M月D日')} ${report.number}${aveNumber ? `，${aveNumber} 人均分` : ''}`,
+      amount: shareOf(amountOf({ proPrice: price }, report), place, aveNumber ?? 1),
     };
   });
   return { name: '扫码报工', amount: sum(items.map(({ amount }) => amount)), items };

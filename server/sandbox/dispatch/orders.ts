@@ -111,15 +111,19 @@ const latestOf = (company: Company, job: Job, personId: string): Report | undefi
 /** 0 not reported yet, 1 waiting, 2 approved. */
 const statusOf = (report?: Report) => (!report ? 0 : report.state === WAITING ? 1 : 2);
 
-/** What somebody has dispatched, and what was dispatched to people whom they lead: a row for each who reports. */
+/** Who has dispatched an order can also end it. */
+const dispatched = (me: Person, { dispatcherId }: Job) => dispatcherId === me.userGuid || me.role === 'administrator';
+
+/** What somebody has dispatched: a row for each who reports. */
 main.get(at('GetMyPgTask'), 'Page Rows beginDate endDate', ({ company, me, args }) => {
   const below = args.departmentId && company.departmentsBelow(args.departmentId);
-  const rows = jobs(company).all.flatMap((job) =>
+  const mine = jobs(company).all.filter((job) => dispatched(me, job));
+  const rows = mine.flatMap((job) =>
     job.people
       .filter(({ isLeader }) => isLeader)
       .flatMap(({ id }): MyTask[] => {
         const person = company.person(id);
-        if (!person || (job.dispatcherId !== me.userGuid && !company.leads(me, person))) return [];
+        if (!person) return [];
         if ((args.bgPersonId && args.bgPersonId !== id) || (below && !below.includes(person.departmentId))) return [];
         const report = latestOf(company, job, id);
         return [
@@ -159,21 +163,23 @@ main.get(at('MyPgTaskInfo'), 'jobId bgPersonId', ({ company, me, args }): Specia
   const person = company.person(args.bgPersonId) ?? refuse('员工不存在');
   allow(person === me || job.dispatcherId === me.userGuid || company.leads(me, person));
   const report = latestOf(company, job, person.userGuid);
+  // What was sent back can still be read; it waits to be reported anew.
+  const written = reports(company).all.find((each) => each.jobId === job.id && each.personId === person.userGuid);
   return {
     workId: report?.id ?? null,
     jobId: job.id,
     jobName: job.jobName,
     pgMemo: job.memo,
-    bgMemo: report?.memo ?? null,
+    bgMemo: written?.memo ?? null,
     bgPerson: person.realName,
     status: statusOf(report),
-    workAtts: report?.images ?? [],
+    workAtts: written?.images ?? [],
   };
 });
 
 main.post(at('OverProTaskJob'), 'JobId', ({ company, me, args }) => {
   const job = jobs(company).get(args.JobId);
-  allow(job.dispatcherId === me.userGuid || me.role === 'administrator', '只有派工人可以关闭任务');
+  allow(dispatched(me, job), '只有派工人可以关闭任务');
   if (job.isOver) refuse('任务已经关闭');
   job.isOver = true;
 });
@@ -181,7 +187,7 @@ main.post(at('OverProTaskJob'), 'JobId', ({ company, me, args }) => {
 /** Takes somebody out of a special task, with what they have reported. */
 main.post(at('CancelSpecialWorkData'), 'jobId personId', ({ company, me, args }) => {
   const job = jobs(company).get(args.jobId);
-  allow(job.dispatcherId === me.userGuid || me.role === 'administrator', '只有派工人可以作废任务');
+  allow(dispatched(me, job), '只有派工人可以作废任务');
   if (!job.people.some(({ id }) => id === args.personId)) refuse('任务已经作废');
   job.people = job.people.filter(({ id }) => id !== args.personId);
   for (const report of reports(company).all)

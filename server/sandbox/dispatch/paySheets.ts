@@ -31,15 +31,23 @@ const sections = (company: Company, person: Person, month: string, kind: string)
       ]),
       fixed('特殊补贴', [['夜班补贴', 120]]),
     ];
+  const work = [...earned(company, person, month), earnedByCode(company, person, month)];
+  const reported = work.filter(({ items }) => items.length);
+  // Who reports no pieces is paid for their post.
+  const post = 3000 + ((Number(person.number) * 7 + dayjs(month).month() * 331) % 900);
   return [
-    fixed('基本工资', [['底薪', 2490]]),
-    ...[...earned(company, person, month), earnedByCode(company, person, month)].filter(({ items }) => items.length),
+    fixed('基本工资', [['底薪', 2490], ...(reported.length ? [] : [['岗位工资', post] as [string, number]])]),
+    ...reported,
     fixed('扣款', [
       ['社会保险', -412.6],
       ['住房公积金', -240],
     ]),
   ];
 };
+
+/** Everything that a month's work has brought, both sheets together. The salary service pays out the same. */
+export const payOf = (company: Company, person: Person, month: string) =>
+  kinds.flatMap(([kind]) => sections(company, person, month, kind));
 
 function sheetOf(company: Company, me: Person, id: string): PaySheet {
   const [month = '', number, kind = ''] = id.split('_');

@@ -28,7 +28,7 @@ export interface Job {
   aveNumber: number | null;
   people: { id: string; isLeader: boolean }[];
   dispatcherId: string;
-  /** The approver chosen for it; otherwise those who lead the worker. */
+  /** The approver chosen for it, in place of the dispatcher. Those who lead the worker decide too. */
   auditorId: string | null;
   jobTime: string;
   isOver: boolean;
@@ -229,8 +229,14 @@ export const reports = collection<Report>('dispatchReport', (company) => {
 
 const cents = (yuan: number) => Math.round(yuan * 100);
 /** What a report is worth, in yuan: the work less the deduction. */
-export const amountOf = (job: Job, { number, badPrice }: Pick<Report, 'number' | 'badPrice'>) =>
+export const amountOf = (job: Pick<Job, 'proPrice'>, { number, badPrice }: Pick<Report, 'number' | 'badPrice'>) =>
   (Math.round(number * cents(job.proPrice)) - cents(badPrice)) / 100;
+
+/** What one of several people gets of an amount: together they get all of it, to the cent. */
+export const shareOf = (amount: number, place: number, count: number) => {
+  const upTo = (end: number) => Math.round((cents(amount) * end) / count);
+  return (upTo(place + 1) - upTo(place)) / 100;
+};
 
 export const reportsOn = (company: Company, jobId: string) =>
   reports(company).all.filter((report) => report.jobId === jobId && report.state !== VOID);
@@ -311,7 +317,10 @@ export function peopleFrom(company: Company, isAve: boolean, list: { id: string;
 /** Whether somebody decides about the reports of another on this order. */
 export const audits = (company: Company, me: Person, job: Job, personId: string) => {
   const person = company.person(personId);
-  return personId !== me.userGuid && (job.auditorId === me.userGuid || (!!person && company.leads(me, person)));
+  return (
+    personId !== me.userGuid &&
+    ((job.auditorId ?? job.dispatcherId) === me.userGuid || (!!person && company.leads(me, person)))
+  );
 };
 
 const outcomes: Record<number, string> = { [WAITING]: '等待重新审批', [APPROVED]: '已通过审批', [VOID]: '已作废' };

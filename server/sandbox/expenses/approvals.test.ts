@@ -2,6 +2,7 @@ import { expect, it } from 'vitest';
 import { app } from '../../app';
 import { applications } from '../applications';
 import { companyOf } from '../company';
+import { erpFiles as files } from '../erp';
 import { issueToken } from '../sandbox';
 
 let count = 0;
@@ -107,4 +108,22 @@ it('pays for a trip once, in one document or in two', async () => {
     return (await ask('20418', 'expenseCreateAndSumbit', body)).status;
   };
   expect([await submit(fuel, fuel), await submit(fuel), await submit(fuel)]).toEqual([403, 200, 403]);
+});
+
+it.each([0, -5, '1e309', 'viel'])('takes %j for no amount', async (amount) => {
+  const { ask, id } = expenses();
+  const detailEdits = [{ date: '2027-03-08', expenseTypeCode: '00100003', amount }];
+  const body = { title: '午餐', applicantId: id('20418'), applicantDate: '2027-03-09', detailEdits };
+  expect((await ask('20418', 'expenseCreate', body)).status).toBe(403);
+});
+
+it('opens nobody’s files to whoever names their cost as an own one', async () => {
+  const { company, ask, id } = expenses();
+  files(company).add({ group: 'line2-1', groupName: 'file', filePath: 'x', fileName: 'x', suffix: '', creatorId: '' });
+  const detailEdits = [{ id: 'line2-1', date: '2027-03-08', expenseTypeCode: '00100003', amount: 42 }];
+  const body = { title: '午餐', applicantId: id('20418'), applicantDate: '2027-03-09', detailEdits };
+  await ask('20418', 'expenseCreate', body);
+  const seenBy = async (who: string) =>
+    (await ask(who, '../../Files/fileInfo/fileInfos?fkId=line2-1&FileSource=13&GroupName=file')).said.length;
+  expect([await seenBy('20418'), await seenBy('30212')]).toEqual([0, 1]);
 });

@@ -1,8 +1,9 @@
 import type { DocumentRow, ExpenseDocument, ExpenseLine, Relation } from '../../../src/modules/erp/records';
-import { cents, totalOf } from '../../../src/utils/money';
+import { totalOf } from '../../../src/utils/money';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { fileReaders, keepFiles } from '../erp';
+import { isAmount, numberOf } from '../invoices';
 import { allow, refuse } from '../sandbox';
 import { at, erp } from './backEnd';
 import { knownFieldWork, wasThere } from './fieldWork';
@@ -112,17 +113,21 @@ function typed(company: Company, me: Person, id: string, args: Record<string, un
   const applicant = company.person(applicantId ?? '') ?? refuse('申请人不存在');
   const edits = args.detailEdits as ExpenseLine[];
   for (const { expenseTypeCode, date, amount, invoiceDtos = [] } of edits) {
-    if (!expenseTypeCode || !date || cents(amount) <= 0) refuse('费用信息不完整');
+    if (!expenseTypeCode || !date || !isAmount(amount)) refuse('费用信息不完整');
     for (const invoice of invoiceDtos)
       allow((invoices(company).find(invoice.id ?? '')?.creatorId ?? me.userGuid) === me.userGuid, '只能使用自己的发票');
   }
+  // Only its own lines keep their ids: another document's would lead to that one's files.
+  const own = documents(company)
+    .find(id)
+    ?.lines.map((line) => line.id);
   const lines = edits.map((line) => {
     const { relationEdits = [], invoiceDtos = [], filesRoot, isError, expenseRelationInfos, ...cost } = line;
     return {
       filesRoot,
       cost: {
         ...cost,
-        id: cost.id ?? `line${company.nextId()}`,
+        id: cost.id && own?.includes(cost.id) ? cost.id : `line${company.nextId()}`,
         expenseId: id,
         expenseRelationInfos: relationEdits.map((relation) =>
           relation.type > 3 ? knownFieldWork(company, relation) : relation,
@@ -145,7 +150,7 @@ function typed(company: Company, me: Person, id: string, args: Record<string, un
 /** What costs are paid for, by its number: their invoices, and the trips whose fuel they are. */
 const groundsOf = (company: Company, lines: StoredLine[]) =>
   lines.flatMap((line): [key: string | undefined, words: string][] => [
-    ...invoicesOf(company, line).map(({ number }) => [number, `发票 ${number} `] as [string, string]),
+    ...invoicesOf(company, line).map(({ number }) => [numberOf(number), `发票 ${number} `] as [string, string]),
     ...line.expenseRelationInfos
       .filter(({ type }) => type === 3)
       .map(

@@ -6,7 +6,7 @@ import { fieldSigns } from '../fieldSignIn';
 import { allow, main } from '../sandbox';
 import { tripsOf } from '../trips';
 import { at, erp } from './backEnd';
-import { decidesAbout } from './records';
+import { decidesAbout, documents, stateOf } from './records';
 
 const kinds: Partial<Record<string, string>> = { Out: '外勤', Trip: '出差' };
 const within = (day: string, from: string, to: string) => day >= from.slice(0, 10) && day <= to.slice(0, 10);
@@ -63,6 +63,14 @@ erp.get(at('getSignInfos'), 'userId startTime endTime', ({ company, me, args }) 
     person && (person === me || company.leads(me, person) || decidesAbout(company, me, person)),
     '没有权限查看这个人的行程',
   );
+  const isClaimed = (routeId: string) =>
+    documents(company).all.some(
+      (document) =>
+        [1, 2, 3].includes(stateOf(document)) &&
+        document.lines
+          .flatMap(({ expenseRelationInfos }) => expenseRelationInfos)
+          .some(({ type, relationId }) => type === 3 && relationId === routeId),
+    );
   return tripsOf(company, person!)
     .filter(({ date }) => within(date, args.startTime, args.endTime))
     .map(
@@ -74,6 +82,7 @@ erp.get(at('getSignInfos'), 'userId startTime endTime', ({ company, me, args }) 
         endPlaceName: routeEnd,
         signDate: date,
         roadLength: mileage,
+        isClaimed: isClaimed(routeId),
       }),
     );
 });

@@ -1,8 +1,7 @@
 import type { ErpInvoice } from '../../../src/modules/erp/records';
-import { cents } from '../../../src/utils/money';
 import type { Company, Person } from '../company';
 import { keepFiles } from '../erp';
-import { readInvoice } from '../invoices';
+import { isAmount, numberOf, readInvoice } from '../invoices';
 import { allow, refuse } from '../sandbox';
 import { at, erp } from './backEnd';
 import { documents, type InvoiceRecord, invoices, stateOf } from './records';
@@ -22,8 +21,8 @@ function own(company: Company, me: Person, id: string) {
 
 erp.post(at('uploadInvoice'), 'invoiceDtos', ({ company, me, args }) =>
   (args.invoiceDtos as ErpInvoice[]).map(({ id, ...invoice }) => {
-    if (!invoice.typeDescription || !invoice.number || !cents(invoice.total)) refuse('发票信息不完整');
-    const typed = { ...invoice, total: Number(invoice.total) };
+    if (!invoice.typeDescription || !invoice.number || !isAmount(invoice.total)) refuse('发票信息不完整');
+    const typed = { ...invoice, number: numberOf(invoice.number), total: Number(invoice.total) };
     const stored = id
       ? invoices(company).change(own(company, me, id).id, typed)
       : invoices(company).add({ ...typed, creatorId: me.userGuid });

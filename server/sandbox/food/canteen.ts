@@ -1,6 +1,7 @@
 import dayjs from 'dayjs';
 import type { OrderedFood } from '../../../src/modules/food/api';
 import type { Canteen } from '../../../src/modules/food/public';
+import { cents } from '../../../src/utils/money';
 import { collection } from '../collection';
 import type { Company } from '../company';
 import { refuse } from '../sandbox';
@@ -75,6 +76,22 @@ export const dishes = collection<FoodRecord>('food', (company) =>
     return { id, name, price, catagoryId, imgUrl, meterials: recipeOf(plate) };
   }),
 );
+
+/** A line of an order. It keeps its price, whatever the dish costs later. */
+export interface PaidFood extends OrderedFood {
+  /** Of one portion, in cents. */
+  price: number;
+}
+export const sumOf = (foods: PaidFood[]) => foods.reduce((sum, { price, count }) => sum + price * count, 0);
+/** What a sample dish cost before anybody changed it. */
+export const firstPrice = (foodId: string) => cents(sampleDishes.find(([id]) => id === foodId)?.[2]);
+
+/** The lines of an order as the lists show them. */
+export const linesOf = (company: Company, foods: PaidFood[]) =>
+  foods.map(({ foodId, count, price }) => {
+    const { name, imgUrl } = dishes(company).get(foodId);
+    return { foodName: name, imgUrl, count, totalPrice: (price * count) / 100 };
+  });
 
 /** A kind of meal. */
 export interface MealSetting {

@@ -136,7 +136,9 @@ function planned(company: Company, day: string): PlannedDay {
 main.get(at('GetDinnerMenuAfter7DaysMealForPublish'), 'days', ({ company, me, args }) => {
   cooks(me);
   return {
-    dayMealInfo: Array.from({ length: Number(args.days) }, (_, place) => planned(company, dayFromNow(place))),
+    dayMealInfo: Array.from({ length: Math.min(31, Number(args.days)) }, (_, place) =>
+      planned(company, dayFromNow(place)),
+    ),
   };
 });
 main.get(at('AppGetDinnerMenuDaysMenu'), 'day', ({ company, args }) => ({

@@ -31,7 +31,7 @@ main.get(at('GetCanteenList'), '', ({ company }) => canteens(company).all);
 
 main.get(at('Get7DaysPublishMealsInfo'), '', ({ company, me, args }): MenuDay[] => {
   const { userGuid } = clientOf(company, me, args.ClientId);
-  return Array.from({ length: Number(args.days ?? 7) }, (_, place) => {
+  return Array.from({ length: Math.min(31, Number(args.days ?? 7)) }, (_, place) => {
     const date = dayFromNow(place);
     const mealFoodsInfo = settingsOf(company, date).map(({ id, name, fetchBeginTime, fetchEndTime }) => {
       const menu = menus(company).all.find(({ day, settingId }) => day === date && settingId === id);

@@ -2,8 +2,9 @@ import { beforeEach, describe, expect, it } from 'vitest';
 import { Company, type Person } from '../company';
 import { balanceOf, book } from './accounts';
 import { clientOf } from './agents';
-import { dayFromNow, menus } from './canteen';
+import { dayFromNow, dishes, menus } from './canteen';
 import {
+  asRecord,
   buyOffer,
   cancelOrder,
   cancelOrders,
@@ -42,6 +43,14 @@ describe('an order', () => {
     expect(() => placeOrder(company, diner, lunch({ ...another, couponId: '20418-5' }))).toThrow('消费券');
     expect(() => placeOrder(company, friend, lunch({ couponId: '20418-1' }))).toThrow('消费券');
     expect(lunchOf(friend)).toBeUndefined();
+  });
+
+  it('keeps the prices of its day, whatever its dishes cost later', () => {
+    const order = placeOrder(company, diner, lunch());
+    dishes(company).change('1', { price: 99 });
+    expect(asRecord(company, order)).toMatchObject({ totalPrice: 15, details: [{ totalPrice: 14 }] });
+    cancelOrder(company, diner, order, '');
+    expect(money(diner)).toBe(168.5);
   });
 
   it('takes the place of an earlier one for the same meal', () => {

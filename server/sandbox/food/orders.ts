@@ -8,7 +8,18 @@ import type { Company, Person } from '../company';
 import { may } from '../permissions';
 import { refuse } from '../sandbox';
 import { balanceOf, book } from './accounts';
-import { canteens, closed, dishes, type MenuRecord, mealSettings, menus, portionsByDish, today } from './canteen';
+import {
+  canteens,
+  closed,
+  dishes,
+  linesOf,
+  type MenuRecord,
+  mealSettings,
+  menus,
+  type PaidFood,
+  portionsByDish,
+  today,
+} from './canteen';
 import { coupons } from './coupons';
 import { sampleOrders } from './sampleOrders';
 
@@ -19,7 +30,7 @@ export interface Order {
   userGuid: string;
   menuId: string;
   canteenId?: string;
-  foods: OrderedFood[];
+  foods: PaidFood[];
   /** In cents, after the coupon: what comes back when it is cancelled. */
   paid: number;
   couponId?: string;
@@ -113,7 +124,7 @@ export function placeOrder(company: Company, person: Person, cart: Cart): Order 
     userGuid: person.userGuid,
     menuId: menu.id,
     canteenId,
-    foods: portionsByDish(foods),
+    foods: portionsByDish(foods).map((food) => ({ ...food, price: cents(dishes(company).get(food.foodId).price) })),
     paid,
     couponId: couponId ?? undefined,
     createTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
@@ -213,10 +224,7 @@ export function asRecord(company: Company, order: Order): OrderRecord {
     totalPrice: order.paid / 100,
     canteenName: order.canteenId ? canteens(company).get(order.canteenId).name : null,
     isEvaluated: order.isEvaluated ?? false,
-    details: order.foods.map(({ foodId, count }) => {
-      const { name, imgUrl, price } = dishes(company).get(foodId);
-      return { foodName: name, imgUrl, count, totalPrice: (cents(price) * count) / 100 };
-    }),
+    details: linesOf(company, order.foods),
   };
 }
 

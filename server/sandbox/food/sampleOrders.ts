@@ -1,6 +1,6 @@
 import { cents } from '../../../src/utils/money';
 import type { Company } from '../company';
-import { dishes, mealSettings, menus, today } from './canteen';
+import { firstPrice, mealSettings, menus, sumOf, today } from './canteen';
 import type { Order } from './orders';
 
 /** What people had on their tables these weeks. Nobody has ordered from tomorrow on: those menus can still be changed. */
@@ -9,12 +9,13 @@ export function sampleOrders(company: Company): Order[] {
     const menu = menus(company).find(menuId);
     if (!menu) return [];
     const fee = cents(mealSettings(company).get(menu.settingId).serviceFee);
+    const lines = foods.map(([id, count = 1]) => ({ foodId: String(id), count, price: firstPrice(String(id)) }));
     const made: Order = {
       id: `${number}-${menuId}`,
       userGuid: company.guidOf(number),
       menuId,
-      foods: foods.map(([id, count = 1]) => ({ foodId: String(id), count })),
-      paid: foods.reduce((sum, [id, count = 1]) => sum + cents(dishes(company).get(String(id)).price) * count, fee),
+      foods: lines,
+      paid: fee + sumOf(lines),
       createTime: `${menu.day} 06:30:00`,
       ...more,
     };

@@ -110,8 +110,9 @@ main.post('/api/Repair/ChooseError', 'sheetId content', (call) => {
   return say(call.company, sheet, { type: 0, content: fault?.content ?? call.args.content });
 });
 main.post('/api/Repair/CancelReport', 'id', (call) => {
-  const sheet = stillOpen(reported(call, call.args.id));
-  sheets(call.company).remove(sheet.id);
+  const { id, name, content, repairmanId } = stillOpen(reported(call, call.args.id));
+  sheets(call.company).remove(id);
+  if (repairmanId) tell(call.company, repairmanId, `报修已撤销，不用再修：${name}`, content);
 });
 
 main.post('/api/Repair/AcceptSheet', 'sheetId longitude latitude', ({ company, me, args }) => {

@@ -14,8 +14,10 @@ import {
   bookingOf,
   bookingsOf,
   cancel,
+  finish,
   now,
   openOrder,
+  priceOn,
   roomOrders,
   serve,
   statusOf,
@@ -119,7 +121,7 @@ main.get(
         .map((dish) => ({
           id: dish.id,
           foodName: dish.name,
-          foodPrice: dish.price,
+          foodPrice: priceOn(company, order, dish.id) / 100,
           foodImg: dish.imgUrl,
           limit: most[dish.id] ?? 0,
           count: order?.foods.find(({ foodId }) => foodId === dish.id)?.count ?? null,
@@ -161,5 +163,5 @@ main.post('/api/CafeteriaOrder/CancelOrderByGuid', 'OrderId reason', ({ company,
   cancel(company, me, openOrder(company, me, args.OrderId), args.reason);
 });
 main.post('/api/CafeteriaOrder/FinishOrderByGuid', 'OrderId', ({ company, me, args }) => {
-  openOrder(company, me, args.OrderId).isFinished = true;
+  finish(openOrder(company, me, args.OrderId));
 });

@@ -5,10 +5,10 @@ import { cents } from '../../../src/utils/money';
 import { collection } from '../collection';
 import type { Company, Person } from '../company';
 import { book } from '../food/accounts';
-import { dishes } from '../food/canteen';
+import { dishes, linesOf, sumOf, today } from '../food/canteen';
 import { refuse } from '../sandbox';
 import { rooms } from './rooms';
-import { priceOf, type RoomOrderRecord, sampleOrders } from './samples';
+import { type RoomOrderRecord, sampleOrders } from './samples';
 
 export const roomOrders = collection<RoomOrderRecord>('roomOrder', sampleOrders);
 
@@ -54,12 +54,24 @@ export function openOrder(company: Company, me: Person, id: string) {
   return order;
 }
 
+/** What a dish costs on an order, in cents: one that is on it keeps its price. */
+export const priceOn = (company: Company, order: RoomOrderRecord | undefined, foodId: string) =>
+  order?.foods.find((food) => food.foodId === foodId)?.price ?? cents(dishes(company).get(foodId).price);
+
 /** Puts other dishes on an order; the person pays, or gets back, what that changes. */
-export function serve(company: Company, me: Person, order: RoomOrderRecord, foods: OrderedDish[]) {
-  const price = priceOf(company, foods);
+export function serve(company: Company, me: Person, order: RoomOrderRecord, ordered: OrderedDish[]) {
+  if (order.start <= now()) refuse('用餐已经开始，不能再改菜或取消');
+  const foods = ordered.map((dish) => ({ ...dish, price: priceOn(company, order, dish.foodId) }));
+  const price = sumOf(foods);
   const change = order.paid - price;
   book(company, me, change, change < 0 ? '包厢点餐' : '包厢退餐', rooms(company).get(order.roomId).name);
   Object.assign(order, { foods, paid: price });
+}
+
+/** Nobody has dined before the day of the meal. */
+export function finish(order: RoomOrderRecord) {
+  if (order.start.slice(0, 10) > today()) refuse('用餐当天才能完成订单');
+  order.isFinished = true;
 }
 
 export function cancel(company: Company, me: Person, order: RoomOrderRecord, reason: string) {
@@ -75,10 +87,7 @@ export const asOrder = (company: Company, order: RoomOrderRecord): RoomOrder => 
   mealDay: order.start.slice(0, 10),
   createTime: order.createTime,
   cafeteriaName: rooms(company).get(order.roomId).name,
-  totalPrice: priceOf(company, order.foods) / 100,
+  totalPrice: sumOf(order.foods) / 100,
   cancelReason: order.cancelled?.reason ?? null,
-  cafeteriaOrderDetailListDtos: order.foods.map(({ foodId, count }) => {
-    const { name, imgUrl, price } = dishes(company).get(foodId);
-    return { foodName: name, imgUrl, count, totalPrice: (cents(price) * count) / 100 };
-  }),
+  cafeteriaOrderDetailListDtos: linesOf(company, order.foods),
 });

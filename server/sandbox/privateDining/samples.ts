@@ -1,8 +1,6 @@
 import dayjs from 'dayjs';
-import type { OrderedDish } from '../../../src/modules/privateDining/api';
-import { cents } from '../../../src/utils/money';
 import type { Company } from '../company';
-import { dayFromNow, dishes } from '../food/canteen';
+import { dayFromNow, firstPrice, type PaidFood, sumOf } from '../food/canteen';
 
 /** The use of a room by somebody: its booking, and the dishes for it. */
 export interface RoomOrderRecord {
@@ -13,16 +11,13 @@ export interface RoomOrderRecord {
   start: string;
   end: string;
   applicationId?: string;
-  foods: OrderedDish[];
+  foods: PaidFood[];
   /** In cents. */
   paid: number;
   cancelled?: { reason: string };
   isFinished?: boolean;
   createTime: string;
 }
-
-export const priceOf = (company: Company, foods: OrderedDish[]) =>
-  foods.reduce((sum, { foodId, count }) => sum + cents(dishes(company).get(foodId).price) * count, 0);
 
 type Line = [
   roomId: string,
@@ -52,7 +47,10 @@ export const sampleOrders = (company: Company): RoomOrderRecord[] =>
     const foods = ordered
       .split(' ')
       .filter(Boolean)
-      .map((food) => ({ foodId: food.split('×')[0]!, count: Number(food.split('×')[1]) }));
+      .map((food) => {
+        const [foodId = '', count] = food.split('×');
+        return { foodId, count: Number(count), price: firstPrice(foodId) };
+      });
     return {
       id: String(index + 1),
       roomId,
@@ -60,7 +58,7 @@ export const sampleOrders = (company: Company): RoomOrderRecord[] =>
       start: start!,
       end: end!,
       foods,
-      paid: priceOf(company, foods),
+      paid: sumOf(foods),
       createTime: dayjs(day)
         .subtract(3 + Math.max(from, 0), 'day')
         .format('YYYY-MM-DD 09:12:00'),

@@ -46,8 +46,10 @@ management.post('/api/Mobile/GetAllTask', 'page rows isEnablePage isCompleted', 
     // Nothing is to be done for a project that rests.
     .filter(({ projectId }) => args.isCompleted || !projects(company).get(projectId).suspended)
     .map((task) => ({ task, ...taskStanding(company, task) }))
-    .filter(({ task, isDone }) => isDone === args.isCompleted && contains(args.filter, task.name))
-    .map((each) => ({ ...each, waiting: each.task.dispatcher === me.userGuid ? each.waiting : [] }));
+    .map((each) => ({ ...each, waiting: each.task.dispatcher === me.userGuid ? each.waiting : [] }))
+    // Whoever has something to read of a task isn't done with it.
+    .filter(({ isDone, waiting }) => (isDone && !waiting.length) === args.isCompleted)
+    .filter(({ task }) => contains(args.filter, task.name));
   const rank = ({ waiting, task }: (typeof found)[number]) =>
     waiting.length ? 0 : task.userId === me.userGuid ? 1 : 2;
   found.sort((one, other) => rank(one) - rank(other) || byDeadline(one.task, other.task));
@@ -177,13 +179,18 @@ management.post('/api/Mobile/GetWorkData', 'page rows', ({ company, me, args }) 
   });
 });
 
+/** A task is graded once it is finished and everything that was reported for it has passed. */
+const isGradable = (company: Company, task: ProjectTask) => {
+  const { isDone, waiting } = taskStanding(company, task);
+  return isDone && !waiting.length;
+};
 /** Finished tasks, for whoever handed them out: 1 still to be graded, 2 graded. */
 management.post('/api/Mobile/GetTaskCompletedAudit', 'page rows auditStatus', ({ company, me, args }) => {
   const { rows, total } = tasks(company).page(
     args,
     (task) =>
       task.dispatcher === me.userGuid &&
-      taskStanding(company, task).isDone &&
+      (task.review || isGradable(company, task)) &&
       (task.review ? 2 : 1) === args.auditStatus &&
       contains(args.filter, task.name),
   );
@@ -191,6 +198,8 @@ management.post('/api/Mobile/GetTaskCompletedAudit', 'page rows auditStatus', ({
     total,
     rows: rows.map((task) => ({
       ...taskRow(company, task),
+      // Only a graded task counts as done here.
+      ...(!task.review && { status: 2, statusName: '待评审' }),
       auditStatus: task.review ? 2 : 1,
       auditStatusName: task.review ? '已审核' : '待审核',
       approvalId: task.id,
@@ -207,7 +216,7 @@ management.post('/api/Approval/Approval', fields, ({ company, me, args }) => {
   const task = tasks(company).get(args.relationId);
   allow(task.dispatcher === me.userGuid, '只有派工人员可以审核');
   if (args.approvalResult !== PASSED) return refuse('不支持的审核结果');
-  const { waiting, isDone } = taskStanding(company, task);
+  const { waiting } = taskStanding(company, task);
   if (args.approvalType === approvalTypes.reports) {
     if (!waiting.length) return refuse('这项任务的报工已经审核过了');
     if (newest(waiting) !== args.approvalId) return refuse('又有新的报工，请看过再通过');
@@ -215,7 +224,8 @@ management.post('/api/Approval/Approval', fields, ({ company, me, args }) => {
     return true;
   }
   if (task.review) return refuse('这项任务已经评审过了');
-  if (!isDone) return refuse('报工有修改，任务还没有完成');
+  if (waiting.length) return refuse('还有报工没有审核，请先看过再评审');
+  if (!isGradable(company, task)) return refuse('报工有修改，任务还没有完成');
   if (!args.evaluationGrade || !/^(\d+|\d*\.\d\d)$/.test(args.amount)) return refuse('请填写评分和扣款金额');
   task.review = { grade: args.evaluationGrade, amount: args.amount, idea: args.description ?? '' };
   return true;

@@ -3,6 +3,7 @@ import type { PayItem, PaySlip } from '../../../src/modules/salary/slips/slip';
 import { totalOf } from '../../../src/utils/money';
 import { pageOf } from '../collection';
 import type { Company, Person } from '../company';
+import { payOf } from '../dispatch/paySheets';
 import { refuse } from '../sandbox';
 import { salary } from '../serviceAccounts';
 
@@ -12,26 +13,22 @@ const answers = (company: Company) => company.state('paySlipAnswers', () => new 
 
 const MONTHS = 26;
 
-/** The pay for a month's work: what the pieces bring differs from month to month, the insurances don't. */
-function slipOf(company: Company, { number }: Person, id: string): PaySlip {
+/** The pay for a month's work: the works reckon it, and this service pays it out. */
+function slipOf(company: Company, person: Person, id: string): PaySlip {
   const [month = '', owner] = id.split('_');
   const age = dayjs().startOf('month').diff(dayjs(month), 'month');
-  if (owner !== number || !(age >= 1 && age <= MONTHS)) return refuse('工资条不存在');
-  const pieces = 3600 + ((Number(number) * 7 + dayjs(month).month() * 331) % 900);
-  const hours = 8 + (dayjs(month).month() % 4) * 4;
-  const earnings: PayItem[] = [
-    { name: '基本工资', amount: 3200 },
-    { name: '计件工资', amount: pieces * 1.25, note: `${pieces} 件，每件 1.25 元。件数以班组长审核的报工为准。` },
-    { name: '加班工资', amount: hours * 36, note: `${hours} 小时，每小时 36 元。` },
-    { name: '全勤奖', amount: 300 },
-    { name: '夜班补贴', amount: 240 },
-  ];
-  const deductions: PayItem[] = [
-    { name: '养老保险', amount: 412.8 },
-    { name: '医疗保险', amount: 103.2 },
-    { name: '住房公积金', amount: 516 },
-    { name: '个人所得税', amount: 38.1, note: '按全年累计收入预扣，多缴的在年度汇算时退还。' },
-  ];
+  if (owner !== person.number || !(age >= 1 && age <= MONTHS)) return refuse('工资条不存在');
+  const parts = payOf(company, person, month);
+  const earnings: PayItem[] = parts
+    .filter(({ amount }) => amount >= 0)
+    .map(({ name, amount, items }) => ({
+      name,
+      amount,
+      note: items.map(({ name, note, amount }) => [name, note, `${amount} 元`].filter(Boolean).join('，')).join('\n'),
+    }));
+  const deductions: PayItem[] = parts
+    .filter(({ amount }) => amount < 0)
+    .flatMap(({ items }) => items.map(({ name, amount }) => ({ name, amount: -amount })));
   return {
     id,
     year: dayjs(month).year(),
@@ -39,7 +36,7 @@ function slipOf(company: Company, { number }: Person, id: string): PaySlip {
     // The last two months still wait for their owner.
     confirmed: age > 2,
     ...answers(company).get(id),
-    salaryAfterTax: totalOf([...earnings.map(({ amount }) => amount), ...deductions.map(({ amount }) => -amount)]),
+    salaryAfterTax: totalOf(parts.map(({ amount }) => amount)),
     earnings,
     deductions,
   };

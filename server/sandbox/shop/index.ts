@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
+import { tell } from '../applicationNews';
 import { collection, pageOf } from '../collection';
 import type { Company, Person } from '../company';
 import { may } from '../permissions';
@@ -195,5 +196,7 @@ main.post('/api/ProductOrder/FinishOrder', 'OrderId', (call) => {
   const order = signsFor(call.me) ? orderOf(call, call.args.OrderId) : ownOrder(call, call.args.OrderId);
   if (!isOpen(order)) refuse(`订单${statusNames[order.orderStatus]}，不能签收`);
   order.orderStatus = DONE;
+  if (order.buyer !== call.me.userGuid)
+    tell(call.company, order.buyer, '超市订单已签收', `订单 ${order.orderCode} 已由${call.me.realName}确认送达。`);
   return null;
 });

@@ -1,6 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import dayjs from 'dayjs';
-import type { BookEntry, GateRecord, GateVerdict } from '../../../src/modules/visitor/api';
+import type {
+  BookEntry,
+  GateRecord,
+  GateVerdict,
+  Visitor,
+  VisitorRecordMember,
+} from '../../../src/modules/visitor/api';
 import type { Company } from '../company';
 import { may } from '../permissions';
 import { allow, main, refuse } from '../sandbox';
@@ -24,13 +30,35 @@ export function isOpen(clock: string, from?: string | null, to?: string | null) 
   return from <= to ? clock >= from && clock <= to : clock >= from || clock <= to;
 }
 
-/** Today's visit by an invitation; the first scan registers it. */
+/**
+ * The invited people as members of a visit. Who was there before is told by their telephone number, or by the name too
+ * where several share one, and stays as the gate knows them once their card is.
+ */
+function membersOf(visitId: string, invited: Visitor[], before: VisitorRecordMember[] = []): VisitorRecordMember[] {
+  const isShared = (number: string) => invited.filter(({ phoneNumber }) => phoneNumber === number).length > 1;
+  return invited.map((person) => {
+    const { userName, phoneNumber, sort } = person;
+    const known = before.find(
+      (member) => member.phoneNumber === phoneNumber && (!isShared(phoneNumber) || member.userName === userName),
+    );
+    if (known) return isKnown(known) ? { ...known, sort } : { ...known, ...person };
+    const memberId = randomUUID();
+    return { ...person, id: `${visitId}-${memberId}`, visitorRecordGuid: visitId, memberId, tenantId: 1 };
+  });
+}
+
+/** Today's visit by an invitation. The first scan registers it; a later one takes over what was changed since. */
 function visitOf(company: Company, invitation: Invitation, today: string): Visit {
+  const { code: _, type: __, hostId: ___, state: ____, members, ...fields } = invitation;
   const known = visits(company).all.find(
     ({ invitationId, createTime }) => invitationId === invitation.id && createTime.startsWith(today),
   );
-  if (known) return known;
-  const { code: _, type: __, hostId: ___, state: ____, members, ...fields } = invitation;
+  if (known) {
+    if (known.invited !== members)
+      Object.assign(known, { invited: members, members: membersOf(known.id, members, known.members) });
+    known.cars = invitation.cars;
+    return known;
+  }
   const id = randomUUID();
   const visit: Visit = {
     ...fields,
@@ -38,13 +66,8 @@ function visitOf(company: Company, invitation: Invitation, today: string): Visit
     invitationId: invitation.id,
     receptionId: randomUUID(),
     createTime: now(),
-    members: members.map((member, index) => ({
-      ...member,
-      id: `${id}-${index + 1}`,
-      visitorRecordGuid: id,
-      memberId: String(index + 1),
-      tenantId: 1,
-    })),
+    invited: members,
+    members: membersOf(id, members),
     passed: false,
     isRead: false,
   };
@@ -64,11 +87,12 @@ export function checkAtGate(company: Company, code: string, moment = dayjs()): G
   if (!isOpen(moment.format('HH:mm'), startTime, endTime)) refuse(`允许接待的时间是 ${startTime}～${endTime}`);
   const visit = visitOf(company, invitation, today);
   const unknown = visit.members.filter((member) => !isKnown(member));
-  visit.passed = !unknown.length;
+  // Who has gone in before stays in, whoever comes later.
+  visit.passed ||= !unknown.length;
   return {
     receptionLevelName: nameOf(company, visit.receptionLevel),
     visitorRecordMembers: unknown.length ? unknown : null,
-    isPass: visit.passed,
+    isPass: !unknown.length,
   };
 }
 

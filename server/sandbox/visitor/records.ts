@@ -41,6 +41,8 @@ export interface Invitation {
 export interface Visit extends Omit<Invitation, 'code' | 'type' | 'hostId' | 'state' | 'members'> {
   invitationId?: string;
   receptionId: string;
+  /** Whom the invitation named when the members were taken from it. */
+  invited?: Visitor[];
   members: VisitorRecordMember[];
   passed: boolean;
   /** They let themselves in by a machine. */

@@ -57,6 +57,28 @@ it('visitors go in once everybody’s card is known; each day is one visit', () 
   expect(visits(at).all).toHaveLength(before + 1);
 });
 
+it('who is added to an invitation after its first scan needs a card too, and nobody a second time', () => {
+  const at = company();
+  const invitation = approved(at);
+  const scan = () =>
+    checkAtGate(at, invitation.code, today).visitorRecordMembers?.map(({ userName }) => userName) ?? 'pass';
+  const [auditor] = invitation.members;
+  const fang = { userName: '方浩', phoneNumber: '18651239917', sort: 1 };
+  invitation.members = [auditor!, fang];
+  expect(scan()).toEqual(['方浩']);
+  // At the gate his card says more than the invitation did, and he has another telephone.
+  const card = { userName: '方浩然', phoneNumber: '13900000001', idCard: '1', idCardImg: 'photo' };
+  const visit = visits(at).all[0]!;
+  Object.assign(visit.members[1]!, card);
+  expect(scan()).toBe('pass');
+  Object.assign(visit.members[1]!, { phoneNumber: fang.phoneNumber });
+  invitation.members = [{ userName: '丁立军', phoneNumber: '15962337081', sort: 1 }, fang, auditor!];
+  invitation.cars = [{ carLicense: '苏E7K2M9' }];
+  expect(scan()).toEqual(['丁立军']);
+  expect(visit.members[1]).toMatchObject({ userName: '方浩然', idCardImg: 'photo' });
+  expect([visit.passed, visit.cars]).toEqual([true, invitation.cars]);
+});
+
 it('whoever opens what the poster says can register, until the code is replaced', async () => {
   const at = companyOf('poster');
   const headers = { 'x-sandbox-company': at.name, 'content-type': 'application/x-www-form-urlencoded' };

@@ -1,4 +1,4 @@
-import { ChartBox, HEIGHT, ValueLabel } from './ChartBox';
+import { ChartBox, PlaceKeys, ValueLabel } from './ChartBox';
 import { named } from './scale';
 
 interface BarsProps {
@@ -52,25 +52,14 @@ export const Bars = ({ label, labels, values, chosen, onChoose }: BarsProps) => 
             </g>
           );
         });
-        const keys =
-          onChoose &&
-          values.map((_, place) => (
-            <rect
-              key={`key ${place}`}
-              role="button"
-              tabIndex={0}
-              aria-label={words(place)}
-              aria-pressed={place === strong}
-              onClick={() => onChoose(place)}
-              onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && onChoose(place)}
-              x={plan.x(place) - plan.step / 2}
-              width={plan.step}
-              height={HEIGHT + 48}
-              fill="transparent"
-              className="cursor-pointer outline-none focus-visible:stroke-select"
-            />
-          ));
-        return [bars, keys];
+        return (
+          <>
+            {bars}
+            {onChoose && (
+              <PlaceKeys plan={plan} words={values.map((_, place) => words(place))} chosen={strong} onChoose={onChoose} />
+            )}
+          </>
+        );
       }}
     </ChartBox>
   );

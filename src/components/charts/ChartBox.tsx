@@ -91,6 +91,32 @@ export const ChartBox = ({ label, labels, values, pressed, children }: ChartBoxP
   );
 };
 
+interface PlaceKeysProps {
+  plan: Plan;
+  /** What is said of each place. */
+  words: readonly string[];
+  chosen?: number;
+  onChoose: (place: number) => void;
+}
+/** A key over each place of a chart, as high as the picture. */
+export const PlaceKeys = ({ plan, words, chosen, onChoose }: PlaceKeysProps) =>
+  words.map((spoken, place) => (
+    <rect
+      key={place}
+      role="button"
+      tabIndex={0}
+      aria-label={spoken}
+      aria-pressed={place === chosen}
+      onClick={() => onChoose(place)}
+      onKeyDown={({ key }) => (key === 'Enter' || key === ' ') && onChoose(place)}
+      x={plan.x(place) - plan.step / 2}
+      width={plan.step}
+      height={HEIGHT + 48}
+      fill="transparent"
+      className="cursor-pointer outline-none focus-visible:stroke-select"
+    />
+  ));
+
 /** As an axis has room for it: 12000 reads "1.2万". */
 const short = (value: number) =>
   Math.abs(value) >= 10_000 ? `${Math.round(value / 1000) / 10}万` : String(Math.round(value * 100) / 100);

@@ -1,5 +1,5 @@
-import { useId } from 'react';
-import { ChartBox, type Plan, ValueLabel } from './ChartBox';
+import { useId, useState } from 'react';
+import { ChartBox, PlaceKeys, type Plan, ValueLabel } from './ChartBox';
 import { named } from './scale';
 
 export interface Line {
@@ -18,31 +18,32 @@ interface LinesProps {
 
 const colours = ['text-sales', 'text-accent', 'text-mute'];
 
-/** How values go over time. */
+/** How values go over time. A pressed place says the values of all lines there. */
 export const Lines = ({ labels, lines }: LinesProps) => {
   const id = useId();
+  const [pressed, setPressed] = useState<number>();
+  // Another period may be shorter.
+  const at = pressed === undefined || pressed < labels.length ? pressed : undefined;
   const [main] = lines;
   const colourOf = (place: number) => lines[place]?.colour ?? colours[place % colours.length];
   return (
     <>
       {lines.length > 1 && (
         <ul aria-hidden className="type-13 mb-1 flex flex-wrap gap-x-4 text-soft">
-          {lines.map(({ name }, place) => (
+          {at !== undefined && <li className="font-semibold text-ink">{labels[at]}</li>}
+          {lines.map(({ name, values }, place) => (
             <li key={name} className="flex items-center gap-1.5">
               <span className={`h-[3px] w-3 rounded-full bg-current ${colourOf(place)}`} />
               {name}
+              {at !== undefined && <b className="font-semibold text-ink">{values[at] ?? '没有'}</b>}
             </li>
           ))}
         </ul>
       )}
       <ChartBox
-        label={lines
-          .map(
-            ({ name, values }) =>
-              `${name}：${labels.map((words, at) => `${words} ${values[at] ?? '没有'}`).join('，')}`,
-          )
-          .join('；')}
+        label={lines.map(({ name }) => name).join('、')}
         labels={labels}
+        pressed
         values={lines.flatMap(({ values }) => values.map((value) => value ?? 0))}
       >
         {(plan) => {
@@ -69,6 +70,9 @@ export const Lines = ({ labels, lines }: LinesProps) => {
                   />
                 ))
                 .reverse()}
+              {at !== undefined && (
+                <path d={`M${plan.x(at)} ${plan.zero}V20`} className="stroke-mute" strokeDasharray="2 4" />
+              )}
               {main &&
                 named(main.values).map((place) => {
                   const value = main.values[place] ?? 0;
@@ -91,6 +95,14 @@ export const Lines = ({ labels, lines }: LinesProps) => {
                     </g>
                   );
                 })}
+              <PlaceKeys
+                plan={plan}
+                words={labels.map((words, place) =>
+                  [words, ...lines.map(({ name, values }) => `${name} ${values[place] ?? '没有'}`)].join('，'),
+                )}
+                chosen={at}
+                onChoose={setPressed}
+              />
             </>
           );
         }}

@@ -30,7 +30,11 @@ export const ClaimView = ({ who, status, amount, title, about, costs, children }
     <>
       <Card>
         <PersonLine {...who}>{status && <Status tone={status[0]}>{status[1]}</Status>}</PersonLine>
-        {amount !== undefined && <Yuan value={amount} className="type-28 mt-2 block leading-tight" />}
+        {amount === undefined ? (
+          <span className="type-17 mt-2 block font-semibold">金额待确认</span>
+        ) : (
+          <Yuan value={amount} className="type-28 mt-2 block leading-tight" />
+        )}
         {title && <h2 className="type-15 text-soft wrap-anywhere">{title}</h2>}
         {strange.length > 0 && (
           <div className="mt-1">

@@ -9,7 +9,7 @@ import { misfit } from '../form/typing';
 import type { Done } from '../form/useSending';
 import { InvoicePicture } from './InvoicePicture';
 import { TotalRow, type Verification, VerifiedRow } from './InvoiceRows';
-import type { Invoice } from './invoice';
+import { dayIn, type Invoice, plainNumber } from './invoice';
 import { Remark, type RemarkTone } from './Remark';
 
 const labels = {
@@ -56,7 +56,8 @@ interface Draft extends Invoice {
  */
 export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper>) {
   const { initial, asks, recognise, verify, types, currency, more = [], readOnly, send, done } = props;
-  const bare = ({ reading, ...invoice }: Draft) => ({ ...invoice, number: invoice.number?.trim() }) as unknown as Paper;
+  const bare = ({ reading, ...invoice }: Draft) =>
+    ({ ...invoice, number: invoice.number && plainNumber(invoice.number) }) as unknown as Paper;
 
   const read = async (): Promise<Partial<Draft>> => {
     try {
@@ -123,7 +124,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
   return (
     <RecordForm<Draft>
       // Where the phone has kept the form, its picture was read already.
-      initial={async () => ({ ...(initial as Invoice) })}
+      initial={async () => ({ ...(initial as Invoice), date: dayIn(initial.date) || undefined })}
       groups={groups}
       readOnly={readOnly}
       top={({ url, reading }, patch) => (

@@ -29,6 +29,12 @@ export const asked = {
   date: true,
 } as const;
 
+/** A number as it is compared: keyboards for Chinese also write wide digits. */
+export const plainNumber = (number = '') => number.normalize('NFKC').trim();
+/** Whether two invoices have one number; an invoice isn't another one than itself. */
+export const sameNumber = (one: Invoice, other: Invoice) =>
+  (!one.id || one.id !== other.id) && plainNumber(one.number) === plainNumber(other.number);
+
 /** A sum of nothing is none. */
 export const totalFault = ({ total }: Invoice) => (cents(total) ? undefined : { total: asked.total });
 

@@ -1,35 +1,36 @@
 import { expect, it } from 'vitest';
-import { type SavedInvoiceStore, savedInvoiceStore } from './savedInvoices';
+import type { Invoice } from './invoice';
+import { lentInvoices } from './savedInvoices';
 
-type Held = { id?: string; number?: string };
-const one = { id: 'a', number: '1' };
-const two = { id: 'b', number: '2' };
-const loose = { number: '3' };
-const both = [one, two];
+/** Two claims stand open, each with invoices of its own. */
+function twoClaims() {
+  const invoices = lentInvoices();
+  const forms: Record<string, Invoice[]> = { first: [{ id: 'a', number: '1' }], second: [{ id: 'b', number: '2' }] };
+  for (const [claim, held] of Object.entries(forms)) {
+    const onChange = (now: Invoice[]) => void Object.assign(forms, { [claim]: now });
+    invoices.lend(claim, { invoices: held, onChange });
+  }
+  return { invoices, forms };
+}
 
-it.each<[what: string, act: (store: SavedInvoiceStore<Held>) => unknown, answer: unknown, left: Held[]]>([
-  ['adds an invoice', (store) => store.addSingleInvoice(loose), false, [...both, loose]],
-  ['adds none twice', (store) => store.addSingleInvoice({ id: 'a', number: '9' }), true, both],
-  ['adds several', (store) => store.addMultipleInvoices([loose, { id: 'c' }]), [], [...both, loose, { id: 'c' }]],
-  ['adds none of them if one is there', (store) => store.addMultipleInvoices([loose, two]), ['b'], both],
-  ['knows a number', (store) => store.handleUploadInvoice({ number: '2' }), true, both],
-  ['lets an invoice keep its own number', (store) => store.handleUploadInvoice(two), false, both],
-  ['knows the number of another', (store) => store.handleUploadInvoice({ id: 'a', number: '2' }), true, both],
-  [
-    'replaces by id',
-    (store) => store.handleUploadInvoice2({ id: 'a', number: '2' }),
-    false,
-    [{ ...two, id: 'a' }, two],
-  ],
-  ['replaces nothing unknown', (store) => store.handleUploadInvoice2({ id: 'c' }), false, both],
-  ['refuses a new one with a known number', (store) => store.handleUploadInvoice2({ number: '2' }), true, both],
-  ['updates in place', (store) => store.updateInvoiceByUUID({ id: 'b' }), undefined, [one, { id: 'b' }]],
-  ['updates several', (store) => store.updateInvoicesByUUID([{ id: 'b' }, { id: 'c' }]), undefined, [one, { id: 'b' }]],
-  ['removes by number', (store) => store.deleteInvoiceItem('1'), undefined, [two]],
-  ['empties', (store) => store.clearInvoices(), undefined, []],
-])('%s', (_, act, answer, left) => {
-  const store = savedInvoiceStore<Held>();
-  store.setState({ savedInvoices: both });
-  expect(act(store.getState())).toEqual(answer);
-  expect(store.getState().savedInvoices).toEqual(left);
+it('changes one claim, and leaves the others what they hold, also when one closes', () => {
+  const { invoices, forms } = twoClaims();
+  invoices.change('first', (held) => [...held, { id: 'c' }]);
+  invoices.change('first', (held) => [...held, { id: 'd' }]);
+  invoices.lend('second');
+  invoices.change('second', () => []);
+  expect(forms).toEqual({
+    first: [{ id: 'a', number: '1' }, { id: 'c' }, { id: 'd' }],
+    second: [{ id: 'b', number: '2' }],
+  });
+});
+
+it.each<[what: string, invoice: Invoice, isTaken: boolean]>([
+  ['a new invoice', { number: '1' }, true],
+  ['wide digits', { number: ' １' }, true],
+  ['the same invoice', { id: 'a', number: '1' }, false],
+  ['a corrected one', { id: 'x', number: '1' }, true],
+  ['one of another claim', { number: '2' }, false],
+])('knows a number that the claim has: %s', (_, invoice, isTaken) => {
+  expect(twoClaims().invoices.isTaken('first', invoice)).toBe(isTaken);
 });

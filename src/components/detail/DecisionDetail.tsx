@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ApiException } from '@/api/ApiException';
+import { ApiException, refusal } from '@/api/ApiException';
 import type { PickedPerson } from '@/api/people';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
@@ -50,12 +50,19 @@ interface DecisionDetailProps<Data> {
   notMine?: string;
   children: (data: Data) => ReactNode;
   decisions: Decision<Data>[];
+  /**
+   * What the approver reads, where its author can still change it: it is loaded again before a decision goes out, and one
+   * about something else isn't sent.
+   */
+  reads?: (data: Data) => unknown;
   /** What is decided about, such as "林晓梅的请假": the short word afterwards names it. */
   about?: (data: Data) => string | undefined;
   /** Emitted after a decision, before the screen closes. */
   decided: EventName | EventName[];
   /** The events after which the record is loaded again. */
   events?: EventName<unknown>[];
+  /** How many characters an opinion may have. */
+  maxOpinion?: number;
 }
 
 interface Shown<Data> {
@@ -72,7 +79,7 @@ const BAR = '';
  * words of a refusal wait in its own question. Both stay until they are sent.
  */
 export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
-  const { load, notMine, children, decisions, about, decided, events } = props;
+  const { load, notMine, children, decisions, reads, about, decided, events, maxOpinion = 200 } = props;
   const { back } = useScreen();
   /** What hasn't been sent: the opinion in the bar, and by a decision's text what was written in its question. */
   const [written, setWritten] = useKept<Record<string, string>>('opinion', {});
@@ -98,12 +105,21 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     isTold.current = !record || !isOpen(record);
     return record;
   };
+  const isAsRead = async (data: Data) => {
+    const now = reads && (await load());
+    return !reads || (!!now && JSON.stringify(reads(now)) === JSON.stringify(reads(data)));
+  };
   const decide = async (decision: Decision<Data>, data: Data, people: PickedPerson[]) => {
-    const { text, asks, withOpinion, look, send } = decision;
+    const { text, asks, withOpinion, look } = decision;
+    const send: typeof decision.send = async (...verdict) => {
+      if (!(await isAsRead(data))) throw refusal('内容刚刚改过，请看过再处理');
+      return decision.send(...verdict);
+    };
     const given = withOpinion ? opinion.trim() : '';
     if (!asks || given) return send(data, given, people);
     const { title, ...reason } = typeof asks === 'string' ? { title: asks } : asks;
     const words = await askText(title, {
+      max: maxOpinion,
       placeholder: reason.required ? '写给申请人的话' : '写给申请人的话（选填）',
       ...reason,
       initial: written[text] || opinion || reason.initial,
@@ -153,7 +169,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
           <textarea
             aria-label="审批意见"
             rows={1}
-            maxLength={200}
+            maxLength={maxOpinion}
             placeholder="写审批意见"
             value={opinion}
             onChange={({ target }) => write(BAR, target.value)}

@@ -7,6 +7,8 @@ export interface Records<Row> {
   text?: (row: Row) => string;
   /** Stands under a choice and is searched as well. */
   note?: (row: Row) => string | undefined;
+  /** Which of them stay as they are, ticked or not. */
+  fixed?: (row: Row) => boolean;
 }
 
 interface Named {
@@ -22,7 +24,7 @@ export const wordsOf = (row: Named) => row.text ?? row.name ?? '';
  */
 export async function chooseRecords<Row extends object>(
   title: string,
-  { load, text = wordsOf, note }: Records<Row>,
+  { load, text = wordsOf, note, fixed }: Records<Row>,
   chosen: readonly Row[] = [],
   many = false,
 ): Promise<Row[] | undefined> {
@@ -31,7 +33,7 @@ export async function chooseRecords<Row extends object>(
   const choices = async () =>
     (await load())?.map((row) => {
       known.set(idOf(row), row);
-      return { text: text(row), value: idOf(row), note: note?.(row) };
+      return { text: text(row), value: idOf(row), note: note?.(row), fixed: fixed?.(row) };
     });
   const before = chosen.map(idOf);
   const picked = many

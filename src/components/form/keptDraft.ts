@@ -36,7 +36,8 @@ interface Opening {
  * answer was slow, it waits for the next form of the same kind about the same thing.
  */
 export function keepDraft<Draft extends object>({ key, name, params }: Opening) {
-  const { answerTo: _, ...about } = (params ?? {}) as { answerTo?: string };
+  // By whom it was opened says nothing of what it is about.
+  const { answerTo: _, claimKey: __, ...about } = (params ?? {}) as { answerTo?: string; claimKey?: string };
   // A form of one company is nothing for another.
   const place = `${userUtil.getUser()?.tenantID}/${name}?${contentOf(about)}`;
   const next = kept.at(place);

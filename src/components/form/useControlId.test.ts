@@ -6,7 +6,7 @@ import { erpSend } from '@/api/erpSend';
 import { afterSalesSystem } from '@/api/erpSystems';
 import { erpFiles } from '@/api/fileGroups';
 import { AppConfig } from '@/config/AppConfig';
-import { company, signIn } from '@/test/sandbox';
+import { company, loseAnswer, signIn } from '@/test/sandbox';
 import { filesOf, keepFiles } from '../../../server/sandbox/erp';
 import { PASSWORD } from '../../../server/sandbox/people';
 import { useControlId } from './useControlId';
@@ -39,4 +39,11 @@ it('a changed record keeps its photos, gets the new ones and loses the dropped o
   expect(names()).toEqual(['a.jpg', 'b.jpg']);
   keepFiles(company(), 'job', change);
   expect(names()).toEqual(['b.jpg', 'c.jpg']);
+
+  // Nothing of the record was sent when the answer to a removal is lost.
+  loseAnswer('delayFileInfo');
+  const failed = await form()
+    .filesRoot([], { id: 'job', files: [photos[1]!] })
+    .catch((error) => error);
+  expect(failed).toMatchObject({ message: '删除失败', isRefusal: true });
 });

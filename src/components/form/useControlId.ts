@@ -1,4 +1,5 @@
 import { useRef } from 'react';
+import { ApiException, refusal } from '@/api/ApiException';
 import {
   type FileGroups,
   type FilesRoot,
@@ -12,6 +13,13 @@ import {
 export type Uploaded<Stored extends GroupedFile = GroupedFile> = Stored & { url: string };
 const idOf = (file: unknown) =>
   typeof file === 'object' && file !== null && 'filePath' in file ? (file as GroupedFile).id : undefined;
+
+/** While its files are made ready the record hasn't been sent: an answer lost there means only that this step failed. */
+const beforeSending = <Answer>(step: Promise<Answer>, words?: string) =>
+  step.catch((error) => {
+    const isLost = error instanceof ApiException && !error.isRefusal && !error.unsent;
+    throw isLost ? refusal(words ?? error.message) : error;
+  });
 
 /**
  * Where a form's new files wait until its record is saved: a temporary group of the service's, made for the first of them.
@@ -49,10 +57,12 @@ export function useControlId<Stored extends GroupedFile>(
   ): Promise<FilesRoot | undefined> {
     const { current } = group;
     const ids = new Set(kept.map(idOf));
-    const dropped = [...current.files, ...(record.files ?? [])].filter(({ id }) => !ids.has(id));
+    const had = [...(record.files ?? []), ...current.files];
+    const dropped = had.filter(({ id }, place) => !ids.has(id) && had.findIndex((file) => file.id === id) === place);
     if (!current.files.length && !dropped.length) return undefined;
-    const tmpId = await controlId();
-    for (const { id } of dropped) await service.delayFileInfo({ id, tmpId });
+    const tmpId = await beforeSending(controlId());
+    for (const { id } of dropped)
+      await beforeSending(service.delayFileInfo({ id, tmpId }, { harmless: true, showError: false }), '删除失败');
     current.files = current.files.filter(({ id }) => ids.has(id));
     const isChanged = current.files.length || dropped.some((file) => record.files?.includes(file));
     return isChanged ? filesRootOf(tmpId, record.id, groupNames) : undefined;
@@ -69,6 +79,7 @@ export function useControlId<Stored extends GroupedFile>(
     filesRoot,
     /** The same for a service that wants the group named where the files stay as they are, too. */
     namedRoot: async (...[kept, record = {}, groupNames]: Parameters<typeof filesRoot>) =>
-      (await filesRoot(kept, record, groupNames)) ?? filesRootOf(await controlId(), record.id, groupNames),
+      (await filesRoot(kept, record, groupNames)) ??
+      filesRootOf(await beforeSending(controlId()), record.id, groupNames),
   };
 }

@@ -25,7 +25,13 @@ interface Source<Row, Values extends object, More>
   tabs?: ListTab<Row, Values, More>[];
   firstTab?: string;
   /** The search's placeholder, and whether typing searches or only the search key. */
-  search?: { placeholder?: string; typing?: boolean };
+  search?: {
+    placeholder?: string;
+    typing?: boolean;
+    /** For a list that takes over what was searched for in another one: how it begins, and who hears what is typed. */
+    first?: string;
+    onType?: (text: string) => void;
+  };
   filter?: Filter<Values>;
 }
 
@@ -78,7 +84,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
     props.filter?.fields.map(({ name }) => name),
     props.search?.placeholder,
   ]);
-  const search = useSearch(props.search?.typing, left.search);
+  const search = useSearch(props.search?.typing, left.search ?? props.search?.first);
   const filter = useFilter(props.filter, left.filter);
   const narrowed = [search.wanted, filter.values, ...deps];
   const { tab, select, countOthers, withFigures } = useTabs(props.tabs, left.tab ?? props.firstTab, narrowed);
@@ -131,7 +137,10 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
               <SearchBar
                 value={search.typed}
                 placeholder={props.search.placeholder}
-                onChangeText={search.type}
+                onChangeText={(text) => {
+                  search.type(text);
+                  props.search?.onType?.(text);
+                }}
                 onSubmitEditing={search.submit}
               >
                 {filter.button}

@@ -8,7 +8,8 @@ import type { PagedRows } from './usePagedList';
 /** Rows that belong together, such as those of a month: one card under a heading of its own, where the first one stands. */
 export interface Sections<Row> {
   of: (row: Row) => string;
-  head: (rows: Row[]) => ReactNode;
+  /** `isWhole`: all of them are there, so that their sum is true. */
+  head: (rows: Row[], isWhole: boolean) => ReactNode;
 }
 
 interface PagedListProps<Row> {
@@ -173,9 +174,9 @@ export function PagedList<Row>({ list, rowKey, row, empty, joined, sections, mov
   return (
     <div ref={box} className="contents">
       {sections
-        ? sectionsOf(rows, sections).map(([key, some]) => (
+        ? sectionsOf(rows, sections).map(([key, some], place, all) => (
             <section key={key} className="flex flex-none flex-col gap-1">
-              {sections.head(some)}
+              {sections.head(some, ended || place < all.length - 1)}
               {cards(some, true)}
             </section>
           ))

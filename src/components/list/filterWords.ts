@@ -10,11 +10,11 @@ const nameOf = (value: unknown): string => {
   return String(realName ?? text ?? label ?? name ?? title ?? '');
 };
 
-/** What a chip says of a field of the filter: its value in a few words, or its name while it has none. */
+/** What a chip says of a field of the filter: its value in a few words; while it has none its placeholder, or its name. */
 export function filterWords(field: Field, values: Record<string, unknown>): string {
   const value = values[field.name];
   const label = translate(field.label);
-  if (isEmpty(value) || value === false) return label;
+  if (isEmpty(value) || value === false) return field.placeholder ? translate(field.placeholder) : label;
   if (field.kind === 'link') return field.text(values) || label;
   if (field.kind === 'switch') return label;
   if (field.kind === 'dateRange') return (value as string[]).map(valueWords).join(' 至 ');

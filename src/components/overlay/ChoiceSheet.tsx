@@ -14,6 +14,8 @@ export interface Choice<Value> {
   sign?: ReactNode;
   /** In red: what it starts can't be taken back. */
   danger?: boolean;
+  /** It stays as it is, ticked or not. */
+  fixed?: boolean;
 }
 /** The choices, or what loads them while the sheet already stands. */
 export type Choices<Value> = readonly Choice<Value>[] | (() => Promise<readonly Choice<Value>[] | null | undefined>);
@@ -63,6 +65,8 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
   // In a long list the current one would be out of sight.
   const isFirst = ({ value }: Choice<Value>) => props.chosen.includes(value);
   const rows = searches ? [...found.filter(isFirst), ...found.filter((row) => !isFirst(row))] : found;
+  const fixed = choices.filter((choice) => choice.fixed).map(({ value }) => value);
+  const named = choices.filter(({ value }) => chosen.includes(value)).map(({ text }) => text);
   const press = (value: Value) => {
     if (!many) return onDone([value]);
     setChosen(chosen.includes(value) ? chosen.filter((each) => each !== value) : [...chosen, value]);
@@ -77,6 +81,19 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
         many && <NorBtn text={`选定 ${chosen.length} 项`} onPress={() => onDone([...chosen])} className="min-h-12" />
       }
     >
+      {many && (
+        <p className="type-13 flex flex-none items-center gap-3 pr-2 pl-4 text-soft">
+          <span className="min-w-0 flex-1 truncate">{named.length ? `已选择：${named.join('、')}` : '还没有选择'}</span>
+          <button
+            type="button"
+            disabled={chosen.every((value) => fixed.includes(value))}
+            onClick={() => setChosen(chosen.filter((value) => fixed.includes(value)))}
+            className="min-h-11 min-w-11 px-2 text-link disabled:text-mute"
+          >
+            重置
+          </button>
+        </p>
+      )}
       {searches && (
         <div className="flex-none px-4 pt-0.5 pb-2">
           <TextInput
@@ -120,7 +137,7 @@ interface RowProps extends Omit<Choice<unknown>, 'value'> {
   onPress: () => void;
 }
 
-const Row = ({ text, note, sign, danger, chosen, many, word, onPress }: RowProps) => {
+const Row = ({ text, note, sign, danger, fixed, chosen, many, word, onPress }: RowProps) => {
   const place = word ? text.toLowerCase().indexOf(word) : -1;
   return (
     <li>
@@ -129,8 +146,9 @@ const Row = ({ text, note, sign, danger, chosen, many, word, onPress }: RowProps
         type="button"
         role={many ? 'checkbox' : 'radio'}
         aria-checked={chosen}
+        disabled={fixed}
         onClick={onPress}
-        className={`flex min-h-14 w-full items-center gap-3 rounded-m px-2 py-2 text-left active:bg-fill ${chosen ? 'bg-picked' : ''}`}
+        className={`flex min-h-14 w-full items-center gap-3 rounded-m px-2 py-2 text-left active:bg-fill disabled:opacity-60 ${chosen ? 'bg-picked' : ''}`}
       >
         {sign}
         <span className="min-w-0 flex-1 wrap-anywhere">

@@ -20,13 +20,12 @@ export type DatePrecision = 'year' | 'month' | 'day' | 'hour' | 'minute' | 'seco
 const clocks = { hour: 'HH', minute: 'HH:mm', second: 'HH:mm:ss' };
 const { weekday, dayWords } = DateUtils;
 
-/** Shows a month to choose a day from, near or far; resolves with a text such as "2027-03-09". */
-export const pickDay = ({ value, title = '选择日期', ...bounds }: DayOptions & { value?: string } = {}) =>
-  show<string>(({ visible, answer }) => (
-    <Sheet visible={visible} title={title} onClose={() => answer()}>
-      <Days value={value} {...bounds} onSelect={answer} />
-    </Sheet>
-  ));
+/**
+ * Shows a month to choose a day from, near or far; resolves with a text such as "2027-03-09". A press on a day answers
+ * it, unless something is done with it at once: then a key says so with the word `yes`.
+ */
+export const pickDay = (options: DayOptions & { value?: string; yes?: string } = {}) =>
+  show<string>((props) => <DaySheet {...props} {...options} />);
 
 /** Shows a month to choose a first and a last day from; resolves with both. */
 export const pickDays = (options: DayOptions & { value?: readonly string[] } = {}) =>
@@ -133,6 +132,27 @@ const Parts = ({ list }: { list: PartProps[] }) => (
     ))}
   </div>
 );
+
+const DaySheet = ({
+  visible,
+  answer,
+  title = '选择日期',
+  value,
+  yes,
+  ...bounds
+}: SheetProps<string> & { value?: string; yes?: string }) => {
+  const [day, setDay] = useState(value);
+  return (
+    <Sheet
+      visible={visible}
+      title={title}
+      onClose={() => answer()}
+      footer={yes && <NorBtn text={yes} onPress={day ? () => answer(day) : undefined} className="min-h-12 flex-1" />}
+    >
+      <Days value={day} {...bounds} onSelect={yes ? setDay : answer} />
+    </Sheet>
+  );
+};
 
 const SpanSheet = ({
   visible,

@@ -7,6 +7,7 @@ import { asText } from '../list/useLeft';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
 import { BarSum, type Sum } from '../Page';
+import { Tick } from '../Tick';
 import { ChoiceRow } from './ChoiceRow';
 
 /** What a row says. */
@@ -31,6 +32,10 @@ interface Many<Row> {
   many: true;
   chosen?: Row[];
   max?: number;
+  /** Offers to take all rows at once: for lists that are there as a whole. */
+  all?: boolean;
+  /** Stands over the rows. */
+  top?: ReactNode;
   /** What the chosen ones come to, beside the key. */
   sum?: (rows: Row[]) => Sum;
   /** Gets the rows in the order of choosing. */
@@ -42,7 +47,7 @@ interface Many<Row> {
 /** Where the rows come from, as for every list. */
 type From<Row, Values extends object> = Pick<
   ListScreenProps<Row, Values>,
-  'load' | 'tabs' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'empty'
+  'load' | 'tabs' | 'size' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'sections' | 'empty'
 >;
 
 type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row> & (One<Row> | Many<Row>);
@@ -84,6 +89,12 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
       </ChoiceRow>
     );
   };
+  const allOf = (rows: Row[]) => {
+    const free = rows.filter((row) => !blocked?.(row));
+    const checked = free.every((row) => picked.has(rowKey(row)));
+    const rest = [...picked].filter(([key]) => !free.some((row) => rowKey(row) === key));
+    return { checked, onPress: () => setPicked(new Map(checked ? rest : [...picked, ...keyed(free)])) };
+  };
   const review = () => {
     if (many && props.review) props.review([...picked.values()], (rows) => setPicked(keyed(rows)));
     else {
@@ -110,6 +121,15 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
           })
         }
         row={draw}
+        top={
+          many &&
+          ((answer) => (
+            <>
+              {props.top}
+              {props.all && !!answer?.rows.length && <AllKey {...allOf(answer.rows)} />}
+            </>
+          ))
+        }
         footer={
           many && (
             <>
@@ -142,3 +162,16 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
     </>
   );
 }
+
+const AllKey = ({ checked, onPress }: { checked: boolean; onPress: () => void }) => (
+  <button
+    type="button"
+    role="checkbox"
+    aria-checked={checked}
+    onClick={onPress}
+    className="type-15 -my-2 flex min-h-11 flex-none items-center gap-3 self-end px-4"
+  >
+    全选
+    <Tick checked={checked} />
+  </button>
+);

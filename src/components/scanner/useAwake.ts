@@ -6,9 +6,12 @@ const watchPage = (changed: () => void) => {
   return () => document.removeEventListener('visibilitychange', changed);
 };
 
+/** Whether the page can be seen, and not another application. */
+export const usePageSeen = () => useSyncExternalStore(watchPage, () => document.visibilityState === 'visible');
+
 /** Whether the screen can be seen: in front, and the page not hidden. */
 export function useAwake() {
   const focused = useIsFocused();
-  const visible = useSyncExternalStore(watchPage, () => document.visibilityState === 'visible');
+  const visible = usePageSeen();
   return focused && visible;
 }

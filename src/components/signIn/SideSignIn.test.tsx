@@ -8,25 +8,29 @@ import { erpIdentity } from '@/api/erpIdentity';
 import { crmSystem } from '@/api/erpSystems';
 import { PMApiService } from '@/api/PMApiService';
 import { cacheClear } from '@/api/session';
-import { sideSystem } from '@/api/sideSystem';
+import { sideSystem, sideToken } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import { event } from '@/events/bus';
 import { navigationRef, openByName, routesReady } from '@/navigation/NavigationService';
 import { createStack } from '@/navigation/Stack';
-import { setting } from '@/platform/store';
 import { companyOf } from '../../../server/sandbox';
 import { PASSWORD } from '../../../server/sandbox/people';
 import { Overlays } from '../overlay/overlay';
 import { SideSignIn } from './SideSignIn';
 
-const token = setting('test-token', 'session', '');
+const token = sideToken('test-token');
 const keep = vi.fn();
+/** Who has signed in there last. */
+const person = () => {
+  const { name, tenant } = keep.mock.lastCall?.[0] ?? {};
+  return name ? `${tenant.tenantId}/${name}` : '';
+};
 const costSystem = sideSystem({
   name: '报销服务',
   route: 'CostLogin',
   overdue: event('TestOverdue'),
   signedIn: event('TestSignedIn'),
-  identity: accountIdentity({ url: AppConfig.COST_IAM_BASE_URL, token, person: () => '', keep }),
+  identity: accountIdentity({ url: AppConfig.COST_IAM_BASE_URL, token, person, keep }),
 });
 const CostLogin = () => <SideSignIn system={costSystem} byItself />;
 
@@ -148,4 +152,8 @@ it('finds the tenants while one types: a single one signs in by itself, of sever
   await signedIn();
   const { name, tenant } = keep.mock.lastCall![0];
   expect([name, tenant]).toEqual(['10001', { tenantId: '2', tenantName: '启衡物流' }]);
+
+  // Whoever signs in again goes on where they worked.
+  await type('10001');
+  await screen.findByRole('button', { name: '启衡物流' });
 });

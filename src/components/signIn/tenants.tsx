@@ -6,8 +6,11 @@ import { choose } from '../overlay/dialogs';
 import { useLoad } from '../useLoad';
 import { useSettled } from '../useSettled';
 
-/** The tenants of the account whose name is being typed. The first is chosen until somebody chooses another. */
-export function useTenants({ tenantsOf }: SideIdentity, typed: string) {
+/**
+ * The tenants of the account whose name is being typed. Until somebody chooses another it is the one that the account has
+ * just worked in, or else the first.
+ */
+export function useTenants({ tenantsOf, person }: SideIdentity, typed: string) {
   const name = typed.trim();
   const settled = useSettled(name);
   const { data, loading, failed, reload } = useLoad<SideTenant[]>(
@@ -17,12 +20,13 @@ export function useTenants({ tenantsOf }: SideIdentity, typed: string) {
   const [wanted, setWanted] = useState('');
   const isKnown = name === settled && !loading;
   const all = (isKnown && data) || [];
-  const chosen = all.find(({ tenantId }) => tenantId === wanted) ?? all[0];
-  return { all, chosen, setWanted, loading: !isKnown, failed: isKnown ? failed : undefined, reload };
+  const last = all.find(({ tenantId }) => `${tenantId}/${name}` === person());
+  const chosen = all.find(({ tenantId }) => tenantId === wanted) ?? last ?? all[0];
+  return { all, chosen, last, setWanted, loading: !isKnown, failed: isKnown ? failed : undefined, reload };
 }
 
 /** The tenant to sign in to, below the account's name. */
-export function TenantRow({ all, chosen, setWanted, loading, failed, reload }: ReturnType<typeof useTenants>) {
+export function TenantRow({ all, chosen, last, setWanted, loading, failed, reload }: ReturnType<typeof useTenants>) {
   if (failed) return <RetryRow error={failed} text="重新获取租户" onRetry={reload} />;
   const several = all.length > 1;
   const press = async () => {
@@ -44,7 +48,9 @@ export function TenantRow({ all, chosen, setWanted, loading, failed, reload }: R
         </span>
         {several && <ChevronRight className="box-20 flex-none text-mute" />}
       </button>
-      {several && <p className="type-13 px-1 text-soft">已默认选择第一个租户，可点击租户切换后登录。</p>}
+      {several && (
+        <p className="type-13 px-1 text-soft">已默认选择{last ? '刚才的租户' : '第一个租户'}，可点击租户切换后登录。</p>
+      )}
     </>
   );
 }

@@ -1,7 +1,8 @@
-import { Pause, Play } from 'lucide-react';
+import { Play, Square } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
 import { ToastUtils } from '@/utils/toast';
 import { openable, openElsewhere } from '../viewers/openElsewhere';
+import { hearOnly } from './heard';
 
 interface VoiceMessageProps {
   src: string;
@@ -13,10 +14,7 @@ interface VoiceMessageProps {
 /** Only a drawing of a voice: it shows how far it has been played. */
 const bars = [5, 9, 14, 8, 16, 20, 12, 7, 15, 18, 10, 6, 13, 17, 9, 5, 11, 7, 4];
 
-/** The one that is heard; the next one silences it. */
-let heard: HTMLAudioElement | undefined;
-
-/** A spoken message: play, how far it is, how long it takes. */
+/** A spoken message: play, how far it is, how long it takes. Whatever stopped it, it starts again from its beginning. */
 export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
   const sound = useRef<HTMLAudioElement>(null);
   const [playing, setPlaying] = useState(false);
@@ -28,8 +26,8 @@ export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
   const press = async () => {
     const audio = sound.current!;
     if (playing) return audio.pause();
-    if (heard !== audio) heard?.pause();
-    heard = audio;
+    hearOnly(audio);
+    audio.currentTime = 0;
     try {
       await audio.play();
     } catch (error) {
@@ -40,11 +38,11 @@ export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
       else ToastUtils.show('这条语音播放不了');
     }
   };
-  const Icon = playing ? Pause : Play;
+  const Icon = playing ? Square : Play;
   return (
     <button
       type="button"
-      aria-label={`${playing ? '暂停' : '播放'}语音${seconds ? ` ${seconds} 秒` : ''}`}
+      aria-label={`${playing ? '停止' : '播放'}语音${seconds ? ` ${seconds} 秒` : ''}`}
       disabled={silent}
       onClick={press}
       className="flex min-h-11 items-center gap-2 rounded-m bg-picked px-3 active:opacity-60 disabled:opacity-45"
@@ -54,8 +52,10 @@ export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
         src={src}
         preload="none"
         onPlay={() => setPlaying(true)}
-        onPause={() => setPlaying(false)}
-        onEnded={() => setShare(0)}
+        onPause={() => {
+          setPlaying(false);
+          setShare(0);
+        }}
         onTimeUpdate={({ currentTarget: { currentTime, duration } }) =>
           // A recording that was never finished properly doesn't know how long it is.
           setShare(currentTime / (Number.isFinite(duration) ? duration : seconds || currentTime || 1))

@@ -1,8 +1,10 @@
+import { useRef } from 'react';
 import { CrmApiService, type SalesFigures } from '@/api/CrmApiService';
 import { erpIdentity } from '@/api/erpIdentity';
 import { crmSystem } from '@/api/erpSystems';
 import { whenSignedIn } from '@/api/sideSystem';
 import { Card } from '@/components/Card';
+import { useFailure } from '@/components/EmptyView';
 import { Figure } from '@/components/Figure';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
@@ -23,16 +25,24 @@ const figures: [label: string, value: (figures: SalesFigures) => string | number
 /** A salesperson's four figures. */
 export default function HomeSalesDataWidget() {
   const routes = useRoutes();
+  const isAsked = useRef(false);
   const { data, failed, reload } = useLoad(async () => {
-    await whenSignedIn(crmSystem);
+    const byItself = !isAsked.current;
+    isAsked.current = false;
+    await whenSignedIn(crmSystem, { byItself });
     return CrmApiService.salesDataQuantity({ userId: erpIdentity.userId.get() });
   }, events);
   useRefreshData(reload);
+  const { remedy = '重试' } = useFailure(failed);
+  const retry = () => {
+    isAsked.current = true;
+    void reload();
+  };
   return (
     <Card
       title="销售数据"
       note={failed && '没有加载出来'}
-      more={failed ? { label: '重试', onPress: () => void reload() } : undefined}
+      more={failed ? { label: remedy, onPress: retry } : undefined}
     >
       <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(130px*var(--font-scale)),1fr))] gap-2">
         {figures.map(([label, value, route]) => (

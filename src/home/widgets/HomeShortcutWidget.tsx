@@ -1,6 +1,7 @@
 import { ChevronRight, Plus } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { Card } from '@/components/Card';
+import { useOnePress } from '@/components/useOnePress';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuGrid, MenuTile, TileButton } from '@/menus/MenuTile';
 import { filterMenu } from '@/menus/model';
@@ -17,22 +18,26 @@ export const HomeShortcutWidget = () => {
   const permissions = useAuth((auth) => auth.userFeatures);
   const [entries, setEntries] = useState<MenuEntry[]>();
 
-  const refreshData = async () => {
+  const load = async () => {
     const names = await homeSelectedFuncMenu.load();
     // Nothing is offered before it is known which screens there are; the tables' many files would delay the first frame.
     await whenRoutesReady;
     const { RESULTMENU } = await import('@/workspace/tables');
     const isPermitted = (entry: MenuEntry) => !permissions.length || filterMenu(permissions, entry, true);
     remember(homeSelectedFuncMenu, names);
-    setEntries((shown) => names?.flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted) ?? shown ?? []);
+    return (names ?? []).flatMap((name) => RESULTMENU[name] ?? []).filter(isPermitted);
   };
+  const refreshData = async () => setEntries(await load());
   useRefreshData(refreshData);
   useEffect(() => {
     if (permissions.length) void refreshData();
   }, [permissions]);
 
   const askEntries = useAsk('SortAndFixedPage', setEntries);
-  const edit = () => askEntries({ selectedItems: entries ?? [], isEditing: true });
+  // What was chosen before is never missing there, however late it comes.
+  const { press: edit } = useOnePress(async () =>
+    askEntries({ selectedItems: entries ?? (await load()), isEditing: true }),
+  );
   // Until the features are known, as many grey tiles as there will be keep their place.
   const coming = entries ? 0 : (remembered(homeSelectedFuncMenu)?.length ?? 0);
   const sign = (

@@ -93,7 +93,7 @@ export default function FieldContinuousPositioningSwitch() {
           <TriangleAlert className="box-16 mt-0.5" />
           <div>
             <p>持续定位将增加耗电量，建议在必要时开启</p>
-            {!tracksInBackground() && <p>在浏览器中，只有打开并看着本应用时才会定位；锁屏或切换到其他应用后会暂停。</p>}
+            {!tracksInBackground() && <p>只有打开并看着本应用时才会定位；锁屏或切换到其他应用后会暂停。</p>}
           </div>
         </div>
         <Card title="当前位置信息">

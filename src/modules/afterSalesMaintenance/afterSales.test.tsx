@@ -2,15 +2,15 @@ import { render, renderHook, screen, waitFor, within } from '@testing-library/re
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
+import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { quiet } from '@/api/Request';
 import { Overlays } from '@/components/overlay/overlay';
 import { enter } from '@/test/enter';
-import { company, openScreen, setMood } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, setMood } from '@/test/sandbox';
 import { jobs } from '../../../server/sandbox/afterSales/jobs';
 import { filesOf } from '../../../server/sandbox/erp';
 import { PASSWORD } from '../../../server/sandbox/people';
 import { AsmApi } from './api';
-import { keepSignIn, tellSignIn } from './jobs/checkIn';
 import { useServiceFiles } from './parts/files';
 import { amountsOf } from './receipt/receiptForm';
 import { HOLD } from './records';
@@ -65,15 +65,23 @@ it('tells the service of a sign-in as soon as it listens, and only once', async 
     pictures: [photo('a.jpg')],
     travelMode: '高铁',
   };
-  await keepSignIn('job-4', signIn);
   setMood('error');
-  await expect(tellSignIn('job-4')).rejects.toThrow();
+  await expect(signInForJob('job-4', signIn)).rejects.toThrow();
+  expect(await jobSignInState('job-4')).toBe('untold');
   setMood();
-  await tellSignIn('job-4');
-  await tellSignIn('job-4');
+  await Promise.all([tellJobSignIn('job-4'), tellJobSignIn('job-4')]);
+  await tellJobSignIn('job-4');
   const { checkIns } = jobs(company()).get('job-4');
   expect(checkIns).toEqual([expect.objectContaining({ address: '启衡路97号', travelMode: '高铁' })]);
   expect(filesOf(company(), 'job-4')).toHaveLength(1);
+});
+
+it('knows that a sign-in may have arrived whose answer was lost', async () => {
+  await beside('20107');
+  loseAnswer('fieldCheckInForVelkor');
+  await expect(signInForJob('job-4', { address: '启衡路97号', pictures: [] })).rejects.toThrow();
+  expect(await jobSignInState('job-4')).toBe('unsure');
+  expect(jobs(company()).get('job-4').checkIns).toHaveLength(1);
 });
 
 it('keeps one signature, however often the customer signs', async () => {

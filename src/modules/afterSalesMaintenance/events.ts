@@ -5,8 +5,6 @@ export const AsmEvents = {
   ASM_MY_ASSIGNED_JOB_RECEIPT_ADD_REFRESH: event('AsmMyAssignedJobReceiptAddRefresh'),
   /** A work order was begun or refused, or turned out to be another than the list shows. */
   JOB_CHANGED: event('AsmJobChanged'),
-  /** Somebody signed in at the customer's. */
-  SIGNED_IN: event('AsmSignedIn'),
   /** A repair request was held or submitted, or its repair was rated. */
   REQUEST_CHANGED: event('AsmRequestChanged'),
 };

@@ -1,4 +1,3 @@
-import { refusal } from '@/api/ApiException';
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
@@ -7,15 +6,21 @@ import { LiaisonEvents } from './events';
 import { SheetBody } from './SheetBody';
 import { TO_REVIEW, titleOf } from './states';
 
-const load = ({ liaisonId }: Pick<LiaisonSheet, 'liaisonId'>) =>
-  LLApiService.GetDetailedToDev({ LiaisonId: liaisonId });
-const answersOf = (sheet?: LiaisonSheet | null) => JSON.stringify([sheet?.status, sheet?.liaisonDemandHandleList]);
+/** What development has answered, as it stands on the page. */
+const answerOf = ({ status, liaisonDemandHandleList }: LiaisonSheet) => [
+  status,
+  (liaisonDemandHandleList ?? []).map((reply) => [
+    reply.demandName,
+    reply.demandTypeName,
+    reply.replyComments,
+    reply.workTimeString,
+  ]),
+];
 
-/** Sends a verdict about the answer that was read: development may have changed it meanwhile. */
-const decide = (auditOpinion: 1 | 2) => async (sheet: LiaisonSheet, auditRemarks: string) => {
-  if (answersOf(await load(sheet)) !== answersOf(sheet)) throw refusal('开发刚改过答复，请看过新的答复再审核');
-  return LLApiService.ApproveAndCC({ liaisonId: sheet.liaisonId, auditOpinion, auditRemarks });
-};
+const decide =
+  (auditOpinion: 1 | 2) =>
+  ({ liaisonId }: LiaisonSheet, auditRemarks: string) =>
+    LLApiService.ApproveAndCC({ liaisonId, auditOpinion, auditRemarks });
 const isOpen = ({ status }: LiaisonSheet) => status === TO_REVIEW;
 
 const decisions: Decision<LiaisonSheet>[] = [
@@ -35,7 +40,8 @@ export default function LLBusinessContactDetail() {
   const { params } = useScreen<'LLBusinessContactDetail'>();
   return (
     <DecisionDetail<LiaisonSheet>
-      load={() => load(params.item)}
+      load={() => LLApiService.GetDetailedToDev({ LiaisonId: params.item.liaisonId })}
+      reads={answerOf}
       events={[LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST, AppEventNames.CATCH_UP]}
       decided={LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST}
       decisions={decisions}

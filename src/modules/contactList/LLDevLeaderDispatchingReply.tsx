@@ -1,14 +1,27 @@
 import { useRef } from 'react';
 import { RecordForm } from '@/components/form/RecordForm';
+import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { type DemandType, LLApiService } from './api';
+import { type DemandType, type LiaisonSheet, LLApiService } from './api';
 import { LiaisonEvents } from './events';
 import { pictureAt } from './pictures';
-import { missingIn, type ReplyDraft, toDraft, toReply } from './replies';
+import { missingIn, type ReplyDraft, toDraft, toReply, undoes } from './replies';
 
 interface Answer {
   replies: ReplyDraft[];
+}
+
+type Sheet = Pick<LiaisonSheet, 'liaisonId' | 'liaisonDemandHandleList'>;
+const repliesOf = ({ liaisonDemandHandleList }: Sheet) => (liaisonDemandHandleList ?? []).map(toDraft);
+
+/** Asks before a colleague's words are replaced that came after this form was opened. */
+async function mayReplace(item: Sheet, replies: ReplyDraft[]) {
+  const now = await LLApiService.GetDetailedToDev({ LiaisonId: item.liaisonId });
+  const given = now ? repliesOf(now) : [];
+  if (!undoes(replies, repliesOf(item), given)) return true;
+  const words = given.map(({ demandName, replyComments }) => `${demandName}：${replyComments}`);
+  return ask('同事刚改过这份答复，要用您的替换吗？', { fact: words.join('\n'), yes: '替换', danger: true });
 }
 
 /** Answers a demand, problem by problem, and says who works on each. */
@@ -28,8 +41,8 @@ export default function LLDevLeaderDispatchingReply() {
   return (
     <RecordForm<Answer>
       initial={async () => {
-        const given = item.liaisonDemandHandleList ?? [];
-        if (given.length) return { replies: given.map(toDraft) };
+        const given = repliesOf(item);
+        if (given.length) return { replies: given };
         // Without the types the first reply begins without one; its field offers another try.
         await loadTypes().catch(() => {});
         return { replies: [newReply()] };
@@ -75,7 +88,9 @@ export default function LLDevLeaderDispatchingReply() {
       ]}
       check={({ replies }) => ({ replies: missingIn(replies) })}
       submitText="确认提交"
-      send={({ replies }) => LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))}
+      send={async ({ replies }) =>
+        (await mayReplace(item, replies)) && LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))
+      }
       done={{
         toast: '问题答复成功',
         emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,

@@ -1,8 +1,10 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
+import { MyImage } from '@/components/MyImage';
 import { Status } from '@/components/Status';
 import { Steps } from '@/components/Steps';
+import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import type { LiaisonReply, LiaisonSheet } from './api';
@@ -69,7 +71,18 @@ export const SheetBody = ({ sheet, title, notes, state, signature }: SheetBodyPr
       )}
       {signature && (
         <Card title="客户签字">
-          <PhotoStrip photos={[{ url: pictureAt(signature) }]} label="客户签字" />
+          <button
+            type="button"
+            aria-label="查看客户签字"
+            onClick={() => void push('ImageViewerScreen', { images: [{ url: pictureAt(signature) }] })}
+            className="block w-full"
+          >
+            <MyImage
+              source={pictureAt(signature)}
+              alt="客户签字"
+              className="mx-auto max-h-40 max-w-full object-contain"
+            />
+          </button>
         </Card>
       )}
     </>

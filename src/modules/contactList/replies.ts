@@ -1,5 +1,6 @@
 import type { PickedPerson } from '@/api/people';
 import type { LineFault } from '@/components/form/faults';
+import { misfit } from '@/components/form/typing';
 import type { LiaisonReply } from './api';
 
 /** A reply while it is written. Whoever does the work is one thing there, and two fields on the way. */
@@ -15,8 +16,31 @@ export const toDraft = ({ demandTypeValue, ...reply }: LiaisonReply): ReplyDraft
   person: reply.assignToId ? { id: reply.assignToId, realName: reply.assignToName } : undefined,
 });
 
-export const toReply = ({ person, ...reply }: ReplyDraft) =>
-  ({ ...reply, assignToId: person!.id, assignToName: person!.realName }) as LiaisonReply;
+/** Hours such as "08" or "4.50" go out as figures are written. */
+export const toReply = ({ person, workTime, ...reply }: ReplyDraft) =>
+  ({
+    ...reply,
+    workTime: String(Number(workTime)),
+    assignToId: person!.id,
+    assignToName: person!.realName,
+  }) as LiaisonReply;
+
+/** What two answers have to agree on to be the same one. */
+const contentOf = (replies: readonly ReplyDraft[]) =>
+  JSON.stringify(
+    replies.map(({ demandName, demandType, replyComments, workTimeString, workTime, person }) => [
+      demandName,
+      demandType,
+      replyComments,
+      workTimeString,
+      Number(workTime),
+      person?.id,
+    ]),
+  );
+
+/** Whether sending `replies` would undo what a colleague wrote since `known` was read. */
+export const undoes = (replies: ReplyDraft[], known: ReplyDraft[], now: ReplyDraft[]) =>
+  ![known, replies].map(contentOf).includes(contentOf(now));
 
 /** What each reply needs, in the order in which it is asked for. */
 const needs: [name: keyof ReplyDraft, text: string][] = [
@@ -35,6 +59,8 @@ export function missingIn(replies: readonly ReplyDraft[]): LineFault | undefined
       const value = reply[name];
       return value === undefined || value === null || value === '' || (name === 'workTime' && Number(value) === 0);
     });
+    const hours = misfit('amount', reply.workTime);
+    if (!missing && hours) return { line, cell: 'workTime', text: `技术答复-${line + 1}预计工时最多填两位小数` };
     if (missing) return { line, cell: missing[0], text: `技术答复-${line + 1}${missing[1]}` };
   }
 }

@@ -1,4 +1,4 @@
-import { BookOpen, Building2, ClipboardCheck, Files, HandCoins, type LucideIcon, Route } from 'lucide-react';
+import { Building2, HandCoins, type LucideIcon, Route } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import { LoadedCard } from '@/components/LoadedCard';
@@ -10,6 +10,7 @@ import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { TileButton } from '@/menus/MenuTile';
 import { push } from '@/navigation/NavigationService';
+import { useHeader } from '@/navigation/useScreen';
 import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
@@ -21,9 +22,6 @@ import type { Summary } from './records';
 import { tenantName } from './session';
 
 const ways: [text: string, icon: LucideIcon, open: () => unknown][] = [
-  ['我的账本', BookOpen, () => push('ExpenseBookTab')],
-  ['我的单据', Files, () => push('ExpenseDocumentsTab')],
-  ['费用审批', ClipboardCheck, () => push('ExpenseApprovalsTab')],
   ['新建报销', HandCoins, () => push('DocumentEditor', {})],
   ['对公支付', Building2, () => push('DocumentEditor', { reimburseType: 1 })],
   [MILEAGE, Route, () => push('ExpenseEditor', { type: MILEAGE })],
@@ -31,6 +29,7 @@ const ways: [text: string, icon: LucideIcon, open: () => unknown][] = [
 
 /** Where one notes an expense, and sees what has become of the claims. */
 export default function ErpReimbursementOverview() {
+  useHeader({ title: '报销概览' });
   const summary = useLoad(loadSummary, { events: costChanges });
   return (
     <Page footer={<NorBtn text="记一笔" onPress={() => push('ExpenseEditor', {})} />}>
@@ -64,9 +63,9 @@ export default function ErpReimbursementOverview() {
                 <Claim key={order.id} {...order} />
               ))}
             </div>
-            {total > rows.length && (
-              <p className="type-13 pt-2 text-soft">仅展示最近{rows.length}笔，全部记录请查看单据</p>
-            )}
+            <p className="type-13 pt-2 text-soft">
+              共 {total} 笔{total > rows.length && `，仅展示最近${rows.length}笔，全部记录请查看单据`}
+            </p>
           </>
         )}
       </LoadedCard>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -5,8 +6,9 @@ import { type Choice, sources } from './choices';
 
 /** Chooses from one of the lists that the expense service keeps. */
 export default function ExpenseSelector() {
-  const { field } = useScreen<'ExpenseSelector'>().params;
-  const { title, load } = sources[field];
+  const { field, chosen } = useScreen<'ExpenseSelector'>().params;
+  const { title, open } = sources[field];
+  const [load] = useState(open);
   useHeader({ title });
   return (
     <PickScreen<Choice>
@@ -15,6 +17,7 @@ export default function ExpenseSelector() {
       text={({ name }) => name}
       note={({ code }) => code}
       search={{ placeholder: '搜索关键字', typing: true }}
+      chosen={chosen}
       onPick={useAnswer<'ExpenseSelector'>()}
     />
   );

@@ -4,7 +4,7 @@ import { client, type Page, type PageOperation } from '@/api/client';
 import { userUtil } from '@/api/session';
 import { whenSignedIn } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
-import type { Expense, Order, Summary } from './records';
+import type { Expense, Mileage, Order, Summary } from './records';
 import { costSystem, tenantId } from './session';
 
 export const costClient = client({
@@ -28,12 +28,33 @@ export function costList<Query extends object, Row>(path: string): PageOperation
   return async (query, page, size, options) => costPage(await ask({ ...query, page, rows: size }, options));
 }
 
+/** Reads a list to its end. */
+export async function everything<Query, Row>(list: PageOperation<Query, Row>, query: Query) {
+  const all: Row[] = [];
+  for (let page = 1; ; page++) {
+    const { rows, total = 0 } = await list(query, page, 20);
+    all.push(...rows);
+    if (!rows.length || page * 20 >= total) return all;
+  }
+}
+
+/** A trip as its service sends it: some name it only by the allowance. */
+export type SentMileage = Omit<Mileage, 'id'> & { id?: string };
+export const tripOf = (trip: SentMileage): Mileage => ({ ...trip, id: trip.id ?? trip.mileageSubsidyId ?? '' });
+
+const getExpense = get<{ id: string }, Expense & { mileages?: SentMileage[] }>('/api/cost/expense/personal/:id');
+
 /** What several folders ask of the expense service. */
 export const CostApi = {
   getSummary: postGet<{ month: string }, Summary>('/api/cost/workbench/summary'),
-  getExpense: get<{ id: string }, Expense>('/api/cost/expense/personal/:id'),
+  async getExpense(query: { id: string }): Promise<Expense> {
+    const expense = await getExpense(query);
+    return { ...expense, mileages: expense.mileages?.map(tripOf) };
+  },
   getOrder: get<{ id: string }, Order>('/api/cost/reimbursement/order/:id'),
-  getUnlinkedExpensePageList: costList<{ keyword: string }, Expense>('/api/cost/expense/personal/GetUnlinkedPageList'),
+  getUnlinkedExpensePageList: costList<{ keyword: string; orderStatus: 0 }, Expense>(
+    '/api/cost/expense/personal/GetUnlinkedPageList',
+  ),
 };
 
 export const loadSummary = () => CostApi.getSummary({ month: new Date().toISOString() });

@@ -1,6 +1,6 @@
 import { refusal } from '@/api/ApiException';
 import type { Page, PageOperation } from '@/api/client';
-import { costList } from './api';
+import { costList, everything } from './api';
 import { MILEAGE } from './kinds';
 
 /** What is chosen from the lists that the expense service keeps. */
@@ -44,49 +44,55 @@ const getFundAccountList = costList<Enabled, Account>('/api/cost/basic/fund-acco
 const getProjectList = costList<{ projectStatus: 1 }, Project>('/api/cost/basic/project/GetPageList');
 const getOperatorList = costList<{ keyword: string }, Operator>('/api/cost/basic/operator/GetPageList');
 
-/** Reads a list to its end. */
-async function everything<Query, Row>(list: PageOperation<Query, Row>, query: Query) {
-  const all: Row[] = [];
-  for (let page = 1; ; page++) {
-    const { rows, total = 0 } = await list(query, page, 20);
-    all.push(...rows);
-    if (!rows.length || page * 20 >= total) return all;
-  }
-}
+type LoadChoices = (keyword: string, page: number, size: number) => Promise<Page<Choice>>;
 
 const mapped =
-  <Query, Row>(list: PageOperation<Query, Row>, query: (keyword: string) => Query, choice: (row: Row) => Choice) =>
-  async (keyword: string, page: number, size: number): Promise<Page<Choice>> => {
+  <Query, Row>(
+    list: PageOperation<Query, Row>,
+    query: (keyword: string) => Query,
+    choice: (row: Row) => Choice,
+  ): LoadChoices =>
+  async (keyword: string, page: number, size: number) => {
     const answer = await list(query(keyword), page, size);
     return { ...answer, rows: answer.rows.map(choice) };
   };
 const enabled = (keyword: string): Enabled => ({ keyword, isEnabled: true });
 
-export const sources = {
-  type: { title: '费用类型', load: mapped(getFeeItemList, enabled, ({ id, feeName }) => ({ id, name: feeName })) },
-  currency: {
-    title: '币种',
-    load: mapped(getCurrencyList, enabled, ({ id, currencyCode, currencyName }) => ({
-      id,
-      name: currencyName,
-      code: currencyCode,
-    })),
-  },
-  paymentAccountId: {
-    title: '付款账户',
-    load: mapped(getFundAccountList, enabled, ({ id, accountName }) => ({ id, name: accountName })),
-  },
-  project: {
-    title: '关联项目',
-    /** The service doesn't search them. */
-    async load(keyword: string, page: number, size: number): Promise<Page<Choice>> {
-      const query = { projectStatus: 1 } as const;
-      const choice = ({ id, projectName }: Project) => ({ id, name: projectName });
-      if (!keyword) return mapped(getProjectList, () => query, choice)('', page, size);
-      const rows = (await everything(getProjectList, query)).map(choice).filter(({ name }) => name.includes(keyword));
-      return { rows, total: rows.length };
-    },
-  },
+export const loadKinds = mapped(getFeeItemList, enabled, ({ id, feeName }) => ({ id, name: feeName }));
+const loadCurrencies = mapped(getCurrencyList, enabled, ({ id, currencyCode, currencyName }) => ({
+  id,
+  name: currencyName,
+  code: currencyCode,
+}));
+const loadAccounts = mapped(getFundAccountList, enabled, ({ id, accountName }) => ({ id, name: accountName }));
+
+/** The service doesn't search projects: all of them are read once, when somebody begins to search. */
+function openProjects(): LoadChoices {
+  const query = { projectStatus: 1 } as const;
+  const choice = ({ id, projectName }: Project) => ({ id, name: projectName });
+  const loadSome = mapped(getProjectList, () => query, choice);
+  let all: Promise<Choice[]> | undefined;
+  const loadAll = async () => (await everything(getProjectList, query)).map(choice);
+  return async (keyword, page, size) => {
+    if (!keyword) return loadSome('', page, size);
+    all ??= loadAll().catch((error) => {
+      all = undefined;
+      throw error;
+    });
+    const rows = (await all).filter(({ name }) => name.includes(keyword));
+    return { rows, total: rows.length };
+  };
+}
+
+/** What can be chosen from; `open` begins a picker. */
+export const sources: Record<
+  'type' | 'currency' | 'paymentAccountId' | 'project',
+  { title: string; open: () => LoadChoices }
+> = {
+  type: { title: '费用类型', open: () => loadKinds },
+  currency: { title: '币种', open: () => loadCurrencies },
+  paymentAccountId: { title: '付款账户', open: () => loadAccounts },
+  project: { title: '关联项目', open: openProjects },
 };
 
 /** The kind of expense that pays for trips. */

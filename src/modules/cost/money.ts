@@ -13,6 +13,10 @@ export function baseAmount({ totalAmount, currencyCode = 'CNY', exchangeRate }: 
   return Math.round((cents(totalAmount) * Math.round(rate * 1_000_000)) / 1_000_000);
 }
 
+/** Why expenses can't be handed in: what has no rate would never be paid back. */
+export const rateFault = (expenses: readonly Priced[] = []) =>
+  expenses.some((expense) => baseAmount(expense) === undefined) ? '汇率无效' : undefined;
+
 /** What expenses come to, in yuan. Those without a rate are left out. */
 export const sumOf = (expenses: readonly Priced[]) =>
   expenses.reduce((sum, expense) => sum + (baseAmount(expense) ?? 0), 0) / 100;

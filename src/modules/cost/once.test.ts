@@ -2,6 +2,7 @@ import { beforeEach, expect, it } from 'vitest';
 import { signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../../server/sandbox/people';
+import { CostApi } from './api';
 import { OrderApi } from './claims/api';
 import { bodyOf as claimBody, newClaim } from './claims/claim';
 import { ExpenseApi } from './expenses/api';
@@ -19,14 +20,14 @@ const note = async (more: Partial<ExpenseDraft>) => {
 };
 
 it('pays for a trip and for an invoice once', async () => {
-  const { rows } = await ExpenseApi.getSelectableMileages({}, 1, 20);
-  const allowance = { feeItemId: 'fee-4', feeItemName: '里程补贴', ...withTrips(rows.slice(0, 1)) };
+  const trips = await ExpenseApi.getSelectableMileages();
+  const allowance = { feeItemId: 'fee-4', feeItemName: '里程补贴', ...withTrips(trips.slice(0, 1)) };
   await note(allowance);
   await expect(note(allowance)).rejects.toThrow('里程已被其他费用使用');
   const today = DateUtils.format(new Date());
-  const invoices = [{ invoiceNo: '20270309', invoiceAmount: '30.88', invoiceDate: today }];
-  await note({ invoices });
-  await expect(note({ invoices })).rejects.toThrow('发票号码已存在');
+  const invoice = { invoiceNo: '20270309', invoiceAmount: '30.88', invoiceDate: today };
+  await note({ invoices: [invoice] });
+  await expect(note({ invoices: [{ ...invoice, invoiceNo: '２０２７０３０９' }] })).rejects.toThrow('发票号码已存在');
 });
 
 it('takes an expense into one claim, and only its owner’s', async () => {
@@ -38,6 +39,19 @@ it('takes an expense into one claim, and only its owner’s', async () => {
   await claim(id);
   await expect(claim(id)).rejects.toThrow('费用已关联其他单据');
   await expect(claim('e15')).rejects.toThrow('只能报销自己的费用');
+});
+
+it('lets nobody agree to their own claim, and pays nothing that has no rate', async () => {
+  const claim = async (personalExpenseIds: string[], more = {}) => {
+    const body = await claimBody({ ...(await newClaim()), reason: '送样品' }, 0);
+    return OrderApi.createOrder({ ...body, ...more, personalExpenseIds });
+  };
+  const id = await claim([await note({})], { decided: 2, paid: 'whole', approvalId: '1' });
+  expect(await CostApi.getOrder({ id })).toMatchObject({ auditStatus: 0, orderStatus: 0 });
+
+  await costSystem.identity.signIn('30211', PASSWORD);
+  const pounds = await claim(['e13']);
+  await expect(OrderApi.submitOrder({ id: pounds })).rejects.toThrow('汇率无效');
 });
 
 it('converts with the month’s own rate', async () => {

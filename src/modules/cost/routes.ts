@@ -4,14 +4,18 @@ import type { Choice, sources } from './choices';
 import type { Expense, Invoice, Mileage } from './records';
 
 const signIn = () => import('./CostConnection');
+/** They stand side by side, with a bar to change between them. */
+const tabs = () => import('./ExpenseTabs');
 
 /** Noting expenses, claiming them together, borrowing money. */
 export const routes = {
-  ErpReimbursementOverview: route({ title: '费控报销', screen: () => import('./ErpReimbursementOverview') }),
+  ErpReimbursementOverview: route({ title: '费控报销', screen: tabs }),
+  ExpenseTabs: route({ title: '费控报销', screen: tabs }),
+  ExpenseHomeTab: route({ title: '报销概览', screen: tabs }),
   CostConnection: route({ title: '报销登录', screen: signIn }),
   /** The same, to go on with another account. */
   CostAccountSwitch: route({ title: '报销登录', screen: signIn }),
-  ExpenseSelector: route<{ field: keyof typeof sources }, Choice>({
+  ExpenseSelector: route<{ field: keyof typeof sources; chosen?: Choice }, Choice>({
     title: '请选择',
     screen: () => import('./ExpenseSelector'),
     example: { field: 'project' },
@@ -22,8 +26,15 @@ export const routes = {
   }),
 
   // Expenses
-  ExpenseBookTab: route({ title: '我的账本', screen: () => import('./expenses/ExpenseBookTab') }),
-  ExpenseBookPicker: route<{ chosen: Expense[] }, Expense[]>({
+  ExpenseBookTab: route({ title: '我的账本', screen: tabs }),
+  ExpenseBookPicker: route<
+    {
+      chosen: Expense[];
+      /** Those that have just left the claim: the book has them again only once it is saved. */
+      removed?: Expense[];
+    },
+    Expense[]
+  >({
     title: '账本导入',
     screen: () => import('./expenses/ExpenseBookPicker'),
     example: { chosen: [] },
@@ -48,11 +59,16 @@ export const routes = {
     screen: () => import('./expenses/MileagePicker'),
     example: { chosen: [] },
   }),
+  ExpenseAllocation: route<{ mileages: Mileage[] }>({
+    title: '项目分摊',
+    screen: () => import('./expenses/ExpenseAllocation'),
+    example: { mileages: [{ id: '1', subsidyAmount: 30.88 }] },
+  }),
 
   // Claims
   ExpenseDocumentsTab: route<{ kind?: 'personal' | 'corporate' | 'borrow' } | undefined>({
     title: '我的单据',
-    screen: () => import('./claims/ExpenseDocumentsTab'),
+    screen: tabs,
   }),
   DocumentEditor: route<{ documentId?: string; expenseIds?: string[]; reimburseType?: number }>({
     title: '编辑单据',
@@ -64,7 +80,7 @@ export const routes = {
     screen: () => import('./claims/DocumentDetail'),
     example: { documentId: 'o7' },
   }),
-  ExpenseApprovalsTab: route({ title: '费用审批', screen: () => import('./claims/ExpenseApprovalsTab') }),
+  ExpenseApprovalsTab: route({ title: '费用审批', screen: tabs }),
   /** With a task the claim waits for this person's word. */
   ApprovalDetail: route<{ approvalInstanceId: string; approvalTaskId?: string }>({
     title: '报销审批',

@@ -1,11 +1,11 @@
 import { accountIdentity } from '@/api/accountIdentity';
-import { sideSystem } from '@/api/sideSystem';
+import { sideSystem, sideToken } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import { event, on } from '@/events/bus';
 import { NavigationService } from '@/navigation/NavigationService';
 import { setting } from '@/platform/store';
 
-const token = setting('cost_access_token', 'session', '');
+const token = sideToken('cost_access_token');
 export const tenantId = setting('cost_tenant_id', 'session', '');
 export const tenantName = setting('cost_tenant_name', 'session', '');
 const expiresAt = setting('cost_token_expires_at', 'session', 0);

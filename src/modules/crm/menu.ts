@@ -40,7 +40,7 @@ export const crmMenu = menu('sales', [
   { name: 'CrmPlanCalendar', text: '工作日历', icon: CalendarDays },
   { name: 'CrmCustomerPlanList', text: '拜访计划', icon: MapPinned },
   { name: 'CrmCombineTaskList', text: '协同任务', icon: Combine },
-  { name: 'CrmSpecialMissionList', text: '专项任务', icon: Flag },
+  { name: 'CrmSpecialMissionList', text: '特派任务', icon: Flag },
   { name: 'CrmNearbyCustomers', text: '附近客户', icon: Radar },
   { name: 'CrmApproveList', text: '销售审批', icon: Stamp },
   { name: 'CrmMyExpensesList', text: '我的费用', icon: ReceiptText },

@@ -16,7 +16,8 @@ import type {
 import { salesRoutes } from './salesRoutes';
 
 const customerDetail = route<{
-  item: { id: string };
+  /** With whose it was where it was opened; of a pool's usually nobody's. */
+  item: { id: string; chargeId?: string };
   /** The tab of the customer list it was opened from: 0 one's own, 1 the subordinates', 2 the blue sea, 3 the public pool. */
   position?: number;
   section?: string;
@@ -39,7 +40,11 @@ export const routes = {
     title: '客户',
     screen: () => import('./customers/Customer'),
   }),
-  CustomerSelect: route<{ title?: string; all?: boolean; chargeIds?: string[] } | undefined, CustomerRow>({
+  /** One's own customers, with `all` all that one may see, of whom `owner` narrows them down to somebody's. */
+  CustomerSelect: route<
+    { title?: string; all?: boolean; owner?: { id: string; name: string } } | undefined,
+    CustomerRow
+  >({
     title: '客户选择',
     screen: () => import('./customers/CustomerSelect'),
   }),

@@ -90,7 +90,7 @@ export const salesRoutes = {
     title: '目标达成',
     screen: () => import('./team/sales/CrmTargetResultStatisticsList'),
   }),
-  CrmTargetResultStatisticsDetail: route<{ preData: { deptId: string; deptTitle: string } }>({
+  CrmTargetResultStatisticsDetail: route<{ preData: { deptId: string; deptTitle: string; year?: string } }>({
     title: '目标达成',
     screen: () => import('./team/sales/CrmTargetResultStatisticsDetail'),
     example: { preData: { deptId: 'D2', deptTitle: '销售一部' } },

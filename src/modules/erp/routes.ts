@@ -81,8 +81,8 @@ export const routes = {
     example: { preData: { id: 'document2' } },
   }),
 
-  // The costs of a document, and their invoices
-  ErpExpenseAdd: route<{ preData?: ExpenseLine } | undefined, ExpenseLine>({
+  // The costs of a document, and their invoices. `claimKey` is the key of the open document's invoices.
+  ErpExpenseAdd: route<{ claimKey?: string; preData?: ExpenseLine } | undefined, ExpenseLine>({
     title: '费用',
     screen: () => import('./costs/ErpExpenseAdd'),
   }),
@@ -92,7 +92,7 @@ export const routes = {
     example: { preData: line },
   }),
   ErpInvoiceInfoAdd: route<
-    { invoiceDtos?: ErpInvoice[]; invoicePicture?: TakenInvoice; editInvoicePicture?: ErpInvoice },
+    { claimKey?: string; invoiceDtos?: ErpInvoice[]; invoicePicture?: TakenInvoice; editInvoicePicture?: ErpInvoice },
     ErpInvoice[]
   >({
     title: '发票信息',
@@ -144,7 +144,15 @@ export const routes = {
     title: '选择部门',
     screen: () => import('./people/ErpDepartmentTreePage'),
   }),
-  ErpEmployeeSelectionPage: route<{ selectedDept?: DepartmentNode; selectedPersonItem?: NamedPerson }, ErpPerson>({
+  ErpEmployeeSelectionPage: route<
+    {
+      selectedDept?: DepartmentNode;
+      selectedPersonItem?: NamedPerson;
+      /** The id of somebody who isn't offered. */
+      without?: string;
+    },
+    ErpPerson
+  >({
     title: '选择人员',
     screen: () => import('./people/ErpEmployeeSelectionPage'),
     example: { selectedDept: { id: 'D2', text: '销售一部' } },

@@ -13,6 +13,8 @@ interface MealPickerProps {
   marks?: boolean;
   /** With another one the day stays, and its first meal is open again. */
   visit?: number;
+  /** Asked before another day or meal opens. */
+  mayChange?: () => Promise<boolean>;
   /** Draws the chosen meal; a day may have none. `place` names the day with that visit. */
   children: (meal: Meal | undefined, day: MenuDay, place: string) => ReactNode;
 }
@@ -20,7 +22,8 @@ interface MealPickerProps {
 const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 
 /** The days with their meals; one meal of one day is open. */
-export function MealPicker({ days, offer = (meals) => meals, marks = true, visit, children }: MealPickerProps) {
+export function MealPicker(props: MealPickerProps) {
+  const { days, offer = (meals) => meals, marks = true, visit, mayChange, children } = props;
   const [date, setDate] = useKept<string | undefined>('day', undefined);
   // A meal is chosen for one day and visit.
   const [chosen, setChosen] = useKept<{ in: string; settingId: string } | undefined>('meal', undefined);
@@ -29,10 +32,15 @@ export function MealPicker({ days, offer = (meals) => meals, marks = true, visit
   const place = `${dateOf(day)}/${visit}`;
   const meal = meals.find(({ settingId }) => chosen?.in === place && settingId === chosen.settingId) ?? meals[0];
   const find = (wanted: string) => days.find((each) => dateOf(each) === wanted);
-  const open = (wanted: string) => {
+  const open = async (wanted: string) => {
     if (wanted === dateOf(day) || !find(wanted)?.mealFoodsInfo?.length) return;
+    if (mayChange && !(await mayChange())) return;
     setDate(wanted);
     setChosen(undefined);
+  };
+  const openMeal = async (settingId: string) => {
+    if (settingId === meal?.settingId || (mayChange && !(await mayChange()))) return;
+    setChosen({ in: place, settingId });
   };
   const mark = ({ hasOrder, isNoMenu }: MenuDay) => {
     if (isNoMenu !== false) return '无菜单';
@@ -59,7 +67,7 @@ export function MealPicker({ days, offer = (meals) => meals, marks = true, visit
                   quiet: !mealId,
                 }))}
                 current={meal.settingId}
-                onSelect={(settingId) => setChosen({ in: place, settingId })}
+                onSelect={openMeal}
               />
             </div>
             <span className="type-13 px-4 py-1 text-soft">{meal.timeSpans}</span>

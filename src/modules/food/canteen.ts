@@ -7,5 +7,5 @@ export interface Canteen {
   isWasted?: boolean;
 }
 
-/** The canteen that the user chose last. */
-export const selectedCanteen = stored<Canteen>('selectedCanteen', 'person');
+/** The canteen that the user chose last at this company. */
+export const selectedCanteen = stored<Canteen>('selectedCanteen', 'employee');

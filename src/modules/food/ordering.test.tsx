@@ -18,27 +18,39 @@ const lunch = () => `${today()}-2`;
 const ordered = (number: string, menuId = lunch()) =>
   orderOf(company(), guid(number), menuId)?.foods.map(({ foodId, count }) => `${foodId}×${count}`);
 
-it('another meal begins with an empty cart, so that no dish is ordered from the wrong menu', async () => {
+it('another meal begins with an empty cart, once what was chosen for the last one is ordered or given up', async () => {
   await openScreen('FSOrderMealsList');
+  render(<Overlays />);
   await tab('午餐');
   await press('增加红烧肉');
   await tab('晚餐');
+  await screen.findByText(`${dayjs().format('M月D日')}午餐还没有下单`);
+  await press('继续点餐');
+  await screen.findByText('已选 1 份');
+  await tab('晚餐');
+  await press('放弃所选');
   await screen.findByText('已选 0 份');
   await press('增加麻婆豆腐');
   await press('去下单');
   await press('去支付');
   await waitFor(() => expect(ordered('20418', `${today()}-3`)).toEqual(['8×1']));
   expect(ordered('20418')).toBeUndefined();
+  // What is on order is nothing to be lost.
+  await screen.findByText('这一餐已订好，改动后请重新下单');
+  await tab('午餐');
+  await screen.findByText('已选 0 份');
 });
 
 it('in a canteen chosen on the way, also the same one again, the day stays and the cart begins anew', async () => {
   await openScreen('FSOrderMealsGovListForVornak', { selectedCanteenItem: { id: '2', name: '二厂食堂' } });
+  render(<Overlays />);
   const tomorrow = () => screen.getByRole('button', { name: new RegExp(dayjs().add(1, 'day').format('M月D日')) });
   await screen.findByText('早餐要在前一天订好');
   await userEvent.click(tomorrow());
   await press('增加鲜肉小笼包');
   await screen.findByText('已选 1 份');
   await press('切换地点');
+  await press('放弃所选');
   await screen.findByRole('radio', { name: '二厂食堂', checked: true });
   await press('保存');
   await screen.findByText('已选 0 份');

@@ -5,12 +5,16 @@ export {
   type Cart,
   type CartDish,
   cartOf,
+  isSame,
   mealPrice,
   orderedFoods,
   portions,
+  renewed,
   type Section,
   withCount,
 } from './order/cart';
 export { DishMenu, NoDishes } from './order/DishMenu';
 export { DishRow } from './order/DishRow';
+export { mayDropDishes } from './order/mayDropDishes';
+export { useChoice } from './order/useChoice';
 export { askCancelReason } from './orders/orderActions';

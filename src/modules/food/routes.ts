@@ -24,7 +24,6 @@ import type { OrderMode } from './order/confirmByType';
 import type { OrderListParams } from './orders/OrderList';
 import type { PeriodFormParams } from './periods/PeriodForm';
 import type { Canteen } from './public';
-import type { TillType } from './till/modes';
 
 interface ForClient {
   /** Whoever eats it, if not the user. */
@@ -208,13 +207,13 @@ export const routes = {
     screen: () => import('./till/FSVelkorScanToPaySuccess'),
     example: { price: '12.50' },
   }),
-  FSMobileScanRechargeOrPayResult: route<{ type?: TillType } | undefined>({
+  FSMobileScanRechargeOrPayResult: route<{ type?: number } | undefined>({
     title: '移动充值',
     screen: () => import('./till/FSMobileScanRechargeOrPayResult'),
   }),
   // `served` are the people whose money has moved. Being no plain value, it keeps the scanner from opening again after
   // a page reload, when nobody knows whether the last payment arrived.
-  FSMobileScanRechargeOrPay: route<{ type: TillType; price: string; served?: Set<string> }>({
+  FSMobileScanRechargeOrPay: route<{ type: number; price: string; served?: Set<string> }>({
     title: '扫码',
     header: false,
     screen: () => import('./till/FSMobileScanRechargeOrPay'),

@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import { JKApiService as shared } from '@/api/JKApiService';
+import { type ReturnWorkApplication, JKApiService as shared } from '@/api/JKApiService';
 import type { Label } from '@/platform/printLabel';
 
 export interface SymptomOption {
@@ -61,22 +61,7 @@ export interface DailyConditionRecord {
   outMemo?: string | null;
 }
 
-/** An application to return to work. */
-export interface ReturnWorkApplication {
-  id: string;
-  realName: string;
-  createTime: string;
-  returnWorkDate: string;
-  /** 1 for a local return. */
-  returnWorkType: number;
-  addressApp?: string;
-  returnTransport?: string;
-  isOtherSymptom?: boolean;
-  isFamilySymptom?: boolean;
-  auditStatus: string;
-}
-
-/** The same with its days, and with what the approver wrote. */
+/** An application to return to work with its days, and with what the approver wrote. */
 export interface ReturnWorkRecord extends ReturnWorkApplication {
   dayConditionList?: DailyConditionRecord[] | null;
   auditOpinion?: string | null;
@@ -110,10 +95,6 @@ export const JKApiService = {
   ),
 
   // Returning to work
-  /** One's own applications, or with `auditstatus` those that one decides about: still open, or decided. */
-  GetOperatorReturnWorkPageListDto: postList<{ auditstatus?: boolean }, ReturnWorkApplication>(
-    '/api/OperatorReturn/GetOperatorReturnWorkPageListDto',
-  ),
   GetOperatorReturnWorkEditDto: get<{ guid: string }, ReturnWorkRecord | null>(
     '/api/OperatorReturn/GetOperatorReturnWorkEditDto',
   ),

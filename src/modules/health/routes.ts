@@ -1,6 +1,7 @@
+import type { ReturnWorkApplication } from '@/api/JKApiService';
+import { AppConfig } from '@/config/AppConfig';
 import { route } from '@/navigation/route';
 import type { PageParams } from '@/web/bridge';
-import type { ReturnWorkApplication } from './api';
 import type { CheckedPerson } from './check/person';
 
 interface ReturnParams {
@@ -23,6 +24,7 @@ export const routes = {
   HealthMonitoringAuditList: route({ title: '检测记录', screen: () => import('./records/HealthMonitoringAuditList') }),
   MonitoringPlatform: route<PageParams | undefined>({
     title: '检测平台',
+    page: AppConfig.STATISTICAL_URL,
     screen: () => import('./records/MonitoringPlatform'),
   }),
 

@@ -3,8 +3,9 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakePhone } from '@/test/phone';
-import { company, openScreen, setMood } from '@/test/sandbox';
+import { company, openScreen, setMood, signIn } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/maintenance/sheets';
+import { messages } from '../../../server/sandbox/personal';
 import { WBApiService } from './api';
 
 let phone: ReturnType<typeof fakePhone>;
@@ -99,4 +100,11 @@ it('a repair starts with what its repairman has taken, and is found again while 
   expect(await start('KY-0011')).toMatchObject({ id: '6', status: 2 });
   await expect(start('ZS-0218')).rejects.toThrow('还没有接');
   await expect(start('ZS-9999')).rejects.toThrow('没有编号');
+});
+
+it('a repairman hears that the repair they are at was withdrawn', async () => {
+  await signIn();
+  await WBApiService.CancelReport({ id: '3' });
+  const told = { operatorID: company().guidOf('20107'), msgTitle: '报修已撤销，不用再修：1号注塑机' };
+  expect(messages(company()).all).toContainEqual(expect.objectContaining(told));
 });

@@ -56,6 +56,11 @@ export const routes = {
 
   // The figures behind the dashboard
   HrDashboardPage: route({ title: '人员看板', screen: () => import('./figures/staff/HrDashboardPage') }),
+  AttendanceAnomalyPage: route<{ date: string; departmentId?: string; department?: string }>({
+    title: '考勤异常',
+    screen: () => import('./figures/staff/AttendanceAnomalyPage'),
+    example: { date: '2027-03-09' },
+  }),
   TodayIdlePage: route({ title: '今日空闲人数', screen: () => import('./figures/staff/TodayIdlePage') }),
   WeekIdlePage: route({ title: '本周空闲人数', screen: () => import('./figures/staff/WeekIdlePage') }),
   ProjectDashboardPage: route({

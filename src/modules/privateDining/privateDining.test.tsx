@@ -7,9 +7,10 @@ import { company, openScreen, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { useToasts } from '@/utils/toast';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
+import { dishes } from '../../../server/sandbox/food/canteen';
 import { applications } from '../../../server/sandbox/privateDining/applications';
 import { bookingsOf, roomOrders } from '../../../server/sandbox/privateDining/orders';
-import { BXApiService } from './api';
+import { BXApiService, type OrderedDish } from './api';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -115,6 +116,7 @@ it('dishes wait for a booking, take the place of the earlier ones, and are paid 
   await press('返回');
   await screen.findByText('已选 1 份');
   await press('返回');
+  await press('放弃所选');
 
   await press('竹韵的菜单');
   await press('增加宫保鸡丁');
@@ -131,6 +133,33 @@ it('dishes wait for a booking, take the place of the earlier ones, and are paid 
   await screen.findByText('没有订单');
   expect(order).toMatchObject({ cancelled: { reason: '临时有事' } });
   expect(money()).toBe(before + 7900);
+});
+
+it('an order keeps the prices of its dishes, and is neither finished before its day nor changed once it has begun', async () => {
+  await signIn('leader');
+  const [order] = mine('3');
+  const { id, roomId, foods } = order!;
+  const money = () => balanceOf(company(), company().guidOf('20107'));
+  const before = money();
+  const serve = (dishes: OrderedDish[]) =>
+    BXApiService.UpdateFoodCountCafeteriaOrder({
+      cafeteriaOrderId: id,
+      cafeteriaId: roomId,
+      cafeteriaOrderDetailInputDtos: dishes.map(({ foodId, count }) => ({ foodId, count })),
+    });
+  dishes(company()).change('1', { price: 99 });
+  await serve([...foods, { foodId: '3', count: 1 }]);
+  expect(money()).toBe(before - 1100);
+  await expect(BXApiService.FinishOrderByGuid({ OrderId: id })).rejects.toThrow('用餐当天才能完成订单');
+
+  Object.assign(order!, { start: `${day(0)} 00:00:00`, end: `${day(0)} 23:59:59` });
+  await expect(serve(foods)).rejects.toThrow('用餐已经开始');
+  await expect(BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: id, reason: '临时有事' })).rejects.toThrow(
+    '用餐已经开始',
+  );
+  expect(money()).toBe(before - 1100);
+  await BXApiService.FinishOrderByGuid({ OrderId: id });
+  expect(order).toMatchObject({ isFinished: true });
 });
 
 it('an application waits for one approver after the other', async () => {

@@ -99,7 +99,13 @@ export const routes = {
     screen: () => import('./dishes/BXOrderServeMealList'),
     example: { item: room },
   }),
-  BXServeMealOrderConfirm: route<{ selectMap?: Cart; cateferiaOrderGuid?: string | null; cafeteriaItem: Room }>({
+  BXServeMealOrderConfirm: route<{
+    selectMap?: Cart;
+    cateferiaOrderGuid?: string | null;
+    cafeteriaItem: Room;
+    /** There are dishes on the order, which these replace. */
+    isChange?: boolean;
+  }>({
     title: '确认订单',
     screen: () => import('./dishes/BXServeMealOrderConfirm'),
     example: { cafeteriaItem: room },

@@ -225,6 +225,8 @@ export interface WaitingPart extends MissionPart {
 export interface Mission {
   id: string;
   name?: string;
+  /** Who passes its parts. */
+  leaderId?: string;
   leaderName?: string;
   createUserName?: string;
   content?: string;

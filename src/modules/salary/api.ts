@@ -12,7 +12,7 @@ export const tenantHeader = (): Record<string, string> =>
 const { get, list, post } = client({
   baseUrl: AppConfig.PQ_BASE_URL,
   pageFields: ['pageNum', 'pageSize'],
-  send: accountSend(salarySystem, tenantHeader),
+  send: accountSend(salarySystem, tenantHeader, { strict: true }),
 });
 
 const SLIPS = '/api/pelora/salary/my-salary-details';

@@ -1,1 +1,2 @@
 export { salarySystem } from './session';
+export { slipsToConfirm } from './slips/slipsToConfirm';

@@ -1,12 +1,12 @@
 import { accountIdentity } from '@/api/accountIdentity';
 import { send } from '@/api/http';
-import { sideSystem } from '@/api/sideSystem';
+import { sideSystem, sideToken } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import { AppEventNames } from '@/events/app';
 import { event } from '@/events/bus';
 import { setting } from '@/platform/store';
 
-const token = setting('PQ_TOKEN', 'session', '');
+const token = sideToken('PQ_TOKEN');
 export const tenantId = setting('PQ_TENANTID', 'session', 0);
 const tenantName = setting('KEY_TENANT_NAME', 'session', '');
 const userName = setting('PQ_USER_NAME', 'session', '');

@@ -202,7 +202,8 @@ export interface MergedSheet {
   workPersonId: string;
   workPersonName: string;
   number: number;
-  proPrice: number;
+  /** Nothing where they are paid differently. */
+  proPrice?: number | null;
   amount: number;
   proTypeName: string;
   workDate: string;

@@ -124,6 +124,18 @@ it('work of more than a week ago is taken once its day was authorised', async ()
   ).rejects.toThrow();
 });
 
+it('whoever decides too late finds what was decided, in the list behind too', async () => {
+  await openScreen('PGMyDispatchingTaskList', undefined, 'leader');
+  const row = () => screen.findByRole('button', { name: /马秀兰.*客户样机返修/, hidden: true });
+  await userEvent.click(await row());
+  await screen.findByRole('button', { name: '确认审核' });
+  Object.assign(report('6'), { state: APPROVED, checkerId: person('10001').userGuid });
+  await press('确认审核');
+  await screen.findByText('马秀兰的“客户样机返修”已由沈静审批');
+  await waitFor(async () => expect((await row()).textContent).toContain('已审批'));
+  expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull();
+});
+
 it('a worker reads why their report came back', async () => {
   const item = { jobId: '3', bgPersonId: person('20419').userGuid };
   await openScreen('PGMyDispatchingTaskDetail', { item }, 'leader');

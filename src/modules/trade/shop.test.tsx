@@ -33,8 +33,8 @@ it('orders what was stepped on the page before, although the server hears of it 
     return update(...change);
   });
   await userEvent.click(await screen.findByRole('button', { name: '增加茉莉花茶 500毫升' }));
-  act(() => push('SMProductCatalogueBuyDetail'));
-  await userEvent.click(await screen.findByRole('button', { name: '确认下单' }));
+  await userEvent.click(screen.getByRole('button', { name: '关闭' }));
+  await act(async () => void push('SMProductCatalogueBuyDetail'));
   await screen.findByText('共 2 件');
   await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
   await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ productId: '112', qty: 2 }] }));

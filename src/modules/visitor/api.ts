@@ -154,7 +154,8 @@ export interface ReceptionReceipt {
 
 /** How the company receives visitors; one record for all. */
 export interface VisitorConfig {
-  id: string;
+  /** Nothing before anybody has set something. */
+  id: string | null;
   isWeiXinInvitation: boolean;
   isPosterInvitation: boolean;
   isOnSiteRegistration: boolean;

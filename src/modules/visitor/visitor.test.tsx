@@ -4,6 +4,8 @@ import { afterEach, expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { ThirdApiService } from '@/api/ThirdApiService';
 import { Overlays } from '@/components/overlay/overlay';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { NavigationService, push } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
@@ -124,17 +126,25 @@ it('the last identity card that was missing lets the visitors in', async () => {
   await waitFor(() => expect(visit.passed).toBe(true));
 });
 
-it('the guard adds the missing cards right at the verdict and then scans again', async () => {
+it('the verdict lists whose card is missing, wherever one was added, and after the last one the guard scans again', async () => {
   const visit = visits(company()).get('1');
-  const missing = visit.members.slice(0, 2).map((member) => ({ ...member, idCardImg: '' }));
+  visit.members = visit.members.slice(0, 2).map((member) => ({ ...member, idCardImg: '' }));
+  const [first, second] = visit.members;
+  fakeAlbum(sampleCard('id-card-front'));
   await open('FKSecurityGuardValidationScan', undefined, 'administrator');
-  const item = { visitorRecordMembers: missing, isPass: false };
+  const item = { visitorRecordMembers: visit.members.map((member) => ({ ...member })), isPass: false };
   act(() => void push('FKSecurityGuardValidationResult', { item }));
-  for (const { userName } of missing) {
-    await press(new RegExp(`^${userName}`));
-    await press('保存');
-    await screen.findByText(`${userName}的信息已保存`);
-  }
+  await press(new RegExp(`^${first!.userName}`));
+  await press('拍摄身份证人像面');
+  await userEvent.click(await screen.findByText('从相册选择'));
+  await waitFor(() => expect(value('姓名 *')).toBe('林晓梅'));
+  await press('保存');
+  await screen.findByText('林晓梅的信息已保存');
+  await waitFor(() => expect(screen.queryByRole('button', { name: /^林晓梅/ })).toBeNull());
+  expect(screen.getByRole('button', { name: new RegExp(`^${second!.userName}`) })).toBeTruthy();
+  // Another guard takes the other one's.
+  second!.idCardImg = 'photo';
+  act(() => emit(AppEventNames.CATCH_UP));
   await waitFor(() => expect(NavigationService.currentRoute()).toBe('FKSecurityGuardValidationScan'));
 });
 

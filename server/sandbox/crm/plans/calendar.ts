@@ -5,6 +5,7 @@ import { allow, type Call, main, refuse } from '../../sandbox';
 import { at, crm, holds, mayActFor } from '../backEnd';
 import { filesOf, keepFiles } from '../files';
 import { noteVisit } from '../follow';
+import { visitReward } from '../sales/rules';
 import {
   asCalendarPlan,
   type Dispatch,
@@ -130,19 +131,34 @@ main.get('/api/Attendance/ThirdGetTwoTimePoints', 'dispatchId day', ({ company, 
   return sign ? { startTime: sign.signInTime, endTime: sign.leaveTime } : null;
 });
 
+/** What somebody's visits of a month have earned so far. */
+const paidIn = (company: Company, { number }: Person, month: string) =>
+  progress(company)
+    .all.filter(
+      ({ id, visits }) => visits && id.split('-')[1] === number && dispatchBy(company, id).day.startsWith(month),
+    )
+    .flatMap(({ visits = [] }) => visits)
+    .reduce((sum, { visitMoney }) => sum + (Number(visitMoney) || 0), 0);
+
 const hoursOf = (text: unknown) => (Number(text) >= 0 ? Number(text) : refuse('工时不正确'));
 crm.post(
   at('workPlan/androidVisitRecord'),
   'beginTime finishTime planId dispatchId visitResult operList hours reporterDate isNextRemind filesRoot',
   ({ company, me, args }) => {
-    const { done, plan } = own(company, me, args.dispatchId);
+    const { done, plan, day } = own(company, me, args.dispatchId);
     if (plan.isVisit === false) refuse('内勤计划请用报工');
     if (done.isVisited) refuse('这次拜访已经登记过了');
     if (done.clockTime && !done.signOutTime) refuse('请先打卡签退');
     if (args.finishTime < args.beginTime) refuse('结束时间不能早于开始时间');
     if (args.visitResult === 1 && !args.operList.length) refuse('请选择拜访对象');
+    const met: { positionDictCode?: string }[] = args.visitResult === 1 ? args.operList : [];
     const visit = {
       id: company.nextId(),
+      visitMoney: visitReward(
+        company,
+        met.map(({ positionDictCode }) => positionDictCode),
+        paidIn(company, me, day.slice(0, 7)),
+      ),
       content: args.content,
       operList: args.operList,
       isNextRemind: args.isNextRemind,

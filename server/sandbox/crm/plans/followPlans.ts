@@ -9,7 +9,7 @@ import { at, crm, holds, listed, mayActFor, within } from '../backEnd';
 import { filesOf, keepFiles } from '../files';
 import { tell } from '../messages';
 import { allowReading } from '../rights';
-import { asParticipant } from './parts';
+import { asParticipant, namesOf } from './parts';
 import {
   type Dispatch,
   dispatchesOn,
@@ -25,7 +25,6 @@ import {
 /** Making, changing and approving plans; follow plans and special missions have an approver. */
 const auditWords = { 0: '已撤回', 1: '审批中', 3: '已通过', 4: '已驳回' };
 const minutes = (time?: string) => (time ? dayjs(time).format('M月D日 HH:mm') : undefined);
-const names = (people: Participant[]) => people.map(({ operName }) => operName).join('、');
 
 /** The plan on its first day, for whoever is the first to carry it out. */
 function firstDispatch(company: Company, plan: PlanRecord) {
@@ -39,8 +38,10 @@ const stateWords = (company: Company, plan: PlanRecord, dispatch = firstDispatch
 const asRow = ({ since, before, ...plan }: PlanRecord) => ({
   ...plan,
   auditStatusName: auditWords[plan.auditStatus],
-  operNames: names(plan.operList),
+  operNames: namesOf(plan.operList),
 });
+/** A dispatch without the account in its middle: what everybody did about a plan on a day has this in common. */
+const ofAnybody = (id: string) => id.replace(/-[^-]+/, '');
 const detailOf = (company: Company, plan: PlanRecord, dispatch?: Dispatch): FollowPlanDetailInfo => ({
   ...asRow(plan),
   relationName: plan.relationName ?? plan.customerName,
@@ -54,15 +55,11 @@ const detailOf = (company: Company, plan: PlanRecord, dispatch?: Dispatch): Foll
   isVisitName: plan.isVisit === false ? '内勤' : '外勤',
   files: filesOf(company, plan.id),
   recordList: progress(company)
-    .all.filter(({ id }) => (dispatch ? isSameDay(id, dispatch) : id.startsWith(`${plan.id}-`)))
+    .all.filter(({ id }) => (dispatch ? ofAnybody(id) === ofAnybody(dispatch.id) : id.startsWith(`${plan.id}-`)))
     .flatMap(({ id }) => visitsOf(company, id)),
 });
-/** Whether what somebody did belongs to the plan on this day; the account in the middle is theirs. */
-const isSameDay = (id: string, dispatch: Dispatch) =>
-  id.replace(/-[^-]+/, '') === dispatch.id.replace(/-[^-]+/, '');
 /** The same of a plan on one of its days. */
-export const dayDetailOf = (company: Company, dispatch: Dispatch) =>
-  detailOf(company, onItsDay(dispatch), dispatch);
+export const dayDetailOf = (company: Company, dispatch: Dispatch) => detailOf(company, onItsDay(dispatch), dispatch);
 
 const belongs: Record<string, (company: Company, me: Person, plan: PlanRecord) => boolean> = {
   1: (_, me, { chargeOperId }) => chargeOperId === me.userGuid,
@@ -124,11 +121,11 @@ const spanOf = ({ planStartTime, planEndTime }: { planStartTime: string; planEnd
   if (end && end < start) refuse('结束时间不能早于开始时间');
   return { planStartTime: start, planEndTime: end || undefined };
 };
-/** Who is new among the participants is invited; whoever makes the plan takes part in it. */
+/** Who is new among the participants is invited, and who had declined once more; whoever makes the plan takes part. */
 const invite = (company: Company, me: Person, ids: string[], known: Participant[] = []) =>
   [...new Set(ids)].map((id) => {
     const person = company.person(id) ?? refuse('没有这位参与人员');
-    const before = known.find(({ operId }) => operId === id);
+    const before = known.find(({ operId, handleType }) => operId === id && handleType !== 1);
     if (!before && person !== me) tell(company, person, '新的协同任务', `${me.realName}邀请您参与计划`);
     return before ?? asParticipant(person, person === me ? 2 : 0);
   });
@@ -149,7 +146,7 @@ const asDocument = (plan: PlanRecord, filed = dayjs()) => ({
       发起人员: plan.chargeOperName,
       关联业务: plan.relationName ?? plan.customerName,
     }),
-    [plan.kind === 'mission' ? '指派给' : '参与人员']: names(plan.operList),
+    [plan.kind === 'mission' ? '指派给' : '参与人员']: namesOf(plan.operList),
   },
 });
 for (const [kind, code] of Object.entries(codes))
@@ -280,7 +277,7 @@ crm.get(at('androidFollowPlan/AndroidGetSpecialPlanPage'), '', ({ company, me, a
       followPlanStateName: stateWords(company, plan),
       customerName: plan.customerName,
       chargeOperName: plan.chargeOperName,
-      operNames: names(plan.operList),
+      operNames: namesOf(plan.operList),
       planEndTimeName: dayjs(plan.planStartTime).format('YYYY-MM-DD'),
     }));
   return { rows, total: rows.length };

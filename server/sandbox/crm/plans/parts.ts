@@ -20,6 +20,10 @@ export function customerFields(company: Company, customerId: string) {
   };
 }
 
+/** Who takes part or is invited; whoever has declined is out. */
+export const namesOf = (people: Participant[]) =>
+  people.flatMap(({ operName, handleType }) => (handleType === 1 ? [] : operName)).join('、');
+
 /** 0 invited, 1 declined, 2 takes part. */
 export const asParticipant = (person: Person, handleType: number): Participant => ({
   operId: person.userGuid,

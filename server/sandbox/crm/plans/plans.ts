@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { addressIn } from '../../../../src/modules/crm/customers/address';
 import { occursOn } from '../../../../src/modules/crm/plans/occursOn';
 import type { CalendarPlan, Participant, RepeatRule, VisitLog } from '../../../../src/modules/crm/plans/records';
 import { DateUtils } from '../../../../src/utils/DateUtils';
@@ -9,7 +10,7 @@ import { mayActFor } from '../backEnd';
 import { customers } from '../customers';
 import { filesOf } from '../files';
 import { guard } from '../rights';
-import { dispatchId } from './parts';
+import { dispatchId, namesOf } from './parts';
 import { newPlans, newProgress, planSamples, progressSamples } from './planSamples';
 
 /** A plan: one's own of the calendar, a follow plan, or a special mission for somebody else. The last two are approved. */
@@ -239,10 +240,10 @@ export function asCalendarPlan(company: Company, dispatch: Dispatch, viewDate = 
     followPlanState: state,
     followPlanStateStr: words,
     name: plan.customerName,
-    address: customer ? `${customer.area?.split(' ').slice(1).join('')}${customer.address}` : undefined,
+    address: customer && addressIn(customer.area, customer.address),
     latitude: customer?.latitude,
     longitude: customer?.longitude,
-    operNames: plan.operList.map(({ operName }) => operName).join('、'),
+    operNames: namesOf(plan.operList),
     visitTime: `${DateUtils.dayWords(day)} ${plan.isFullDay ? '全天' : `${clock(plan.planStartTime)} - ${clock(plan.planEndTime)}`}`,
     clockTime: done?.clockTime,
     clockAddress: done?.clockAddress,

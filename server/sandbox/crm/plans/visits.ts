@@ -6,7 +6,7 @@ import { refuse } from '../../sandbox';
 import { at, crm, holds, listed } from '../backEnd';
 import { asRow, type CustomerRecord, customers } from '../customers';
 import { mayReadRecord } from '../rights';
-import { plans, progress } from './plans';
+import { dispatchBy, dispatchesOn, onItsDay, progress, stateOf } from './plans';
 
 /** Whom somebody visits, and who else lives nearby. */
 const pointOf = ({ latitude, longitude }: { latitude?: string | number; longitude?: string | number }) => ({
@@ -21,21 +21,24 @@ crm.get(at('workPlan/calculateDistance'), 'customerId', ({ company, args }) => {
   return Math.round(distance * 16) / 10;
 });
 
+/** So far ahead plans count as coming. */
+const DAYS_AHEAD = 60;
+
 /** The customers of one's own whom one is going to visit, hasn't visited this month, or has. */
 function visitLists(company: Company, me: Person) {
-  const mine = plans(company).all.filter(
-    ({ chargeOperId, customerId, isCancelled }) => chargeOperId === me.userGuid && customerId && !isCancelled,
-  );
-  const today = dayjs().format('YYYY-MM-DD');
-  const isDone = (planId: string) =>
-    progress(company).all.some(({ id, isVisited }) => isVisited && id.startsWith(`${planId}-`));
   const coming = new Map<string, string>();
-  const visited = new Set<string>();
-  for (const { id, customerId = '', planStartTime } of mine)
-    if (isDone(id)) {
-      if (dayjs().diff(planStartTime, 'day') < 30) visited.add(customerId);
-    } else if (planStartTime >= today && planStartTime < (coming.get(customerId) ?? '9'))
-      coming.set(customerId, planStartTime);
+  for (let ahead = 0; ahead <= DAYS_AHEAD; ahead++)
+    for (const dispatch of dispatchesOn(company, me, dayjs().add(ahead, 'day').format('YYYY-MM-DD'))) {
+      const { customerId, planStartTime, isVisit } = onItsDay(dispatch);
+      const isOpen = isVisit !== false && stateOf(company, dispatch).state < 5;
+      if (customerId && isOpen && !coming.has(customerId)) coming.set(customerId, planStartTime);
+    }
+  const visited = new Set(
+    progress(company)
+      .all.filter(({ id, isVisited }) => isVisited && id.split('-')[1] === me.number)
+      .map(({ id }) => dispatchBy(company, id))
+      .flatMap(({ plan, day }) => (plan.customerId && dayjs().diff(day, 'day') < 30 ? plan.customerId : [])),
+  );
   const own = customers(company).all.filter(({ chargeId }) => chargeId === me.userGuid);
   const known = (ids: Iterable<string>) => [...ids].map((id) => customers(company).get(id));
   const planned = known(coming.keys()).sort((a, b) => (coming.get(a.id)! < coming.get(b.id)! ? -1 : 1));
@@ -83,8 +86,9 @@ function around(
       const { id, name, latitude, longitude, address, area, chargeName, industryName } = row;
       const words = { address, area, chargeName, industryName, statusName: intentionStatusStr };
       // Whose neighbour it is everybody may know; how to reach it, only those who may read it.
-      const contact = mayReadRecord(company, me, id) && { contactName, contactPhone: phone };
-      return { id, name, latitude, longitude, distanceKm, ...contact, ...words };
+      const mayOpen = mayReadRecord(company, me, id);
+      const contact = mayOpen && { contactName, contactPhone: phone };
+      return { id, name, latitude, longitude, distanceKm, mayOpen, ...contact, ...words };
     });
 }
 crm.get(at('customer/getNearbyCustomers'), 'customerId radiusKm maxCount', ({ company, me, args }) =>

@@ -1,7 +1,6 @@
 import dayjs from 'dayjs';
-import { refuse } from '../../sandbox';
 import { at, crm, holds } from '../backEnd';
-import { asRow, customers } from '../customers';
+import { asRow, customers, giveTo } from '../customers';
 
 /** The customers whom somebody is working on: those who think of buying, and those whom they have claimed. */
 crm.get(at('androidSales/followCustomerList'), '', ({ company, me, args }) =>
@@ -15,14 +14,6 @@ crm.get(at('androidSales/followCustomerList'), '', ({ company, me, args }) =>
 );
 
 crm.post(at('customer/claimCustomerAndFollow'), 'id', ({ company, me, args }) => {
-  const { name, pool, chargeName } = customers(company).get(args.id);
-  if (!pool) refuse(`${name}已被${chargeName ?? '同事'}认领`);
-  customers(company).change(args.id, {
-    pool: undefined,
-    chargeId: me.userGuid,
-    chargeName: me.realName,
-    dept: me.departmentId,
-    deptName: company.departmentName(me),
-    claimTime: dayjs().format('YYYY-MM-DD HH:mm:ss'),
-  });
+  giveTo(company, me, [args.id]);
+  customers(company).change(args.id, { claimTime: dayjs().format('YYYY-MM-DD HH:mm:ss') });
 });

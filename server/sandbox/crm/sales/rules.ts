@@ -25,6 +25,16 @@ const rules = (company: Company) =>
       { id: 'i1', employeeType: 1, amount: 800 },
     ] as (IntentionReward & { id: string })[],
   }));
+/** What a visit to people of these positions earns, of which so much of the month's is paid already. */
+export function visitReward(company: Company, positionCodes: (string | undefined)[], paid: number): number {
+  const { totalAmount, items } = rules(company).visit;
+  // Everybody here is regular staff.
+  const amounts = positionCodes.map(
+    (code) => items?.find((item) => item.attrValueCode === code && item.employeeType !== 0)?.amount,
+  );
+  const earned = amounts.reduce<number>((sum, amount) => sum + (Number(amount) || 0), 0);
+  return Math.max(Math.min(earned, Number(totalAmount) - paid), 0);
+}
 const mayKeep = (me: Person) => allow(me.role !== 'employee', '没有权限查看奖励规则');
 const amountOf = (amount: unknown) => {
   if (amount !== undefined && amount !== '' && !(Number(amount) >= 0)) refuse('奖励金额不正确');

@@ -18,6 +18,7 @@ import { filesOf } from '../files';
 import { intentForms } from '../intentForms';
 import { opportunities } from '../opportunities';
 import { dayDetailOf } from '../plans/followPlans';
+import { namesOf } from '../plans/parts';
 import {
   type Dispatch,
   daysOf,
@@ -274,7 +275,7 @@ const summaryOf = (company: Company, dispatch: Dispatch): PlanSummary => {
     followPlanStateName: words,
     content: plan.content,
     isLock: !!plan.isLock,
-    operNames: plan.operList.map(({ operName }) => operName).join('、'),
+    operNames: namesOf(plan.operList),
     operName: plan.contactName,
     phoneNumber: plan.contactPhone ?? mainContactOf(company, plan.customerId)?.phone,
     latitude: customer?.latitude,

@@ -1,9 +1,11 @@
 import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
+import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { KQConstants } from '@/api/KQConstants';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
 import { Steps } from '@/components/Steps';
+import { JOB_SIGNED_IN } from '@/events/afterSales';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
@@ -13,22 +15,26 @@ import { SnackbarUtils } from '@/utils/toast';
 import { AsmApi } from '../api';
 import { AsmEvents } from '../events';
 import type { ServiceJob } from '../records';
-import { keepSignIn, signInFor, tellSignIn } from './checkIn';
 import { JobBody } from './JobBody';
 
 interface Shown {
   job: ServiceJob;
-  /** Whether somebody has signed in at the customer's, and whether the after-sales service knows of it. */
-  signIn: 'none' | 'untold' | 'told';
+  signIn: Awaited<ReturnType<typeof jobSignInState>>;
 }
 
 async function load(id: string): Promise<Shown | undefined> {
   const order = AsmApi.jobDetailById({ id });
   // It may have been taken back meanwhile: the lists look.
   order.catch(() => emit(AsmEvents.JOB_CHANGED));
-  const [job, signIn] = await Promise.all([order, signInFor(id)]);
-  return job ? { job, signIn: !signIn ? 'none' : signIn === 'told' ? 'told' : 'untold' } : undefined;
+  const [job, signIn] = await Promise.all([order, jobSignInState(id)]);
+  return job ? { job, signIn } : undefined;
 }
+
+/** What the order says of a sign-in that the after-sales service hasn't confirmed. */
+const openWords = {
+  untold: '已打卡，但售后系统还没有收到这次签到',
+  unsure: '已打卡，没有收到售后系统的回音，签到可能已经送到',
+};
 
 const TO_DO = 3;
 const IN_PROGRESS = 4;
@@ -42,9 +48,8 @@ export default function AsmMyJobDetail() {
   const askSignIn = useAsk('WorkOutsideSignRedesign', async (signIn) => {
     // The mode and the order can be changed there.
     if (signIn.dispatchId !== id) return void SnackbarUtils.show('打卡成功，但选的不是这张工单');
-    await keepSignIn(id, signIn);
-    await tellSignIn(id).catch(() => {});
-    emit(AsmEvents.SIGNED_IN);
+    // The order itself says when it fails.
+    await signInForJob(id, signIn).catch(() => {});
   });
 
   /** Where the server says no, or its answer is lost, only the list knows how the order stands now. */
@@ -101,7 +106,16 @@ export default function AsmMyJobDetail() {
       text: '重发签到',
       look: 'plain',
       when: ({ signIn }) => signIn === 'untold',
-      run: () => tellSignIn(id),
+      run: () => tellJobSignIn(id),
+      toast: '签到已发送',
+    },
+    {
+      text: '重发签到',
+      look: 'plain',
+      question: '再发送一次签到？',
+      fact: '刚才没有收到回音，签到可能已经送到',
+      when: ({ signIn }) => signIn === 'unsure',
+      run: () => tellJobSignIn(id),
       toast: '签到已发送',
     },
     { text: '填回执', when: isThere, run: writeReceipt },
@@ -114,13 +128,13 @@ export default function AsmMyJobDetail() {
   return (
     <RecordDetail<Shown>
       load={() => load(id)}
-      events={[AsmEvents.SIGNED_IN, AppEventNames.CATCH_UP]}
+      events={[JOB_SIGNED_IN, AppEventNames.CATCH_UP]}
       actions={status === TO_DO ? toDo : status === IN_PROGRESS ? inProgress : finished}
       bar={({ signIn }) =>
         status === IN_PROGRESS &&
-        signIn === 'untold' && (
+        (signIn === 'untold' || signIn === 'unsure') && (
           <p role="status" className="type-13 basis-full px-1 text-warm">
-            已打卡，但售后系统还没有收到这次签到
+            {openWords[signIn]}
           </p>
         )
       }

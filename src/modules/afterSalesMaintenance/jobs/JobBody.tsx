@@ -29,7 +29,7 @@ export const JobBody = ({ job }: { job: ServiceJob }) => {
         )}
       </Card>
       <Card className="px-4 pt-3 pb-1">
-        <h3 className="type-17 font-semibold">{job.cusShortName}</h3>
+        {job.cusShortName && <h3 className="type-17 font-semibold">{job.cusShortName}</h3>}
         <p className="type-15 text-soft">{job.cusAddress}</p>
         <div className="flex min-h-11 flex-wrap items-center gap-x-5">
           <span className="type-15 flex-1 basis-[5em]">{job.cusContactName}</span>

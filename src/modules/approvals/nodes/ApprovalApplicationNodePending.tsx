@@ -10,6 +10,7 @@ import { BossKanbanService } from '../api';
 import { approvalChanges } from '../events';
 import { normalizePendingApproval } from '../parts/item';
 import { getApprovalNodeKey, getApprovalNodeRoute } from '../parts/source';
+import { getApprovalStatus } from '../parts/status';
 import { normalizeApprovalTitle, type Raw } from '../parts/values';
 
 /** Opens a node on the screen for its source; one that no screen of ours knows says so. */
@@ -29,7 +30,13 @@ const NodeCard = ({ record }: { record: Raw }) => {
     <RecordCard
       sign={<Face name={node.applicantName} />}
       title={title}
-      status={node.transferState === 'PENDING' ? ['running', '转签中 / 等待协审'] : ['waiting', '待审批']}
+      status={
+        node.transferState === 'PENDING'
+          ? ['running', '转签中 / 等待协审']
+          : node.status === 'PENDING'
+            ? ['waiting', '待审批']
+            : getApprovalStatus(node.status)
+      }
       text={`${normalizeApprovalTitle(node.businessTypeText)} · ${node.nodeName}`}
       who={
         <>

@@ -11,6 +11,7 @@ import { ApprovalEvents } from '../events';
 import { sameId } from '../parts/sameId';
 import { requireApprovalVersion } from '../parts/source';
 import type { Person } from '../settings/rules';
+import { WorkbenchText } from '../workbench/display';
 
 interface Draft {
   person?: Person;
@@ -58,45 +59,47 @@ export default function ApprovalTransferForm() {
     }
   };
   return (
-    <RecordForm<Draft>
-      initial={{}}
-      top={<p className="type-15 flex-none px-1 py-1 text-soft">{`对方看过${about}并给出意见后，由您决定。`}</p>}
-      groups={[
-        {
-          fields: [
-            {
-              name: 'person',
-              label: '协审人',
-              kind: 'record',
-              load: loadContacts,
-              text: ({ name }: Person) => name,
-              note: departmentOf,
-              required: '请选择接收人',
-            },
-          ],
-        },
-        {
-          title: '转签原因',
-          fields: [
-            {
-              name: 'reason',
-              label: '转签原因',
-              kind: 'memo',
-              max: 200,
-              required: '请填写转签原因',
-              placeholder: '请输入转签原因（必填）',
-            },
-          ],
-        },
-      ]}
-      check={({ reason }) => (reason && !reason.trim() ? { reason: '请填写转签原因' } : undefined)}
-      submitText="发起转签"
-      send={send}
-      done={{
-        toast: ({ person }) => (isOa ? '转签已发起，等待协审' : `审批已转签给${person?.name}`),
-        emit: ApprovalEvents.TRANSFERRED,
-        list: () => void push('ApprovalWorkbenchDetailRoute', { approvalId: taskId }),
-      }}
-    />
+    <WorkbenchText>
+      <RecordForm<Draft>
+        initial={{}}
+        top={<p className="type-15 flex-none px-1 py-1 text-soft">{`对方看过${about}并给出意见后，由您决定。`}</p>}
+        groups={[
+          {
+            fields: [
+              {
+                name: 'person',
+                label: '协审人',
+                kind: 'record',
+                load: loadContacts,
+                text: ({ name }: Person) => name,
+                note: departmentOf,
+                required: '请选择接收人',
+              },
+            ],
+          },
+          {
+            title: '转签原因',
+            fields: [
+              {
+                name: 'reason',
+                label: '转签原因',
+                kind: 'memo',
+                max: 200,
+                required: '请填写转签原因',
+                placeholder: '请输入转签原因（必填）',
+              },
+            ],
+          },
+        ]}
+        check={({ reason }) => (reason && !reason.trim() ? { reason: '请填写转签原因' } : undefined)}
+        submitText="发起转签"
+        send={send}
+        done={{
+          toast: ({ person }) => (isOa ? '转签已发起，等待协审' : `审批已转签给${person?.name}`),
+          emit: ApprovalEvents.TRANSFERRED,
+          list: () => void push('ApprovalWorkbenchDetailRoute', { approvalId: taskId }),
+        }}
+      />
+    </WorkbenchText>
   );
 }

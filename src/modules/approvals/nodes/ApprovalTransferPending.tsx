@@ -8,6 +8,7 @@ import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { BossKanbanService } from '../api';
 import { approvalChanges } from '../events';
+import { getApprovalStatus } from '../parts/status';
 import { normalizeTransfer } from '../parts/transfer';
 import type { Raw } from '../parts/values';
 
@@ -20,7 +21,7 @@ const TransferCard = ({ record }: { record: Raw }) => {
     <RecordCard
       sign={<Face name={transferorName} />}
       title={title}
-      status={['waiting', '待协审']}
+      status={[getApprovalStatus(transfer.status)[0], transfer.statusText]}
       text={reason}
       who={
         <>

@@ -30,9 +30,8 @@ export const canPreview = ({ attachmentId, previewUrl }: ApprovalAttachment) => 
 export type Preview = (attachment: ApprovalAttachment, options?: RequestOptions) => Promise<unknown>;
 
 async function viewed(attachment: ApprovalAttachment, preview: Preview): Promise<ViewedFile> {
-  const url = resolveAttachmentUrl(
-    attachment.attachmentId ? await preview(attachment, { showError: false }) : attachment.previewUrl,
-  );
+  const answer = attachment.attachmentId && (await preview(attachment, { showError: false }));
+  const url = resolveAttachmentUrl(answer) || resolveAttachmentUrl(attachment.previewUrl);
   if (!url) throw refusal('附件地址为空');
   const suffix = getAttachmentExtension(attachment, url);
   return { url, name: getAttachmentFileName(attachment), suffix: suffix && `.${suffix}` };

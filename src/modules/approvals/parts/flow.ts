@@ -23,7 +23,7 @@ export function normalizeApprovalFacts(payload: Raw): Fact[] {
 
 const timeOf = (node: Raw) => pick(node, 'auditDate handledTime actionTime decisionTime time');
 
-/** The steps of a document in their order; those that are only names have no status. */
+/** The steps of a document in their order; one that nobody says anything of is still to come. */
 export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
   const nodes = firstList(payload, 'nodes flow transferFlow approvalFlow records').filter(
     (node): node is Raw => !!node && typeof node === 'object',
@@ -35,13 +35,14 @@ export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
         pick(node, 'nodeName name actionText title') ||
         (node.nodeCode ? getApprovalNodeText(node.nodeCode) : `审批节点 ${place + 1}`);
       const person = pick(node, 'assigneeName approverName operatorName userName personName');
-      const status = pick(node, 'statusText status decisionText') || getActionText(node.actionType);
-      const isAhead = /NOT_STARTED|未开始/i.test(status);
+      const told = pick(node, 'statusText status decisionText') || (node.actionType && getActionText(node.actionType));
+      const status = told || (node.current ? '审批中' : '待处理');
+      const isAhead = !told || /NOT_STARTED|未开始/i.test(status);
       const [tone, word] = getApprovalStatus(status);
       return {
         name: person || nodeName,
         state: node.current ? 'waiting' : isAhead ? undefined : tone,
-        word: [person && nodeName, node.current && word === '—' ? '审批中' : word].filter(Boolean).join(' · '),
+        word: [person && nodeName, word].filter(Boolean).join(' · '),
         when: momentWords(timeOf(node)),
         opinion: pick(node, 'opinion auditIdea remark'),
       };

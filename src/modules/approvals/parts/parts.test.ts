@@ -1,6 +1,6 @@
 import { describe, expect, it } from 'vitest';
 import { DateUtils } from '@/utils/DateUtils';
-import { fixedFlow, normalizeApprovalFlow } from './flow';
+import { fixedFlow, normalizeApprovalFacts, normalizeApprovalFlow } from './flow';
 import { mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
 import {
   buildOaNodeDecision,
@@ -108,6 +108,15 @@ describe('the steps of a document', () => {
     ]);
   });
 
+  it.each([
+    ['nobody says anything of', {}, undefined, '待处理'],
+    ['whose turn it is', { current: true }, 'waiting', '审批中'],
+    ['that is over', { statusText: '已处理' }, 'done', '已处理'],
+    ['that has only an action', { actionType: 'REJECT' }, 'refused', '驳回'],
+  ])('one %s', (_, node, state, word) => {
+    expect(normalizeApprovalFlow({ flow: [{ nodeName: '法务', ...node }] })[0]).toMatchObject({ state, word });
+  });
+
   it('are the usual ones where nobody tells them', () => {
     const current = (...given: Parameters<typeof fixedFlow>) => fixedFlow(...given).find(({ word }) => word === '当前');
     expect(current(false)?.name).toBe('老板审批');
@@ -207,7 +216,8 @@ it('codes in a title become words, but not inside other words', () => {
   expect(normalizeApprovalTitle('vehicle 审批与 VEHICLES')).toBe('用车审批与 VEHICLES');
 });
 
-it('of a seal only the day is shown', () => {
+it('a value is shown in words: a yes or no, and of a seal only the day', () => {
+  expect(normalizeApprovalFacts({ fields: [{ label: '骑缝章', value: false }] })).toEqual([['骑缝章', '否']]);
   expect(formatApprovalFieldValue('用章时间', '2027-03-09T08:30:00')).toBe('2027-03-09');
   expect(formatApprovalFieldValue('用车时间', '2027-03-09 08:30')).toBe('2027-03-09 08:30');
 });

@@ -39,7 +39,7 @@ const meanings: [pattern: RegExp, tone: Tone][] = [
   [/撤回|撤销|取消|跳过/, 'withdrawn'],
   [/驳回|退回|返回|拒绝|[未不][获予]?通过|不同意|REJECT|RETURN|DISAGREE|DISAPPROVE|UNSUCCESS|FAIL/i, 'refused'],
   [/未|待|中$|PENDING|WAIT|INCOMPLETE|(^|[^A-Z])(NOT|UN)/i, 'waiting'],
-  [/通过|同意|完成|APPROVED|PASS|AGREE|SUCCE|DONE|COMPLETE/i, 'done'],
+  [/通过|同意|完成|已处理|APPROVED|PASS|AGREE|SUCCE|DONE|COMPLETE/i, 'done'],
 ];
 
 /** The colour and the word of a status, be it a code or words already. */

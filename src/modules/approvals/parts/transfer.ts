@@ -1,3 +1,4 @@
+import { getApprovalStatus } from './status';
 import { normalizeApprovalTitle, pick, type Raw } from './values';
 
 /** Where the answer about a hand-over keeps the document that was handed over. */
@@ -51,7 +52,11 @@ export function normalizeTransfer(raw: Raw, preview: Raw = {}) {
     reason: pick(transfer, 'reason transferReason', '未填写转签原因'),
     opinion: pick(transfer, 'opinion decisionOpinion'),
     status,
-    statusText: pick(transfer, 'statusText transferStatusText', status === 'PENDING' ? '待协审' : status),
+    statusText: pick(
+      transfer,
+      'statusText transferStatusText',
+      status === 'PENDING' ? '待协审' : getApprovalStatus(status)[1],
+    ),
     createTime: pick(transfer, 'createTime createdTime transferTime applyTime'),
     handledTime: pick(transfer, 'handledTime decisionTime completedTime'),
     version: pick<unknown>(transfer, 'version transferVersion expectedVersion', null),

@@ -16,8 +16,9 @@ export type Fact = readonly [label: string, value: unknown];
 
 const days = ['用章时间', '计划用章时间'];
 
-/** A value as it stands behind its label: of seals only the day counts. */
+/** A value as it stands behind its label: a yes or no in words, and of seals only the day. */
 export function formatApprovalFieldValue(label: string, value: unknown) {
+  if (typeof value === 'boolean') return value ? '是' : '否';
   if (!days.includes(label) || !hasValue(value)) return value;
   const day = dayjs(value as string);
   return day.isValid() ? day.format('YYYY-MM-DD') : value;

@@ -83,12 +83,15 @@ export const participantNames = (record: Raw): string[] => {
   return (labelled.length ? labelled : readParticipants(record)).map(({ name }) => name).filter(Boolean);
 };
 
-const resolveParticipants = (record: Raw, people: readonly PickedPerson[]) => {
-  const found = readParticipants(record).map(({ id, name }) =>
-    people.find((person) => person.id === id || person.realName.trim() === name),
-  );
+/** By id; by name only whom nobody else is called like. */
+function resolveParticipants(record: Raw, people: readonly PickedPerson[]) {
+  const known = new Map(people.map((person) => [person.id, person]));
+  const found = readParticipants(record).map(({ id, name }) => {
+    const [called, ...others] = [...known.values()].filter(({ realName }) => realName.trim() === name);
+    return known.get(id) ?? (others.length ? undefined : called);
+  });
   return [...new Set(found.filter((person) => !!person))];
-};
+}
 
 /** Whether a seal goes across the pages, said in whatever words; empty where they leave it open. */
 export function asCrossPageSeal(value: unknown): 'yes' | 'no' | '' {

@@ -71,12 +71,16 @@ describe('a refused application leaves for a new one', () => {
     const people = [
       { id: 'a', realName: '马秀兰' },
       { id: 'b', realName: '赵海涛' },
+      { id: 'c', realName: '王伟' },
+      { id: 'd', realName: '王伟' },
     ];
     const whom = (participants: unknown) =>
       buildApprovalApplicationPrefill({ businessData: { participants } }, {}, people).draft.participants;
     expect(whom('马秀兰、张三')).toEqual([people[0]]);
     expect(whom(['b'])).toEqual([people[1]]);
     expect(whom([{ personId: 'x', personName: '赵海涛' }])).toEqual([people[1]]);
+    expect(whom([{ personId: 'd', personName: '王伟' }])).toEqual([people[3]]);
+    expect(whom('王伟、马秀兰')).toEqual([people[0]]);
   });
 
   it('the names by which the directory finds those who went along', () => {

@@ -9,6 +9,7 @@ import dayjs from '@/utils/dayjs';
 import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
 import { departmentOf, loadContacts } from '../nodes/ApprovalTransferForm';
+import { WorkbenchText } from '../workbench/display';
 import { loadOptions } from './loadThresholds';
 import type { ApprovalDelegate, CodedOption, Person } from './rules';
 
@@ -63,75 +64,77 @@ export default function ApprovalDelegateForm() {
     else await BossKanbanService.CreateApprovalDelegate(body);
   };
   return (
-    <Loaded load={loadOptions}>
-      {({ departments, businessTypes, permissions }) => (
-        <RecordForm<Draft>
-          initial={draftOf(existing ?? {})}
-          groups={[
-            {
-              fields: [
-                {
-                  name: 'delegate',
-                  label: '代理人',
-                  kind: 'record',
-                  required,
-                  load: loadContacts,
-                  text: ({ name }: Person) => name,
-                  note: departmentOf,
-                },
-                { name: 'span', label: '有效期', kind: 'dateRange', required },
-              ],
-            },
-            {
-              title: '审批模块',
-              fields: [
-                {
-                  name: 'businessTypes',
-                  label: '审批模块',
-                  kind: 'choice',
-                  many: true,
-                  required,
-                  options: coded(businessTypes),
-                },
-              ],
-            },
-            {
-              title: '操作权限',
-              fields: [
-                {
-                  name: 'permissions',
-                  label: '操作权限',
-                  kind: 'choice',
-                  many: true,
-                  required,
-                  options: coded(permissions),
-                },
-              ],
-            },
-            {
-              title: '部门',
-              note: '不选就是全部部门',
-              fields: [
-                {
-                  name: 'departmentIds',
-                  label: '部门',
-                  kind: 'choice',
-                  many: true,
-                  options: (departments ?? []).map(({ id, name }) => ({ value: String(id), label: name })),
-                },
-              ],
-            },
-            { title: '备注', fields: [{ name: 'remark', label: '备注', kind: 'memo', max: 100 }] },
-          ]}
-          submitText="保存授权"
-          send={send}
-          done={{
-            toast: existing ? '临时授权已更新' : '临时授权已保存，到期将自动失效',
-            emit: ApprovalEvents.SETTING_CHANGED,
-            list: () => void push('ApprovalDelegateList'),
-          }}
-        />
-      )}
-    </Loaded>
+    <WorkbenchText>
+      <Loaded load={loadOptions}>
+        {({ departments, businessTypes, permissions }) => (
+          <RecordForm<Draft>
+            initial={draftOf(existing ?? {})}
+            groups={[
+              {
+                fields: [
+                  {
+                    name: 'delegate',
+                    label: '代理人',
+                    kind: 'record',
+                    required,
+                    load: loadContacts,
+                    text: ({ name }: Person) => name,
+                    note: departmentOf,
+                  },
+                  { name: 'span', label: '有效期', kind: 'dateRange', required },
+                ],
+              },
+              {
+                title: '审批模块',
+                fields: [
+                  {
+                    name: 'businessTypes',
+                    label: '审批模块',
+                    kind: 'choice',
+                    many: true,
+                    required,
+                    options: coded(businessTypes),
+                  },
+                ],
+              },
+              {
+                title: '操作权限',
+                fields: [
+                  {
+                    name: 'permissions',
+                    label: '操作权限',
+                    kind: 'choice',
+                    many: true,
+                    required,
+                    options: coded(permissions),
+                  },
+                ],
+              },
+              {
+                title: '部门',
+                note: '不选就是全部部门',
+                fields: [
+                  {
+                    name: 'departmentIds',
+                    label: '部门',
+                    kind: 'choice',
+                    many: true,
+                    options: (departments ?? []).map(({ id, name }) => ({ value: String(id), label: name })),
+                  },
+                ],
+              },
+              { title: '备注', fields: [{ name: 'remark', label: '备注', kind: 'memo', max: 100 }] },
+            ]}
+            submitText="保存授权"
+            send={send}
+            done={{
+              toast: existing ? '临时授权已更新' : '临时授权已保存，到期将自动失效',
+              emit: ApprovalEvents.SETTING_CHANGED,
+              list: () => void push('ApprovalDelegateList'),
+            }}
+          />
+        )}
+      </Loaded>
+    </WorkbenchText>
   );
 }

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { refusal } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
 import { quiet } from '@/api/Request';
@@ -15,7 +15,7 @@ import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
 import { resolveAttachmentUrl } from '../parts/attachments';
 import { FileService } from '../parts/FileService';
-import { WorkbenchText } from '../workbench/display';
+import { useWide, WorkbenchText } from '../workbench/display';
 
 /** Stores a drawn signature and has it registered; answers where it is. */
 async function persistApprovalSignature(drawing: File): Promise<string> {
@@ -41,6 +41,9 @@ function SignatureCard({ stored }: { stored: string }) {
   const [isEditing, setEditing] = useState(!stored);
   const [isEmpty, setEmpty] = useState(true);
   const pad = useRef<Signature>(null);
+  // Lying, the field is another one: a drawing made for the upright one would be out of shape.
+  const isWide = useWide();
+  useEffect(() => setEmpty(true), [isWide]);
   const save = async () => {
     try {
       setUrl(await persistApprovalSignature(await pad.current!.picture('image/png')));
@@ -53,50 +56,57 @@ function SignatureCard({ stored }: { stored: string }) {
     ToastUtils.success('电子签名已保存');
     emit(ApprovalEvents.SETTING_CHANGED);
   };
+  const keys = isEditing ? (
+    <>
+      <NorBtn
+        text="清除重写"
+        look="plain"
+        btnDisabled={isEmpty}
+        onPress={() => pad.current!.clear()}
+        className="flex-[1_0_auto]"
+      />
+      <NorBtn text="保存电子签名" btnDisabled={isEmpty} onPress={save} className="flex-[2_0_auto]" />
+    </>
+  ) : (
+    <NorBtn
+      text="重新签名"
+      look="plain"
+      onPress={() => {
+        setEmpty(true);
+        setEditing(true);
+      }}
+      className="flex-1"
+    />
+  );
+  const field = isWide ? 'h-[max(140px,calc(100dvh-170px))]' : 'h-56';
   return (
-    <Page
-      footer={
-        isEditing ? (
-          <>
-            <NorBtn
-              text="清除重写"
-              look="plain"
-              btnDisabled={isEmpty}
-              onPress={() => pad.current!.clear()}
-              className="flex-[1_0_auto]"
-            />
-            <NorBtn text="保存电子签名" btnDisabled={isEmpty} onPress={save} className="flex-[2_0_auto]" />
-          </>
-        ) : (
-          <NorBtn
-            text="重新签名"
-            look="plain"
-            onPress={() => {
-              setEmpty(true);
-              setEditing(true);
-            }}
-            className="flex-1"
-          />
-        )
-      }
-    >
+    <Page footer={!isWide && keys}>
       <Card
         title="签名状态"
         extra={<Status tone={url ? 'done' : 'refused'}>{url ? '已保存，可用于打印' : '尚未设置'}</Status>}
       >
-        {isEditing ? (
-          <div className="overflow-hidden rounded-m ring-2 ring-line">
-            <SignaturePad ref={pad} onEmpty={setEmpty} className="block h-56 w-full" />
+        <div className={isWide ? 'flex gap-4' : undefined}>
+          <div className="min-w-0 flex-1">
+            {isEditing ? (
+              <div className="overflow-hidden rounded-m ring-2 ring-line">
+                <SignaturePad key={String(isWide)} ref={pad} onEmpty={setEmpty} className={`block w-full ${field}`} />
+              </div>
+            ) : (
+              <MyImage
+                source={resolveAttachmentUrl(url)}
+                alt="我的电子签名"
+                className={`w-full rounded-m object-contain ${field}`}
+                fallback={<p className="type-15 py-16 text-center text-soft">签名图片没有加载出来</p>}
+              />
+            )}
           </div>
-        ) : (
-          <MyImage
-            source={resolveAttachmentUrl(url)}
-            alt="我的电子签名"
-            className="h-56 w-full rounded-m object-contain"
-            fallback={<p className="type-15 py-16 text-center text-soft">签名图片没有加载出来</p>}
-          />
-        )}
-        <p className="type-13 mt-3 text-soft">请在签名区域内手写签名，保存后可在打印审批单据时直接调用。</p>
+          <div className={isWide ? 'flex w-50 flex-none flex-col gap-2' : undefined}>
+            <p className={`type-13 text-soft ${isWide ? 'flex-1' : 'mt-3'}`}>
+              请在签名区域内手写签名，保存后可在打印审批单据时直接调用。
+            </p>
+            {isWide && <div className="flex flex-wrap gap-2">{keys}</div>}
+          </div>
+        </div>
       </Card>
     </Page>
   );

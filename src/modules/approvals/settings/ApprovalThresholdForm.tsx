@@ -6,6 +6,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { BossKanbanService } from '../api';
 import { ApprovalEvents } from '../events';
 import { loadContacts } from '../nodes/ApprovalTransferForm';
+import { WorkbenchText } from '../workbench/display';
 import { loadOptions, operator } from './loadThresholds';
 import type { Person } from './rules';
 
@@ -41,73 +42,75 @@ export default function ApprovalThresholdForm() {
   const { existing } = useScreen<'ApprovalThresholdForm'>().params;
   useHeader({ title: existing ? '编辑金额门槛' : '新增金额门槛' });
   return (
-    <Loaded load={loadChoices}>
-      {({ actions, approvers, operatorId }) => (
-        <RecordForm<Draft>
-          initial={{
-            approverId: String(existing?.approverId ?? operatorId),
-            singleLimit: String(existing?.singleLimit ?? 200000),
-            monthlyLimit: String(existing?.monthlyLimit ?? 1000000),
-            overLimitAction: existing?.overLimitAction ?? 'TRANSFER_TO_BOSS',
-          }}
-          groups={[
-            {
-              fields: [
-                {
-                  name: 'approverId',
-                  label: '指定审批人',
-                  kind: 'choice',
-                  look: 'sheet',
-                  required: '请选择审批人，并填写正确的金额上限',
-                  options: approvers.map(({ id, name, departmentName }) => ({
-                    value: String(id),
-                    label: name,
-                    note: departmentName,
-                  })),
-                },
-                { name: 'singleLimit', label: '单次审批上限', kind: 'amount', unit: '元', required: true },
-                { name: 'monthlyLimit', label: '月度累计上限', kind: 'amount', unit: '元', required: true },
-                {
-                  name: 'overLimitAction',
-                  label: '超限处理',
-                  kind: 'choice',
-                  look: 'sheet',
-                  required: true,
-                  options: actions.map(({ code, name }) => ({ value: code, label: name })),
-                },
-              ],
-            },
-          ]}
-          check={limitFaults}
-          bottom={({ singleLimit, monthlyLimit }) => (
-            <p className="type-13 flex-none px-1 text-soft">
-              {`示例：单次 ¥${money(Number(singleLimit) || 0)} 或本月累计超过 ¥${money(Number(monthlyLimit) || 0)} 时，将按所选规则自动处理。`}
-            </p>
-          )}
-          submitText="保存规则"
-          send={async ({ approverId, singleLimit, monthlyLimit, overLimitAction }) => {
-            const chosen = approvers.find(({ id }) => String(id) === approverId);
-            const rule = {
-              approverId,
-              approverName: chosen?.name ?? existing?.approverName,
-              businessType: 'ALL',
-              singleLimit: Number(singleLimit),
-              monthlyLimit: Number(monthlyLimit),
-              currentMonthApprovedAmount: existing?.currentMonthApprovedAmount ?? 0,
-              overLimitAction,
-              expectedVersion: existing?.version,
-              ...(await operator()),
-            };
-            if (existing) await BossKanbanService.UpdateApprovalThreshold(existing.id, rule);
-            else await BossKanbanService.CreateApprovalThreshold(rule);
-          }}
-          done={{
-            toast: existing ? '金额门槛已更新' : '金额门槛已生效并记录变更日志',
-            emit: ApprovalEvents.SETTING_CHANGED,
-            list: () => void push('ApprovalThresholdList'),
-          }}
-        />
-      )}
-    </Loaded>
+    <WorkbenchText>
+      <Loaded load={loadChoices}>
+        {({ actions, approvers, operatorId }) => (
+          <RecordForm<Draft>
+            initial={{
+              approverId: String(existing?.approverId ?? operatorId),
+              singleLimit: String(existing?.singleLimit ?? 200000),
+              monthlyLimit: String(existing?.monthlyLimit ?? 1000000),
+              overLimitAction: existing?.overLimitAction ?? 'TRANSFER_TO_BOSS',
+            }}
+            groups={[
+              {
+                fields: [
+                  {
+                    name: 'approverId',
+                    label: '指定审批人',
+                    kind: 'choice',
+                    look: 'sheet',
+                    required: '请选择审批人，并填写正确的金额上限',
+                    options: approvers.map(({ id, name, departmentName }) => ({
+                      value: String(id),
+                      label: name,
+                      note: departmentName,
+                    })),
+                  },
+                  { name: 'singleLimit', label: '单次审批上限', kind: 'amount', unit: '元', required: true },
+                  { name: 'monthlyLimit', label: '月度累计上限', kind: 'amount', unit: '元', required: true },
+                  {
+                    name: 'overLimitAction',
+                    label: '超限处理',
+                    kind: 'choice',
+                    look: 'sheet',
+                    required: true,
+                    options: actions.map(({ code, name }) => ({ value: code, label: name })),
+                  },
+                ],
+              },
+            ]}
+            check={limitFaults}
+            bottom={({ singleLimit, monthlyLimit }) => (
+              <p className="type-13 flex-none px-1 text-soft">
+                {`示例：单次 ¥${money(Number(singleLimit) || 0)} 或本月累计超过 ¥${money(Number(monthlyLimit) || 0)} 时，将按所选规则自动处理。`}
+              </p>
+            )}
+            submitText="保存规则"
+            send={async ({ approverId, singleLimit, monthlyLimit, overLimitAction }) => {
+              const chosen = approvers.find(({ id }) => String(id) === approverId);
+              const rule = {
+                approverId,
+                approverName: chosen?.name ?? existing?.approverName,
+                businessType: 'ALL',
+                singleLimit: Number(singleLimit),
+                monthlyLimit: Number(monthlyLimit),
+                currentMonthApprovedAmount: existing?.currentMonthApprovedAmount ?? 0,
+                overLimitAction,
+                expectedVersion: existing?.version,
+                ...(await operator()),
+              };
+              if (existing) await BossKanbanService.UpdateApprovalThreshold(existing.id, rule);
+              else await BossKanbanService.CreateApprovalThreshold(rule);
+            }}
+            done={{
+              toast: existing ? '金额门槛已更新' : '金额门槛已生效并记录变更日志',
+              emit: ApprovalEvents.SETTING_CHANGED,
+              list: () => void push('ApprovalThresholdList'),
+            }}
+          />
+        )}
+      </Loaded>
+    </WorkbenchText>
   );
 }

@@ -14,7 +14,6 @@ export const categoryLabel = (category: string) => category.replace('审批', ''
 
 /** Whose approvals don't come here yet. */
 export const categoryNotices: Record<string, string> = {
-  财务审批: '数据来源erp财务模块（费控），该模块在设计开发中……',
   售后审批: '数据来源售后管理系统，该模块在设计开发中……',
   项目管理审批: '数据来源项目管理系统，即将完成对接！',
 };

@@ -31,6 +31,17 @@ export const WorkbenchText = ({ children }: { children: ReactNode }) => {
   );
 };
 
+/** Whether the screen is wider than high. */
+export function useWide() {
+  const [isWide, setWide] = useState(() => innerWidth > innerHeight);
+  useEffect(() => {
+    const look = () => setWide(innerWidth > innerHeight);
+    addEventListener('resize', look);
+    return () => removeEventListener('resize', look);
+  }, []);
+  return isWide;
+}
+
 /** How many open screens could turn the phone: the last one that closes gives it back. */
 let open = 0;
 
@@ -38,13 +49,10 @@ let open = 0;
 export function useDisplayButtons(): (HeaderButton | false)[] {
   const isLarge = useLargeFont();
   const scale = useScale();
-  const [isWide, setWide] = useState(() => innerWidth > innerHeight);
+  const isWide = useWide();
   useEffect(() => {
-    const look = () => setWide(innerWidth > innerHeight);
-    addEventListener('resize', look);
     open++;
     return () => {
-      removeEventListener('resize', look);
       if (!--open) freeScreen().catch(() => {});
     };
   }, []);

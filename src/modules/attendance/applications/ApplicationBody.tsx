@@ -124,9 +124,12 @@ const words: Partial<Record<string, readonly [state: Tone, word: string]>> = {
 };
 
 /** The flow begins with the applicant; without an approver there is none to show. */
-function stepsOf({ steps = [], operatorName = '', createTime, image, state }: Application): ApprovalStep[] {
-  if (!steps.length) return [];
+function stepsOf({ steps: all = [], operatorName = '', createTime, image, state }: Application): ApprovalStep[] {
+  if (!all.length) return [];
   const isOpen = ({ auditStatus }: AuditStep) => auditStatus === 'Waiting';
+  // Once it is refused or taken back, nobody's turn comes any more.
+  const isClosed = state === 'Nopass' || state === 'Invalid';
+  const steps = isClosed ? all.filter((step) => !isOpen(step)) : all;
   const apply = translate('attendance.auditUserName_apply');
   return [
     { name: operatorName, image, state: 'done', word: apply, when: momentWords(createTime) },

@@ -72,12 +72,13 @@ export const hoursGroup = (
   title,
   boxes: true,
   fields: [
-    { name: 'date', label: '日期', kind: 'date', also },
-    { name: 'startTime', label: '开始', kind: 'time' },
+    { name: 'date', label: '日期', kind: 'date', required: true, also },
+    { name: 'startTime', label: '开始', kind: 'time', required: true },
     {
       name: 'endTime',
       label: '结束',
       kind: 'time',
+      required: true,
       blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),
     },
     {
@@ -93,17 +94,21 @@ export const hoursGroup = (
 export const reasonGroup = (label: string): FieldGroup<ApplicationDraft> => ({
   title: label,
   fields: [
-    { name: 'reason', label, kind: 'memo', max: 200 },
+    { name: 'reason', label, kind: 'memo', required: true, max: 200 },
     { name: 'pictures', label: '', kind: 'photos' },
   ],
 });
 
+const guarantorGroup = (required: boolean): FieldGroup<ApplicationDraft> => ({
+  title: '担保人',
+  note: ({ rule }) => `${required ? `至少${guarantorsNeeded(rule)}位` : '选填'}，担保后才会送审`,
+  when: ({ rule }) => !!rule.needSupport === required,
+  fields: [{ name: 'goodFriends', label: '担保人', kind: 'people', many: true, required }],
+});
+
 const peopleGroups: FieldGroup<ApplicationDraft>[] = [
-  {
-    title: '担保人',
-    note: ({ rule }) => `${rule.needSupport ? `至少${guarantorsNeeded(rule)}位` : '选填'}，担保后才会送审`,
-    fields: [{ name: 'goodFriends', label: '担保人', kind: 'people', many: true }],
-  },
+  guarantorGroup(true),
+  guarantorGroup(false),
   {
     title: '审批人',
     note: '按顺序审批',

@@ -1,15 +1,17 @@
+import { JKApiService, type ReturnWorkApplication } from '@/api/JKApiService';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { type AdministrativeApplication, administrativeTabs, approvalChanges } from '@/modules/approvals/public';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { readApplication } from './application';
 import { type OwnKind, own } from './own';
-import { WorkOrderItem } from './StampCard';
+import { WorkOrderItem, WorkReturnAuditItem } from './StampCard';
 
-type Row = ApplicationRecord | AdministrativeApplication;
+type Row = ApplicationRecord | AdministrativeApplication | ReturnWorkApplication;
 
 const attendanceTab = (kind: OwnKind, label: string): ListTab<Row> => ({
   key: kind,
@@ -28,11 +30,25 @@ const attendanceTab = (kind: OwnKind, label: string): ListTab<Row> => ({
   },
 });
 
+const returnTab: ListTab<Row> = {
+  key: 'ReturnWork',
+  label: '返岗',
+  permission: 'myReturnWorkApplyListPermissions',
+  load: (_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size),
+  row: (row) => {
+    const item = row as ReturnWorkApplication;
+    return (
+      <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item: { id: item.id } })} />
+    );
+  },
+};
+
 const tabs: ListTab<Row>[] = [
   attendanceTab('Proposal', '请假'),
   attendanceTab('OverWork', '加班'),
   attendanceTab('Out', '外勤'),
   attendanceTab('Trip', '出差'),
+  returnTab,
   ...(administrativeTabs as ListTab<Row>[]),
 ];
 
@@ -46,7 +62,11 @@ export default function ApplyList() {
         const { applicationId, applicationNo, id } = row as Partial<AdministrativeApplication & ApplicationRecord>;
         return String(applicationId ?? applicationNo ?? id ?? JSON.stringify(row));
       }}
-      events={[...Object.values(own).map(({ changed }) => changed), ...approvalChanges]}
+      events={[
+        RETURN_WORK_EDIT_FINISHED_REFRESH,
+        ...Object.values(own).map(({ changed }) => changed),
+        ...approvalChanges,
+      ]}
     />
   );
 }

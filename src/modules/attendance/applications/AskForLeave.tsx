@@ -50,6 +50,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
           name: 'type',
           label: '请假类型',
           kind: 'choice',
+          required: true,
           options: (draft) => [
             ...draft.types.map((type) => ({ value: type.name, label: type.name, note: leftNote(type, draft) })),
             // An earlier application may be of a type that is no longer offered.
@@ -80,6 +81,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
           name: 'startTime',
           label: '开始',
           kind: 'date',
+          required: true,
           precision: 'minute',
           halves: leaveHalves.start,
           also: followStart,
@@ -88,6 +90,7 @@ const leave = (isEdit: boolean): ApplicationFormKind => ({
           name: 'endTime',
           label: '结束',
           kind: 'date',
+          required: true,
           precision: 'minute',
           halves: leaveHalves.end,
           blocked: ({ startTime }) => (startTime ? undefined : 'attendance.select_start_time_first_tips'),

@@ -16,13 +16,13 @@ const trip: ApplicationFormKind = {
     return { startTime: `${day} ${tripHalves.start[0]}`, endTime: `${day} ${tripHalves.end[1]}` };
   },
   groups: [
-    { fields: [{ name: 'place', label: '出差地点', kind: 'text', max: 100 }] },
+    { fields: [{ name: 'place', label: '出差地点', kind: 'text', required: true, max: 100 }] },
     {
       title: '出差时间',
       boxes: true,
       fields: [
-        { name: 'startTime', label: '开始', kind: 'date', halves: tripHalves.start, also: followStart },
-        { name: 'endTime', label: '结束', kind: 'date', halves: tripHalves.end },
+        { name: 'startTime', label: '开始', kind: 'date', required: true, halves: tripHalves.start, also: followStart },
+        { name: 'endTime', label: '结束', kind: 'date', required: true, halves: tripHalves.end },
         {
           name: 'timeLength',
           label: '共出差',

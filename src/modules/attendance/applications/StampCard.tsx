@@ -119,6 +119,7 @@ const Symptom = ({ has, yes, no }: { has?: boolean; yes: string; no: string }) =
 export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
   const { realName, createTime, returnWorkDate, returnWorkType, addressApp, returnTransport } = props;
   const isLocal = returnWorkType === 1;
+  const from = [addressApp, returnTransport && `（${returnTransport}）`].filter(Boolean).join('');
   return (
     <RecordCard
       sign={
@@ -136,7 +137,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
             <span className="flex-1">
               {translate('health.arrive_time')}： {returnWorkDate && dayjs(returnWorkDate).format('MM-DD')}
             </span>
-            {isLocal && `${addressApp ?? ''}（${returnTransport ?? ''}）`}
+            {from}
           </span>
           <span className="block">
             {translate('health.return_work_type')}：{' '}

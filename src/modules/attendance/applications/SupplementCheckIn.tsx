@@ -7,17 +7,24 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { companyToday } from '@/utils/companyTime';
+import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { asPeople } from './application';
 import { friends } from './draft';
 import { makeUpFault } from './faults';
 
-interface MakeUpDraft {
-  operatorGuid: string;
-  date: string;
+interface Punched {
   startTime?: string;
   endTime?: string;
+  /** Why an earlier make-up punch for the day was refused. */
+  auditReason?: string | null;
+}
+
+interface MakeUpDraft extends Punched {
+  operatorGuid: string;
+  date: string;
+  /** What the day itself holds; other times have been entered here. */
+  punched: Punched;
   reason?: string;
   goodFriends: PickedPerson[];
   rule: ApplicationRule;
@@ -29,18 +36,34 @@ const clock = (day: string, time?: string | null) => {
   return time && moment.isValid() ? moment.format('HH:mm') : undefined;
 };
 
-/** Applying for a punch that was forgotten; an earlier application may be its beginning. */
+/** What a day holds. Without an answer nothing: the times can be entered all the same. */
+async function punchesOf({ operatorGuid, date }: Pick<MakeUpDraft, 'operatorGuid' | 'date'>): Promise<Punched> {
+  const day = await KQApiService.MyKaoQinDetailByDate({ operatorGuid, date }, { showError: false }).catch(() => null);
+  const { checkInTime, checkOutTime, auditReason } = day?.dayRecordDetail?.dayRecord ?? {};
+  return { startTime: clock(date, checkInTime), endTime: clock(date, checkOutTime), auditReason };
+}
+
+/** Nobody makes up for a punch that is still to come. */
+const latest = ({ date }: MakeUpDraft) => (date < companyToday() ? undefined : companyNow().slice(11, 16));
+
+/**
+ * Applying for a punch that was forgotten; an earlier application may be its beginning. Whoever comes without a day
+ * chooses one.
+ */
 export default function SupplementCheckIn() {
   const { time, CheckInTime, CheckOutTime, auditReason, item } = useScreen<'SupplementCheckIn'>().params;
   const open = async (): Promise<MakeUpDraft> => {
     const { userGuid: operatorGuid } = await me();
     const rule = await KQApiService.GetOperatorRule({ OperatorGuid: operatorGuid });
     const date = time ?? companyToday();
+    const punched = time
+      ? { startTime: clock(date, CheckInTime), endTime: clock(date, CheckOutTime), auditReason }
+      : await punchesOf({ operatorGuid, date });
     return {
       operatorGuid,
       date,
-      startTime: clock(date, CheckInTime),
-      endTime: clock(date, CheckOutTime),
+      punched,
+      ...punched,
       goodFriends: asPeople(item?.dayRecordGuarantDetailList ?? []),
       rule: rule ?? {},
     };
@@ -48,7 +71,7 @@ export default function SupplementCheckIn() {
   return (
     <RecordForm<MakeUpDraft>
       initial={open}
-      top={
+      top={({ auditReason }) =>
         auditReason && (
           <Card>
             <p className="type-15">
@@ -62,9 +85,16 @@ export default function SupplementCheckIn() {
         {
           boxes: true,
           fields: [
-            { name: 'date', label: 'attendance.supplement_check_in_date', kind: 'date', readOnly: true },
-            { name: 'startTime', label: '开始时间', kind: 'time' },
-            { name: 'endTime', label: '结束时间', kind: 'time' },
+            {
+              name: 'date',
+              label: 'attendance.supplement_check_in_date',
+              kind: 'date',
+              required: true,
+              readOnly: !!time,
+              max: () => companyToday(),
+            },
+            { name: 'startTime', label: '开始时间', kind: 'time', required: true, max: latest },
+            { name: 'endTime', label: '结束时间', kind: 'time', max: latest },
           ],
         },
         {
@@ -74,6 +104,7 @@ export default function SupplementCheckIn() {
               name: 'reason',
               label: 'attendance.supplement_check_reason',
               kind: 'memo',
+              required: true,
               max: 200,
               placeholder: 'attendance.input_supplement_check_in_reason_placeholder',
             },
@@ -82,10 +113,21 @@ export default function SupplementCheckIn() {
         {
           title: '担保人员（至少1个）',
           when: ({ rule }) => rule.needSupport,
-          fields: [{ name: 'goodFriends', label: '担保人员（至少1个）', kind: 'people', many: true }],
+          fields: [{ name: 'goodFriends', label: '担保人员（至少1个）', kind: 'people', many: true, required: true }],
         },
       ]}
       check={makeUpFault}
+      onChange={async (draft, patch, changed) => {
+        if (changed !== 'date') return;
+        const punched = await punchesOf(draft);
+        const { startTime, endTime, punched: before } = draft;
+        patch({
+          ...punched,
+          punched,
+          ...(startTime !== before.startTime && { startTime }),
+          ...(endTime !== before.endTime && { endTime }),
+        });
+      }}
       submitText="提交补卡"
       send={({ operatorGuid, date, startTime, endTime, reason, goodFriends }) =>
         KQApiService.ApplyDayRecord({

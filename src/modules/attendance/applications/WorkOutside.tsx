@@ -13,7 +13,7 @@ const outing: ApplicationFormKind = {
   add: KQApiService.AddAttendanceOut,
   preset: nextOuting,
   groups: [
-    { fields: [{ name: 'place', label: '外出地点', kind: 'text', max: 100 }] },
+    { fields: [{ name: 'place', label: '外出地点', kind: 'text', required: true, max: 100 }] },
     hoursGroup('外出时间', '共外出'),
     reasonGroup('外出事由'),
     companyGroup,

@@ -22,6 +22,7 @@ const groups: FieldGroup<SignSupplementDraft>[] = [
         name: 'data',
         label: '补签地点',
         kind: 'custom',
+        required: true,
         also: (here: Here) => here,
         draw: ({ data, location }, set) => <SignPlace later data={data} location={location} onChange={set} />,
       },

@@ -7,6 +7,7 @@ import { KQEvents } from '@/events/kq';
 import { NavigationService, openByName } from '@/navigation/NavigationService';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { applications, guarantorRule, recordOf } from '../../../../server/sandbox/applications';
+import { addPunch, dayRecord, signWay, today } from '../../../../server/sandbox/attendance';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) =>
@@ -48,6 +49,15 @@ describe('a new application', () => {
     await openScreen('SupplementCheckIn', { time: '2027-01-01', CheckInTime: '08:00' });
     await screen.findByRole('button', { name: '提交补卡' });
     expect(screen.queryByText('担保人员（至少1个）')).toBeNull();
+  });
+
+  it('for a forgotten punch begins with what the day holds', async () => {
+    const person = company().people[0]!;
+    addPunch(company(), person, { direction: 'checkIn', signWay: signWay.app, placeName: '东门' });
+    const { checkInTime } = dayRecord(company(), person, today());
+    await openScreen('SupplementCheckIn');
+    await screen.findByRole('button', { name: new RegExp(`^开始时间.*${checkInTime!.slice(0, 5)}`) });
+    await screen.findByRole('button', { name: /^结束时间.*请选择/ });
   });
 
   it('for overtime names its participants, and the record shows them', async () => {

@@ -38,10 +38,10 @@ it('one asks to void an approved application, and says why', async () => {
 });
 
 it('a refused make-up punch is the beginning of a new one, which the list then shows', async () => {
-  const day = dayjs().format('YYYY-MM-DD');
+  const day = dayjs().subtract(1, 'day').format('YYYY-MM-DD');
   const refused = mine().find(({ type, status }) => type === 'DayRecord' && status === 'Nopass')!;
   Object.assign(refused, { startTime: `${day} 07:58`, endTime: `${day} 17:31` });
-  await openScreen('DayRecordReListByPage');
+  await openScreen('DayRecordReListByPage', { day });
   await userEvent.click((await screen.findByText(`审批意见：${refused.auditReason}`)).closest('button')!);
   const form = (await screen.findByRole('textbox', { name: '补卡原因' })).closest('main')!;
   expect(form.textContent).toContain(refused.auditReason);

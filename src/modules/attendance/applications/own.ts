@@ -93,6 +93,8 @@ export const own: Record<OwnKind, OwnApplications> = {
   },
 };
 
+export const isOwnKind = (kind: string | undefined): kind is OwnKind => !!kind && kind in own;
+
 /** The states in which nobody has decided yet. */
 export const isOpen = ({ status }: ApplicationRecord) =>
   status === 'Waiting' || status === 'Guarantee' || status === 'HaveGuarantee';

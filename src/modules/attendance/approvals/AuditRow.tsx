@@ -13,7 +13,11 @@ const screens: Partial<Record<ApplicationKind, string>> = {
 };
 
 export function openAudit(item: AuditItem) {
-  const title = item.type === 'ReturnWork' ? translate('attendance.return_work_order') : whose(item);
+  const title = whose(
+    item.type === 'ReturnWork'
+      ? { operatorName: item.realName, typeName: translate('attendance.return_work_order') }
+      : item,
+  );
   if (item.type) openByName(screens[item.type] ?? 'AuditDetail', { item, title });
 }
 

@@ -1,12 +1,13 @@
 import { MapPin } from 'lucide-react';
 import { openAppSettings } from '@/platform/apps';
+import { pressed } from '@/platform/code';
 import type { Punch } from './usePunch';
 
 /** Leads to where the phone lets the application use its position, or says where that is. */
 export async function openPosition() {
   if (openAppSettings()) return;
   // The homes show this card in their first frame; dialogs are too large for that.
-  const { tell } = await import('@/components/overlay/dialogs');
+  const { tell } = await pressed(() => import('@/components/overlay/dialogs'));
   await tell('没有定位权限', { fact: '请在浏览器的网站设置里允许使用位置，然后重新定位。' });
 }
 

@@ -2,7 +2,7 @@ import { CircleCheck, MapPin, MapPinOff } from 'lucide-react';
 import type { AttendanceDayData } from '@/api/KQTypes';
 import { NorBtn } from '@/components/NorBtn';
 import { translate } from '@/translations';
-import { hourMinute, nextPunch } from './day';
+import { hasLeftEarly, hourMinute, nextPunch } from './day';
 import { LocationStatusBanner } from './LocationStatusBanner';
 import { openPosition } from './Nearness';
 import { Plate } from './Plate';
@@ -33,13 +33,14 @@ export const PunchKey = ({ punch, today, label, busyLabel = '正在打卡', bySc
   if (punch.sending) return <WorkSignButton label={busyLabel} byScan={byScan} busy onPress={onPress} />;
   if (punch.unsure) return <WorkSignButton label="查询打卡结果" byScan={byScan} onPress={onPress} />;
   if (!due) {
-    const isOver = !!today.dayRecord?.checkOutTime;
+    const early = hasLeftEarly(today);
+    const isOver = !!today.dayRecord?.checkOutTime && !early;
     const end = hourMinute(today.rule?.checkOutTime);
     return (
       <Plate
         icon={CircleCheck}
-        tone="good"
-        title={isOver ? '今天的卡都打好了' : '已打上班卡'}
+        tone={early ? 'warm' : 'good'}
+        title={isOver ? '今天的卡都打好了' : early ? '下班卡打早了' : '已打上班卡'}
         text={!isOver && end && `${end} 后再打下班卡`}
       >
         {/* Where a day's punches can be replaced one by one, nobody needs another key for it. */}

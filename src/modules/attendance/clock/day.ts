@@ -4,6 +4,9 @@ import type { Direction } from './usePunch';
 /** "07:52:10" as people read it. */
 export const hourMinute = (time?: string | null) => time?.slice(0, 5) ?? '';
 
+/** Whether the day's punch-out came before the end of the shift: the day isn't done with it. */
+export const hasLeftEarly = ({ dayRecord, outResult }: AttendanceDayData) => !!dayRecord?.checkOutTime && !!outResult;
+
 /** The next punch: in while the day holds none, out afterwards. */
 export function nextPunch(
   today: AttendanceDayData,
@@ -18,12 +21,14 @@ export function nextPunch(
 } {
   const { dayRecord, inAction, outAction, rule, dtTime } = today;
   if (!dayRecord?.checkInTime && !dayRecord?.checkOutTime) return { direction: 'checkIn', action: inAction, due: true };
-  if (dayRecord.checkOutTime) return { direction: 'checkOut', action: outAction, due: false, question: 'again' };
+  const isEnd = dtTime.slice(11, 16) >= hourMinute(rule?.checkOutTime);
+  if (dayRecord.checkOutTime && !(hasLeftEarly(today) && outAction === '下班打卡' && isEnd))
+    return { direction: 'checkOut', action: outAction, due: false, question: 'again' };
   // Before the shift begins the server takes another scan for a new punch-in.
   if (byScan && outAction === '早退打卡' && inAction === '上班打卡')
     return { direction: 'checkIn', action: inAction, due: false, question: 'again' };
   if (outAction === '早退打卡') return { direction: 'checkOut', action: outAction, due: false, question: 'early' };
-  return { direction: 'checkOut', action: outAction, due: dtTime.slice(11, 16) >= hourMinute(rule?.checkOutTime) };
+  return { direction: 'checkOut', action: outAction, due: isEnd };
 }
 
 /** Whether the day's shift has gone by; one that ends in the morning never has. */

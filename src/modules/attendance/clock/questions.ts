@@ -1,4 +1,5 @@
 import type { AttendanceDayData } from '@/api/KQTypes';
+import { pressed } from '@/platform/code';
 import { translate } from '@/translations';
 import { hourMinute, isShiftOver, minutesOf, type nextPunch } from './day';
 import type { Direction } from './usePunch';
@@ -7,10 +8,9 @@ import type { Direction } from './usePunch';
 export async function mayPunch(today: AttendanceDayData, question: ReturnType<typeof nextPunch>['question']) {
   if (!question) return true;
   // The homes clock in too, and their first frame has no room for these.
-  const [{ ask }, { DateUtils }] = await Promise.all([
-    import('@/components/overlay/dialogs'),
-    import('@/utils/DateUtils'),
-  ]);
+  const [{ ask }, { DateUtils }] = await pressed(() =>
+    Promise.all([import('@/components/overlay/dialogs'), import('@/utils/DateUtils')]),
+  );
   if (question === 'again')
     return ask(translate('attendance.update_clocking_record_message'), { yes: '重新打卡', no: '先不打卡' });
   const end = hourMinute(today.rule?.checkOutTime);
@@ -28,7 +28,7 @@ export async function mayPunch(today: AttendanceDayData, question: ReturnType<ty
  */
 export async function meantPunch(today: AttendanceDayData, direction: Direction): Promise<Direction | undefined> {
   if (direction === 'checkOut' || !isShiftOver(today)) return direction;
-  const { choose } = await import('@/components/overlay/dialogs');
+  const { choose } = await pressed(() => import('@/components/overlay/dialogs'));
   const choices: { text: string; value: Direction }[] = [
     { text: '下班打卡', value: 'checkOut' },
     { text: '上班打卡', value: 'checkIn' },

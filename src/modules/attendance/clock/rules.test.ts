@@ -79,6 +79,15 @@ describe('the key', () => {
       { dayRecord: { checkInTime: '07:52', checkOutTime: '17:31' } },
       { direction: 'checkOut', due: false, question: 'again' },
     ],
+    [
+      'out once more at the end of the shift, after an early punch-out',
+      {
+        dayRecord: { checkInTime: '07:52', checkOutTime: '08:31' },
+        outResult: '早退 9 小时',
+        dtTime: '2027-03-09 17:30:00',
+      },
+      { direction: 'checkOut', due: true },
+    ],
   ] as [string, Partial<AttendanceDayData>, object][])('punches %s', (_, today, next) => {
     expect(nextPunch(day(today))).toMatchObject(next);
   });

@@ -1,11 +1,12 @@
 import { useEffect, useRef, useState } from 'react';
 import { KQConstants } from '@/api/KQConstants';
 import { isPermissionError, type PositionFix } from '@/location/types';
+import { pressed } from '@/platform/code';
 import { requestLocationPermission, willAskForPosition } from '@/platform/position';
 import { painted } from '@/utils/painted';
 
 /** The search for positions is large, and the homes show the clock in their first frame. */
-const locationUtils = () => import('@/location/LocationUtils');
+const locationUtils = () => pressed(() => import('@/location/LocationUtils'));
 
 type Found = PositionFix | 'noPermission' | 'noPosition';
 
@@ -39,7 +40,8 @@ export function usePosition() {
     const superseded = new Promise<never>(() => {});
     setState(({ isAllowPosition, willAsk }) => ({ stage: 'locating', isAllowPosition, willAsk }));
 
-    const isAllowPosition = await requestLocationPermission();
+    // Where the question itself fails, the search finds out.
+    const isAllowPosition = await requestLocationPermission().catch(() => true);
     if (signal.aborted) return superseded;
     try {
       if (!isAllowPosition) throw { code: 1 };

@@ -10,6 +10,7 @@ import type { PickedPlace } from '@/location/picker/places';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
+import { insist } from '@/platform/code';
 import { ToastUtils } from '@/utils/toast';
 import { type Here, SignPlace } from './SignPlace';
 import { StampedPhoto } from './StampedPhoto';
@@ -58,11 +59,14 @@ async function open(kind: SignInKind, { isTaskMode, crmPlanItem, asmTaskItem }: 
   };
 }
 
+/** The form fetches it as it opens: what is missing then is missed before anybody has filled it in. */
+const visitsCode = () => insist(() => import('@/modules/crm/public'));
+
 /** Begins the visit of a plan in the CRM. A day travels well: the screen knows it after a page reload too. */
 const clocksOn =
   (date: string): SignInCallers['submitCrmClock'] =>
   async (record) =>
-    (await import('@/modules/crm/public')).submitWorkPlanClock({ ...record, date });
+    (await visitsCode()).submitWorkPlanClock({ ...record, date });
 
 const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
   {
@@ -120,6 +124,7 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
             name: 'photo',
             label: '水印照片',
             kind: 'custom',
+            required: true,
             draw: (draft, set) => (
               <StampedPhoto photo={draft.photo} onChange={set} lines={stampLines(draft, draft.photo?.time ?? '')} />
             ),
@@ -133,6 +138,9 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
 export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInParams }) {
   const answer = useAnswer<'WorkOutsideSignRedesign'>();
   const { date } = params.crmPlanItem ?? {};
+  useEffect(() => {
+    if (date) void visitsCode();
+  }, [date]);
   const { unsure, signIn } = useSignIn(kind, {
     submitCrmClock: date ? clocksOn(date) : undefined,
     ...params,

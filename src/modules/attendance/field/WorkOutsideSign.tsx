@@ -19,7 +19,8 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
-import { isKind, kinds } from '../applications/application';
+import { isKind, kinds, overtimeKinds, periodWords, readApplication } from '../applications/application';
+import { isOwnKind, type OwnKind, own } from '../applications/own';
 import { DayAndTime } from '../clock/ClockCard';
 import { useServerClock } from '../clock/serverClock';
 import { WorkSignButton } from '../clock/WorkSignButton';
@@ -98,7 +99,20 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
         <FormRow label="关联申请" onPress={() => askBill()}>
           {bill ? isKind(bill.type) ? kinds[bill.type].name : '已关联' : <span className="text-mute">选填</span>}
         </FormRow>
+        {bill && isOwnKind(bill.type) && <BillLine key={bill.guid} type={bill.type} guid={bill.guid} />}
       </Card>
     </Page>
+  );
+};
+
+/** Where to, when and why the application was made. */
+const BillLine = ({ type, guid }: { type: OwnKind; guid: string }) => {
+  const { data } = useLoad(() => own[type].find(guid));
+  const { detail = '', reason, ...period } = data ? readApplication(type, data) : { kind: type };
+  const about = translate(overtimeKinds[detail] ?? '') || detail;
+  return (
+    <p className="type-13 flex min-h-8 flex-wrap gap-x-3 pb-2 text-soft">
+      {[about, periodWords(period), reason].map((text, place) => text && <span key={place}>{text}</span>)}
+    </p>
   );
 };

@@ -1,7 +1,9 @@
 import { expect, it, vi } from 'vitest';
+import { AsmApiService } from '@/api/AsmApiService';
 import { HuaweiMapApiService, type RouteAnswer } from '@/api/HuaweiMapApiService';
 import { PublicApiService } from '@/api/PublicApiService';
 import { type SignInDraft, type SignInKind, signInFault, signInForm } from './signIn';
+import { recordOf, tellVisit } from './visit';
 import { mapWay, publicWay } from './ways';
 
 const here = { latitude: 31.3, longitude: 120.6 };
@@ -97,4 +99,15 @@ it('the way is sent in kilometres and hours, whichever service found it', async 
   route({ returnCode: '6' });
   expect(await mapWay(there, here)).toEqual({ roadLength: 0, elapsedTime: 0 });
   vi.restoreAllMocks();
+});
+
+it('the after-sales back end hears only of a visit for one of its jobs', async () => {
+  const told = vi.spyOn(AsmApiService, 'fieldCheckInForVelkor').mockResolvedValue(undefined as never);
+  const visit: SignInDraft = { ...complete, isTaskMode: '售后模式' };
+  tellVisit(visit, recordOf(visit));
+  const forJob = { ...visit, selectedTaskItem: { jobId: '7', projectName: '检修' } };
+  tellVisit(forJob, recordOf(forJob));
+  await vi.waitFor(() => expect(told).toHaveBeenCalled());
+  expect(told.mock.calls).toEqual([[expect.objectContaining({ jobId: '7' })]]);
+  told.mockRestore();
 });

@@ -1,5 +1,5 @@
-import { AsmApiService } from '@/api/AsmApiService';
 import { CrmApiService } from '@/api/CrmApiService';
+import { signInForJob } from '@/api/jobSignIn';
 import { KQConstants } from '@/api/KQConstants';
 import type { CrmPlan } from '@/api/signInTypes';
 import {
@@ -83,15 +83,19 @@ export function recordOf(visit: Visit, lastSignTime?: string): VisitRecord {
   };
 }
 
-/** Tells the back end behind the mode of a sign-in. Nobody waits for it; its client reports a failure. */
+/**
+ * Tells the back end behind the mode of a sign-in, if it is for one of its visits or jobs. Nobody waits for it; its
+ * client reports a failure.
+ */
 export function tellVisit({ isTaskMode, tenantGuID: tenantId }: Visit, record: VisitRecord) {
-  const { address, lastSignTime, dispatchId } = record;
+  const { address, lastSignTime, dispatchId, pictures } = record;
+  if (!dispatchId) return;
   const body = { address, lastSignTime, tenantId, ...getLegacyTravelModeParams(record) };
   const told =
     isTaskMode === customer
       ? CrmApiService.velkorClockBegin({ id: dispatchId, ...body })
       : isTaskMode === afterSales
-        ? AsmApiService.fieldCheckInForVelkor({ jobId: dispatchId, ...body })
+        ? signInForJob(dispatchId, { ...body, pictures })
         : undefined;
   told?.catch(() => {});
 }

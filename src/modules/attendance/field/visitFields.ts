@@ -24,6 +24,7 @@ export const purposeFields: Field<Visit>[] = visitModes.map((mode) => ({
   kind: 'answer',
   route: pickers[mode].route,
   required: mode === customer,
+  placeholder: mode === customer ? '没有计划请用任务模式' : undefined,
   when: ({ isTaskMode }) => isTaskMode === mode && hasRoute(pickers[mode].route),
   text: ({ title, name, projectName }: { title?: string; name?: string; projectName?: string }) =>
     title ?? name ?? projectName,

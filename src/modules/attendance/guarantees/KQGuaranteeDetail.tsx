@@ -24,7 +24,14 @@ export default function KQGuaranteeDetail() {
         {
           title: '我的担保',
           fields: [
-            { name: 'remark', label: '担保备注', kind: 'memo', max: 200, placeholder: '请说明您了解的情况' },
+            {
+              name: 'remark',
+              label: '担保备注',
+              kind: 'memo',
+              required: true,
+              max: 200,
+              placeholder: '请说明您了解的情况',
+            },
             { name: 'pictures', label: '', kind: 'photos', video: true },
           ],
         },

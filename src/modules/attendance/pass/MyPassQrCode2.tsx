@@ -28,7 +28,7 @@ export default function MyPassQrCode2() {
   const user = userUtil.getUser();
   const companyName = user?.tenantName;
   const { codeResult, countDown, state, renew } = usePassCode();
-  const menu = useAuth((auth) => auth.typeMenuMap.get(MENU_TYPE.Kq));
+  const menu = useAuth((auth) => auth.typeMenuMap?.get(MENU_TYPE.Kq));
   const has = (name: string) => !!menu?.some((entry) => entry.name === name);
   const scansDevice = has('AttendanceClockByScanEquipment');
 

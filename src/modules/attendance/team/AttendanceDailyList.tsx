@@ -21,8 +21,8 @@ import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
 import { SectionLine } from '../statistics/SectionRow';
 
-/** The department that the person looked at last. */
-const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'person');
+/** The department that the person looked at last at this company. */
+const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'employee');
 
 /** What a leader wants to see first. */
 const order = ['缺勤', '未打卡', '迟到', '早退', '请假', '外出', '出差', '正常', '休息'];

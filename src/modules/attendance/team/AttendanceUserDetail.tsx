@@ -1,8 +1,6 @@
 import { useReducer, useState } from 'react';
-import { erpIdentity } from '@/api/erpIdentity';
 import { KQApiService } from '@/api/KQApiService';
 import type { MemberDay } from '@/api/KQTypes';
-import { PMApiService } from '@/api/PMApiService';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { LoadedCard } from '@/components/LoadedCard';
@@ -16,7 +14,7 @@ import { AppEventNames } from '@/events/app';
 import { emit, useEvent } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { useAsk } from '@/navigation/answers';
-import { hasRoute, openByName, type RouteName } from '@/navigation/NavigationService';
+import { hasRoute, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
@@ -25,7 +23,6 @@ import { Carousel } from './Carousel';
 import {
   renderCostItem,
   renderProject,
-  renderSpecialTaskItem,
   renderTaskItem,
   renderTimelineItem,
   renderTimes,
@@ -33,14 +30,12 @@ import {
 } from './dayItems';
 import type { ShownMember } from './memberStatus';
 import { Phone, SalesMark } from './members';
+import { SpecialTasks, taskKeepers } from './SpecialTasks';
 
 const tabs = [
   { key: 'attendance', label: '考勤' },
   { key: 'work', label: '工作' },
 ];
-
-/** The forms for a special task, by who keeps the member's tasks. */
-const missionForms: Record<number, string> = { 1: 'PMSpecialMissionAdd', 2: 'CrmSpecialMissionAdd' };
 
 /** The day of one member of the team: the punches, the work, and what the leader should know. */
 export default function AttendanceUserDetail() {
@@ -48,8 +43,8 @@ export default function AttendanceUserDetail() {
   const { userGuid, userName, crmUserGuid, source = 0 } = user;
   const [tab, setTab] = useState('attendance');
   const [round, loadTasksAgain] = useReducer((count: number) => count + 1, 0);
-  useEvent(AppEventNames.PMS_LOGIN_SUCCESS, loadTasksAgain);
-  const form = missionForms[source] as RouteName;
+  useEvent([AppEventNames.PMS_LOGIN_SUCCESS, AppEventNames.CRM_LOGIN_SUCCESS], loadTasksAgain);
+  const form = taskKeepers[source]?.form as RouteName;
   const askTask = useAsk(form, () => {
     loadTasksAgain();
     if (fromTeam) emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
@@ -74,7 +69,7 @@ export default function AttendanceUserDetail() {
       ) : (
         <>
           <CurrentProject user={user} checkTime={checkTime} />
-          {source === 1 && <SpecialTasks key={round} id={crmUserGuid ?? userGuid} />}
+          <SpecialTasks key={round} member={user} day={checkTime} />
           {!!data.tasks?.length && <Card title="任务">{data.tasks.map(renderTaskItem)}</Card>}
           {!!data.costs?.length && (
             <Card title="成本">
@@ -173,19 +168,3 @@ const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
     )}
   </LoadedCard>
 );
-
-/** What project management keeps for the member. Looking at a colleague's day is no reason to open its sign-in. */
-const SpecialTasks = ({ id }: { id: string }) =>
-  erpIdentity.token.get() ? (
-    <LoadedCard
-      title="特殊任务"
-      empty="没有特殊任务"
-      load={() => PMApiService.GetApplicationDetailListByUserId({ id })}
-    >
-      {(tasks) => tasks.map(renderSpecialTaskItem)}
-    </LoadedCard>
-  ) : (
-    hasRoute('PMLogin') && (
-      <Card title="特殊任务" more={{ label: '登录项目管理', onPress: () => void openByName('PMLogin') }} />
-    )
-  );

@@ -64,7 +64,7 @@ const CRM_SEARCH = 'CrmIntentSearch';
 export const IntendedCustomers = () => {
   const open = useOpener(CRM_SEARCH);
   const mayLook = useAuth((auth) => auth.userFeatures.some(({ name }) => name === CRM_SEARCH));
-  const { data } = useLoad(
+  const { data, failed } = useLoad(
     async () => {
       if (!mayLook || !erpIdentity.token.get()) return undefined;
       return CrmApiService.androidIntentionCustomerPage({ month: companyToday().slice(0, 7) });
@@ -74,7 +74,13 @@ export const IntendedCustomers = () => {
   return mayLook ? (
     <Card className="px-4">
       <FormRow label="月意向客户数" onPress={open && (() => open())}>
-        <span className="type-22 font-semibold">{data?.total}</span>
+        {data ? (
+          <span className="type-22 font-semibold">{data.total ?? '--'}</span>
+        ) : (
+          <span className="type-13 text-soft">
+            {erpIdentity.token.get() ? failed && '没有加载出来' : '登录客户系统后显示'}
+          </span>
+        )}
       </FormRow>
     </Card>
   ) : null;

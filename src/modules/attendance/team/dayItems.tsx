@@ -91,7 +91,11 @@ export const renderSpecialTaskItem = (
   { content, startTime, endTime, auditStatus }: SpecialTaskDetail,
   index: number,
 ) => (
-  <Line key={index} dot={auditStatus ? 'bg-good' : 'bg-select'} right={`${day(startTime)}至${day(endTime)}`}>
+  <Line
+    key={index}
+    dot={auditStatus ? 'bg-good' : 'bg-select'}
+    right={[...new Set([day(startTime), day(endTime)])].join('至')}
+  >
     {content}
   </Line>
 );

@@ -170,7 +170,7 @@ it('asks the other back ends once somebody has signed in there', async () => {
   const token = (await loginRes.load())!.userinfo.token;
   await openScreen('AttendanceManagement', undefined, 'administrator');
   pretendScreens('CrmIntentSearch');
-  await screen.findByRole('button', { name: /^月意向客户数$/ });
+  await screen.findByRole('button', { name: /^月意向客户数 ?登录客户系统后显示$/ });
   await act(async () => {
     erpIdentity.token.set(token);
     emit(AppEventNames.CRM_LOGIN_SUCCESS);

@@ -1,19 +1,29 @@
+import { sayOnPage } from '@/api/failures';
 import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { useScreen } from '@/navigation/useScreen';
+import { costPerson } from '../api';
 import { CostEvents, recordChanges } from '../events';
 import { ApprovalApi, type ApprovalInstance } from './api';
-import { orderOf, resultOf, stepsOf } from './approval';
+import { isTurnOf, orderOf, resultOf, stepsOf } from './approval';
 import { OrderView } from './OrderView';
+
+type Shown = ApprovalInstance & { isMine: boolean };
 
 /** A claim that waits for an approver's word, or has had it. */
 export default function ApprovalDetail() {
   const { approvalInstanceId: id, approvalTaskId: taskId = '' } = useScreen<'ApprovalDetail'>().params;
-  const waits = ({ status }: ApprovalInstance) => !!taskId && status === 'Running';
+  const waits = ({ status, isMine }: Shown) => !!taskId && status === 'Running' && isMine;
   return (
-    <DecisionDetail<ApprovalInstance>
-      load={() => ApprovalApi.getApprovalInstance({ id, appId: 'ems' })}
+    <DecisionDetail<Shown>
+      load={async () => {
+        const [instance, person] = await Promise.all([
+          ApprovalApi.getApprovalInstance({ id, appId: 'ems' }),
+          costPerson().catch((error) => void sayOnPage(error)),
+        ]);
+        return { ...instance, isMine: isTurnOf(person?.userId, instance) };
+      }}
       events={recordChanges}
       about={({ applicantName }) => `${applicantName}的报销`}
       decided={CostEvents.CHANGED}

@@ -21,19 +21,27 @@ export const lineOf = (expense: Expense) => ({
 
 interface CostsProps {
   expenses: Expense[];
+  /** Those that the service has in the claim. */
+  held: Expense[];
   onChange: (expenses: Expense[]) => void;
 }
 
 /** The expenses of an open claim: noted on the spot, or taken from the book. A press on one corrects it. */
-export const Costs = ({ expenses, onChange }: CostsProps) => {
+export const Costs = ({ expenses, held, onChange }: CostsProps) => {
   const askExpense = useAsk('ExpenseEditor', (expense) => onChange(withRecord(expenses, expense)));
   const askBook = useAsk('ExpenseBookPicker', onChange);
+  const removed = held.filter(({ id }) => !expenses.some((expense) => expense.id === id));
   return (
     <OpenCosts
       keys={
         <>
           <SmallKey icon={Plus} text="记一笔" look="text-link" onPress={() => askExpense({})} />
-          <SmallKey icon={Plus} text="账本导入" look="text-link" onPress={() => askBook({ chosen: expenses })} />
+          <SmallKey
+            icon={Plus}
+            text="账本导入"
+            look="text-link"
+            onPress={() => askBook({ chosen: expenses, removed })}
+          />
         </>
       }
       empty="从账本里选几笔，或现在记一笔"

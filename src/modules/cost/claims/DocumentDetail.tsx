@@ -1,10 +1,13 @@
+import { refusal } from '@/api/ApiException';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { CostApi, costPerson } from '../api';
 import { CostEvents, recordChanges } from '../events';
+import { rateFault } from '../money';
 import type { Order } from '../records';
 import { OrderApi } from './api';
+import { expenseId, inFull } from './claim';
 import { OrderView } from './OrderView';
 import { isEditable, STATUS, stateOf } from './state';
 
@@ -74,7 +77,13 @@ export default function DocumentDetail() {
         {
           text: '提交',
           when: (shown) => isOpen(shown) && isNew(shown),
-          run: () => OrderApi.submitOrder({ id }),
+          run: async ({ order }) => {
+            // The rows of a claim may leave a rate out.
+            const unclear = (order.expenses ?? []).filter((expense) => rateFault([expense]));
+            const fault = rateFault(await inFull(unclear.map(expenseId)));
+            if (fault) throw refusal(fault);
+            return OrderApi.submitOrder({ id });
+          },
           toast: '已提交，等待审批',
           emit,
         },

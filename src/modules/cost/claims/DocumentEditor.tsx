@@ -6,7 +6,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CostEvents } from '../events';
-import { baseAmount, sumOf } from '../money';
+import { rateFault, sumOf } from '../money';
 import { OrderApi } from './api';
 import { Costs } from './Costs';
 import { bodyOf, type ClaimDraft, claimOf, newClaim } from './claim';
@@ -25,7 +25,7 @@ export default function DocumentEditor() {
     const id = draft.id ?? (await OrderApi.createOrder(body));
     if (draft.id) await OrderApi.updateOrder(body);
     else {
-      patch({ id });
+      patch({ id, held: draft.expenses });
       // It holds its expenses from now on, whatever becomes of the next step.
       emit(CostEvents.CHANGED);
     }
@@ -51,7 +51,7 @@ export default function DocumentEditor() {
               name: 'expenses',
               label: '费用明细',
               kind: 'custom',
-              draw: ({ expenses }, set) => <Costs expenses={expenses} onChange={set} />,
+              draw: ({ expenses, held }, set) => <Costs expenses={expenses} held={held} onChange={set} />,
             },
           ],
         },
@@ -61,7 +61,10 @@ export default function DocumentEditor() {
               name: 'project',
               label: '关联项目',
               placeholder: '选填',
-              ...pickedOn('ExpenseSelector', { text: ({ name }) => name, params: () => ({ field: 'project' }) }),
+              ...pickedOn('ExpenseSelector', {
+                text: ({ name }) => name,
+                params: ({ project }: ClaimDraft) => ({ field: 'project', chosen: project }),
+              }),
             },
             {
               name: 'people',
@@ -77,7 +80,7 @@ export default function DocumentEditor() {
       ]}
       sum={({ expenses }) => ({
         value: <Yuan value={sumOf(expenses)} className="type-22" />,
-        note: expenses.some((expense) => baseAmount(expense) === undefined) ? '没有汇率的外币未计入' : undefined,
+        note: rateFault(expenses) && '没有汇率的外币未计入',
       })}
       others={[
         {
@@ -89,7 +92,7 @@ export default function DocumentEditor() {
       ]}
       check={({ reason, expenses }) => ({
         reason: reason.trim() ? undefined : '请填写费用事由并添加费用明细',
-        expenses: expenses.length ? undefined : '请填写费用事由并添加费用明细',
+        expenses: expenses.length ? rateFault(expenses) : '请填写费用事由并添加费用明细',
       })}
       sendParts={(draft, patch) => save(draft, patch, true)}
       done={{

@@ -42,6 +42,7 @@ export default function ExpenseApprovalsTab() {
           }
         />
       )}
+      head={{ title: '费用审批' }}
       search={{ placeholder: '搜索报销事由 / 申请人 / 单号', typing: true }}
       events={costChanges}
       reloadOnFocus

@@ -1,6 +1,6 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
-import { ListScreen } from '@/components/list/ListScreen';
+import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import { Segments } from '@/components/Segments';
@@ -20,22 +20,36 @@ const kinds = [
   ['borrow', '借款单'],
 ] as const;
 type Kind = (typeof kinds)[number][0];
+type Search = ListScreenProps<unknown>['search'];
 
 /** One's own claims, payments and loans. */
 export default function ExpenseDocumentsTab() {
   const { params } = useScreen<'ExpenseDocumentsTab'>();
   const [kind, setKind] = useState<Kind>(params.kind ?? 'personal');
+  /** What is searched for stays when somebody looks for it among another kind. */
+  const typed = useRef('');
+  const search: Search = {
+    typing: true,
+    first: typed.current,
+    onType: (text) => {
+      typed.current = text;
+    },
+  };
   return (
     <>
       <div className="flex-none px-3 pb-2">
         <Segments choices={kinds} value={kind} onChange={setKind} onPage />
       </div>
-      {kind === 'borrow' ? <CostBorrowList /> : <Claims key={kind} reimburseType={kind === 'corporate' ? 1 : 0} />}
+      {kind === 'borrow' ? (
+        <CostBorrowList search={search} />
+      ) : (
+        <Claims key={kind} reimburseType={kind === 'corporate' ? 1 : 0} search={search} />
+      )}
     </>
   );
 }
 
-function Claims({ reimburseType }: { reimburseType: 0 | 1 }) {
+function Claims({ reimburseType, search }: { reimburseType: 0 | 1; search: Search }) {
   const tab = (key: string, label: string, category: number) => ({
     key,
     label,
@@ -61,7 +75,8 @@ function Claims({ reimburseType }: { reimburseType: 0 | 1 }) {
           onPress={() => push('DocumentDetail', { documentId: order.id })}
         />
       )}
-      search={{ placeholder: '搜索单据类型 / 事由 / 单号', typing: true }}
+      head={{ title: '我的单据' }}
+      search={{ ...search, placeholder: '搜索单据类型 / 事由 / 单号' }}
       events={costChanges}
       empty={<EmptyView title="暂无单据" text="可以调整筛选条件，或新建一张单据" />}
       footer={

@@ -6,7 +6,6 @@ import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { InvoiceLines } from '../expenses/InvoiceLines';
-import { sumOf } from '../money';
 import type { Order } from '../records';
 import { lineOf } from './Costs';
 import { expenseId } from './claim';
@@ -20,8 +19,7 @@ interface OrderViewProps {
 }
 
 /** What a claim comes to, in yuan; nothing where nobody knows it yet. */
-export const claimedBy = ({ totalReimburseAmount, amount, expenses }: Order) =>
-  totalReimburseAmount ?? amount ?? (expenses ? sumOf(expenses) : undefined);
+export const claimedBy = ({ totalReimburseAmount, amount }: Order) => totalReimburseAmount ?? amount ?? undefined;
 
 /** A claim as its applicant and its approvers read it. */
 export const OrderView = ({ order, status, isMine, children }: OrderViewProps) => {

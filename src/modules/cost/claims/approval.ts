@@ -24,6 +24,16 @@ const turns: Record<string, readonly [Tone | undefined, string]> = {
   Cancelled: ['withdrawn', '已取消'],
 };
 
+/**
+ * Whether this person may still be asked. Once they have decided it is another one's turn, or theirs again in a later
+ * step; whom the steps don't name has got the task in some other way.
+ */
+export function isTurnOf(userId: string | undefined, { nodes }: Pick<ApprovalInstance, 'nodes'>) {
+  const own = (nodes ?? []).flatMap(({ participants }) => participants ?? []).filter((one) => one.userId === userId);
+  const has = (...states: string[]) => own.some(({ status = '' }) => states.includes(status));
+  return has('Active') || !has('Approved', 'Rejected');
+}
+
 /** The path of a claim through its approvers: one step for each of them, also where several share a node. */
 export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstance): ApprovalStep[] {
   const steps = (node: ApprovalNode) =>
@@ -31,11 +41,12 @@ export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstan
       const status = person.status ?? node.status ?? '';
       const [state, word] = turns[status] ?? [undefined, status];
       const when = person.actedAt ?? node.completedAt;
+      const who = person.userName || node.assigneeNames?.[person.userId ?? ''];
       return {
-        name: person.userName || node.assigneeNames?.[person.userId ?? ''] || node.name || '',
+        name: who || node.name || '',
         state,
-        word,
-        when: when && moment(when),
+        word: [who && node.name, word].filter(Boolean).join(' · '),
+        when: when ? moment(when) : node.activatedAt && `${moment(node.activatedAt)} 开始`,
         opinion: person.comment,
       };
     });
@@ -68,6 +79,8 @@ export function orderOf({
   const form = recased(formData ?? {}) as Partial<Order>;
   return {
     ...form,
+    // Here it is a field of the form, and not what the claim comes to.
+    amount: undefined,
     id: form.id ?? id,
     code: form.code ?? bizKey,
     reason: form.reason ?? title,

@@ -9,6 +9,8 @@ export interface ClaimDraft {
   id?: string;
   reason: string;
   expenses: Expense[];
+  /** Those that the service has in it: one that was removed here isn't in the book yet. */
+  held: Expense[];
   payeeId: string;
   payeeName: string;
   project?: Choice;
@@ -18,12 +20,13 @@ export interface ClaimDraft {
   stored?: Order;
 }
 
-const inFull = (ids: string[]) => Promise.all(ids.map((id) => CostApi.getExpense({ id })));
+export const inFull = (ids: string[]) => Promise.all(ids.map((id) => CostApi.getExpense({ id })));
 
 /** A new claim of these expenses. */
 export const newClaim = async (expenseIds: string[] = []): Promise<ClaimDraft> => ({
   reason: '',
   expenses: await inFull(expenseIds),
+  held: [],
   payeeId: '',
   payeeName: '',
   people: [],
@@ -33,10 +36,12 @@ export const newClaim = async (expenseIds: string[] = []): Promise<ClaimDraft> =
 export async function claimOf(id: string): Promise<ClaimDraft> {
   const stored = await CostApi.getOrder({ id });
   const { relateProjectId, relateProjectName } = stored;
+  const expenses = await inFull((stored.expenses ?? []).map(expenseId));
   return {
     id,
     reason: stored.reason ?? '',
-    expenses: await inFull((stored.expenses ?? []).map(expenseId)),
+    expenses,
+    held: expenses,
     payeeId: stored.payeeId ?? '',
     payeeName: stored.payeeName ?? '',
     project: relateProjectId ? { id: relateProjectId, name: relateProjectName ?? '' } : undefined,

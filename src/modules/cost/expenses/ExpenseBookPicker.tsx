@@ -13,11 +13,15 @@ import { noteOf } from './ExpenseRow';
 
 /** Which expenses of the book a claim holds. */
 export default function ExpenseBookPicker() {
-  const { chosen } = useScreen<'ExpenseBookPicker'>().params;
+  const { chosen, removed = [] } = useScreen<'ExpenseBookPicker'>().params;
   return (
     <PickScreen<Expense>
       many
-      load={({ search }, page, size) => CostApi.getUnlinkedExpensePageList({ keyword: search }, page, size)}
+      load={async ({ search }, page, size) => {
+        const answer = await CostApi.getUnlinkedExpensePageList({ keyword: search, orderStatus: 0 }, page, size);
+        const found = removed.filter(({ code, reasonDesc }) => `${code} ${reasonDesc}`.includes(search));
+        return { ...answer, rows: [...(page === 1 ? found : []), ...answer.rows] };
+      }}
       rowKey={({ id }) => id}
       sign={({ feeItemName }) => <Tile icon={signOf(feeItemName)} hue="flow" />}
       text={(expense) => (

@@ -43,15 +43,19 @@ export default function ExpenseBookTab() {
       )}
       sections={{
         of: ({ occurDate }) => occurDate?.slice(0, 7) ?? '',
-        head: (rows) => (
+        head: (rows, isWhole) => (
           <h2 className="type-15 flex flex-wrap items-baseline justify-between gap-x-2 px-1 pt-1 font-semibold">
             {DateUtils.format(rows[0]!.occurDate, 'YYYY年M月')}
-            <span className="type-13 font-normal text-soft">
-              合计 <Yuan value={sumOf(rows)} className="type-13" />
-            </span>
+            {isWhole && (
+              <span className="type-13 font-normal text-soft">
+                合计 <Yuan value={sumOf(rows)} className="type-13" />
+              </span>
+            )}
           </h2>
         ),
       }}
+      head={{ title: '我的账本' }}
+      top={(answer) => !!answer?.total && <p className="type-13 px-1 text-soft">共 {answer.total} 条费用</p>}
       search={{ placeholder: '费用编号 / 事由', typing: true }}
       events={costChanges}
       empty={<EmptyView title="暂无费用" text="添加费用后，可以从账本选择并创建报销单" />}

@@ -73,7 +73,7 @@ const ExpenseView = ({ expense }: { expense: Expense }) => {
               ['事由', reasonDesc],
               ['日期', DateUtils.dayWords(occurDate)],
               isForeign && ['原币', `${currencyCode} ${money(Number(totalAmount))}`],
-              isForeign && ['汇率', exchangeRate || '还没有，合计先不计入'],
+              isForeign && ['汇率', exchangeRate || '还没有，补上后才能报销'],
               ['关联项目', projectName],
               ['费用编号', code],
               ['状态', isFree(expense) ? undefined : '已关联报销单'],
@@ -82,7 +82,11 @@ const ExpenseView = ({ expense }: { expense: Expense }) => {
         </div>
       </Card>
       {!!mileages?.length && (
-        <Card title="里程" note={`${mileages.length} 段`}>
+        <Card
+          title="里程"
+          note={`${mileages.length} 段`}
+          more={{ label: '项目分摊', onPress: () => push('ExpenseAllocation', { mileages }) }}
+        >
           <Lines
             lines={mileages.map((trip) => ({
               id: trip.id,

@@ -3,6 +3,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { money } from '@/components/Yuan';
+import { emit } from '@/events/bus';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -17,6 +18,7 @@ import { Attachments } from './Attachments';
 import { ExpenseApi } from './api';
 import { bodyOf, draftOf, type ExpenseDraft, faultIn, newExpense, tripWords, withInvoices, withTrips } from './expense';
 import { invoiceWords } from './invoice';
+import { sharesOf } from './mileage';
 import { Price } from './Price';
 
 /** Notes one expense; whoever asked for it gets it as it was stored. */
@@ -40,13 +42,24 @@ export default function ExpenseEditor() {
             params: ({ mileages }: ExpenseDraft) => ({ chosen: mileages }),
           }),
         },
+        {
+          name: 'allocateType',
+          label: '项目分摊',
+          kind: 'link',
+          when: ({ mileages }) => mileages.length,
+          text: ({ mileages }) => `${sharesOf(mileages).length} 项`,
+          open: ({ mileages }) => push('ExpenseAllocation', { mileages }),
+        },
         { name: 'reasonDesc', label: '事由', kind: 'text', max: 200, placeholder: '用在哪里' },
         { name: 'occurDate', label: '日期', kind: 'date', required: true, max: () => companyToday() },
         {
           name: 'project',
           label: '关联项目',
           placeholder: '选填',
-          ...pickedOn('ExpenseSelector', { text: ({ name }) => name, params: () => ({ field: 'project' }) }),
+          ...pickedOn('ExpenseSelector', {
+            text: ({ name }) => name,
+            params: ({ project }: ExpenseDraft) => ({ field: 'project', chosen: project }),
+          }),
         },
       ],
     },
@@ -94,6 +107,8 @@ export default function ExpenseEditor() {
         const stored = draft.id ?? (await ExpenseApi.createExpense(body));
         if (draft.id) await ExpenseApi.updateExpense(body);
         else patch({ id: stored });
+        // It stands in the book, whatever becomes of the next step.
+        emit(CostEvents.CHANGED);
         answer(await CostApi.getExpense({ id: stored }));
       }}
       done={{

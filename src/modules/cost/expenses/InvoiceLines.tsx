@@ -7,7 +7,7 @@ import type { Invoice } from '../records';
 import { invoiceWords } from './invoice';
 
 interface LinesProps {
-  lines: { id: string; title: string; note: string; amount: number | string; onPress?: () => void }[];
+  lines: { id: string; title: string; note?: string; amount: number | string; onPress?: () => void }[];
 }
 
 /** What an amount is made of. */
@@ -26,7 +26,7 @@ export const Lines = ({ lines }: LinesProps) => (
                 <span className="type-15">{title}</span>
                 <Amount value={amount} />
               </span>
-              <span className="type-13 block text-soft">{note}</span>
+              {note && <span className="type-13 block text-soft">{note}</span>}
             </span>
             {onPress && <ChevronRight aria-hidden className="box-20 text-mute" />}
           </Tag>

@@ -1,3 +1,5 @@
+import { Figure, Figures } from '@/components/Figure';
+import { LoadedCard } from '@/components/LoadedCard';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { Tile } from '@/components/Tile';
 import { Yuan } from '@/components/Yuan';
@@ -15,10 +17,20 @@ export default function MileagePicker() {
   return (
     <PickScreen<Mileage>
       many
-      load={(_, page, size) => ExpenseApi.getSelectableMileages({}, page, size)}
+      all
+      load={() => ExpenseApi.getSelectableMileages()}
+      top={<Summary />}
       rowKey={({ id }) => id}
+      sections={{
+        of: ({ getOnTime = '' }) => getOnTime.slice(0, 7),
+        head: ([first]) => (
+          <h2 className="type-15 px-1 pt-1 font-semibold">
+            {first?.getOnTime ? DateUtils.format(first.getOnTime, 'YYYY年M月') : '日期未知'}
+          </h2>
+        ),
+      }}
       sign={() => <Tile icon={signOf(MILEAGE)} hue="flow" />}
-      text={({ reasonDesc, subsidyAmount = 0 }) => (
+      text={({ reasonDesc, subsidyAmount }) => (
         <span className="flex flex-wrap items-baseline justify-between gap-x-2">
           {reasonDesc || MILEAGE}
           <Yuan value={subsidyAmount} />
@@ -31,3 +43,16 @@ export default function MileagePicker() {
     />
   );
 }
+
+/** What could be claimed in all. */
+const Summary = () => (
+  <LoadedCard title="待报销里程" load={() => ExpenseApi.getMileageSummary()} empty="没有待报销的里程">
+    {({ subsidyAmount, actualMileage, count }) => (
+      <Figures>
+        <Figure label="里程补贴" value={<Yuan value={subsidyAmount} className="type-22" />} />
+        <Figure label="里程" value={actualMileage} unit="公里" />
+        <Figure label="行程" value={count} unit="段" />
+      </Figures>
+    )}
+  </LoadedCard>
+);

@@ -10,7 +10,7 @@ import { useLoad } from '@/components/useLoad';
 import { money } from '@/components/Yuan';
 import { useAsk } from '@/navigation/answers';
 import { cents } from '@/utils/money';
-import { type Choice, loadMileageKind, sources } from '../choices';
+import { type Choice, loadKinds, loadMileageKind } from '../choices';
 import { MILEAGE, signOf } from '../kinds';
 import { baseAmount, isRmbCurrency } from '../money';
 import { type ExpenseDraft, withCurrency, withKind, withTrips } from './expense';
@@ -27,11 +27,11 @@ const IN_SIGHT = 7;
 
 /** How much, in which money, and what for: the first thing that one notes. */
 export function Price({ draft, patch, isAboutTrips }: PriceProps) {
-  const { totalAmount, currencyCode, feeItemId, feeItemName } = draft;
+  const { totalAmount, currencyId, currencyCode, feeItemId, feeItemName } = draft;
   const isMileage = feeItemName === MILEAGE;
   const { data, failed, reload } = useLoad(async () => {
     const [{ rows }, wanted] = await Promise.all([
-      sources.type.load('', 1, 20),
+      loadKinds('', 1, 20),
       isAboutTrips && !feeItemId ? loadMileageKind() : undefined,
     ]);
     return { known: rows, wanted };
@@ -58,9 +58,12 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
   }, [wanted]);
 
   const first = known.slice(0, known.length > IN_SIGHT + 1 ? IN_SIGHT : undefined);
-  const isFar = feeItemId && !first.some(({ id }) => id === feeItemId);
-  const kinds = isFar ? [...first.slice(0, IN_SIGHT - 1), { id: feeItemId, name: feeItemName ?? '' }] : first;
+  const kind = feeItemId ? { id: feeItemId, name: feeItemName ?? '' } : undefined;
+  const isFar = kind && !first.some(({ id }) => id === kind.id);
+  const kinds = isFar ? [...first.slice(0, IN_SIGHT - 1), kind] : first;
   const isRmb = isRmbCurrency(currencyCode);
+  const currencyName = isRmb ? '人民币' : currencyCode;
+  const currency = currencyId ? { id: currencyId, name: currencyName, code: currencyCode } : undefined;
   const base = baseAmount({ ...draft, totalAmount: cents(totalAmount) / 100 });
   return (
     <Card className="px-4 pt-2 pb-3">
@@ -82,11 +85,11 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
         {!isMileage && (
           <button
             type="button"
-            aria-label={`币种：${isRmb ? '人民币' : currencyCode}`}
-            onClick={() => askCurrency({ field: 'currency' })}
+            aria-label={`币种：${currencyName}`}
+            onClick={() => askCurrency({ field: 'currency', chosen: currency })}
             className="type-15 flex min-h-11 items-center gap-1 text-soft active:opacity-60"
           >
-            {isRmb ? '人民币' : currencyCode}
+            {currencyName}
             <ChevronDown aria-hidden className="box-16" />
           </button>
         )}
@@ -107,7 +110,7 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
         ))}
         {!data && !failed && Array.from({ length: IN_SIGHT + 1 }, (_, place) => <KindBones key={place} />)}
         {known.length > kinds.length && (
-          <button type="button" onClick={() => askKind({ field: 'type' })} className={kindLook}>
+          <button type="button" onClick={() => askKind({ field: 'type', chosen: kind })} className={kindLook}>
             <Tile icon={Ellipsis} hue="flow" />
             更多
           </button>

@@ -1,7 +1,7 @@
-import { costClient, costList } from '../api';
-import type { Expense, Invoice, Mileage } from '../records';
+import { costClient, costList, everything, type SentMileage, tripOf } from '../api';
+import type { Expense, Invoice } from '../records';
 
-const { post, postGet, put, remove } = costClient;
+const { load, post, postGet, put, remove } = costClient;
 
 interface Rate {
   currencyId: string;
@@ -36,6 +36,16 @@ export interface ExpenseBody
 type ListQuery = { keyword: string; orderStatus: number };
 type InvoiceUse = { duplicated?: boolean; usedBy?: string[] };
 
+/** What somebody's trips come to that no expense has claimed yet. */
+interface MileageSummary {
+  subsidyAmount?: number;
+  /** In kilometres. */
+  actualMileage?: number;
+  count?: number;
+}
+
+const getSelectableMileages = costList<object, SentMileage>('/api/cost/mileage/subsidy/GetSelectableList');
+
 export const ExpenseApi = {
   getExpensePageList: costList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
   createExpense: post<ExpenseBody, string>('/api/cost/expense/personal/Create'),
@@ -47,5 +57,6 @@ export const ExpenseApi = {
   getCurrencyRates: costList<Pick<Rate, 'currencyId' | 'rateYear' | 'rateMonth'>, Rate>(
     '/api/cost/basic/currency-rate/GetPageList',
   ),
-  getSelectableMileages: costList<object, Mileage>('/api/cost/mileage/subsidy/GetSelectableList'),
+  getSelectableMileages: async () => (await everything(getSelectableMileages, {})).map(tripOf),
+  getMileageSummary: load<MileageSummary>('/api/cost/mileage/subsidy/GetSummary'),
 };

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { Invoice } from '../records';
 import { type ExpenseDraft, faultIn, newExpense, withInvoices, withKind, withTrips } from './expense';
+import { sharesOf } from './mileage';
 
 const draft = (more: Partial<ExpenseDraft> = {}): ExpenseDraft => ({
   ...newExpense(),
@@ -25,6 +26,11 @@ it.each<[string, Partial<ExpenseDraft>, string | undefined]>([
     { ...dollars, occurDate: '2027-02-28' },
     '发生月份已变更，请重新选择币种以获取月度汇率',
   ],
+  [
+    'was stored without a rate',
+    { ...dollars, exchangeRate: '', rateDate: undefined },
+    '还没有汇率，请重新选择币种以获取月度汇率',
+  ],
   ['pays for no trip', { ...trips, mileages: [] }, '请选择有效的里程记录'],
 ])('is refused or taken when it %s', (_, more, fault) => {
   expect(faultIn(draft(more))).toBe(fault);
@@ -43,6 +49,20 @@ it('keeps a mileage allowance in yuan, and takes its trips away with it', () => 
   expect(chosen.totalAmount).toBe('104.80');
   const taxi = withKind({ ...chosen, allocateType: 2 }, { id: 'taxi', name: '交通费' });
   expect(taxi).toMatchObject({ mileages: [], allocateType: 0, totalAmount: '' });
+});
+
+it('splits an allowance over the projects of its trips', () => {
+  const share = (projectName: string, allocateAmount: number) => ({ projectName, allocateAmount });
+  const trips = [
+    { id: '1', subsidyAmount: 30, allocates: [share('夹具', 10.1), share('看板', 19.9)] },
+    { id: '2', subsidyAmount: 5, allocates: [share('夹具', 5.2)] },
+    { id: '3', subsidyAmount: 73.92, allocates: [] },
+  ];
+  expect(sharesOf(trips)).toEqual([
+    ['夹具', 15.3],
+    ['看板', 19.9],
+    ['未关联项目', 73.92],
+  ]);
 });
 
 const invoice = (invoiceAmount: number, invoiceDate: string): Invoice => ({

@@ -122,8 +122,8 @@ export function faultIn(draft: ExpenseDraft): string | undefined {
   const odd = misfit('amount', totalAmount) ?? amountFault(totalAmount);
   if (odd) return odd;
   if (!isRmbCurrency(currencyCode)) {
+    if (!(Number(exchangeRate) > 0)) return '还没有汇率，请重新选择币种以获取月度汇率';
     if (rateDate !== occurDate.slice(0, 7)) return '发生月份已变更，请重新选择币种以获取月度汇率';
-    if (!(Number(exchangeRate) > 0)) return '请填写有效的金额和汇率';
   }
   return cents(totalAmount) > 0 ? undefined : '请填写金额';
 }
@@ -149,7 +149,7 @@ export async function bodyOf(draft: ExpenseDraft): Promise<ExpenseBody> {
     replaceReason: draft.replaceReason ?? '',
     allocateType: draft.allocateType || (mileages.length ? 2 : 0),
     projectId: project?.id ?? null,
-    mileageSubsidyIds: mileages.map(({ id, mileageSubsidyId }) => id ?? mileageSubsidyId),
+    mileageSubsidyIds: mileages.map(({ id }) => id),
     invoices: invoices.map((invoice) => invoiceOf(paperOf(invoice))),
     attachments: attachments.map((file, sort) => ({ ...file, sort })),
   };

@@ -61,14 +61,17 @@ export default function CostBorrowEditor() {
               required: '请选择付款账户',
               ...pickedOn('ExpenseSelector', {
                 text: ({ name }) => name,
-                params: () => ({ field: 'paymentAccountId' }),
+                params: ({ account }: LoanDraft) => ({ field: 'paymentAccountId', chosen: account }),
               }),
             },
             {
               name: 'project',
               label: '关联项目',
               placeholder: '选填',
-              ...pickedOn('ExpenseSelector', { text: ({ name }) => name, params: () => ({ field: 'project' }) }),
+              ...pickedOn('ExpenseSelector', {
+                text: ({ name }) => name,
+                params: ({ project }: LoanDraft) => ({ field: 'project', chosen: project }),
+              }),
             },
             { name: 'memo', label: '备注', kind: 'memo', max: 200, placeholder: '选填' },
           ],

@@ -1,5 +1,5 @@
 import { EmptyView } from '@/components/EmptyView';
-import { ListScreen } from '@/components/list/ListScreen';
+import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
 import { money } from '@/components/Yuan';
@@ -19,7 +19,7 @@ const tab = (key: string, label: string, category: number) => ({
 const tabs = [tab('unpaid', '待打款', 1), tab('owed', '待还款', 2), tab('done', '已完成', 3)];
 
 /** What one has borrowed from the company. */
-export const CostBorrowList = () => (
+export const CostBorrowList = ({ search }: Pick<ListScreenProps<Loan>, 'search'>) => (
   <ListScreen<Loan>
     tabs={tabs}
     rowKey={({ id }) => id}
@@ -34,7 +34,8 @@ export const CostBorrowList = () => (
         onPress={() => push('CostBorrowDetail', { borrowId: loan.id })}
       />
     )}
-    search={{ placeholder: '借款单号 / 借款事由', typing: true }}
+    head={{ title: '我的单据' }}
+    search={{ ...search, placeholder: '借款单号 / 借款事由' }}
     events={costChanges}
     empty={<EmptyView title="暂无借款单" text="可以调整筛选条件或新建借款单" />}
     footer={<NorBtn text="新建借款单" onPress={() => push('CostBorrowEditor')} />}

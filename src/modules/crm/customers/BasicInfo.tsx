@@ -7,7 +7,9 @@ import type { CustomerDetail, Tag } from '../records';
 import { VisitFrequency } from './VisitFrequency';
 
 const names = (tags?: Tag[]) => tags?.map(({ name }) => name).join('、');
-const withUnit = (value: string | number | undefined, unit: string) => (Number(value) ? `${value}${unit}` : undefined);
+/** An amount in words says its unit itself. */
+const tenThousands = (value: string | number = 0) =>
+  Number.isNaN(Number(value)) ? String(value) : Number(value) ? `${value}万元` : undefined;
 
 /** What is known of a customer, and what was talked about last. */
 export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
@@ -45,11 +47,11 @@ export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
           <Facts
             rows={[
               ['法定代表人', customer.legalMan],
-              ['注册资本', withUnit(customer.registeredCapital, '万元')],
+              ['注册资本', tenThousands(customer.registeredCapital)],
               ['企业类型', customer.econKind],
               ['成立日期', customer.establishTime?.slice(0, 10)],
               ['人员规模', customer.scale && `${customer.scale}人`],
-              ['年产值', withUnit(customer.annualOutput, '万元')],
+              ['年产值', tenThousands(customer.annualOutput)],
               ['主营业务', customer.mainBusiness],
               ['公司简介', customer.companyProfile],
               ['开户银行', customer.bankDeposit],

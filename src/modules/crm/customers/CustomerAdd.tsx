@@ -166,11 +166,11 @@ export default function CustomerAdd() {
       title: '企业信息',
       fields: [
         { name: 'legalMan', label: '法定代表人', kind: 'text' },
-        { name: 'registeredCapital', label: '注册资本', kind: 'number', unit: '万元' },
+        { name: 'registeredCapital', label: '注册资本（万元）', kind: 'text' },
         { name: 'econKind', label: '企业类型', kind: 'text' },
         { name: 'establishTime', label: '成立日期', kind: 'date', ...longAgo },
         { name: 'scale', label: '人员规模', kind: 'text', unit: '人' },
-        { name: 'annualOutput', label: '年产值', kind: 'number', unit: '万元' },
+        { name: 'annualOutput', label: '年产值（万元）', kind: 'text' },
         { name: 'mainBusiness', label: '主营业务', kind: 'text' },
         { name: 'companyProfile', label: '公司简介', kind: 'memo' },
         { name: 'demand', label: '客户需求', kind: 'memo' },

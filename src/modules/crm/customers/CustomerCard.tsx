@@ -3,6 +3,7 @@ import { MyImage } from '@/components/MyImage';
 import { momentWords } from '@/utils/momentWords';
 import { crmFile } from '../parts/pictures';
 import type { CustomerRow } from '../records';
+import { addressIn } from './address';
 
 /** A customer's works, or a sign in their place. */
 export const CustomerPicture = ({ path }: { path?: string | null }) => (
@@ -38,7 +39,7 @@ export const CustomerCard = ({
       <span className="min-w-0 flex-1 basis-[9em]">
         <span className="type-15 block font-semibold">{name}</span>
         <span className="type-13 line-clamp-2 text-soft">
-          {[contactName, [area?.split(' ').slice(1).join(''), address].join('')].filter(Boolean).join(' · ')}
+          {[contactName, addressIn(area, address)].filter(Boolean).join(' · ')}
         </span>
         <span className="type-13 flex flex-wrap justify-between gap-x-2 text-mute">
           <span>{finalFollowTime ? `最近跟进 ${momentWords(finalFollowTime)}` : '还没有跟进'}</span>

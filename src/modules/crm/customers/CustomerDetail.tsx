@@ -1,6 +1,4 @@
 import { PenLine } from 'lucide-react';
-import { useState } from 'react';
-import { ApiException } from '@/api/ApiException';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
@@ -26,11 +24,9 @@ import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './o
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {
   const { params, back } = useScreen<'CustomerDetail'>();
-  const { id } = params.item;
-  /** How often somebody else was quicker. The page is asked for anew then: it may be closed to this person now. */
-  const [missed, setMissed] = useState(0);
-  // The blue sea and the public pool: the customer is nobody's yet.
-  const isFree = ({ chargeName }: Customer) => (params.position ?? 0) >= 2 && !(missed && chargeName);
+  const { id, chargeId: lastOwner } = params.item;
+  // The blue sea and the public pool: the customer is nobody's, until it has another owner than in the pool's list.
+  const isFree = ({ chargeId }: Customer) => (params.position ?? 0) >= 2 && chargeId === lastOwner;
 
   const hasNewOwner = (toast: string) => {
     ToastUtils.success(toast);
@@ -39,15 +35,8 @@ export default function CustomerDetail() {
   };
   const receive = async ({ name }: Customer) => {
     if (!(await ask(`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
-    try {
-      await CrmApi.customerReceive([id]);
-    } catch (error) {
-      if (error instanceof ApiException && error.isRefusal) {
-        setMissed(missed + 1);
-        emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
-      }
-      throw error;
-    }
+    // When a colleague was quicker, the page shows that too.
+    await CrmApi.customerReceive([id]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
     hasNewOwner('领取成功');
   };
   const assign = async (customer: Customer) => {
@@ -76,9 +65,14 @@ export default function CustomerDetail() {
         const detail = await CrmApi.customerInfoFirst({ id });
         return detail?.customerInfoListOutputDto && detail;
       }}
-      deps={[id, missed]}
+      deps={[id]}
       begin={params.section}
-      events={[CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.VISIT_REGISTERED]}
+      events={[
+        CrmRefreshEvents.CUSTOMER_REFRESH,
+        CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH,
+        CrmRefreshEvents.CONTACT_REFRESH,
+        CrmRefreshEvents.VISIT_REGISTERED,
+      ]}
       actions={actions}
       head={({ customerInfoListOutputDto: customer }) => <Head customer={customer} />}
       sections={[

@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
@@ -8,20 +9,21 @@ import { type CustomerFilter, customerFields, customerQuery } from './customerFi
 
 /** Chooses one customer for another screen: one's own, unless that screen wants to see all. */
 export default function CustomerSelect() {
-  const { params } = useScreen<'CustomerSelect'>();
+  const { title, all, owner } = useScreen<'CustomerSelect'>().params;
   const answer = useAnswer<'CustomerSelect'>();
   return (
     <ListScreen<CustomerRow, CustomerFilter>
-      head={{ title: params.title || '客户选择' }}
+      head={{ title: title || '客户选择' }}
       load={({ ...query }, ...page) => {
         const { tagIds, ...wanted } = customerQuery(query);
-        const scope = { targetStatus: params.all ? undefined : 1, chargeIds: params.chargeIds };
+        const scope = { targetStatus: all ? undefined : 1, chargeIds: owner && [owner.id] };
         return CrmApi.getCustomerInfoListPaged({ ...wanted, ...scope }, ...page);
       }}
       rowKey={({ id }) => id}
       row={(customer) => <CustomerCard customer={customer} picture={false} onPress={() => answer(customer)} />}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: customerFields }}
+      empty={owner && <EmptyView title={`没有${owner.name}的客户`} text="同事的客户，只有主管和销售成员能看到" />}
     />
   );
 }

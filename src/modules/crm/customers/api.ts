@@ -4,8 +4,12 @@ import type { Choice, CustomerFields, Enterprise, Industry, Ownership, Registrat
 
 const { get, post, load } = crm;
 
+/** What `null` empties; a field that is missing stays as it was. */
+type Emptied = 'registeredCapital' | 'annualOutput' | 'picUrl';
 export interface CustomerBody {
-  customerInfoEdit: CustomerFields & { id?: string; code?: string };
+  customerInfoEdit: Omit<CustomerFields, Emptied> & { id?: string; code?: string } & {
+    [Name in Emptied]?: CustomerFields[Name] | null;
+  };
   pcOrApp: 1;
   customerContactEditDtos?: ContactEdit[];
 }

@@ -1,5 +1,4 @@
 import { describe, expect, it } from 'vitest';
-import dayjs from '@/utils/dayjs';
 import type { CustomerFormParams } from './customerForm';
 import { customerBody, customerDraft, flattenIndustryTree, fromRegister } from './customerForm';
 
@@ -15,13 +14,12 @@ const mainContact = { id: 'p1', name: '顾明远', phone: '139' };
 const latentItem = { id: 'i1', customerName: '新渡汽修', contactName: '田文清', phone: '13862145501 / 0512-66201188' };
 
 describe('what a customer form sends', () => {
-  it('a new customer: what stands there, today as founding day, and neither empty amounts nor an unknown point', () => {
+  it('a new customer: what stands there, and neither empty amounts nor an unknown point', () => {
     const draft = { ...customerDraft({}), name: '新客户', registeredCapital: ' ', latitude: '0', longitude: '120.5' };
     const body = customerBody(draft, {});
     expect(body.customerContactEditDtos).toBeUndefined();
     expect(JSON.parse(JSON.stringify(body.customerInfoEdit))).toEqual({
       name: '新客户',
-      establishTime: dayjs().format('YYYY-MM-DD'),
       longitude: '120.5',
     });
   });
@@ -52,6 +50,18 @@ describe('what a customer form sends', () => {
     ];
     const body = customerBody({ ...customerDraft(params), contacts: cards }, params);
     expect(body.customerContactEditDtos).toEqual(contacts);
+  });
+
+  it('a known customer: capital in words as it is, and what was emptied as empty', () => {
+    const known = { ...item, registeredCapital: '500万元人民币', annualOutput: 80 };
+    const draft = { ...customerDraft({ item: known }), annualOutput: '', photos: [] };
+    expect(customerBody(draft, { item: known }).customerInfoEdit).toMatchObject({
+      registeredCapital: '500万元人民币',
+      annualOutput: null,
+      picUrl: null,
+    });
+    const untouched = customerBody(customerDraft({ item }), { item }).customerInfoEdit;
+    expect(untouched.registeredCapital).toBeUndefined();
   });
 
   it('the picture: the one that was there until another was taken, none for potential information', () => {

@@ -1,6 +1,5 @@
 import type { Photo } from '@/components/form/fields';
 import type { PickedPlace } from '@/location/picker/places';
-import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import type { ContactEdit } from '../api';
 import type { Chosen } from '../parts/choices';
@@ -72,16 +71,14 @@ export interface CustomerFormParams {
   latentItem?: PotentialInfo;
 }
 
-/** 0 and "0" are as good as nothing typed. */
-const amount = (value?: string | number) => (Number(value) ? String(value) : '');
-const today = () => companyToday();
+/** 0 and "0" are as good as nothing typed. The register also says amounts in words. */
+const amount = (value?: string | number) => (Number(value) === 0 ? '' : String(value ?? ''));
 
 export function customerDraft({ item, mainContact, latentItem }: CustomerFormParams): CustomerDraft {
   if (latentItem) {
     const { customerName, contactName, phone, email, sourceOper, sourcePhone } = latentItem;
     return {
       name: customerName,
-      establishTime: today(),
       contactName,
       phone: phonesIn(phone)[0],
       email,
@@ -89,7 +86,7 @@ export function customerDraft({ item, mainContact, latentItem }: CustomerFormPar
       providerPhone: sourcePhone,
     };
   }
-  if (!item) return { establishTime: today() };
+  if (!item) return {};
   const { firstContact, phone, wechat, email, qq } = item;
   return {
     ...Object.fromEntries(texts.map((name) => [name, item[name]])),
@@ -139,7 +136,9 @@ const given = (value?: string | number) => String(value ?? '').trim() || undefin
 /** A coordinate of 0 stands for none. */
 const coordinate = (value?: string) => (Number(value) ? String(value) : undefined);
 
-/** A field of what was chosen. What somebody has emptied isn't left out: the service would keep what it has. */
+/** What somebody has emptied isn't left out: the service would keep what it has. */
+const orEmptied = <Value>(value: Value | undefined, before: unknown) => value ?? (before ? null : undefined);
+/** A field of what was chosen, or emptied. */
 const chosen = (from: Chosen | undefined, name: 'id' | 'text') => (from ? from[name] : from);
 
 const customerFields = (draft: CustomerDraft): CustomerFields => ({
@@ -177,12 +176,24 @@ export function customerBody(
   const edit = (contact: ContactEdit) => ({ customerName: draft.name, isMain: true, ...contact });
   if (latentItem) return { pcOrApp: 1, customerInfoEdit: fields, customerContactEditDtos: [edit(block ?? {})] };
   const picUrl = pictureOf(draft);
-  if (item)
+  if (item) {
+    const { registeredCapital, annualOutput } = fields;
+    const amounts = {
+      registeredCapital: orEmptied(registeredCapital, item.registeredCapital),
+      annualOutput: orEmptied(annualOutput, item.annualOutput),
+    };
     return {
       pcOrApp: 1,
-      customerInfoEdit: { id: item.id, code: item.code, ...fields, picUrl },
+      customerInfoEdit: {
+        id: item.id,
+        code: item.code,
+        ...fields,
+        ...amounts,
+        picUrl: orEmptied(picUrl, item.picUrl),
+      },
       customerContactEditDtos: [edit({ customerId: item.id, ...block })],
     };
+  }
   const cards = draft.contacts?.map((card, index) => ({ ...contactBody(card), isMain: !index }));
   return {
     pcOrApp: 1,

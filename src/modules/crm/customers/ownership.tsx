@@ -27,14 +27,15 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
   </Rows>
 );
 
-/** Those who are members already stand there ticked, and go along again. */
+/** Those who are members already stand there ticked, stay so, and go along again. */
 export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'>) {
   const members = await CustomerApi.relationSales({ relationId: id });
   const known = members.map(({ operatorId, realName, ...rest }) => ({ ...rest, id: operatorId, text: realName }));
+  const fixed = ({ id }: Colleague) => known.some((member) => member.id === id);
   const added = await askAndSend<Colleague[]>(
     async (before = known) => {
-      const people = await pickSome({ ...staff, title: '添加销售成员' }, before);
-      return people?.length ? people : undefined;
+      const people = await pickSome({ ...staff, fixed, title: '添加销售成员' }, before);
+      return people?.every(fixed) ? undefined : people;
     },
     (people) =>
       CustomerApi.returnHighSeas(
@@ -57,7 +58,9 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
 /** Gives a customer to somebody of one's department; false when the user gives up. */
 export const assignCustomer = ({ id, name }: Pick<Customer, 'id' | 'name'>) =>
   askAndSend<Colleague>(
-    async (before) => {
+    async (before, unsure) => {
+      // The page below shows by now whose the customer is.
+      if (unsure) return;
       const person = await pickOne({ ...colleagues, title: '选择归属人' }, before);
       return person && (await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' })) ? person : undefined;
     },
@@ -97,6 +100,6 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) 
       }),
   );
   if (!returned) return;
-  ToastUtils.success('退回成功');
+  ToastUtils.success('退回申请已提交，等待审批');
   emit(CrmRefreshEvents.CUSTOMER_REFRESH);
 }

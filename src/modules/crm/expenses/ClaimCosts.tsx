@@ -1,13 +1,13 @@
 import { Plus } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
 import { OpenCosts } from '@/components/claims/OpenCosts';
+import { useClaimKey } from '@/components/claims/savedInvoices';
 import { withRecord } from '@/components/claims/withRecord';
 import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
 import { type ClaimDraft, coveringInvoices, isFuel, withTrips } from './claim';
 import { provenCost } from './costs';
 import type { CrmExpenseItem, Trip } from './records';
-import { dropCosts } from './savedInvoices';
 import { useInvoices } from './useInvoices';
 
 interface ClaimCostsProps extends Pick<ClaimDraft, 'items' | 'invoiceDtos'> {
@@ -16,14 +16,11 @@ interface ClaimCostsProps extends Pick<ClaimDraft, 'items' | 'invoiceDtos'> {
 
 /** What was spent, each cost with its invoice; without one its place is the key that takes the photo. */
 export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) => {
-  const change = (next: CrmExpenseItem[]) => {
-    dropCosts(items.filter(({ id }) => !next.some((item) => item.id === id)).map(({ id }) => id));
-    onChange(next);
-  };
+  const claimKey = useClaimKey();
   const fuel = items.filter(isFuel);
-  const askTrips = useAsk('CrmTravelFuelChargeBatchList', (trips) => change(withTrips(items, trips)));
+  const askTrips = useAsk('CrmTravelFuelChargeBatchList', (trips) => onChange(withTrips(items, trips)));
   const askCost = useAsk('CrmTravelCostsAdd', (cost) => onChange(withRecord(items, cost)));
-  const { add, open } = useInvoices(items, 'cost');
+  const { add, open } = useInvoices(claimKey, items, 'cost');
   return (
     <OpenCosts
       keys={
@@ -40,7 +37,7 @@ export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) =>
             text="差旅费用"
             spoken="添加差旅费用"
             look="text-link"
-            onPress={() => askCost({ title: '添加差旅费用' })}
+            onPress={() => askCost({ claimKey, title: '添加差旅费用' })}
           />
         </>
       }
@@ -55,8 +52,8 @@ export const ClaimCosts = ({ items, invoiceDtos, onChange }: ClaimCostsProps) =>
             {...cost}
             onPhoto={covering && (() => open(covering))}
             onCamera={covering ? undefined : () => add([item.id])}
-            onPress={isFuel(item) ? undefined : () => askCost({ item, title: '编辑差旅费用' })}
-            onRemove={() => change(items.filter(({ id }) => id !== item.id))}
+            onPress={isFuel(item) ? undefined : () => askCost({ claimKey, item, title: '编辑差旅费用' })}
+            onRemove={() => onChange(items.filter(({ id }) => id !== item.id))}
           />
         );
       })}

@@ -12,12 +12,7 @@ import type { CrmExpenseClaim } from './records';
 /** A claim to read, for its author and for the approver. */
 export const ClaimFacts = ({ claim, children }: { claim: CrmExpenseClaim; children?: ReactNode }) => {
   const { detailInfos = [], invoiceDtos = [] } = claim;
-  const lines = (some: typeof detailInfos) =>
-    some.map((item) => {
-      const cost = provenCost(item, invoiceDtos);
-      const isOthers = item.applicantName && item.applicantName !== claim.creatorName;
-      return isOthers ? { ...cost, note: `${item.applicantName} · ${cost.note}` } : cost;
-    });
+  const lines = (some: typeof detailInfos) => some.map((item) => provenCost(item, invoiceDtos));
   return (
     <ClaimView
       who={{ name: claim.creatorName ?? '', note: momentWords(claim.creationTime) }}

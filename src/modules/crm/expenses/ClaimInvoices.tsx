@@ -1,43 +1,38 @@
-import { useEffect } from 'react';
+import { useClaimKey } from '@/components/claims/savedInvoices';
 import { Yuan } from '@/components/Yuan';
-import { sumsOf } from './claim';
+import { type ClaimDraft, sumsOf } from './claim';
 import { InvoiceStrip } from './InvoiceStrip';
-import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
-import { deleteInvoice, useSavedInvoices } from './savedInvoices';
+import type { CrmInvoiceRecord } from './records';
+import { claimInvoices, deleteInvoice } from './savedInvoices';
 import { useInvoices } from './useInvoices';
 
-interface ClaimInvoicesProps {
-  items: CrmExpenseItem[];
-  /** Those of the claim as it was opened, or as the phone has kept it. */
-  initial: CrmInvoiceRecord[];
+interface ClaimInvoicesProps extends Pick<ClaimDraft, 'items' | 'invoiceDtos'> {
   onChange: (invoices: CrmInvoiceRecord[]) => void;
 }
 
-/** All invoices of the claim. The form holds a copy of the shared list, so that it outlives a lost page. */
-export const ClaimInvoices = ({ items, initial, onChange }: ClaimInvoicesProps) => {
-  const invoices = useSavedInvoices(({ savedInvoices }) => savedInvoices);
-  useEffect(() => {
-    useSavedInvoices.setState({ savedInvoices: initial });
-    const end = useSavedInvoices.subscribe(({ savedInvoices }) => onChange(savedInvoices));
-    return () => {
-      end();
-      useSavedInvoices.getState().clearInvoices();
-    };
-  }, []);
-  const { add, open } = useInvoices(items, 'claim');
-  const sum = sumsOf({ items: [], invoiceDtos: invoices }).invoices;
+/** All invoices of the claim. */
+export const ClaimInvoices = ({ items, invoiceDtos, onChange }: ClaimInvoicesProps) => {
+  const claimKey = useClaimKey();
+  claimInvoices.useLending(claimKey, invoiceDtos, onChange);
+  const { add, open } = useInvoices(claimKey, items, 'claim');
+  const sum = sumsOf({ items: [], invoiceDtos }).invoices;
   return (
     <div>
       <h2 className="type-17 mb-3 flex flex-wrap items-baseline gap-x-2 font-semibold">
         发票
-        {invoices.length > 0 && (
+        {invoiceDtos.length > 0 && (
           <>
-            <span className="type-13 flex-1 font-normal text-soft">{invoices.length} 张</span>
+            <span className="type-13 flex-1 font-normal text-soft">{invoiceDtos.length} 张</span>
             <Yuan value={sum / 100} />
           </>
         )}
       </h2>
-      <InvoiceStrip invoices={invoices} onPress={open} onDelete={deleteInvoice} onAdd={() => add()} />
+      <InvoiceStrip
+        invoices={invoiceDtos}
+        onPress={open}
+        onDelete={(invoice) => deleteInvoice(claimKey, invoice)}
+        onAdd={() => add()}
+      />
     </div>
   );
 };

@@ -5,6 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { signedInAgain } from '../events';
 import type { FollowPlanRow } from '../plans/records';
 import { ExpenseApi } from './api';
+import { type Period, periodOf } from './period';
 
 type Plan = FollowPlanRow & { planDateName?: string };
 
@@ -13,13 +14,13 @@ export default function CrmCustomerPlanMutilSelectList() {
   const { isMultiple, associatedTask, selectedItemsForParent } = useScreen<'CrmCustomerPlanMutilSelectList'>().params;
   const answer = useAnswer<'CrmCustomerPlanMutilSelectList'>();
   return (
-    <PickScreen<Plan, { days?: [from: string, to: string] }>
-      load={async ({ search, days }) =>
+    <PickScreen<Plan, Period>
+      load={async ({ search, from, to }) =>
         (
           await ExpenseApi.costFollowPlanPage({
             Content: search,
-            BeginDate: days && `${days[0]} 00:00`,
-            EndDate: days && `${days[1]} 23:59`,
+            BeginDate: from && `${from} 00:00`,
+            EndDate: to && `${to} 23:59`,
             pagingSearchClose: true,
           })
         ).rows
@@ -32,7 +33,7 @@ export default function CrmCustomerPlanMutilSelectList() {
           .join(' · ')
       }
       search={{ placeholder: '计划内容' }}
-      filter={{ fields: [{ name: 'days', label: '计划时间', kind: 'dateRange' }] }}
+      filter={periodOf('计划')}
       events={signedInAgain}
       empty={<EmptyView title="没有跟进计划" text="费用要关联一项跟进计划" />}
       {...(isMultiple

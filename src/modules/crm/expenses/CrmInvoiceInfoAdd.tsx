@@ -10,13 +10,13 @@ import { useScreen } from '@/navigation/useScreen';
 import { ExpenseApi } from './api';
 import { verification } from './invoice';
 import type { CrmInvoiceRecord } from './records';
-import { useSavedInvoices } from './savedInvoices';
+import { claimInvoices } from './savedInvoices';
 
 /** An invoice of the open claim: a new one, which its picture fills in, or one to be corrected. */
 export default function CrmInvoiceInfoAdd() {
   const { params } = useScreen<'CrmInvoiceInfoAdd'>();
   const { invoicePicture: picture, editInvoicePicture: before, isAutoAssociation, relatedExpensesData } = params;
-  const { travelExpensesData, travelFuelChargeData } = params;
+  const { claimKey, travelExpensesData, travelFuelChargeData } = params;
   const answer = useAnswer<'CrmInvoiceInfoAdd'>();
   const url = picture && `${AppConfig.CRM_BASE_URL}/${picture.filePath}`;
 
@@ -58,8 +58,7 @@ export default function CrmInvoiceInfoAdd() {
         ...(isAutoAssociation || !isAnyCost ? [] : [costs]),
       ]}
       check={(invoice) =>
-        totalFault(invoice) ??
-        (useSavedInvoices.getState().handleUploadInvoice(invoice) ? { number: '发票已存在' } : undefined)
+        totalFault(invoice) ?? (claimInvoices.isTaken(claimKey, invoice) ? { number: '发票已存在' } : undefined)
       }
       submitText="上传发票"
       send={async (invoice) =>

@@ -6,7 +6,7 @@ import { CrmRefreshEvents } from '../events';
 import { ExpenseApi } from './api';
 import { ClaimCosts } from './ClaimCosts';
 import { ClaimInvoices } from './ClaimInvoices';
-import { bodyOf, type ClaimDraft, draftOf, faultOf, sumsOf } from './claim';
+import { bodyOf, type ClaimDraft, draftOf, faultOf, sumsOf, withoutGone } from './claim';
 
 const sumOf = (draft: ClaimDraft) => {
   const { costs, invoices } = sumsOf(draft);
@@ -28,7 +28,6 @@ export default function CrmMyExpenseAdd() {
   };
   return (
     <RecordForm<ClaimDraft>
-      // What the phone has kept of it comes first: the list of invoices starts from that.
       initial={async () => draftOf(item)}
       groups={[
         {
@@ -40,6 +39,7 @@ export default function CrmMyExpenseAdd() {
               name: 'items',
               label: '费用明细',
               kind: 'custom',
+              also: withoutGone,
               draw: (draft, set) => <ClaimCosts {...draft} onChange={set} />,
             },
           ],
@@ -50,9 +50,7 @@ export default function CrmMyExpenseAdd() {
               name: 'invoiceDtos',
               label: '发票',
               kind: 'custom',
-              draw: ({ items, invoiceDtos }, set) => (
-                <ClaimInvoices items={items} initial={invoiceDtos} onChange={set} />
-              ),
+              draw: (draft, set) => <ClaimInvoices {...draft} onChange={set} />,
             },
           ],
         },

@@ -7,14 +7,15 @@ import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
 import { ExpenseApi } from './api';
-import { ClaimCard, type ClaimFilter, claimEvents, claims, filter, search } from './expenses';
+import { ClaimCard, claimEvents, claims, filter, search } from './expenses';
+import type { Period } from './period';
 import type { CrmExpenseClaim } from './records';
 
 /** Several drafts, submitted in one go. */
 export default function CrmMyExpensesBatchList() {
   const { back } = useScreen();
   return (
-    <ListScreen<CrmExpenseClaim, ClaimFilter>
+    <ListScreen<CrmExpenseClaim, Period>
       size={10}
       load={claims(0)}
       rowKey={({ id }) => id}

@@ -3,13 +3,14 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ClaimCard, type ClaimFilter, claimEvents, claims, filter, search } from './expenses';
+import { ClaimCard, claimEvents, claims, filter, search } from './expenses';
+import type { Period } from './period';
 import type { CrmExpenseClaim } from './records';
 
 /** One's own expense claims. */
 export default function CrmMyExpensesList() {
   return (
-    <ListScreen<CrmExpenseClaim, ClaimFilter>
+    <ListScreen<CrmExpenseClaim, Period>
       size={10}
       tabs={[
         { key: 'drafts', label: '草稿', badge: 'total', load: claims(0) },

@@ -11,7 +11,7 @@ import { type CostDraft, costDraft, costProposedBy, itemOf } from './travelCost'
 
 /** What was spent on a journey, beside the fuel. The claim takes it over; only its invoices are stored at once. */
 export default function CrmTravelCostsAdd() {
-  const { item, title } = useScreen<'CrmTravelCostsAdd'>().params;
+  const { claimKey, item, title } = useScreen<'CrmTravelCostsAdd'>().params;
   const answer = useAnswer<'CrmTravelCostsAdd'>();
   useHeader({ title });
   const isTaken = useRef(false);
@@ -20,6 +20,7 @@ export default function CrmTravelCostsAdd() {
       initial={async () => costDraft(item)}
       top={(draft, patch) => (
         <CostInvoices
+          claimKey={claimKey}
           id={draft.id}
           uploaded={draft.uploaded}
           isTaken={isTaken}

@@ -7,6 +7,7 @@ import { ToastUtils } from '@/utils/toast';
 import { signedInAgain } from '../events';
 import { ExpenseApi } from './api';
 import { noteOf } from './claim';
+import { type Period, periodOf } from './period';
 import type { Trip } from './records';
 
 /** The trips to customers, each with what its fuel has cost. */
@@ -14,10 +15,10 @@ export default function CrmTravelFuelChargeBatchList() {
   const { travelFuelChargeData } = useScreen<'CrmTravelFuelChargeBatchList'>().params;
   const answer = useAnswer<'CrmTravelFuelChargeBatchList'>();
   return (
-    <PickScreen<Trip, { days?: [from: string, to: string] }>
+    <PickScreen<Trip, Period>
       many
-      load={({ search, days }) =>
-        ExpenseApi.thirdGetSignlnfo({ planDispatchIdName: search, startDate: days?.[0], endDate: days?.[1] })
+      load={({ search, from, to }) =>
+        ExpenseApi.thirdGetSignlnfo({ planDispatchIdName: search, startDate: from, endDate: to })
       }
       rowKey={({ routeId }) => routeId}
       text={({ routeEnd, planDispatchIdName, amount }) => (
@@ -26,9 +27,9 @@ export default function CrmTravelFuelChargeBatchList() {
           <Yuan value={Number(amount)} className="type-15" />
         </span>
       )}
-      note={(trip) => `${noteOf(trip)} · ${trip.mileage} 公里`}
+      note={(trip) => `${noteOf(trip)} · ${trip.mileage ?? '--'} 公里`}
       search={{ placeholder: '行程内容' }}
-      filter={{ fields: [{ name: 'days', label: '打卡日期', kind: 'dateRange' }] }}
+      filter={periodOf('打卡')}
       events={signedInAgain}
       chosen={travelFuelChargeData}
       empty={<EmptyView title="没有行程" text="在客户处打卡后，行程和油费会出现在这里" />}

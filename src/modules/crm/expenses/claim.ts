@@ -58,6 +58,11 @@ export const withTrips = (items: CrmExpenseItem[], trips: Trip[]): CrmExpenseIte
 /** The invoices once some costs have left the claim. */
 export const handleInvoiceAssociationExpense = (invoices: CrmInvoiceRecord[], gone: string[]): CrmInvoiceRecord[] =>
   invoices.map((invoice) => ({ ...invoice, detailIds: invoice.detailIds?.filter((id) => !gone.includes(id)) }));
+/** What other costs change in the claim: no invoice names one that has left it. */
+export function withoutGone(next: CrmExpenseItem[], { items, invoiceDtos }: ClaimDraft): Partial<ClaimDraft> {
+  const gone = items.flatMap(({ id }) => (next.some((item) => item.id === id) ? [] : id));
+  return gone.length ? { invoiceDtos: handleInvoiceAssociationExpense(invoiceDtos, gone) } : {};
+}
 
 export const coveringInvoices = (invoices: CrmInvoiceRecord[] = [], id: string) =>
   invoices.filter(({ detailIds }) => detailIds?.includes(id));
@@ -77,10 +82,10 @@ export function remarkOf(covering: CrmInvoiceRecord[]): [tone: RemarkTone, text:
   return has(0) ? ['read', '发票未校验'] : ['good', '发票已验证'];
 }
 
-/** When and where it was spent, and what for. */
-export const noteOf = ({ date, endDate, routeStart, routeEnd, memo }: Partial<CrmExpenseItem>) => {
+/** By whom, when and where it was spent, and what for. */
+export const noteOf = ({ applicantName, date, endDate, routeStart, routeEnd, memo }: Partial<CrmExpenseItem>) => {
   const way = [routeStart, routeEnd].filter(Boolean).join(' → ');
-  return [DateUtils.daysWords(date, endDate), way, memo].filter(Boolean).join(' · ');
+  return [applicantName, DateUtils.daysWords(date, endDate), way, memo].filter(Boolean).join(' · ');
 };
 
 const states: Record<number, [Tone, string]> = {

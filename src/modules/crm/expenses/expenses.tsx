@@ -1,4 +1,3 @@
-import type { Field } from '@/components/form/fields';
 import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { money } from '@/components/Yuan';
@@ -8,15 +7,11 @@ import { CrmRefreshEvents, signedInAgain } from '../events';
 import { myId } from '../parts/me';
 import { ExpenseApi } from './api';
 import { stateOf } from './claim';
+import { type Period, periodOf } from './period';
 import type { CrmExpenseClaim } from './records';
 
-export interface ClaimFilter {
-  days?: [from: string, to: string];
-}
 export const search = { placeholder: '费用内容' };
-export const filter = {
-  fields: [{ name: 'days', label: '创建时间', kind: 'dateRange' }] satisfies Field<ClaimFilter>[],
-};
+export const filter = periodOf('创建');
 
 /** After these one's own claims load again. */
 export const claimEvents = [
@@ -30,12 +25,12 @@ export const claimEvents = [
 /** One's own claims: drafts (0), those that wait for the approver (1), or completed ones (2). */
 export const claims =
   (statusEnum: 0 | 1 | 2) =>
-  async ({ search, days }: ListQuery<ClaimFilter>, page: number, size: number) =>
+  async ({ search, from, to }: ListQuery<Period>, page: number, size: number) =>
     ExpenseApi.expensePageOutputs(
       {
         filter: search,
-        startCreationTime: days && `${days[0]} 00:00:00`,
-        endCreationTime: days && `${days[1]} 23:59:59`,
+        startCreationTime: from && `${from} 00:00:00`,
+        endCreationTime: to && `${to} 23:59:59`,
         statusEnum,
         CreatorId: await myId(),
       },

@@ -52,7 +52,7 @@ export const expenseRoutes = {
     title: '添加费用',
     screen: () => import('./CrmMyExpenseAdd'),
   }),
-  CrmTravelCostsAdd: route<{ item?: CrmExpenseItem; title?: string } | undefined, CrmExpenseItem>({
+  CrmTravelCostsAdd: route<{ claimKey?: string; item?: CrmExpenseItem; title?: string } | undefined, CrmExpenseItem>({
     title: '差旅费用',
     screen: () => import('./CrmTravelCostsAdd'),
     example: { item: cost, title: '编辑差旅费用' },
@@ -70,6 +70,8 @@ export const expenseRoutes = {
   // Invoices
   CrmInvoiceInfoAdd: route<
     Costs & {
+      /** The key of the open claim's invoices. */
+      claimKey?: string;
       /** The picture of a new one. */
       invoicePicture?: TakenInvoice;
       editInvoicePicture?: CrmInvoiceRecord;

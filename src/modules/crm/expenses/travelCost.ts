@@ -1,4 +1,5 @@
 import { proposedBy } from '@/components/claims/invoice';
+import { DateUtils } from '@/utils/DateUtils';
 import type { FollowPlanRow } from '../plans/records';
 import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
 
@@ -16,8 +17,8 @@ export const costDraft = (item?: CrmExpenseItem): CostDraft => ({
   uploaded: [],
   expenseType: item?.expenseType,
   amount: item && String(item.amount),
-  date: item?.date,
-  endDate: item?.endDate,
+  date: item?.date && DateUtils.format(item.date),
+  endDate: item?.endDate && DateUtils.format(item.endDate),
   memo: item?.memo,
   plan: item?.planDispatchId ? [{ ...item, id: item.planDispatchId, content: item.planDispatchIdName }] : undefined,
 });

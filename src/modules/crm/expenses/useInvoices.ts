@@ -6,30 +6,36 @@ import type { CrmExpenseItem, CrmInvoiceRecord } from './records';
 import { keepInvoices } from './savedInvoices';
 
 /**
- * Adds invoices to the open claim, and opens them to be corrected. `items` are the costs that they may cover; `field`
- * tells apart what asks on one screen.
+ * Adds invoices to the open claim of that key, and opens them to be corrected. `items` are the costs that they may cover;
+ * `field` tells apart what asks on one screen.
  */
-export function useInvoices(items: CrmExpenseItem[], field: string, onNew?: (invoices: CrmInvoiceRecord[]) => void) {
-  const costs = {
+export function useInvoices(
+  claimKey: string | undefined,
+  items: CrmExpenseItem[],
+  field: string,
+  onNew?: (invoices: CrmInvoiceRecord[]) => void,
+) {
+  const known = {
+    claimKey,
     travelFuelChargeData: items.filter(isFuel),
     travelExpensesData: items.filter((item) => !isFuel(item)),
   };
   const askNew = useAsk(
     'CrmInvoiceInfoAdd',
     (stored) => {
-      keepInvoices(stored);
+      keepInvoices(claimKey, stored);
       onNew?.(stored);
     },
     `${field}/new`,
   );
-  const ask = useAsk('CrmInvoiceInfoAdd', keepInvoices, field);
+  const ask = useAsk('CrmInvoiceInfoAdd', (stored) => keepInvoices(claimKey, stored), field);
   return {
     /** Takes a photo of a new one, which covers these costs. */
     async add(covered: string[] = [], isAutoAssociation?: boolean) {
       const invoicePicture = await takeInvoice(CrmApi);
-      if (invoicePicture) askNew({ invoicePicture, relatedExpensesData: covered, isAutoAssociation, ...costs });
+      if (invoicePicture) askNew({ invoicePicture, relatedExpensesData: covered, isAutoAssociation, ...known });
     },
     open: (editInvoicePicture: CrmInvoiceRecord, isAutoAssociation?: boolean) =>
-      ask({ editInvoicePicture, isAutoAssociation, ...costs }),
+      ask({ editInvoicePicture, isAutoAssociation, ...known }),
   };
 }

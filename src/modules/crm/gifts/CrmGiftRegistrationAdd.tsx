@@ -1,4 +1,3 @@
-import { useRef } from 'react';
 import type { Photo } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -32,6 +31,8 @@ interface GiftDraft {
   giftValue?: string;
   remark?: string;
   photos?: Photo[];
+  /** What the server has of it: those that the form drops go with the save. */
+  stored?: Uploaded[];
 }
 
 /** A gift that was refused, as the form has it. */
@@ -50,6 +51,7 @@ function draftOf(gift: Gift, photos: Uploaded[]): GiftDraft {
     giftValue: record.giftValue && String(record.giftValue),
     remark: record.remark,
     photos,
+    stored: photos,
   };
 }
 const newDraft = async (): Promise<GiftDraft> => {
@@ -64,16 +66,7 @@ export default function CrmGiftRegistrationAdd() {
   const { record } = useScreen<'CrmGiftRegistrationAdd'>().params;
   const { uploadImageService, namedRoot } = useControlId();
   const isNew = !record?.id;
-  /** The photos that the server has of it: those that the form has dropped go when it is sent. */
-  const stored = useRef<Uploaded[]>([]);
-  const dropStored = async (kept: readonly unknown[]) => {
-    for (const file of stored.current.filter((each) => !kept.includes(each))) {
-      await CrmApi.delayFileInfo({ id: file.id, tmpId: record?.id ?? '' });
-      stored.current = stored.current.filter((each) => each !== file);
-    }
-  };
-  const send = async ({ customer, receivers, sender, photos = [], ...typed }: GiftDraft) => {
-    await dropStored(photos);
+  const send = async ({ customer, receivers, sender, photos = [], stored, ...typed }: GiftDraft) => {
     const body = {
       id: record?.id ?? '',
       givDate: typed.givDate,
@@ -89,7 +82,7 @@ export default function CrmGiftRegistrationAdd() {
       giftQuantity: typed.giftQuantity,
       giftValue: typed.giftValue,
       remark: typed.remark,
-      uploadFiles: await namedRoot(photos, { id: record?.id }),
+      uploadFiles: await namedRoot(photos, { id: record?.id, files: stored }),
       isCommit: true as const,
     };
     return isNew ? GiftApi.giftRegistrationAdd(body) : GiftApi.giftRegistrationEdit(body);
@@ -99,8 +92,10 @@ export default function CrmGiftRegistrationAdd() {
       initial={async () => {
         if (!record?.id) return newDraft();
         const files = await CrmApi.fileInfos({ id: record.id });
-        stored.current = files.map((file) => ({ ...file, url: crmFile(file.filePath) ?? '' }));
-        return draftOf(record, stored.current);
+        return draftOf(
+          record,
+          files.map((file) => ({ ...file, url: crmFile(file.filePath) ?? '' })),
+        );
       }}
       groups={[
         {
@@ -124,7 +119,8 @@ export default function CrmGiftRegistrationAdd() {
               also: () => ({ receivers: [] }),
               ...pickedOn('CustomerSelect', {
                 text: ({ name }) => name,
-                params: ({ sender }: GiftDraft) => (sender ? { all: true, chargeIds: [sender.id] } : undefined),
+                params: ({ sender }: GiftDraft) =>
+                  sender ? { all: true, owner: { id: sender.id, name: sender.realName } } : undefined,
               }),
             },
             {

@@ -81,8 +81,17 @@ const PreviewItem = ({ file, active, onOpen }: { file: AssetFile; active: boolea
   const [failed, setFailed] = useState(false);
   const video = useRef<HTMLVideoElement>(null);
   const address = crmFile(file.fileUrl);
+  /** It was swiped away while it played, and plays on when it is back. */
+  const wasPlaying = useRef(false);
   useLayoutEffect(() => {
-    if (!active) video.current?.pause();
+    const player = video.current;
+    if (!player) return;
+    if (active) {
+      if (wasPlaying.current) player.play().catch(() => {});
+    } else {
+      wasPlaying.current = !player.paused;
+      player.pause();
+    }
   }, [active]);
   if (failed)
     return (

@@ -37,7 +37,7 @@ export default function CrmBusinessAdd() {
               label: '客户名称',
               required: '请选择客户',
               also: (customer: CustomerRow) => ofCustomer(customer),
-              ...pickedOn('CustomerSelect', { text: ({ name }) => name }),
+              ...pickedOn('CustomerSelect', { params: () => ({ all: true }), text: ({ name }) => name }),
             },
             chosenField('stage', openStages, { required: '请选择商机阶段' }),
             { name: 'estimateprice', label: '预计金额', kind: 'number', unit: '万元' },

@@ -4,7 +4,7 @@ import type { StoredFile } from '../records';
 import { isImage, openFile } from './openFile';
 import { crmFile } from './pictures';
 
-/** Small pictures and documents in a row; a press opens one. */
+/** Small pictures, and documents by their names; a press opens one. */
 export const Pictures = ({ files }: { files: StoredFile[] }) => (
   <div className="flex flex-wrap gap-2">
     {files.map((file, index) => (
@@ -13,12 +13,15 @@ export const Pictures = ({ files }: { files: StoredFile[] }) => (
         type="button"
         aria-label={`查看 ${file.fileName || `附件 ${index + 1}`}`}
         onClick={() => openFile(file, files)}
-        className="box-64 overflow-hidden rounded-m bg-page"
+        className={`overflow-hidden rounded-m bg-page ${isImage(file) ? 'box-64' : 'type-13 flex min-h-11 max-w-full items-center gap-2 px-3 text-left'}`}
       >
         {isImage(file) ? (
           <MyImage source={crmFile(file.filePath)} className="size-full object-cover" />
         ) : (
-          <FileIcon className="box-24 mx-auto text-soft" />
+          <>
+            <FileIcon aria-hidden className="box-20 flex-none text-soft" />
+            <span className="min-w-0 wrap-anywhere">{file.fileName || `附件 ${index + 1}`}</span>
+          </>
         )}
       </button>
     ))}

@@ -1,5 +1,7 @@
 import { Ellipsis } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { sayOnPage } from '@/api/failures';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
@@ -7,7 +9,7 @@ import { choose } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { type LoadOptions, useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
-import { useHeader } from '@/navigation/useScreen';
+import { useHeader, useScreen } from '@/navigation/useScreen';
 
 /** Something that can be done with the record; an entry without `run` isn't offered. */
 interface RecordAction {
@@ -38,6 +40,10 @@ interface SectionedRecordProps<Data> extends LoadOptions {
   footer?: (data: Data) => ReactNode;
 }
 
+/** The back end shows it to this person no more; without a sign-in it would only not know who asks. */
+const isClosed = (error?: Error) =>
+  error instanceof ApiException && error.code === ApiException.ERROR_FORBIDDEN && !error.remedy;
+
 /** A record too large for one page: its sections side by side, each with what can be done there. */
 export function SectionedRecord<Data>({
   load,
@@ -49,7 +55,15 @@ export function SectionedRecord<Data>({
   ...when
 }: SectionedRecordProps<Data>) {
   const loaded = useLoad(load, when);
-  const { data, reload } = loaded;
+  const { data, failed, reload } = loaded;
+  const { back } = useScreen();
+  // It went to somebody else while it was open: there is nothing left to do here.
+  const isGone = !!data && isClosed(failed);
+  useEffect(() => {
+    if (!isGone) return;
+    sayOnPage(failed);
+    back();
+  }, [isGone]);
   const [current, setCurrent] = useState(begin ?? sections[0]!.key);
   // A section loads when it is first opened and stays as it is while another one shows.
   const [opened, setOpened] = useState([current]);

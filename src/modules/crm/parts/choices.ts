@@ -14,6 +14,8 @@ interface From<Row> {
   load: () => Promise<Row[]>;
   /** Stands under a choice and is searched as well. */
   note?: (row: Row) => string | undefined;
+  /** Which of them stay as they are, ticked or not. */
+  fixed?: (row: Row) => boolean;
 }
 
 /**

@@ -28,8 +28,9 @@ export const remindFields: Field<RemindDraft>[] = [
   },
 ];
 
-/** The reminder as the saves take it: its time and text only while there is one. */
+/** The reminder as the saves take it. One that was switched off again leaves nothing of what was typed for it. */
 export const remindBody = ({ isNextRemind = false, nextRemindTime, nextRemindContent }: RemindDraft) => ({
   isNextRemind,
-  ...(isNextRemind && { nextRemindTime, nextRemindContent }),
+  nextRemindTime: isNextRemind ? nextRemindTime : undefined,
+  nextRemindContent: isNextRemind ? nextRemindContent : undefined,
 });

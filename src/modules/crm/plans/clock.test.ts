@@ -5,7 +5,7 @@ import type { CalendarPlan } from './records';
 
 vi.mock('@/location/LocationUtils', async (real) => ({ ...(await real()), getCurrentLocationWithAddress: vi.fn() }));
 // Loaded anew: another file's test may have loaded it already, with the phone's real place.
-const { assertCanStartWorkPlanClock, startWorkPlanSignOut } =
+const { assertCanStartWorkPlanClock, startWorkPlanSignOut, submitWorkPlanClock } =
   await vi.importActual<typeof import('./clock')>('./clock?anew');
 const locating = vi.mocked(getCurrentLocationWithAddress);
 const cancel = vi.fn();
@@ -82,4 +82,15 @@ it.each<[string, CalendarPlan[] | null, string | undefined]>([
   const asked = assertCanStartWorkPlanClock(mine, '2027-03-09');
   if (fault) await expect(asked).rejects.toThrow(fault);
   else await asked;
+});
+
+it.each<[string, boolean, string | undefined]>([
+  ['it has begun', true, undefined],
+  ['it has not', false, '没有收到回音'],
+])('asks what became of a sign-in without an answer: %s', async (_, isClocked, fault) => {
+  vi.spyOn(PlanApi, 'TaskClockBegin').mockRejectedValue(new Error('没有收到回音'));
+  vi.spyOn(PlanApi, 'cALGetPlanDetailInfo').mockResolvedValue({ ...mine, isClocked });
+  const begun = submitWorkPlanClock({ dispatchId: 'a', date: '2027-03-09', address: '启衡路97号' });
+  if (fault) await expect(begun).rejects.toThrow(fault);
+  else expect(await begun).toBe(true);
 });

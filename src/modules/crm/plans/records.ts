@@ -206,6 +206,8 @@ export interface NearbyCustomer {
   chargeName?: string;
   statusName?: string;
   industryName?: string;
+  /** False where the customer's page is closed to the person who asks. */
+  mayOpen?: boolean;
 }
 
 /** Somebody asks one to take part. */

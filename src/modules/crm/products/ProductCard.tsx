@@ -39,22 +39,6 @@ export const ProductCard = ({ product, status }: { product: SalesProduct; status
           <span className="type-13 block text-soft">{productKind(product)}</span>
         </span>
         <ProductShareButton product={product} />
-      </div>
-      <p className="type-13 mt-1.5 line-clamp-2 text-soft">{product.description || '暂无产品介绍'}</p>
-      {tags.length > 0 && <p className="type-13 text-mute">{tags.join(' · ')}</p>}
-      <div className="flex flex-wrap items-center justify-end gap-x-3">
-        <span className="flex-1 basis-[7em]">{status}</span>
-        {product.entries?.map(({ id, entry }) => (
-          <button
-            key={id}
-            type="button"
-            onClick={() => void push('SalesProductDetail', { product, entryId: id })}
-            className="type-13 flex min-h-11 items-center gap-1 text-link"
-          >
-            <FileText aria-hidden className="box-16" />
-            {entry || '产品资料'}
-          </button>
-        ))}
         <button
           type="button"
           aria-label={`${productName(product)}详情`}
@@ -64,6 +48,24 @@ export const ProductCard = ({ product, status }: { product: SalesProduct; status
           详情
           <ChevronRight aria-hidden className="box-16" />
         </button>
+      </div>
+      <p className="type-13 mt-1.5 line-clamp-2 text-soft">{product.description || '暂无产品介绍'}</p>
+      {tags.length > 0 && <p className="type-13 text-mute">{tags.join(' · ')}</p>}
+      <div className="flex flex-wrap items-center justify-end gap-x-3">
+        <span className="flex-1 basis-[9em] py-1.5">{status}</span>
+        <span className="flex flex-wrap justify-end gap-x-3">
+          {product.entries?.map(({ id, entry }) => (
+            <button
+              key={id}
+              type="button"
+              onClick={() => void push('SalesProductDetail', { product, entryId: id })}
+              className="type-13 flex min-h-11 items-center gap-1 text-link"
+            >
+              <FileText aria-hidden className="box-16" />
+              {entry || '产品资料'}
+            </button>
+          ))}
+        </span>
       </div>
     </article>
   );

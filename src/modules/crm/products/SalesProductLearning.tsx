@@ -31,7 +31,7 @@ export default function SalesProductLearning() {
       load={async ({ search, industry, productClass }) =>
         (await allProducts()).filter(
           (product) =>
-            (!search || product.intangibleAssetName?.includes(search)) &&
+            (!search || product.intangibleAssetName?.toLowerCase().includes(search.toLowerCase())) &&
             (!industry || product.industry === industry.id) &&
             (!productClass || product.productClass === productClass.id),
         )

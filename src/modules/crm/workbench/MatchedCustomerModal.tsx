@@ -21,20 +21,21 @@ export const MatchedCustomerModal = ({ onClose, onClaimed }: { onClose: () => vo
     load: (page, size) => CrmApi.getCustomerInfoListPaged({ targetStatus: PUBLIC }, page, size, quiet),
     rowKey: ({ id }) => id,
   });
-  const [chosen, setChosen] = useState<string[]>([]);
+  const [ticked, setTicked] = useState<string[]>([]);
+  // Whom a colleague has taken meanwhile can't be claimed any more.
+  const chosen = ticked.filter((each) => list.rows.some(({ id }) => id === each));
   const [result, setResult] = useState('');
   const { busy, press: claim } = useOnePress(async () => {
     setResult('');
     const { claimed, failed, words } = await claimAll(chosen, (id) => SalesApi.claimCustomerAndFollow({ id }, quiet));
     if (claimed) onClaimed();
     if (!words) return onClose();
-    setChosen(failed);
+    setTicked(failed);
     setResult(words);
-    // What was taken is gone from the pool; what was refused keeps its tick.
-    if (claimed) await list.reload();
+    await list.reload();
   });
   const toggle = (id: string) =>
-    setChosen(chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id]);
+    setTicked(chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id]);
   return (
     <Sheet
       high

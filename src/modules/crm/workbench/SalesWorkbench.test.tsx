@@ -20,8 +20,10 @@ it('claims the other customers when a colleague was quicker with one, and says s
     await userEvent.click(await screen.findByRole('checkbox', { name: new RegExp(`^${name}`) }));
   Object.assign(lost!, { pool: undefined, chargeName: '黄嘉怡' });
   await press('认领 2 家');
-  await screen.findByText(`已认领 1 家，1 家认领失败：${lost!.name}已被黄嘉怡认领`);
+  await screen.findByText(`已认领 1 家，1 家认领失败：客户「${lost!.name}」已被黄嘉怡领取`);
   expect(won!.chargeId).toBe(company().guidOf('10001'));
+  // Nothing is left to be claimed: the lost one has gone from the list, and its tick with it.
+  await screen.findByRole('button', { name: '认领客户' });
   await press('关闭');
   await screen.findByRole('button', { name: new RegExp(won!.name) });
 });

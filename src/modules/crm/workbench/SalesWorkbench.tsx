@@ -70,7 +70,11 @@ export default function SalesWorkbench() {
           ))}
         </div>
       </Band>
-      <Page className="!px-0 !pt-0" onRefresh={() => Promise.all(sources.map(({ reload }) => reload()))}>
+      <Page
+        key={activeTab}
+        className="!px-0 !pt-0"
+        onRefresh={() => Promise.all(sources.map(({ reload }) => reload()))}
+      >
         {activeTab === 'customer' ? (
           <CustomerFollow
             shortcuts={shortcuts}

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { failureWords, sayOnPage } from '@/api/failures';
 import { quiet } from '@/api/Request';
 import { Bones, RetryRow } from '@/components/EmptyView';
@@ -39,8 +39,8 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
   });
   const [typed, setTyped] = useState<Forecast['quantities']>({});
   const [fault, setFault] = useState('');
-  useEffect(() => setTyped(data?.quantities ?? {}), [data]);
-  const forecast = data && { ...data, quantities: typed };
+  // What is loaded again stands only where nothing was typed.
+  const forecast = data && { ...data, quantities: { ...data.quantities, ...typed } };
   const { busy, press: save } = useOnePress(async () => {
     if (!forecast) return;
     setFault('');
@@ -74,7 +74,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
           <NorBtn
             text={busy ? '保存中…' : '保存'}
             spoken="保存今年预推"
-            btnDisabled={busy || loading || !data || !isChanged(data, typed)}
+            btnDisabled={busy || loading || !forecast || !isChanged(data, forecast.quantities)}
             onPress={() => save()}
             className="min-h-12 flex-1 basis-[5em]"
           />
@@ -94,7 +94,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
                 <ProductRow
                   key={product.intangibleAssetId}
                   product={product}
-                  quantity={typed[product.intangibleAssetId]}
+                  quantity={forecast?.quantities[product.intangibleAssetId]}
                   disabled={busy}
                   onChange={(text) => {
                     setFault('');

@@ -1,3 +1,4 @@
+import { refusal } from '@/api/ApiException';
 import type { CertifiedAsset, YearTarget } from '../products/records';
 
 /** How many pieces of each product somebody expects to sell in a year, and what that earns. */
@@ -34,7 +35,7 @@ const known = <Item extends CertifiedAsset>(items: readonly Item[] | null | unde
 
 /** The certified products, then those of the target that one may sell no more. */
 export function forecastOf(certified: unknown, target: YearTarget | null | undefined): Forecast {
-  if (!Array.isArray(certified) || Array.isArray(target)) throw new Error('年度预推数据格式异常');
+  if (!Array.isArray(certified) || Array.isArray(target)) throw refusal('年度预推数据格式异常');
   const items = known(Array.isArray(target?.itemlist) ? target.itemlist : []);
   const own = known(certified as CertifiedAsset[]);
   const ids = new Set(own.map(({ intangibleAssetId }) => intangibleAssetId));

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { refusal } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { usePagedList } from '@/components/list/usePagedList';
 import { useLoad } from '@/components/useLoad';
@@ -9,7 +10,7 @@ import { type FollowedCustomer, SalesApi } from './api';
 /** The answer of the followed customers: a list, or a record with one; nothing counts as none. */
 export function followedOf(answer: unknown): FollowedCustomer[] {
   const rows = Array.isArray(answer) ? answer : answer ? (answer as { rows?: unknown }).rows : [];
-  if (!Array.isArray(rows)) throw new Error('客户数据格式异常');
+  if (!Array.isArray(rows)) throw refusal('客户数据格式异常');
   return rows;
 }
 

@@ -9,25 +9,28 @@ import { useAsk } from '@/navigation/answers';
 import { ErpApiService } from '../api';
 import type { ErpInvoice } from '../records';
 import { invoiceCost } from './invoice';
-import { useSavedInvoices } from './savedInvoices';
+import { documentInvoices } from './savedInvoices';
 
 interface CostInvoicesProps {
+  /** The key of the document's invoices. */
+  claimKey?: string;
   invoices: ErpInvoice[];
   onChange: (invoices: ErpInvoice[]) => void;
   onNew: (invoices: ErpInvoice[]) => void;
 }
 
 /** The invoices of a cost. They are stored, changed and deleted at once. */
-export const CostInvoices = ({ invoices, onChange, onNew }: CostInvoicesProps) => {
+export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoicesProps) => {
   const askNew = useAsk('ErpInvoiceInfoAdd', onNew, 'new');
   const askAgain = useAsk('ErpInvoiceInfoAdd', ([stored]) => {
     if (!stored) return;
-    useSavedInvoices.getState().updateInvoiceByUUID(stored);
-    onChange(invoices.map((invoice) => (invoice.id === stored.id ? stored : invoice)));
+    const corrected = (held: ErpInvoice[]) => held.map((invoice) => (invoice.id === stored.id ? stored : invoice));
+    documentInvoices.change(claimKey, corrected);
+    onChange(corrected(invoices));
   });
   const { press: add } = useOnePress(async () => {
     const invoicePicture = await takeInvoice(ErpApiService, { pdf: true, groupName: 'invoice' });
-    if (invoicePicture) askNew({ invoicePicture, invoiceDtos: invoices });
+    if (invoicePicture) askNew({ claimKey, invoicePicture, invoiceDtos: invoices });
   });
   const { press: remove } = useOnePress(async ({ id = '', number }: ErpInvoice) => {
     const words = { fact: `发票号码 ${number}。删除后无法恢复。`, yes: '删除发票', no: '先不删除', danger: true };
@@ -36,7 +39,7 @@ export const CostInvoices = ({ invoices, onChange, onNew }: CostInvoicesProps) =
     await deleteInvoice(
       () => ErpApiService.deleteInvoice({ id }),
       () => {
-        useSavedInvoices.setState(({ savedInvoices }) => ({ savedInvoices: others(savedInvoices) }));
+        documentInvoices.change(claimKey, others);
         onChange(others(invoices));
       },
     );
@@ -55,7 +58,7 @@ export const CostInvoices = ({ invoices, onChange, onNew }: CostInvoicesProps) =
           <CostLine
             key={invoice.id}
             {...invoiceCost(invoice)}
-            onPress={() => askAgain({ editInvoicePicture: invoice, invoiceDtos: invoices })}
+            onPress={() => askAgain({ claimKey, editInvoicePicture: invoice, invoiceDtos: invoices })}
             onRemove={() => remove(invoice)}
           />
         ))}

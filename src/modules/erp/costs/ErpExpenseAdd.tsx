@@ -70,11 +70,12 @@ const belonging: FieldGroup<CostDraft> = {
 
 /** One cost of a document, which takes it over. Only its invoices and files are stored at once. */
 export default function ErpExpenseAdd() {
-  const { preData } = useScreen<'ErpExpenseAdd'>().params;
+  const { claimKey, preData } = useScreen<'ErpExpenseAdd'>().params;
   const answer = useAnswer<'ErpExpenseAdd'>();
   const types = typesFor(preData ?? {});
-  const before = preData?.filesRoot && { controlId: preData.filesRoot.oldFkId, files: preData.files ?? [] };
-  const { uploadImageService, filesRoot } = useControlId(ErpApiService, AppConfig.ERP_BASE_URL, before);
+  const { files, filesRoot: root } = preData ?? {};
+  const before = files && root && { controlId: root.oldFkId, files };
+  const { uploadImageService, filesRoot, namedRoot } = useControlId(ErpApiService, AppConfig.ERP_BASE_URL, before);
   /** The group is the cost's own already: what was added to it goes when the cost is left as it was. */
   const isTaken = useRef(false);
   useEffect(
@@ -142,6 +143,7 @@ export default function ErpExpenseAdd() {
       top={(draft, patch) => (
         <Card>
           <CostInvoices
+            claimKey={claimKey}
             invoices={draft.invoices}
             onChange={(invoices) => patch({ invoices })}
             onNew={(stored) => patch({ invoices: [...draft.invoices, ...stored], ...proposedBy(stored[0], draft) })}
@@ -152,9 +154,9 @@ export default function ErpExpenseAdd() {
       submitText="确定"
       send={async (draft) => {
         const files = draft.files as Attachment[];
-        const root = await filesRoot(files, { id: draft.id, files: draft.stored });
+        const root = await namedRoot(files, { id: draft.id, files: draft.stored });
         isTaken.current = true;
-        answer({ ...lineOf(draft, types), files, filesRoot: root ?? preData?.filesRoot });
+        answer({ ...lineOf(draft, types), files, filesRoot: root });
       }}
       done={{ list: 'nowhere' }}
     />

@@ -1,21 +1,21 @@
 import { erpFile, filesRootOf } from '@/api/fileGroups';
 import { InvoiceForm } from '@/components/claims/InvoiceForm';
-import { asked, invoiceIn, totalFault } from '@/components/claims/invoice';
+import { asked, invoiceIn, sameNumber, totalFault } from '@/components/claims/invoice';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { ErpApiService } from '../api';
 import type { ErpInvoice } from '../records';
 import { withAddress } from './invoice';
-import { useSavedInvoices } from './savedInvoices';
+import { documentInvoices } from './savedInvoices';
 
 /** An invoice of a cost: a new one, which its picture fills in, or one to be corrected. It is stored at once. */
 export default function ErpInvoiceInfoAdd() {
-  const { invoiceDtos = [], invoicePicture, editInvoicePicture: before } = useScreen<'ErpInvoiceInfoAdd'>().params;
+  const { params } = useScreen<'ErpInvoiceInfoAdd'>();
+  const { claimKey, invoiceDtos = [], invoicePicture, editInvoicePicture: before } = params;
   const answer = useAnswer<'ErpInvoiceInfoAdd'>();
   const path = invoicePicture?.filePath ?? before?.url;
   const isTaken = (invoice: ErpInvoice) =>
-    invoiceDtos.some(({ id, number }) => number === invoice.number && id !== invoice.id) ||
-    useSavedInvoices.getState().handleUploadInvoice(invoice);
+    invoiceDtos.some((held) => sameNumber(held, invoice)) || documentInvoices.isTaken(claimKey, invoice);
   return (
     <InvoiceForm<ErpInvoice>
       initial={

@@ -1,8 +1,8 @@
-import { savedInvoiceStore } from '@/components/claims/savedInvoices';
+import { lentInvoices } from '@/components/claims/savedInvoices';
 import type { ErpInvoice, ExpenseLine } from '../records';
 
-/** The invoices of the open document. What happens to one of them counts at once, even if its cost is then left. */
-export const useSavedInvoices = savedInvoiceStore<ErpInvoice>();
+/** The invoices of the open documents. What happens to one of them counts at once, even if its cost is then left. */
+export const documentInvoices = lentInvoices<ErpInvoice>();
 
 /** The costs with their invoices as these are now; the same costs where nothing has changed. */
 export function withSaved(lines: ExpenseLine[], saved: ErpInvoice[]): ExpenseLine[] {

@@ -71,6 +71,7 @@ export default function ErpTemporaryAuthAdd() {
                 text: ({ realName }) => realName,
                 params: ({ me, trustee }: Draft) => ({
                   selectedDept: { id: me?.deptId ?? '', text: me?.deptName ?? '' },
+                  without: me?.id,
                   selectedPersonItem: trustee && { ...trustee, deptId: me?.deptId },
                 }),
               }),

@@ -1,10 +1,10 @@
 import { Plus } from 'lucide-react';
-import { useEffect, useRef } from 'react';
 import { CostLine } from '@/components/claims/CostLine';
 import { OpenCosts } from '@/components/claims/OpenCosts';
+import { useClaimKey } from '@/components/claims/savedInvoices';
 import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
-import { invoicesOf, useSavedInvoices, withSaved } from '../costs/savedInvoices';
+import { documentInvoices, invoicesOf, withSaved } from '../costs/savedInvoices';
 import type { ExpenseLine } from '../records';
 import { costOf } from './lines';
 
@@ -16,40 +16,23 @@ interface DocumentLinesProps {
 
 /** The costs of the open document. A press changes one. */
 export const DocumentLines = ({ lines, applicantId, onChange }: DocumentLinesProps) => {
-  const latest = useRef({ lines, onChange });
-  latest.current = { lines, onChange };
-  /** Takes over the costs, whose invoices are from then on the document's. */
-  const take = (next: ExpenseLine[]) => {
-    latest.current.lines = next;
-    useSavedInvoices.setState({ savedInvoices: invoicesOf(next) });
-    onChange(next);
-  };
-  useEffect(() => {
-    useSavedInvoices.setState({ savedInvoices: invoicesOf(lines) });
-    const end = useSavedInvoices.subscribe(({ savedInvoices }) => {
-      const now = withSaved(latest.current.lines, savedInvoices);
-      if (now !== latest.current.lines) latest.current.onChange(now);
-    });
-    return () => {
-      end();
-      useSavedInvoices.getState().clearInvoices();
-    };
-  }, []);
-
-  const add = useAsk('ErpExpenseAdd', (line) => take([...lines, line]), 'new');
+  const claimKey = useClaimKey();
+  documentInvoices.useLending(claimKey, invoicesOf(lines), (saved) => onChange(withSaved(lines, saved)));
+  const add = useAsk('ErpExpenseAdd', (line) => onChange([...lines, line]), 'new');
   return (
     <OpenCosts
-      keys={<SmallKey icon={Plus} text="添加" spoken="添加费用" look="text-link" onPress={() => add()} />}
+      keys={<SmallKey icon={Plus} text="添加" spoken="添加费用" look="text-link" onPress={() => add({ claimKey })} />}
       empty="每笔费用带上发票和关联的业务"
     >
       {lines.map((line, place) => (
         <Line
           key={line.id ?? `new ${place}`}
+          claimKey={claimKey}
           line={line}
           place={place}
           applicantId={applicantId}
-          onChange={(changed) => take(lines.with(place, changed))}
-          onRemove={() => take(lines.toSpliced(place, 1))}
+          onChange={(changed) => onChange(lines.with(place, changed))}
+          onRemove={() => onChange(lines.toSpliced(place, 1))}
         />
       ))}
     </OpenCosts>
@@ -57,6 +40,7 @@ export const DocumentLines = ({ lines, applicantId, onChange }: DocumentLinesPro
 };
 
 interface LineProps {
+  claimKey: string;
   line: ExpenseLine;
   place: number;
   applicantId?: string;
@@ -64,7 +48,9 @@ interface LineProps {
   onRemove: () => void;
 }
 
-const Line = ({ line, place, applicantId, onChange, onRemove }: LineProps) => {
+const Line = ({ claimKey, line, place, applicantId, onChange, onRemove }: LineProps) => {
   const change = useAsk('ErpExpenseAdd', onChange, String(place));
-  return <CostLine {...costOf(line, applicantId)} onPress={() => change({ preData: line })} onRemove={onRemove} />;
+  return (
+    <CostLine {...costOf(line, applicantId)} onPress={() => change({ claimKey, preData: line })} onRemove={onRemove} />
+  );
 };

@@ -3,18 +3,20 @@ import { ClaimView } from '@/components/claims/ClaimView';
 import { DateUtils } from '@/utils/DateUtils';
 import type { ExpenseDocument } from '../records';
 import { RelationRows } from '../related/RelationRows';
-import { DocumentApi } from './api';
+import { type AuditFlow, DocumentApi } from './api';
 import { stateOf, sumOf } from './document';
 import { readCost } from './lines';
 
 interface DocumentViewProps {
   document: ExpenseDocument;
+  /** Its way through the approvers, where that has been asked for. */
+  flow?: AuditFlow;
   /** Whoever decides also sees the trips behind a fuel subsidy. */
   decides?: boolean;
 }
 
 /** A document to read, with its way through the approvers. */
-export const DocumentView = ({ document, decides }: DocumentViewProps) => {
+export const DocumentView = ({ document, flow, decides }: DocumentViewProps) => {
   const { id, applicantId, applicantName = '', applicantDepartmentName, applicantDate, detailInfos = [] } = document;
   const { type = -1, relationId, relationName } = document;
   return (
@@ -31,9 +33,9 @@ export const DocumentView = ({ document, decides }: DocumentViewProps) => {
     >
       <ApprovalLog
         // After a decision its way looks different.
-        key={document.auditStatus}
+        key={flow ? JSON.stringify(flow) : document.auditStatus}
         id={id}
-        load={async (id) => ((await DocumentApi.businessAuditLog({ id })) ?? []).map(({ nodes }) => nodes)}
+        load={async (id) => (flow ?? (await DocumentApi.businessAuditLog({ id })) ?? []).map(({ nodes }) => nodes)}
       />
     </ClaimView>
   );

@@ -1,28 +1,52 @@
+import { useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
-import { DocumentApi } from './api';
+import { type AuditFlow, DocumentApi } from './api';
 import { DocumentView } from './DocumentView';
 import { isOpen } from './document';
+
+type Shown = ExpenseDocument & { flow?: AuditFlow };
+const progressOf = ({ flow }: Shown) => (flow ? JSON.stringify(flow) : 'unknown');
 
 /** A document that waits for an approver's word, which the service insists on either way. */
 export default function ErpReimbursementAuditDetailApprove() {
   const { id } = useScreen<'ErpReimbursementAuditDetailApprove'>().params.preData;
-  const decide = (isPass: boolean) => (_: ExpenseDocument, remark: string) =>
-    DocumentApi.auditBatchReturnExpense({ isPass, remark, ids: [id] });
+  /** How far the document was when the answer to a decision was lost. */
+  const lostAt = useRef<string>(undefined);
+  const load = async (): Promise<Shown | null> => {
+    const [document, flow] = await Promise.all([
+      DocumentApi.expenseInfo({ id }),
+      DocumentApi.businessAuditLog({ id }).catch(() => undefined),
+    ]);
+    return document && { ...document, flow: flow ?? undefined };
+  };
+  // Whoever decides for two people would pass the second one's step with what was meant for the first.
+  const waits = (document: Shown) =>
+    isOpen(document) && (!lostAt.current || (!!document.flow && lostAt.current === progressOf(document)));
+  const decide = (isPass: boolean) => async (document: Shown, remark: string) => {
+    try {
+      await DocumentApi.auditBatchReturnExpense({ isPass, remark, ids: [id] });
+    } catch (error) {
+      if (error instanceof ApiException && error.mayHaveArrived) lostAt.current = progressOf(document);
+      throw error;
+    }
+  };
   return (
-    <DecisionDetail<ExpenseDocument>
-      load={() => DocumentApi.expenseInfo({ id })}
+    <DecisionDetail<Shown>
+      load={load}
       about={({ applicantName }) => `${applicantName}的报销`}
       decided={ErpEvents.EXPENSE_CHANGED}
       events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.CATCH_UP]}
+      maxOpinion={300}
       decisions={[
         {
           text: '驳回',
           look: 'danger',
-          when: isOpen,
+          when: waits,
           asks: {
             title: '驳回这份报销？',
             required: '请填写审批意见',
@@ -32,7 +56,7 @@ export default function ErpReimbursementAuditDetailApprove() {
         },
         {
           text: '通过',
-          when: isOpen,
+          when: waits,
           withOpinion: true,
           asks: {
             title: '通过这份报销？',
@@ -44,7 +68,7 @@ export default function ErpReimbursementAuditDetailApprove() {
         },
       ]}
     >
-      {(document) => <DocumentView document={document} decides />}
+      {(document) => <DocumentView document={document} flow={document.flow} decides />}
     </DecisionDetail>
   );
 }

@@ -18,6 +18,9 @@ export interface DocumentBody {
 }
 type Changed = DocumentBody & { id: string };
 
+/** Its approvals, one after another, each with its steps. */
+export type AuditFlow = { nodes?: AuditNode[] }[];
+
 interface OwnQuery {
   /** 0 not submitted, 1 waiting, 2 completed. */
   StatusEnum: 0 | 1 | 2;
@@ -36,7 +39,7 @@ export const DocumentApi = {
   expensePageOutputs: list<OwnQuery, DocumentRow>(at('expensePageOutputs')),
   auditExpensePageOutputs: list<AuditQuery, DocumentRow>(at('auditExpensePageOutputs')),
   expenseInfo: get<{ id: string }, ExpenseDocument | null>(at('expenseInfo')),
-  businessAuditLog: get<{ id: string }, { nodes?: AuditNode[] }[] | null>(at('businessAuditLog')),
+  businessAuditLog: get<{ id: string }, AuditFlow | null>(at('businessAuditLog')),
   deleteExpense: remove<{ id: string }>(at('deleteExpense')),
   expenseCreate: post<DocumentBody>(at('expenseCreate')),
   expenseEdit: post<Changed>(at('expenseEdit')),

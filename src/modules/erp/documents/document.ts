@@ -49,6 +49,8 @@ export const draftOf = (document: ExpenseDocument): DocumentDraft => ({
     : undefined,
   lines: (document.detailInfos ?? []).map((line) => ({
     ...line,
+    date: DateUtils.format(line.date),
+    endDate: line.endDate && DateUtils.format(line.endDate),
     relationEdits: [...(line.expenseRelationInfos ?? [])],
   })),
 });

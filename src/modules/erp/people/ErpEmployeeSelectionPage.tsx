@@ -6,14 +6,15 @@ import { ErpApiService } from '../api';
 
 /** The people of one department, of whom one is chosen. */
 export default function ErpEmployeeSelectionPage() {
-  const { selectedDept, selectedPersonItem } = useScreen<'ErpEmployeeSelectionPage'>().params;
+  const { selectedDept, selectedPersonItem, without } = useScreen<'ErpEmployeeSelectionPage'>().params;
   const answer = useAnswer<'ErpEmployeeSelectionPage'>();
   const deptId = selectedDept?.id;
   return (
     <PickPeople
-      load={({ search: query }, page, size) =>
-        ErpApiService.pagedOperators({ query, DepartmentGuid: deptId }, page, size)
-      }
+      load={async ({ search: query }, page, size) => {
+        const answer = await ErpApiService.pagedOperators({ query, DepartmentGuid: deptId }, page, size);
+        return { ...answer, rows: answer.rows.filter(({ id }) => id !== without) };
+      }}
       // Whoever belongs elsewhere isn't offered here.
       chosen={selectedPersonItem?.deptId === deptId ? selectedPersonItem : undefined}
       onPick={(person: PickedPerson) => answer({ ...person, deptId })}

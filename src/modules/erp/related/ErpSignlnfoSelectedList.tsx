@@ -16,7 +16,10 @@ export default function ErpSignlnfoSelectedList() {
     <PickScreen<Relation, { days: [from: string, to: string] }>
       many
       load={async ({ search, days = lastMonth }) =>
-        (await tripsOn(days)).map(tripRelation).filter(({ planDispatchIdName }) => planDispatchIdName?.includes(search))
+        (await tripsOn(days))
+          .filter(({ isClaimed }) => !isClaimed)
+          .map(tripRelation)
+          .filter(({ planDispatchIdName }) => planDispatchIdName?.includes(search))
       }
       rowKey={({ relationId }) => relationId}
       text={({ planDispatchIdName }) => planDispatchIdName}

@@ -20,6 +20,8 @@ export interface TravelPath {
   signTime?: string;
   /** In kilometres. */
   roadLength?: number;
+  /** A document that was submitted pays for it already. */
+  isClaimed?: boolean;
   cityName?: string;
 }
 

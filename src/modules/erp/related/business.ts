@@ -1,5 +1,5 @@
 import type { Page } from '@/api/client';
-import { momentWords } from '@/utils/momentWords';
+import { DateUtils } from '@/utils/DateUtils';
 import type { Relation } from '../records';
 import type { Offered } from './api';
 
@@ -18,7 +18,7 @@ const kinds: Record<number, Kind> = {
   0: {
     name: 'content',
     title: ({ content }) => String(content ?? ''),
-    facts: ['customerName', 'area', 'operNames', 'planStartTime'],
+    facts: ['customerName', 'area', 'operNames', 'time'],
   },
   1: {
     name: 'code',
@@ -28,10 +28,14 @@ const kinds: Record<number, Kind> = {
   2: { name: 'name', title: ({ name }) => String(name ?? ''), facts: ['code', 'sortName', 'leaderName'] },
 };
 
+/** From when to when a plan is meant to last; its end may be open. */
+const timeOf = ({ planStartTime: from, planEndTime: to }: Business) =>
+  DateUtils.span(from as string, to as string) ?? (from ? DateUtils.valueWords(DateUtils.formatM(from as string)) : '');
+
 export const titleOf = (row: Business) => kinds[row.type]?.title(row);
 export const noteOf = (row: Business) =>
   kinds[row.type]?.facts
-    .map((name) => (name === 'planStartTime' ? momentWords(row.planStartTime as string) : row[name]))
+    .map((name) => (name === 'time' ? timeOf(row) : row[name]))
     .filter(Boolean)
     .join(' · ');
 

@@ -41,7 +41,11 @@ interface PeopleChoiceProps {
 export function PeopleChoice(props: PeopleChoiceProps) {
   const { load, top, searchable, note, blocked, onSee, sum, text, danger, onConfirm } = props;
   const people = useLoad(load, {
-    events: [FoodEventNames.BIND_CLIENT_FINISH_REFRESH, FoodEventNames.CONFIRM_ORDER_REFRESH],
+    events: [
+      FoodEventNames.BIND_CLIENT_FINISH_REFRESH,
+      FoodEventNames.CONFIRM_ORDER_REFRESH,
+      FoodEventNames.ORDER_REFUSED,
+    ],
   });
   const choice = useChosen<CheckedClient>();
   const { isAll, toggle, toggleAll, clear } = choice;

@@ -32,15 +32,15 @@ const openMenu = async () => {
   render(<Overlays />);
 };
 
-it('a menu that somebody has ordered from meanwhile is refused, and what was changed stays', async () => {
+it('a menu that somebody has ordered from meanwhile is refused, and shows what is published', async () => {
   await openMenu();
   await press('移除番茄牛腩');
   await type('红烧肉限量', '5');
   order('20420', dayFromNow(1), '1');
   await press('发布菜单');
   await screen.findByText('已经有人订了这份菜单，现在只能临时加菜');
-  expect(screen.getByRole('textbox', { name: '红烧肉限量' })).toHaveProperty('value', '5');
-  expect(screen.queryByText('番茄牛腩')).toBeNull();
+  await screen.findByText('番茄牛腩');
+  expect(screen.queryByRole('textbox', { name: '红烧肉限量' })).toBeNull();
   expect(menu(dayFromNow(1)).foods[0]).toEqual({ foodId: '1', limit: 40 });
 });
 
@@ -56,6 +56,25 @@ it('what was changed of a menu is given up for another one only on purpose', asy
   await press('移除番茄牛腩');
   await press('返回');
   await press('放弃改动');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '发布菜单' })).toBeNull());
+});
+
+it('after a lost answer nobody is told that a published menu is not public', async () => {
+  await openMenu();
+  const real = fetch;
+  vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
+    url.includes('PublishDinnerMenuMenu') ? Promise.reject(new TypeError('network')) : real(url, init),
+  );
+  await press('移除番茄牛腩');
+  await press('发布菜单');
+  await press('返回');
+  await screen.findByText('午餐菜单可能已经发布');
+  await press('继续编辑');
+  vi.stubGlobal('fetch', real);
+  loseAnswer('PublishDinnerMenuMenu');
+  await press('发布菜单');
+  await waitFor(() => expect(menu(dayFromNow(1)).foods[0]?.foodId).toBe('2'));
+  await press('返回');
   await waitFor(() => expect(screen.queryByRole('button', { name: '发布菜单' })).toBeNull());
 });
 

@@ -10,7 +10,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService, type PlannedDay } from '../api';
 import { MenuEditor } from './MenuEditor';
-import { type MenuChanges, unchanged } from './menuDraft';
+import { changesOf, type MenuChanges, unchanged } from './menuDraft';
 
 /** The menu that is shown, with what was changed of it: a phone that loads the page anew finds both again. */
 interface Planning extends MenuChanges {
@@ -26,18 +26,22 @@ export default function FSReleaseReservationDishes() {
   const { dayMealInfo } = params;
   const first: Planning = { dayIndex: params.dayIndex, settingId: params.settingId };
   const { draft = first, patch } = useDraft({ initial: first });
-  const { dayIndex, settingId, selectMap, selectedItem } = draft;
+  const { dayIndex, settingId, isUnsure } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
   const loaded = useLoad(
     async () => (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [],
     { deps: [day.date] },
   );
   const { data, failed, reload } = loaded;
-  const meal = data?.find((each) => each.settingId === settingId);
-  const isChanged = !!(selectMap || selectedItem);
+  const found = data?.find((each) => each.settingId === settingId);
+  // Some servers say only in the overview that the time for ordering is over.
+  const planned = day.mealFoodsInfo?.find((each) => each.settingId === settingId);
+  const meal = found && { ...found, isStopOrder: found.isStopOrder ?? planned?.isStopOrder };
+  const changes = meal ? changesOf(meal, draft) : draft;
+  const isChanged = !!(changes.selectMap || changes.selectedItem);
   const mayLeave = () =>
-    ask(`${meal?.mealName ?? ''}菜单还没有发布`, {
-      fact: '离开后，刚才的改动不会保留',
+    ask(`${meal?.mealName ?? ''}菜单${isUnsure ? '可能已经发布' : '还没有发布'}`, {
+      fact: `${isUnsure ? '没有收到回音，请先看一看。' : ''}离开后，刚才的改动不会保留`,
       yes: '放弃改动',
       no: '继续编辑',
       danger: true,
@@ -68,7 +72,7 @@ export default function FSReleaseReservationDishes() {
       )}
       {/* After a publication an older menu would show what isn't on offer. */}
       {meal && !failed ? (
-        <MenuEditor date={day.date} meal={meal} changes={draft} onChange={patch} onPublished={reload} />
+        <MenuEditor date={day.date} meal={meal} changes={changes} onChange={patch} reload={reload} />
       ) : (
         <Missing of={loaded} empty={<EmptyView title="这一天没有这个餐次" text="换一天，或选择其他餐次" />} />
       )}

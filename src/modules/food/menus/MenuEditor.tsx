@@ -1,4 +1,5 @@
 import { X } from 'lucide-react';
+import { ApiException } from '@/api/ApiException';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
@@ -19,12 +20,13 @@ interface MenuEditorProps {
   changes: MenuChanges;
   onChange: (changes: MenuChanges) => void;
   /** Brings the menu as it is then. */
-  onPublished: () => Promise<unknown>;
+  reload: () => Promise<unknown>;
 }
 
 /** The dishes of a meal. Once somebody has ordered from its menu, it only takes one more dish at a time. */
-export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuEditorProps) {
+export function MenuEditor({ date, meal, changes, onChange, reload }: MenuEditorProps) {
   const { selectMap = dishesOf(meal), selectedItem } = changes;
+  const closed = meal.isStopOrder;
   const enableEdit = isEditable(meal);
   const askDishes = useAsk('FSAddReservationDishes', (chosen) => {
     onChange(enableEdit ? { selectMap: chosen } : { selectedItem: [...chosen.values()][0] });
@@ -56,7 +58,7 @@ export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuE
     await MenuApi.MealPlusFood({ mealId: meal.mealId!, foodId: dish.id, limit: portionsOf(dish) });
     return true;
   };
-  const publishDinner = async () => {
+  const send = async () => {
     if (enableEdit) {
       if (!selectMap.size) return void ToastUtils.show(translate('food.choose_dish'));
       await publishMenu();
@@ -65,9 +67,16 @@ export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuE
       if (!(await addDish(selectedItem))) return;
     }
     ToastUtils.success(translate('food.published_menu_successful'));
-    await onPublished();
+    await reload();
     onChange(unchanged);
   };
+  const publishDinner = () =>
+    send().catch(async (error) => {
+      if (error instanceof ApiException && error.mayHaveArrived) onChange({ isUnsure: true });
+      // Somebody may have ordered from the menu meanwhile, or its time is over.
+      else if (error instanceof ApiException && error.isRefusal) await reload();
+      throw error;
+    });
 
   const row = (dish: ChosenDish, isOpen: boolean) => (
     <DishRow
@@ -80,25 +89,31 @@ export function MenuEditor({ date, meal, changes, onChange, onPublished }: MenuE
   return (
     <Page
       footer={
-        <>
-          <NorBtn
-            text={translate(enableEdit ? 'food.add_menu_btn' : 'food.temporary_add_menu_btn')}
-            look="plain"
-            className="flex-[1_0_auto]"
-            onPress={() => askDishes({ title: translate('platform.add'), selectMap, selectedItem, enableEdit })}
-          />
-          <NorBtn text={translate('food.release_the_menu')} className="flex-[2_0_auto]" onPress={publishDinner} />
-        </>
+        !closed && (
+          <>
+            <NorBtn
+              text={translate(enableEdit ? 'food.add_menu_btn' : 'food.temporary_add_menu_btn')}
+              look="plain"
+              className="flex-[1_0_auto]"
+              onPress={() => askDishes({ title: translate('platform.add'), selectMap, selectedItem, enableEdit })}
+            />
+            <NorBtn text={translate('food.release_the_menu')} className="flex-[2_0_auto]" onPress={publishDinner} />
+          </>
+        )
       }
     >
-      {!enableEdit && <p className="type-13 px-1 text-soft">已经有人订餐，现在只能临时加菜</p>}
+      {(closed || !enableEdit) && (
+        <p className="type-13 px-1 text-soft">
+          {closed ? translate('food.oder_food_out_of_time') : '已经有人订餐，现在只能临时加菜'}
+        </p>
+      )}
       {selectedItem && <Card className="px-3">{row(selectedItem, true)}</Card>}
       {selectMap.size ? (
         <Card className="divide-y divide-line px-3">
-          {[...selectMap.values()].map((dish) => row(dish, enableEdit))}
+          {[...selectMap.values()].map((dish) => row(dish, enableEdit && !closed))}
         </Card>
       ) : (
-        <EmptyView title="还没有菜品" text="添加菜品后就可以发布" />
+        <EmptyView title="还没有菜品" text={closed ? undefined : '添加菜品后就可以发布'} />
       )}
     </Page>
   );

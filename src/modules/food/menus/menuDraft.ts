@@ -16,8 +16,10 @@ export interface MenuChanges {
   selectMap?: Selection<ChosenDish>;
   /** The one that is added to a menu in use. */
   selectedItem?: ChosenDish;
+  /** No answer came when they were published. */
+  isUnsure?: boolean;
 }
-export const unchanged: MenuChanges = { selectMap: undefined, selectedItem: undefined };
+export const unchanged: MenuChanges = { selectMap: undefined, selectedItem: undefined, isUnsure: undefined };
 
 /** The dishes of a published menu, in their order. */
 export const dishesOf = ({ mealFoods }: PlannedMeal): Selection<ChosenDish> =>
@@ -28,3 +30,17 @@ export const isEditable = ({ mealFoods, enableEdit }: PlannedMeal) => !mealFoods
 
 /** Whole portions; 0 means any number. */
 export const portionsOf = ({ limit }: ChosenDish) => Number.parseInt(String(limit ?? ''), 10) || 0;
+
+const contentOf = (dishes: Selection<ChosenDish>) =>
+  JSON.stringify([...dishes].map(([id, dish]) => [id, portionsOf(dish)]));
+
+/**
+ * What there is to publish. Nobody can change a menu whose time is over, one in use takes a new dish only, and what is on
+ * the menu already isn't a change.
+ */
+export function changesOf(meal: PlannedMeal, { selectMap, selectedItem }: MenuChanges): MenuChanges {
+  const published = dishesOf(meal);
+  if (meal.isStopOrder) return {};
+  if (isEditable(meal)) return selectMap && contentOf(selectMap) !== contentOf(published) ? { selectMap } : {};
+  return selectedItem && !published.has(selectedItem.id) ? { selectedItem } : {};
+}

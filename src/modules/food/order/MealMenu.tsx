@@ -1,17 +1,26 @@
-import { useRef, useState } from 'react';
-import { useKept } from '@/components/form/useKept';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
-import { useEvent } from '@/events/bus';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import type { Meal } from '../api';
 import { FoodEventNames } from '../events';
 import { type Menu, OrderingApi } from './api';
-import { type Cart, type CartDish, capFault, cartOf, orderFault, renewed, sectionsOf, withCount } from './cart';
+import {
+  type Cart,
+  type CartDish,
+  capFault,
+  cartOf,
+  isSame,
+  orderFault,
+  renewed,
+  type Section,
+  sectionsOf,
+  withCount,
+} from './cart';
 import { DishMenu, NoDishes } from './DishMenu';
 import { DishRow } from './DishRow';
 import type { OrderScreenProps } from './OrderScreen';
+import type { Choice } from './useChoice';
 
 /** What the next screen gets of a cart. */
 export interface FilledCart {
@@ -20,27 +29,31 @@ export interface FilledCart {
   serviceFee: number;
 }
 
-type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'about' | 'onOrder'> & { meal?: Meal };
+type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'about' | 'onOrder'> & {
+  meal?: Meal;
+  choice?: Choice;
+  choose: (choice?: Choice) => void;
+  onMenu: () => void;
+};
 
 /** The menu of one meal. */
-export function MealMenu({ meal, ...props }: MealMenuProps) {
+export function MealMenu({ meal, onMenu, ...props }: MealMenuProps) {
+  const { client, choice } = props;
   const { mealId } = meal ?? {};
   const loaded = useLoad(
-    async () =>
-      mealId ? OrderingApi.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: props.client?.id ?? null }) : null,
+    async () => {
+      if (!mealId) return null;
+      const menu = await OrderingApi.GetDinnerMenuMealsFoodInfo({ mealId, ClientId: client?.id ?? null });
+      onMenu();
+      return menu;
+    },
     { events: [FoodEventNames.CONFIRM_ORDER_REFRESH, FoodEventNames.ORDER_REFUSED] },
   );
-  const keeps = useRef(false);
-  useEvent(FoodEventNames.CONFIRM_ORDER_REFRESH, () => {
-    keeps.current = false;
-  });
-  useEvent(FoodEventNames.ORDER_REFUSED, () => {
-    keeps.current = true;
-  });
   const { data, failed } = loaded;
-  // After an order the old menu would offer what is gone.
-  return meal && data?.data?.length && (!failed || keeps.current) ? (
-    <Choice {...props} meal={meal} menu={data} keeps={keeps.current} />
+  // After an order the old menu would offer what is gone. Whoever is still choosing keeps it.
+  const isUsable = !failed || (choice && !choice.isSent);
+  return meal && data?.data?.length && isUsable ? (
+    <Dishes {...props} meal={meal} menu={data} />
   ) : (
     <Missing of={loaded} empty={<NoDishes />} />
   );
@@ -52,32 +65,25 @@ const closedWords = ({ enableOrder, message }: Menu, forMany?: boolean) => {
   return message || translate('food.oder_food_out_of_time');
 };
 
-interface ChoiceProps extends Omit<MealMenuProps, 'meal'> {
+interface DishesProps extends Omit<MealMenuProps, 'meal' | 'onMenu'> {
   meal: Meal;
   menu: Menu;
-  /** The menu was only loaded again to show what is left. */
-  keeps: boolean;
 }
 
-function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoiceProps) {
-  const [sections, setSections] = useState({ of: menu, list: sectionsOf(menu, forMany) });
-  const [cart, setCart] = useKept(`cart/${meal.date}/${meal.mealId}`, () => cartOf(sections.list));
-  // A menu that was loaded again after an order starts from what is on order now.
-  if (sections.of !== menu) {
-    const list = sectionsOf(menu, forMany);
-    setSections({ of: menu, list });
-    setCart(keeps ? renewed(cart, list) : cartOf(list));
-  }
+function Dishes({ meal, menu, choice, choose, rules, forMany, about, onOrder }: DishesProps) {
+  const sections = sectionsOf(menu, forMany);
+  const booked = cartOf(sections);
+  const cart = choice ? renewed(choice.cart, sections) : booked;
   const closed = closedWords(menu, forMany);
-  const ordered = cartOf(sections.list).size > 0;
 
   const change = (dish: CartDish, count: number) => {
     const fault = rules.cap && count > (cart.get(dish.id)?.count ?? 0) && capFault(cart, dish);
     if (fault) return void ToastUtils.show(fault, 1);
-    setCart(withCount(cart, dish, count));
+    const next = withCount(cart, dish, count);
+    choose(isSame(next, booked) ? undefined : { of: meal.mealId!, cart: next });
   };
   const goOn = () => {
-    const fault = orderFault(cart, sections.list, rules);
+    const fault = orderFault(cart, sections, rules);
     if (fault) return void ToastUtils.show(translate(fault));
     return onOrder({ selectMap: cart, orderInfoItem: meal, serviceFee: menu.serviceFee ?? 0 });
   };
@@ -90,7 +96,7 @@ function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoicePro
       onChange={closed ? undefined : (count) => change(dish, count)}
     />
   );
-  const ruleOf = ({ isExclusive, limit, lowerLimit }: (typeof sections.list)[number]) =>
+  const ruleOf = ({ isExclusive, limit, lowerLimit }: Section) =>
     [
       isExclusive && '单独下单',
       rules.cap && limit ? `最多 ${limit} 份` : '',
@@ -101,11 +107,11 @@ function Choice({ meal, menu, keeps, rules, forMany, about, onOrder }: ChoicePro
   return (
     <>
       {closed && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">{closed}</p>}
-      {ordered && !closed && (
+      {booked.size > 0 && !closed && (
         <p className="type-15 flex-none bg-[#e3f5eb] px-4 py-2 text-good">这一餐已订好，改动后请重新下单</p>
       )}
       <DishMenu
-        sections={sections.list}
+        sections={sections}
         cart={cart}
         draw={draw}
         rule={ruleOf}

@@ -1,14 +1,18 @@
 import { type ReactNode, useEffect } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
+import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
-import { type Client, DCApiService, type Meal } from '../api';
+import { DateUtils } from '@/utils/DateUtils';
+import { type Client, DCApiService, type Meal, type MenuDay } from '../api';
 import { FoodEventNames } from '../events';
 import { MealPicker } from '../MealPicker';
 import type { CartDish, CartRules } from './cart';
 import { type FilledCart, MealMenu } from './MealMenu';
+import { mayDropDishes } from './mayDropDishes';
+import { useChoice } from './useChoice';
 
 export interface OrderScreenProps {
   /** Somebody else who eats it. */
@@ -37,16 +41,42 @@ export function OrderScreen(props: OrderScreenProps) {
   });
   const { data, reload } = loaded;
   useEffect(() => void (visit && reload()), [visit]);
-  useHeader({ title: head?.title ?? (client ? `替${client.name}订餐` : undefined), right: head?.button });
+
+  // Each meal is ordered by itself: no dish is ordered from another one's menu.
+  const { choice, isOpen, choose, seeMenu } = useChoice(FoodEventNames.CONFIRM_ORDER_REFRESH);
+  const unordered = isOpen && mealsOf(data).find(({ mealId }) => mealId === choice?.of);
+  const mayDrop = async () =>
+    !unordered ||
+    mayDropDishes(`${DateUtils.format(unordered.date, 'M月D日')}${unordered.mealName}`, '每一餐要单独下单。');
+  useLeaving(!!unordered, mayDrop);
+  const mayChange = async () => {
+    if (!(await mayDrop())) return false;
+    choose(undefined);
+    return true;
+  };
+  const { button } = head ?? {};
+  useHeader({
+    title: head?.title ?? (client ? `替${client.name}订餐` : undefined),
+    right: button && { ...button, onPress: async () => (await mayChange()) && button.onPress() },
+  });
 
   if (!data?.length)
     return <Missing of={loaded} empty={<EmptyView title="还没有菜单" text="食堂发布菜单后就可以订餐" />} />;
   return (
-    <MealPicker days={data} offer={offer} marks={!forMany} visit={visit}>
-      {/* Each meal has a cart of its own, so that no dish is ordered from another one's menu. */}
+    <MealPicker days={data} offer={offer} marks={!forMany} visit={visit} mayChange={mayChange}>
       {(meal, { date }, place) => (
-        <MealMenu {...props} key={`${place}/${meal?.mealId}`} meal={meal && { ...meal, date }} />
+        <MealMenu
+          {...props}
+          key={`${place}/${meal?.mealId}`}
+          meal={meal && { ...meal, date }}
+          choice={choice?.of === meal?.mealId ? choice : undefined}
+          choose={choose}
+          onMenu={seeMenu}
+        />
       )}
     </MealPicker>
   );
 }
+
+const mealsOf = (days?: MenuDay[] | null) =>
+  (days ?? []).flatMap(({ date, mealFoodsInfo }) => (mealFoodsInfo ?? []).map((meal) => ({ ...meal, date })));

@@ -42,6 +42,10 @@ export type Section = ReturnType<typeof sectionsOf>[number];
 export const cartOf = (sections: Section[]): Cart =>
   new Map(sections.flatMap(({ foods }) => foods.filter(({ count }) => count > 0)).map((dish) => [dish.id, dish]));
 
+/** Whether two carts hold as much of the same dishes. */
+export const isSame = (cart: Cart, other: Cart) =>
+  cart.size === other.size && [...cart].every(([id, { count }]) => other.get(id)?.count === count);
+
 /** What was chosen, with what the menu says of those dishes now. */
 export const renewed = (cart: Cart, sections: Section[]): Cart => {
   const dishes = new Map(sections.flatMap(({ foods }) => foods).map((dish) => [dish.id, dish]));

@@ -3,18 +3,23 @@ import type { MealOrder } from '@/api/DCApiService';
 import { Card } from '@/components/Card';
 import { Page } from '@/components/Page';
 import { Yuan } from '@/components/Yuan';
+import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
+import type { OrderRecord } from '../api';
 import { OrderedDishes } from '../DishLine';
 import { OrderStatus } from './OrderCard';
 
 interface OrderDetailProps {
-  order: MealOrder;
+  order: MealOrder & Partial<Pick<OrderRecord, 'totalPrice'>>;
   footer?: ReactNode;
 }
 
 /** One order: until when it can be fetched, and what is in it. */
-export const OrderDetail = ({ order: { mealName, status, fetchEnd, details }, footer }: OrderDetailProps) => (
+export const OrderDetail = ({
+  order: { mealName, status, fetchEnd, details, totalPrice },
+  footer,
+}: OrderDetailProps) => (
   <Page footer={footer}>
     <Card>
       <div className="flex flex-wrap items-center gap-2">
@@ -29,6 +34,13 @@ export const OrderDetail = ({ order: { mealName, status, fetchEnd, details }, fo
         餐费
         <Yuan value={details.reduce((sum, { totalPrice }) => sum + cents(totalPrice), 0) / 100} />
       </p>
+      {/* With the service fee and the coupon. */}
+      {totalPrice !== undefined && (
+        <p className="type-15 mt-2 flex justify-between font-semibold">
+          {translate('food.total_price')}
+          <Yuan value={totalPrice} />
+        </p>
+      )}
     </Card>
   </Page>
 );

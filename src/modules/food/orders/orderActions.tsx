@@ -1,5 +1,6 @@
 import { type RefObject, useState } from 'react';
 import { Fields } from '@/components/form/Fields';
+import { asSent, misfit } from '@/components/form/typing';
 import { askText } from '@/components/overlay/dialogs';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Question } from '@/components/overlay/Question';
@@ -65,7 +66,11 @@ const PriceQuestion = ({ visible, answer, initial }: OverlayProps<string> & { in
       fact="订单会出现在转单交流区，有人接单后，钱退回您的账户。"
       yes="确认转单"
       no="先不转单"
-      onYes={() => (price ? answer(price) : setMissing(true))}
+      onYes={() => {
+        if (!price) return setMissing(true);
+        // What is no price is marked already.
+        if (!misfit('amount', price)) answer(String(asSent('amount', price)));
+      }}
       onClose={() => answer()}
     >
       <div className="mt-4 rounded-m bg-page">

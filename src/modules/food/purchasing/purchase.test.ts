@@ -13,5 +13,6 @@ it.each([
   [[line('3', '2'), line('3')], { line: 1, cell: 'count', text: '牛腩还没有填写重量' }],
   [[line(), line()], { line: 0, cell: 'unitPrice', text: '牛腩还没有填写单价' }],
   [[line('0', '2')], { line: 0, cell: 'unitPrice', text: '牛腩还没有填写单价' }],
+  [[line('9.9.9', '2')], { line: 0, cell: 'unitPrice', text: '请输入数字，最多两位小数' }],
   [[line('3', '2')], undefined],
 ])('%j lack %j', (lines, fault) => expect(missingIn(lines)).toEqual(fault));

@@ -1,4 +1,5 @@
 import type { LineFault } from '@/components/form/faults';
+import { misfit } from '@/components/form/typing';
 import { translate } from '@/translations';
 import { cents } from '@/utils/money';
 import type { ChosenIngredient } from '../kitchen/selection';
@@ -10,11 +11,16 @@ export const lineTotal = ({ unitPrice, count }: ChosenIngredient) =>
 export const purchaseTotal = (lines: ChosenIngredient[]) =>
   lines.reduce((sum, line) => sum + (lineTotal(line) ?? 0), 0);
 
-/** The first thing that is missing, line by line, the price before the weight. Nothing costs nothing. */
+/** What is wrong with a figure of a line: no number, or nothing, since nothing costs nothing. */
+const wrong = (kind: 'amount' | 'number', figure: ChosenIngredient['unitPrice' | 'count'], missing: string) =>
+  misfit(kind, figure) ?? (Number(figure) > 0 ? undefined : missing);
+
+/** The first thing that is wrong or missing, line by line, the price before the weight. */
 export function missingIn(lines: ChosenIngredient[]): LineFault | undefined {
   for (const [line, { name, unitPrice, count }] of lines.entries()) {
-    if (!(Number(unitPrice) > 0))
-      return { line, cell: 'unitPrice', text: name + translate('food.not_input_price_tips') };
-    if (!(Number(count) > 0)) return { line, cell: 'count', text: name + translate('food.not_input_weight_tips') };
+    const price = wrong('amount', unitPrice, name + translate('food.not_input_price_tips'));
+    if (price) return { line, cell: 'unitPrice', text: price };
+    const weight = wrong('number', count, name + translate('food.not_input_weight_tips'));
+    if (weight) return { line, cell: 'count', text: weight };
   }
 }

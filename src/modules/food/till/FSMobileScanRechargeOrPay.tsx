@@ -6,7 +6,7 @@ import { useSayOnPage } from '@/components/useSayOnPage';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { TillApi } from './api';
-import { tillModes } from './modes';
+import { tillMode } from './modes';
 
 /**
  * Reads whose pass it is and moves the money. A pass shows a new code every two minutes, so people are told apart by who
@@ -15,7 +15,7 @@ import { tillModes } from './modes';
 export default function FSMobileScanRechargeOrPay() {
   const { params, back, replace } = useScreen<'FSMobileScanRechargeOrPay'>();
   const { type = 1, price = '0' } = params;
-  const { title, again, send } = tillModes[type];
+  const { title, again, send } = tillMode(type);
   const sayOnPage = useSayOnPage();
   const [served] = useState(() => params.served ?? new Set());
   const [said, setSaid] = useState<string>();
@@ -35,6 +35,7 @@ export default function FSMobileScanRechargeOrPay() {
       .then((found) => taken(found, '没有找到这个员工码'))
       .catch((error) => refuse(sayOnPage(error)));
     if (!person) return;
+    if (!send) return;
     const { id, realName = '对方' } = person;
     if (refused.has(id)) return refuse(`${realName}刚才没有成功`);
     const question = { fact: `刚才的 ¥${price} 已经成功。`, yes: again, no: '不用了' };

@@ -2,12 +2,12 @@ import { useDraft } from '@/components/form/useDraft';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { AmountPage, NO_AMOUNT } from './AmountPage';
-import { tillModes } from './modes';
+import { tillMode } from './modes';
 
 /** The phone as a till: first how much, then from whom or for whom. */
 export default function FSMobileScanRechargeOrPayResult() {
   const { type = 1 } = useScreen<'FSMobileScanRechargeOrPayResult'>().params;
-  const { title, label } = tillModes[type];
+  const { title, label } = tillMode(type);
   const form = useDraft({ initial: NO_AMOUNT });
   useHeader({ title });
   return (

@@ -1,10 +1,12 @@
 import { useNavigation } from '@react-navigation/core';
 import { ScanLine } from 'lucide-react';
 import { useEffect, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { Face } from '@/components/Face';
 import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
+import { choose } from '@/components/overlay/dialogs';
 import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
@@ -19,6 +21,16 @@ import { FindPerson } from './FindPerson';
 import { type CheckedPerson, heedColor } from './person';
 import { usePlace } from './usePlace';
 
+/** After a lost answer: whether the same person is to be recorded again. Nothing when the monitor gives no answer. */
+const askAgain = (name: string, isNext: boolean) =>
+  choose(
+    [
+      { value: false, text: isNext ? '已经登记，扫下一位' : '已经登记，结束' },
+      { value: true, text: '再登记一次' },
+    ],
+    `刚才没有收到回音，${name}可能已经登记`,
+  );
+
 /** Records how the person at the gate is; then the camera waits for the next one. */
 export default function WorkerStateReport() {
   const { params, back } = useScreen<'WorkerStateReport'>();
@@ -29,6 +41,8 @@ export default function WorkerStateReport() {
   const [last, setLast] = useState<string>();
   const [check, setCheck] = useKept('check', unchecked);
   useLeaving(!!person && check !== unchecked);
+  /** Whose record got no answer: it may be there. */
+  const [unsure, setUnsure] = useKept('unsure', '');
   const address = usePlace({ known: params.address });
   const symptoms = useLoad(JKApiService.GetSymptomRule);
 
@@ -49,16 +63,25 @@ export default function WorkerStateReport() {
     const missing = missingIn(check);
     if (missing) return void ToastUtils.show(translate(missing));
     if (!person) return;
-    const { tenantID } = await me();
-    await JKApiService.AddOperatorDayConditionConfirm({
-      ...asSent(check),
-      operatorId: person.id,
-      conditionDate: new Date().toISOString(),
-      address: address || null,
-      tenantId: String(tenantID),
-    });
-    ToastUtils.success(`已登记${person.realName ?? ''}`);
-    setLast(person.id);
+    const { id, realName = '' } = person;
+    const again = unsure !== id || (await askAgain(realName, next !== back));
+    if (again === undefined) return;
+    if (again) {
+      const { tenantID } = await me();
+      await JKApiService.AddOperatorDayConditionConfirm({
+        ...asSent(check),
+        operatorId: id,
+        conditionDate: new Date().toISOString(),
+        address: address || null,
+        tenantId: String(tenantID),
+      }).catch((error) => {
+        if (error instanceof ApiException && error.mayHaveArrived) setUnsure(id);
+        throw error;
+      });
+      ToastUtils.success(`已登记${realName}`);
+    }
+    setUnsure('');
+    setLast(id);
     setCheck(unchecked);
     next();
   });

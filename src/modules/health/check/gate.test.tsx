@@ -2,7 +2,7 @@ import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
-import { company, openScreen } from '@/test/sandbox';
+import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { healthChecks } from '../../../../server/sandbox/health';
 
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
@@ -25,11 +25,26 @@ it('the next person gets their warning too, and whoever must not pass can’t be
   await press('知道了');
   await press('保存，扫下一位');
   expect(healthChecks(company()).all.length).toBe(before + 2);
-  await find('20420');
+  await find('21001');
   await screen.findByText(/返岗申请还没有批准/);
   await press('知道了');
-  await waitFor(() => expect(screen.queryByText('赵海涛')).toBeNull());
+  await waitFor(() => expect(screen.queryByText('徐敏')).toBeNull());
   expect(healthChecks(company()).all.length).toBe(before + 2);
+});
+
+it('nobody is recorded twice after a lost answer unless the monitor wants it', async () => {
+  await open('WorkerStateReport');
+  const count = () => healthChecks(company()).all.length;
+  const before = count();
+  await find('20418');
+  await screen.findByText('林晓梅');
+  loseAnswer('AddOperatorDayConditionConfirm');
+  await press('保存，扫下一位');
+  await waitFor(() => expect(count()).toBe(before + 1));
+  await press('保存，扫下一位');
+  await userEvent.click(await screen.findByText('已经登记，扫下一位'));
+  await screen.findByRole('searchbox');
+  expect(count()).toBe(before + 1);
 });
 
 it('a code that names nobody opens nothing', async () => {

@@ -70,8 +70,8 @@ export default function HealthMonitoringAuditList() {
 }
 
 const PersonRow = ({ operatorName, createTime, phone, ...found }: ConfirmConditionRecord) => (
-  <div className="flex items-center gap-2 py-2 pr-1 pl-3">
-    <div className="min-w-0 flex-1">
+  <div className="flex flex-wrap items-center gap-x-2 px-3 py-2">
+    <div className="min-w-0 flex-1 basis-[11em]">
       <PersonLine name={operatorName} note={momentWords(createTime)}>
         <SymptomTags {...found} />
       </PersonLine>
@@ -80,9 +80,10 @@ const PersonRow = ({ operatorName, createTime, phone, ...found }: ConfirmConditi
       <a
         href={`tel:${phone}`}
         aria-label={`打电话给${operatorName}，${phone}`}
-        className="grid min-h-11 min-w-11 place-items-center text-link"
+        className="type-15 flex min-h-11 flex-none items-center gap-1.5 text-link"
       >
-        <Phone aria-hidden className="box-20" />
+        <Phone aria-hidden className="box-16" />
+        {phone}
       </a>
     )}
   </div>

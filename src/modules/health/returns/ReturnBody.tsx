@@ -8,6 +8,17 @@ import type { DailyConditionRecord, ReturnWorkRecord } from '../api';
 /** Nobody has decided yet. */
 export const isOpen = ({ auditStatus }: ReturnWorkRecord) => auditStatus === 'Waiting';
 
+/** What its applicant filled in, and can change as long as nobody has decided. */
+export const contentOf = (record: ReturnWorkRecord) => [
+  record.returnWorkDate,
+  record.returnWorkType,
+  record.addressApp,
+  record.returnTransport,
+  record.isOtherSymptom,
+  record.isFamilySymptom,
+  (record.dayConditionList ?? []).map((day) => [day.conditionDate, day.isStayHome, day.symptom, day.outMemo]),
+];
+
 /** An application to return to work as everybody reads it, with the days before. */
 export const ReturnBody = ({ record }: { record: ReturnWorkRecord }) => {
   const { dayConditionList, auditOpinion } = record;

@@ -2,7 +2,7 @@ import { me } from '@/api/me';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { AppEventNames } from '@/events/app';
 import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
-import { push } from '@/navigation/NavigationService';
+import { hasRoute, push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { JKApiService, type ReturnWorkRecord } from '../api';
 import { isOpen, ReturnBody } from './ReturnBody';
@@ -21,7 +21,7 @@ const actions: DetailAction<ReturnWorkRecord>[] = [
   },
   {
     text: '修改申请',
-    when: isOpen,
+    when: (record) => isOpen(record) && hasRoute('ReturnRegister'),
     run: async ({ id }) => {
       void push('ReturnRegister', { userinfo: await me(), guid: id });
       return false;

@@ -1,3 +1,4 @@
+import { JKApiService, type ReturnWorkApplication } from '@/api/JKApiService';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
@@ -5,10 +6,11 @@ import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { returnRegister } from '@/menus/launch';
 import { WorkReturnAuditItem } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
-import { JKApiService, type ReturnWorkApplication } from '../api';
+import { useRoutes } from '@/navigation/useRoutes';
 
 /** One's own applications to return to work. */
 export default function ReturnWorkApplyList() {
+  const canRegister = useRoutes()?.has('ReturnRegister');
   return (
     <ListScreen<ReturnWorkApplication>
       load={(_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size)}
@@ -19,7 +21,7 @@ export default function ReturnWorkApplyList() {
       )}
       events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       reloadOnFocus
-      footer={<NorBtn text="登记返岗" onPress={returnRegister} />}
+      footer={canRegister && <NorBtn text="登记返岗" onPress={returnRegister} />}
     />
   );
 }

@@ -4,7 +4,7 @@ import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { JKApiService, type ReturnWorkRecord } from '../api';
-import { isOpen, ReturnBody } from './ReturnBody';
+import { contentOf, isOpen, ReturnBody } from './ReturnBody';
 
 const decide =
   (isPass: boolean) =>
@@ -38,6 +38,7 @@ export default function ReturnWorkAuditDetail() {
   return (
     <DecisionDetail<ReturnWorkRecord>
       load={() => JKApiService.GetOperatorReturnWorkEditDto({ guid: item.id })}
+      reads={contentOf}
       about={({ realName }) => `${realName}的返岗申请`}
       events={[AppEventNames.CATCH_UP]}
       decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}

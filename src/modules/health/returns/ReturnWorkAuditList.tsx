@@ -1,3 +1,4 @@
+import { JKApiService, type ReturnWorkApplication } from '@/api/JKApiService';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
@@ -5,7 +6,6 @@ import { KQEvents } from '@/events/kq';
 import { WorkReturnAuditItem } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
-import { JKApiService, type ReturnWorkApplication } from '../api';
 
 const tab = (key: string, label: string, auditstatus: boolean): ListTab<ReturnWorkApplication> => ({
   key,
@@ -28,7 +28,15 @@ export default function ReturnWorkAuditList() {
       size={100}
       rowKey={({ id }) => id}
       row={(item) => (
-        <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkAuditDetail', { item: { id: item.id } })} />
+        <WorkReturnAuditItem
+          {...item}
+          onPress={() =>
+            void push('ReturnWorkAuditDetail', {
+              item: { id: item.id },
+              title: translate('health.someone_return_work', { realName: item.realName }),
+            })
+          }
+        />
       )}
       events={[KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       // Somebody else may have been faster, which only the record above told.

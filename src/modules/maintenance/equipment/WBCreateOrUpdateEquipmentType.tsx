@@ -37,6 +37,7 @@ export default function WBCreateOrUpdateEquipmentType() {
         )
       }
       done={{
+        toast: '设备类别已保存',
         emit: WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE,
         list: () => void push('WBEquipmentTypeSettingPagedList'),
       }}

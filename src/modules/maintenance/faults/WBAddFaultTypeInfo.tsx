@@ -22,6 +22,7 @@ export default function WBAddFaultTypeInfo() {
       submitText="platform.save_btn"
       send={({ name, content }) => WBApiService.CreateOrUpdateErrorInfo({ name, content, typeId, id: item?.id })}
       done={{
+        toast: '故障类别已保存',
         emit: WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH,
         list: () => void push('WBSingleFaultTypeList', { item: { id: typeId } }),
       }}

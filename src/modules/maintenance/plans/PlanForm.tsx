@@ -67,7 +67,11 @@ export function PlanForm({ isRecur, item, readOnly }: PlanParams & { readOnly?: 
         isRecur && intervaltDays && !Number(intervaltDays) ? { intervaltDays: '保养周期至少 1 天' } : undefined
       }
       send={(plan) => WBApiService.EditMaintenanceRule(planForm({ isRecur, item }, plan))}
-      done={{ emit: WBEventNames.ADD_MAINTENANCE_RULE_REFRESH, list: () => void push('SettingUpkeepTaskList') }}
+      done={{
+        toast: '保养计划已保存',
+        emit: WBEventNames.ADD_MAINTENANCE_RULE_REFRESH,
+        list: () => void push('SettingUpkeepTaskList'),
+      }}
     />
   );
 }

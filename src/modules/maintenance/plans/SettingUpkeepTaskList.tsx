@@ -9,6 +9,7 @@ import type { Tone } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
 import { type UpkeepPlan, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 import { Picture } from '../Picture';
@@ -44,11 +45,14 @@ async function addMaintenanceTask() {
 /** When which machine is due for upkeep. */
 export default function SettingUpkeepTaskList() {
   const selectedTime = useRef<string>(undefined);
-  const goReactivation = async ({ id }: UpkeepPlan, reload: () => Promise<void>) => {
-    const nextTime = await pickDay({ title: '下一次保养时间', value: selectedTime.current, min: tomorrow() });
+  const goReactivation = async ({ id, name }: UpkeepPlan, reload: () => Promise<void>) => {
+    const min = tomorrow();
+    const value = selectedTime.current ?? min;
+    const nextTime = await pickDay({ title: '下一次保养时间', value, min, yes: '重新激活' });
     if (!nextTime) return;
     selectedTime.current = nextTime;
     await WBApiService.ActiveMaintenanceRule({ nextTime, id });
+    ToastUtils.success(`“${name}”已重新激活`);
     await reload();
   };
   return (

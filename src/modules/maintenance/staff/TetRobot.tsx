@@ -39,7 +39,7 @@ export default function TetRobot() {
             const robot = await WBApiService.SetRobot(object2FormData({ name: look.name, imgFile: look.picture }));
             await rebotInfo.save(robot);
           }}
-          done={{ list: 'nowhere' }}
+          done={{ toast: '维修机器人已保存', list: 'nowhere' }}
         />
       )}
     </Loaded>

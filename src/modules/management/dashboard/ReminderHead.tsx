@@ -1,14 +1,24 @@
 import { BellRing, Check, ChevronDown } from 'lucide-react';
 import { useState } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { quiet } from '@/api/Request';
 import { Ring } from '@/components/charts/Ring';
 import { NorBtn } from '@/components/NorBtn';
 import type { useLoad } from '@/components/useLoad';
+import { useSayOnPage } from '@/components/useSayOnPage';
+import { type Fate, useSureSend } from '@/components/useSureSend';
 import { push } from '@/navigation/NavigationService';
 import { BossKanbanService } from './api';
 import { countsOf, type ReminderBatch } from './reminders/reminder';
 
 /** After a success the key rests for so long, so that a finger that is too quick doesn't urge everybody twice. */
 const REST = 600;
+
+/** What became of a press whose answer was lost. */
+const lostWords: Record<Exclude<Fate, 'done'>, string> = {
+  lost: '刚才没有催办成功，请再按一次',
+  unsure: '没有收到回音，还不知道催办有没有发出',
+};
 
 interface ReminderHeadProps {
   reminder: ReturnType<typeof useLoad<ReminderBatch | undefined>>;
@@ -21,8 +31,22 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
   const [sent, setSent] = useState(false);
   const { total, read } = countsOf(reminder.data ?? {});
 
+  const { unsure, settle, send } = useSureSend(
+    async () => (await BossKanbanService.GetLatestReminder(quiet))?.batchId ?? '',
+  );
+  const sayOnPage = useSayOnPage();
+  const [fate, setFate] = useState<Fate>('done');
+
+  const urge = () =>
+    BossKanbanService.OneClickReminder(undefined).catch((error) => {
+      if (error instanceof ApiException && !error.isRefusal) sayOnPage(error);
+      throw error;
+    });
   async function handleBoost() {
-    await BossKanbanService.OneClickReminder(undefined);
+    setFate('done');
+    const next = await (unsure ? settle() : send(urge));
+    setFate(next);
+    if (next !== 'done') return;
     setSent(true);
     onSent();
     await new Promise((done) => setTimeout(done, REST));
@@ -62,11 +86,14 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
           <ChevronDown aria-hidden className={`box-16 ${unfolded ? 'rotate-180' : ''}`} />
         </button>
         <NorBtn
-          text={sent ? '已催办' : '一键催办'}
+          text={sent ? '已催办' : unsure ? '看看有没有发出' : '一键催办'}
           icon={sent ? <Check className="box-20" strokeWidth={2.4} /> : <BellRing className="box-20" strokeWidth={2} />}
           onPress={handleBoost}
           className="type-17 min-h-14 w-full"
         />
+        <p role="status" className="type-13 mt-2 text-on-ink empty:hidden">
+          {fate !== 'done' && lostWords[fate]}
+        </p>
       </div>
     </section>
   );

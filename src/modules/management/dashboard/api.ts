@@ -1,5 +1,6 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { toPage } from '@/api/client';
+import type { RequestOptions } from '@/api/Request';
 import { at, content, BossKanbanService as shared } from '../parts/api';
 import type { ReminderBatch, ReminderDetail, ReminderMessage } from './reminders/reminder';
 
@@ -17,8 +18,8 @@ export const BossKanbanService = {
 
   /** Urges everybody who is responsible for an open anomaly. */
   OneClickReminder: post<undefined>(at('OneClickReminder'), { showLoading: false }),
-  GetLatestReminder: async () => {
-    const batch = content<ReminderBatch>(await latestReminder());
+  GetLatestReminder: async (options?: RequestOptions) => {
+    const batch = content<ReminderBatch>(await latestReminder(options));
     return batch && Object.keys(batch).length ? batch : undefined;
   },
   GetReminderDetails: async (batchId: string, query: { module?: string } = {}) =>

@@ -1,7 +1,13 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
-import { expect, it } from 'vitest';
-import { company, openScreen, setMood, signIn } from '@/test/sandbox';
+import { expect, it, vi } from 'vitest';
+import { BaseApiService } from '@/api/BaseApiService';
+import { company, loseAnswer, openScreen, setMood, signIn } from '@/test/sandbox';
 import { contracts, overdueDays } from '../../../../server/sandbox/dashboards/contracts';
+import { messages } from '../../../../server/sandbox/personal';
+import { BossKanbanService as FinanceApi } from '../figures/finance/api';
+import { BossKanbanService as ProjectsApi } from '../figures/projects/api';
+import { createStatsState } from '../figures/projects/stats';
+import { statusTypeOf } from '../figures/projects/statusKinds';
 import { BossKanbanService } from './api';
 import { boards } from './boards';
 
@@ -20,6 +26,41 @@ it('urges once, however often the key is pressed', async () => {
   await screen.findByText('催办已发送');
   fireEvent.click(screen.getByRole('button', { name: '已催办' }));
   expect(batches().size).toBe(2);
+});
+
+it('finds out whether a reminder went out whose answer was lost', async () => {
+  await openScreen('CEODashboard', {}, 'administrator');
+  const key = await screen.findByRole('button', { name: '一键催办' });
+  loseAnswer('OneClickReminder');
+  fireEvent.click(key);
+  await screen.findByText('催办已发送');
+  expect(batches().size).toBe(2);
+});
+
+it('says so when a reminder did not go out', async () => {
+  await openScreen('CEODashboard', {}, 'administrator');
+  const key = await screen.findByRole('button', { name: '一键催办' });
+  const real = fetch;
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes('OneClickReminder')) throw new TypeError('network');
+    return real(url, init);
+  });
+  fireEvent.click(key);
+  await screen.findByText('刚才没有催办成功，请再按一次');
+  expect(batches().size).toBe(1);
+});
+
+it('follows the reminder of the whole company, whatever was urged since, by what was read', async () => {
+  await signIn('administrator');
+  await BossKanbanService.OneClickReminder(undefined);
+  const { batchId, readCount } = (await BossKanbanService.GetLatestReminder())!;
+  expect(readCount).toBe(0);
+  await FinanceApi.OneClickFinanceReminder([Number(contracts(company()).all[0]!.id)]);
+  const [message] = messages(company()).all.filter(({ operatorID }) => operatorID === company().guidOf('20107'));
+  await signIn('leader');
+  await BaseApiService.UpdateMyMessages({ messageID: message!.id, operatorID: message!.operatorID });
+  await signIn('administrator');
+  expect(await BossKanbanService.GetLatestReminder()).toMatchObject({ batchId, readCount: 1 });
 });
 
 it('stays at its cards when the reminder was refused', async () => {
@@ -49,6 +90,20 @@ it('counts a reminder as read once its recipient opens it, not when the executiv
   expect(read()).toBe(false);
   await openScreen('PlatformReminderDetailPage', { detailId: '2', employeeMode: true }, 'leader');
   await waitFor(() => expect(read()).toBe(true));
+});
+
+it('counts each project once, and lists those that it counts', async () => {
+  await signIn('administrator');
+  const { status, overdueCount, totalCount } = createStatsState(await ProjectsApi.GetProjectDashboard());
+  const listed = async (query: { overdueOnly: boolean; statusCode?: string }) =>
+    (await BossKanbanService.GetProjectMobileStatusList(query, 1, 50)).total;
+  const counts = await Promise.all(
+    status.map(({ name }) => listed({ overdueOnly: false, statusCode: statusTypeOf(name) })),
+  );
+  expect(counts).toEqual(status.map(({ value }) => value));
+  expect(await listed({ overdueOnly: true })).toBe(overdueCount);
+  expect(counts.reduce((sum, count) => sum + Number(count), overdueCount)).toBe(totalCount);
+  expect(overdueCount).toBeGreaterThan(0);
 });
 
 it('counts the contracts that are late in every currency', async () => {

@@ -9,21 +9,25 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
 import { BossKanbanService, getCurrentOperatorId } from './api';
-import { bodyOf, draftOf, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
+import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
 import { Sentence } from './Sentence';
 import { eventTypes, idOf, isLocked, reminders, typeOf } from './schedule';
 import { readSentence } from './spoken';
 import { useSpeech } from './useSpeech';
 
-/** Names that were said and that the directory lacks, right under the people. */
-const unknownNames = (name: 'unknownMembers' | 'unknownVisible'): Field<ScheduleDraft> => ({
+/** What is to be said of the names that don't say who is meant, right under the people. */
+const unclearNames = (name: 'unclearMembers' | 'unclearVisible'): Field<ScheduleDraft> => ({
   name,
   label: '',
   kind: 'custom',
   when: (draft) => draft[name].length,
   draw: (draft) => (
-    <div className="py-2">
-      <Remark tone="lacks">通讯录里没有{draft[name].map((each) => `“${each}”`).join('、')}，请自己选</Remark>
+    <div className="flex flex-col gap-1 py-2">
+      {draft[name].map(({ name, bearers }) => (
+        <Remark key={name} tone="lacks">
+          {bearers ? `有 ${bearers} 位“${name}”` : `通讯录里没有“${name}”`}，请自己选
+        </Remark>
+      ))}
     </div>
   ),
 });
@@ -33,10 +37,11 @@ export default function AddSchedulePage() {
   const { schedule } = useScreen<'AddSchedulePage'>().params;
   useHeader({ title: schedule ? '编辑日程' : '新日程' });
   const [before] = useState(() => draftOf(schedule));
-  const form = useRef<Patch<ScheduleDraft>>(undefined);
+  const form = useRef<{ draft: ScheduleDraft; patch: Patch<ScheduleDraft> }>(undefined);
   const speech = useSpeech((text) => {
-    const work = readSentence(text);
-    form.current!(work);
+    const { draft, patch } = form.current!;
+    const work = readSentence(text, draft);
+    patch(work);
     return work;
   });
   const { hold, letGo, voiceStatus } = speech;
@@ -51,8 +56,8 @@ export default function AddSchedulePage() {
   return (
     <RecordForm<ScheduleDraft>
       initial={before}
-      top={(_, patch) => {
-        form.current = patch;
+      top={(draft, patch) => {
+        form.current = { draft, patch };
         return <Sentence speech={speech} />;
       }}
       groups={[
@@ -76,6 +81,7 @@ export default function AddSchedulePage() {
               label: '开始',
               kind: 'time',
               required: '请选择正确的日程时间',
+              also: (start: string, before) => endDayAfter({ start }, before),
               when: (draft) => !draft.wholeDay,
             },
             {
@@ -83,6 +89,7 @@ export default function AddSchedulePage() {
               label: '结束',
               kind: 'time',
               required: '请选择正确的日程时间',
+              also: (end: string, before) => endDayAfter({ end }, before),
               when: (draft) => !draft.wholeDay,
             },
             { name: 'endDay', label: '结束日期', kind: 'date', when: ({ day, endDay }) => endDay !== day },
@@ -110,16 +117,16 @@ export default function AddSchedulePage() {
           title: '参与人',
           note: ({ members }) => (members.length ? `${members.length} 人` : ''),
           fields: [
-            { name: 'members', label: '参与人', kind: 'people', many: true, also: () => ({ unknownMembers: [] }) },
-            unknownNames('unknownMembers'),
+            { name: 'members', label: '参与人', kind: 'people', many: true, also: () => ({ unclearMembers: [] }) },
+            unclearNames('unclearMembers'),
           ],
         },
         {
           title: '可见人',
           note: ({ visible }) => (visible.length ? `${visible.length} 人` : ''),
           fields: [
-            { name: 'visible', label: '可见人', kind: 'people', many: true, also: () => ({ unknownVisible: [] }) },
-            unknownNames('unknownVisible'),
+            { name: 'visible', label: '可见人', kind: 'people', many: true, also: () => ({ unclearVisible: [] }) },
+            unclearNames('unclearVisible'),
           ],
         },
         { title: '日程说明', fields: [{ name: 'notes', label: '日程说明', kind: 'memo' }] },

@@ -20,9 +20,15 @@ export interface ScheduleDraft {
   notes: string;
   members: PickedPerson[];
   visible: PickedPerson[];
-  /** The names that somebody said and nobody bears. */
-  unknownMembers: string[];
-  unknownVisible: string[];
+  /** Names that somebody said and that don't say who is meant. */
+  unclearMembers: UnclearName[];
+  unclearVisible: UnclearName[];
+}
+
+export interface UnclearName {
+  name: string;
+  /** How many people bear it: none, or several. */
+  bearers: number;
 }
 
 const QUARTER = 15;
@@ -60,8 +66,8 @@ export function draftOf(schedule: Schedule = {}, now = dayjs(companyNow())): Sch
     notes: stripHtml(schedule.richTextContent),
     members: asPeople(schedule.memberInfos),
     visible: asPeople(schedule.visibleMemberInfos),
-    unknownMembers: [],
-    unknownVisible: [],
+    unclearMembers: [],
+    unclearVisible: [],
   };
 }
 
@@ -71,6 +77,16 @@ const moment = (day: string, time: string) => `${day}T${time}:00`;
 /** Whether it ends before it has begun. */
 export const endsTooEarly = ({ day, start, endDay, end, wholeDay }: ScheduleDraft) =>
   wholeDay ? endDay < day : moment(endDay, end) <= moment(day, start);
+
+/**
+ * The day of the end after another time was chosen. What runs into the night ends on its first day again as soon as its
+ * hours fit into that; what lasts longer than a day goes on doing so.
+ */
+export function endDayAfter(change: Partial<ScheduleDraft>, before: ScheduleDraft) {
+  const { day, start, end } = { ...before, ...change };
+  const isNight = before.end <= before.start && dayjs(before.endDay).diff(before.day, 'day') === 1;
+  return { endDay: isNight && end > start ? day : before.endDay };
+}
 
 /** What is sent. What the form can't show, such as the markup of the notes, goes back as it came while it is untouched. */
 export function bodyOf(draft: ScheduleDraft, before: Schedule = {}): Omit<ScheduleBody, 'operatorId'> {

@@ -1,9 +1,11 @@
 import { expect, it } from 'vitest';
-import { signIn } from '@/test/sandbox';
+import { company, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
-import { bodyOf, draftOf, endsTooEarly, type ScheduleDraft } from './draft';
-import { formatScheduleTime, idOf, reminderOf, type Schedule, sortSchedules, typeOf } from './schedule';
-import { applyVoiceSchedule } from './spoken';
+import { messages } from '../../../../server/sandbox/personal';
+import { BossKanbanService, getCurrentOperatorId } from './api';
+import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft } from './draft';
+import { formatScheduleTime, idOf, isOn, reminderOf, type Schedule, sortSchedules, typeOf } from './schedule';
+import { applyVoiceSchedule, readSentence } from './spoken';
 
 const at = (startTime: string, endTime?: string, more: Schedule = {}): Schedule => ({ startTime, endTime, ...more });
 
@@ -78,6 +80,21 @@ it.each([
   expect([draft.start, draft.end, endsTooEarly(draft)]).toEqual([start, end, tooEarly]);
 });
 
+it.each<[string, Partial<ScheduleDraft>, Partial<ScheduleDraft>, string]>([
+  ['a night ends later', { start: '23:30', end: '00:30' }, { end: '00:45' }, '2027-03-10'],
+  ['its end is moved before midnight', { start: '22:00', end: '00:30' }, { end: '23:00' }, '2027-03-09'],
+  ['its start is moved before its end', { start: '23:30', end: '10:00' }, { start: '09:00' }, '2027-03-09'],
+  ['two days stay two days', { start: '09:00', end: '17:00' }, { end: '18:00' }, '2027-03-10'],
+])('ends on the right day when %s', (_, hours, change, endDay) => {
+  const draft = { ...draftOf(), day: '2027-03-09', endDay: '2027-03-10', ...hours };
+  expect(endDayAfter(change, draft)).toEqual({ endDay });
+});
+
+it('touches the days until its end', () => {
+  const night = at('2027-03-09T22:00:00', '2027-03-10T00:00:00');
+  expect(['2027-03-08', '2027-03-09', '2027-03-10'].map((day) => isOn(night, day))).toEqual([false, true, false]);
+});
+
 it.each<[string, object, Partial<ScheduleDraft>]>([
   [
     'a start alone lasts an hour',
@@ -88,7 +105,7 @@ it.each<[string, object, Partial<ScheduleDraft>]>([
   ['a reminder that the table lacks changes nothing', { reminderMinutes: 45 }, {}],
   ['null takes the reminder away', { reminderMinutes: null }, { reminder: 0 }],
   ['an empty place empties it, an empty title does not', { addressName: '', title: ' ' }, { addressName: '' }],
-  ['nobody takes everybody out', { participants: [] }, { members: [], unknownMembers: [] }],
+  ['nobody takes everybody out', { participants: [] }, { members: [], unclearMembers: [] }],
 ])('of a spoken sentence, %s', async (_, answer, change) => {
   expect(await applyVoiceSchedule(answer)).toEqual(change);
 });
@@ -97,6 +114,35 @@ it('finds the people who were named, once, and says who is unknown', async () =>
   await signIn('administrator');
   const change = await applyVoiceSchedule({ participants: ['陈志远', '陈 志远', '老赵', '老赵'] });
   expect(change.members?.map(({ realName }) => realName)).toEqual(['陈志远']);
-  expect(change.unknownMembers).toEqual(['老赵']);
+  expect(change.unclearMembers).toEqual([{ name: '老赵', bearers: 0 }]);
+  // A second 陈志远: neither is invited unasked, but who stands in the form stays.
+  const other = company().people.find(({ number }) => number === '30212')!;
+  other.realName = '陈志远';
+  expect(await applyVoiceSchedule({ participants: ['陈志远'] })).toEqual({
+    members: [],
+    unclearMembers: [{ name: '陈志远', bearers: 2 }],
+  });
+  const members = [{ id: other.userGuid, realName: '陈志远' }];
+  const corrected = await applyVoiceSchedule({ participants: ['陈志远', '林晓梅'] }, { ...draftOf(), members });
+  expect(corrected.members).toEqual([...members, expect.objectContaining({ realName: '林晓梅' })]);
   await expect(applyVoiceSchedule(['陈志远'])).rejects.toThrow('未解析到有效的日程内容');
+});
+
+it('takes a correction for what it is, and tells those who are invited', async () => {
+  await signIn('administrator');
+  let draft = draftOf();
+  const say = async (text: string) => {
+    draft = { ...draft, ...(await readSentence(text, draft)) };
+    return draft;
+  };
+  const { day, title, members } = await say('后天下午三点和陈志远开产能会');
+  expect(await say('改到下午四点')).toMatchObject({ day, title, members, start: '16:00', end: '17:00' });
+  await say('再和周建国一起');
+  expect(draft.members.map(({ realName }) => realName)).toEqual(['陈志远', '周建国']);
+
+  const body = { ...bodyOf(draft), operatorId: await getCurrentOperatorId() };
+  await BossKanbanService.CreateBossCalendar({ ...body, isTop: false });
+  const newest = messages(company()).all.slice(0, 2);
+  expect(newest.map(({ operatorID }) => operatorID).toSorted()).toEqual(draft.members.map(({ id }) => id).toSorted());
+  expect(newest[0]).toMatchObject({ msgTitle: '沈静邀请您参加：产能会', msgContent: expect.stringContaining('16:00') });
 });

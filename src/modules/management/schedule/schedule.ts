@@ -101,10 +101,13 @@ export const sortSchedules = (schedules: Schedule[]) =>
     );
   });
 
-const dayOf = (time?: string) => time?.slice(0, 10) ?? '';
-/** Whether it touches the day, "2027-03-09". */
-export const isOn = ({ startTime, endTime }: Schedule, day: string) =>
-  dayOf(startTime) <= day && day <= (dayOf(endTime) || dayOf(startTime));
+/** Whether it touches the day, "2027-03-09"; one that ends at midnight doesn't touch the next. */
+export function isOn({ startTime = '', endTime }: Schedule, day: string) {
+  const first = startTime.slice(0, 10);
+  const end = dayjs(endTime ?? '');
+  const last = end.isValid() ? end.subtract(1, 'minute').format('YYYY-MM-DD') : first;
+  return first === day || (first < day && day <= last);
+}
 
 /** When it is, in full: "2026年3月5日 星期四 09:00-10:00". */
 export function formatScheduleTime({ startTime, endTime, wholeDay }: Schedule) {

@@ -9,6 +9,7 @@ import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
+import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
@@ -41,6 +42,8 @@ const RoomCard = ({ item, reload }: { item: Room; reload: () => Promise<void> })
   const { name, isNeedApply, cafeteriaBookInfoOutDtos: bookings } = item;
   const mine = bookingOf(item, userUtil.getUser());
   const next = bookings?.[0];
+  // Once it has begun, neither its dishes nor the booking can be changed.
+  const isOpen = mine && mine.applicationStartTime > companyNow();
   const cancelApplication = async () => {
     if (!mine) return;
     const words = { fact: bookingWords(mine), yes: '取消预约', no: '先不取消', danger: true };
@@ -66,16 +69,13 @@ const RoomCard = ({ item, reload }: { item: Room; reload: () => Promise<void> })
         />
       )}
       <NorBtn
-        text={mine ? '点菜' : '菜单'}
+        text={isOpen ? '点菜' : '菜单'}
         look="plain"
         spoken={`${name}的菜单`}
         onPress={() => push('BXOrderServeMealList', { item })}
       />
-      {mine ? (
-        <NorBtn text="取消预约" look="danger" spoken={`取消${name}的预约`} onPress={cancelApplication} />
-      ) : (
-        <NorBtn text="预约" look="plain" spoken={`预约${name}`} onPress={() => subscribeRoom(item)} />
-      )}
+      {isOpen && <NorBtn text="取消预约" look="danger" spoken={`取消${name}的预约`} onPress={cancelApplication} />}
+      {!mine && <NorBtn text="预约" look="plain" spoken={`预约${name}`} onPress={() => subscribeRoom(item)} />}
     </RecordCard>
   );
 };

@@ -1,8 +1,19 @@
-import { useState } from 'react';
 import { me } from '@/api/me';
 import { Missing } from '@/components/Missing';
+import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
-import { type CartDish, cartOf, DishMenu, DishRow, NoDishes, withCount } from '@/modules/food/public';
+import {
+  type CartDish,
+  cartOf,
+  DishMenu,
+  DishRow,
+  isSame,
+  mayDropDishes,
+  NoDishes,
+  renewed,
+  useChoice,
+  withCount,
+} from '@/modules/food/public';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -17,28 +28,47 @@ const ALL = 999;
 export default function BXOrderServeMealList() {
   const { item } = useScreen<'BXOrderServeMealList'>().params;
   useHeader({ title: `${item.name}的菜单` });
+  const choosing = useChoice(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
+  useLeaving(choosing.isOpen, () => mayDropDishes(`${item.name}的菜`));
   const loaded = useLoad(
-    async () =>
-      BXApiService.AppGetCafeteriaMenuListByPaged({
+    async () => {
+      const { userGuid } = await me();
+      const menu = await BXApiService.AppGetCafeteriaMenuListByPaged({
         CafeteriaGuid: item.id,
-        OperatorGuid: (await me()).userGuid,
+        OperatorGuid: userGuid,
         Rows: ALL,
-      }),
+      });
+      choosing.seeMenu();
+      return menu;
+    },
     { events: [BXEventNames.SERVE_MEAL_ORDER_CONFIRM] },
   );
   const { data } = loaded;
-  return data?.rows?.length ? <Choice room={item} menu={data} /> : <Missing of={loaded} empty={<NoDishes />} />;
+  return data?.rows?.length ? (
+    <Dishes {...choosing} room={item} menu={data} />
+  ) : (
+    <Missing of={loaded} empty={<NoDishes />} />
+  );
 }
 
-function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
-  const [{ of, sections, cart }, setChoice] = useState(() => choiceOf(menu));
-  // A menu that was loaded again starts from what is on order now.
-  if (of !== menu) setChoice(choiceOf(menu));
+interface DishesProps extends Pick<ReturnType<typeof useChoice>, 'choice' | 'choose'> {
+  room: Room;
+  menu: RoomMenu;
+}
+
+function Dishes({ room, menu, choice, choose }: DishesProps) {
+  const sections = sectionsOf(menu);
+  const booked = cartOf(sections);
+  const cart = choice ? renewed(choice.cart, sections) : booked;
   const limits = limitsOf(menu);
   const closed = menu.enableOrder === false;
   const orderId = orderIdOf(menu);
   const hint = closed ? '这个包厢的菜单只供查看' : !orderId && '预约这个包厢后才能下单';
 
+  const change = (dish: CartDish, count: number) => {
+    const next = withCount(cart, dish, count);
+    choose(isSame(next, booked) ? undefined : { of: room.id, cart: next });
+  };
   const draw = (dish: CartDish) => {
     const limit = limits.get(dish.id);
     return (
@@ -48,17 +78,18 @@ function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
         count={cart.get(dish.id)?.count ?? 0}
         max={limit || ALL}
         about={!!limit && <p className="type-13 text-soft">每单限 x {limit}</p>}
-        onChange={
-          closed
-            ? undefined
-            : (count) => setChoice((choice) => ({ ...choice, cart: withCount(choice.cart, dish, count) }))
-        }
+        onChange={closed ? undefined : (count) => change(dish, count)}
       />
     );
   };
   const btnClick = () => {
     if (!cart.size) return void ToastUtils.show(translate('food.make_a_reservation'));
-    push('BXServeMealOrderConfirm', { selectMap: cart, cateferiaOrderGuid: orderId, cafeteriaItem: room });
+    push('BXServeMealOrderConfirm', {
+      selectMap: cart,
+      cateferiaOrderGuid: orderId,
+      cafeteriaItem: room,
+      isChange: booked.size > 0,
+    });
   };
   return (
     <>
@@ -73,8 +104,3 @@ function Choice({ room, menu }: { room: Room; menu: RoomMenu }) {
     </>
   );
 }
-
-const choiceOf = (menu: RoomMenu) => {
-  const sections = sectionsOf(menu);
-  return { of: menu, sections, cart: cartOf(sections) };
-};

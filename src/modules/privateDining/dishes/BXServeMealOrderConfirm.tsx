@@ -13,7 +13,7 @@ import { BXEventNames } from '../events';
 /** The last look at the dishes for a booking. Sent again, they replace one another: nothing is ordered twice. */
 export default function BXServeMealOrderConfirm() {
   const { params, back } = useScreen<'BXServeMealOrderConfirm'>();
-  const { selectMap = new Map(), cateferiaOrderGuid, cafeteriaItem } = params;
+  const { selectMap = new Map(), cateferiaOrderGuid, cafeteriaItem, isChange } = params;
   const payMoney = async () => {
     if (!cateferiaOrderGuid) return void ToastUtils.show(`请先预约${cafeteriaItem.name}，再点菜`);
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
@@ -32,6 +32,7 @@ export default function BXServeMealOrderConfirm() {
         <>
           <span className="flex-1 basis-[7em] pl-1 leading-tight">
             <Yuan value={mealPrice(selectMap) / 100} className="type-22" />
+            {isChange && <span className="type-13 block text-warm">已付的会抵扣</span>}
             <span className="type-13 block text-soft">请不要浪费哦～</span>
           </span>
           <NorBtn

@@ -1,6 +1,8 @@
+import { useRef } from 'react';
 import { me } from '@/api/me';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
+import { ask } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { askCancelReason } from '@/modules/food/public';
 import { useScreen } from '@/navigation/useScreen';
@@ -19,6 +21,18 @@ const tabs = [
 /** The user's bookings with their dishes, by where they stand. */
 export default function BXServeMealOrderRecordList() {
   const { index = -1 } = useScreen<'BXServeMealOrderRecordList'>().params;
+  // The reason given last is there again for the next order.
+  const lastReason = useRef('');
+  const cancel = async ({ id }: RoomOrder) => {
+    const reason = await askCancelReason(lastReason.current);
+    if (reason === undefined) return;
+    lastReason.current = reason;
+    await BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: id, reason });
+  };
+  const finish = async ({ id, cafeteriaName }: RoomOrder) => {
+    const words = { fact: '完成后不能再改菜或取消', yes: '完成订单', no: '还没用完餐' };
+    if (await ask(`${cafeteriaName}已经用完餐了？`, words)) await BXApiService.FinishOrderByGuid({ OrderId: id });
+  };
   return (
     <ListScreen<RoomOrder>
       rowKey={({ id }) => id}
@@ -35,12 +49,8 @@ export default function BXServeMealOrderRecordList() {
       row={(order, reload) => (
         <OrderCard
           order={order}
-          onCancel={async () => {
-            const reason = await askCancelReason();
-            if (reason === undefined) return;
-            await BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: order.id, reason }).finally(reload);
-          }}
-          onFinish={() => BXApiService.FinishOrderByGuid({ OrderId: order.id }).finally(reload)}
+          onCancel={() => cancel(order).finally(reload)}
+          onFinish={() => finish(order).finally(reload)}
         />
       )}
     />

@@ -69,7 +69,8 @@ export const OrderCard = ({ order, onCancel, onFinish }: OrderCardProps) => {
       {status === TO_COME && (
         <div className="mt-3 flex flex-wrap justify-end gap-2">
           <NorBtn text={translate('food.cancel_order')} look="plain" onPress={onCancel} />
-          <NorBtn text="完成订单" look="plain" onPress={onFinish} />
+          {/* Nobody has dined before the day: finished by mistake, the money for the dishes would be lost. */}
+          {DateUtils.format(mealDay) <= companyToday() && <NorBtn text="完成订单" look="plain" onPress={onFinish} />}
         </div>
       )}
     </Card>

@@ -1,3 +1,4 @@
+import { me } from '@/api/me';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -27,12 +28,16 @@ export default function PMSpecialMissionDetail() {
   const { missionId, id } = useScreen<'PMSpecialMissionDetail'>().params;
   return (
     <RecordDetail
-      load={() => ProjectApi.GetApplicationById({ id: missionId })}
+      load={async () => {
+        const mission = await ProjectApi.GetApplicationById({ id: missionId });
+        return mission && { ...mission, isLeader: mission.leaderId === (await me()).userGuid };
+      }}
       events={missionChanges}
       actions={[
         {
           text: '出示审批码',
-          when: ({ details }) => details?.some((part) => part.id === id && isWaiting(part)),
+          // Whoever would read the code has nobody to show it to.
+          when: ({ details, isLeader }) => !isLeader && details?.some((part) => part.id === id && isWaiting(part)),
           run: async ({ details, leaderName }) => {
             const part = details?.find((each) => each.id === id);
             if (part) await showCode(part, leaderName);

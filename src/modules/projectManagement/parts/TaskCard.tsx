@@ -3,6 +3,7 @@ import { Progress } from '@/components/charts/Progress';
 import { Facts } from '@/components/FormRow';
 import type { Tone } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import type { Task } from '../records';
 import { KeyPlace, OpenCard } from './OpenCard';
 import { hoursLeft, hoursOf, isLate, period, planOf, statusOf } from './task';
@@ -34,9 +35,9 @@ export const TaskProgress = ({ task }: { task: Task }) => (
   </span>
 );
 
-/** By when, how many hours are left, and who handed it out. */
+/** By when, how many hours are left, who handed it out, and since when. */
 export const Due = ({ task }: { task: Task }) => {
-  const [, end] = planOf(task);
+  const [start, end] = planOf(task);
   return (
     <span className="type-13 min-w-0 flex-1 basis-[9em] text-soft">
       {end && (
@@ -45,6 +46,14 @@ export const Due = ({ task }: { task: Task }) => {
         </span>
       )}
       {[hoursLeft(task), task.dispatcherName && `${task.dispatcherName}派工`].filter(Boolean).join(' · ')}
+      <span className="block empty:hidden">
+        {[
+          start && `${momentWords(start.slice(0, 10))}开始`,
+          task.creationTime && `${momentWords(task.creationTime)}创建`,
+        ]
+          .filter(Boolean)
+          .join(' · ')}
+      </span>
     </span>
   );
 };

@@ -19,16 +19,19 @@ export const isLate = ({ status }: Task) => status === LATE;
 export const planOf = ({ planStartTime, startTime, deadline, endTime }: Task) =>
   [planStartTime ?? startTime, deadline ?? endTime] as const;
 
+/** Hours as they are said: sums of parts of hours come with many decimals. */
+export const inHours = (hours = 0) => Math.round(hours * 100) / 100;
+
 /** The hours used so far are those planned less those left. */
 export function hoursOf({ workNumber, syNumber = 0 }: Task) {
   if (workNumber === undefined || workNumber === null) return undefined;
-  return `计划 ${workNumber} 小时，已用 ${Math.round((workNumber - syNumber) * 100) / 100} 小时`;
+  return `计划 ${inHours(workNumber)} 小时，已用 ${inHours(workNumber - syNumber)} 小时`;
 }
 
 /** What is left of the planned hours, or by how much they are surpassed. */
 export function hoursLeft({ syNumber }: Task) {
   if (syNumber === undefined || syNumber === null) return undefined;
-  return syNumber < 0 ? `超出 ${-syNumber} 小时` : `剩余工时 ${syNumber} 小时`;
+  return syNumber < 0 ? `超出 ${inHours(-syNumber)} 小时` : `剩余工时 ${inHours(syNumber)} 小时`;
 }
 
 /** "3月1日 – 3月9日", or the one day. */

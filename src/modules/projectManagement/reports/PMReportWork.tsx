@@ -92,7 +92,7 @@ const Step = ({ before, now }: { before: number; now: number }) => {
     <>
       <Progress done={before} added={added} />
       <span className="type-13 text-soft">
-        {added ? `上次 ${before}%，这次多 ${Math.round(added * 100) / 100}%` : `上次做到 ${before}%`}
+        {[`已通过 ${before}%`, added && `这次多 ${Math.round(added * 100) / 100}%`].filter(Boolean).join('，')}
       </span>
     </>
   );

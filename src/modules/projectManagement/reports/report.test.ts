@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { companyToday } from '@/utils/companyTime';
 import { changedReport, draftOf, lasting, newReport } from './report';
 
 const draft = { ...draftOf(), day: '2027-03-09', start: '22:00', end: '06:00', hours: '7.5', progress: '90' };
@@ -13,6 +14,10 @@ it.each([
   const { beginWorkTime, endWorkTime } = changedReport({ id: '3' }, times);
   expect([beginWorkTime, endWorkTime]).toEqual(time);
   expect(lasting(times)).toBe(words);
+});
+
+it('a new report is about today', () => {
+  expect(draftOf().day).toBe(companyToday());
 });
 
 it('a corrected report keeps its pictures, and whom a copy goes to unless the back end told', () => {

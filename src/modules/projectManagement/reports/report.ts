@@ -1,4 +1,5 @@
 import type { PickedPerson } from '@/api/people';
+import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { pictureOf } from '../parts/pictures';
 import type { ChangedReport, NewReport, Report, StoredPicture } from '../records';
@@ -23,7 +24,7 @@ export function draftOf(report?: Report): Draft {
   const clock = (time?: string) => (time ? dayjs(time).format('HH:mm') : undefined);
   const start = report?.beginWorkDate ?? report?.startWorkDate;
   return {
-    day: dayjs(report?.workDate ?? start).format('YYYY-MM-DD'),
+    day: dayjs(report?.workDate ?? start ?? companyToday()).format('YYYY-MM-DD'),
     start: clock(start),
     end: clock(report?.endWorkDate),
     hours: String(report?.workNumber ?? ''),

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
 import { PersonLine } from '@/components/PersonLine';
 import { push } from '@/navigation/NavigationService';
+import { inHours } from '../parts/task';
 import type { Employee } from '../records';
 
 /** How much work somebody has, in hours. A press shows their tasks. */
@@ -24,9 +25,9 @@ export const EmployeeFigures = (employee: Employee) => (
       <span className="type-13 text-soft">本年空闲 {employee.yearFreeNumber ?? 0} 天</span>
     </PersonLine>
     <div className="mt-3 grid grid-cols-[repeat(auto-fit,minmax(calc(70px*var(--font-scale)),1fr))] gap-2">
-      <Figure label="当日派工" value={employee.todayWorkNumber ?? 0} look="type-17" />
-      <Figure label="本周派工" value={employee.weekWorkNumber ?? 0} look="type-17" />
-      <Figure label="本周空闲" value={employee.weekFreeNumber ?? 0} look="type-17" />
+      <Figure label="当日派工" value={inHours(employee.todayWorkNumber)} look="type-17" />
+      <Figure label="本周派工" value={inHours(employee.weekWorkNumber)} look="type-17" />
+      <Figure label="本周空闲" value={inHours(employee.weekFreeNumber)} look="type-17" />
       <Figure
         label="本周空闲率"
         value={Math.round((employee.freeWeekPercent ?? 0) * 10_000) / 100}

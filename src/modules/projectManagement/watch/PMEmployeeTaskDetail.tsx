@@ -5,6 +5,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { PAGE, ProjectApi } from '../api';
 import { taskChanges } from '../events';
 import { OpenCard } from '../parts/OpenCard';
+import { inHours } from '../parts/task';
 import type { EmployeeTask } from '../records';
 import { EmployeeFigures } from './EmployeeCard';
 import { shareUsed } from './figures';
@@ -35,7 +36,7 @@ const UsedHours = (task: EmployeeTask) => {
       </div>
       <p className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
         <span>
-          已用 {usedNumber} / {maxNumber} 小时
+          已用 {inHours(usedNumber)} / {inHours(maxNumber)} 小时
         </span>
         {endTime && <span>计划 {DateUtils.dayWords(endTime)}完成</span>}
       </p>

@@ -9,7 +9,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
 import { taskChanges } from '../events';
 import { Due, TaskProgress } from '../parts/TaskCard';
-import { period, statusOf } from '../parts/task';
+import { inHours, period, statusOf } from '../parts/task';
 import type { ProjectNode, Task } from '../records';
 import { ProgressCard } from './ProgressCard';
 
@@ -33,12 +33,12 @@ export default function PMProjectProgressDetail() {
 }
 
 const Node = ({ nodeName, chargePersonName, startTime, endTime, maxHour = 0, useHour = 0, details }: ProjectNode) => (
-  <Fold title={nodeName} note={chargePersonName} figure={`${maxHour}/${useHour}`}>
+  <Fold title={nodeName} note={chargePersonName} figure={`${inHours(maxHour)}/${inHours(useHour)}`}>
     <div className="py-3">
       <Facts
         rows={[
           ['节点周期', period(startTime, endTime)],
-          ['工时合计', `计划 ${maxHour} 小时，已用 ${useHour} 小时`],
+          ['工时合计', `计划 ${inHours(maxHour)} 小时，已用 ${inHours(useHour)} 小时`],
         ]}
       />
       <ul className="mt-3 flex flex-col gap-2">

@@ -2,11 +2,12 @@ import { Star } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { Progress } from '@/components/charts/Progress';
 import { ShareBar } from '@/components/charts/ShareBar';
+import { Figure } from '@/components/Figure';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { KeyPlace, OpenCard } from '../parts/OpenCard';
 import type { WatchedProject } from '../records';
-import { costOf, inTenThousands, isPast, kindOf } from './figures';
+import { costOf, exactly, inTenThousands, isPast, kindOf } from './figures';
 
 interface ProjectCardProps {
   project: WatchedProject;
@@ -48,24 +49,33 @@ export const ProjectCard = ({ project, children }: ProjectCardProps) => {
         </div>
         <Cost project={project} />
       </dl>
-      {children && (
-        <div className="mt-1 flex">
-          <KeyPlace>{children}</KeyPlace>
-        </div>
-      )}
+      <div className="mt-2 flex flex-wrap items-end gap-x-4 gap-y-2">
+        <Costs project={project} />
+        <KeyPlace>{children}</KeyPlace>
+      </div>
     </OpenCard>
   );
 };
 
+/** The three costs to the cent, in yuan. */
+const Costs = ({ project }: { project: WatchedProject }) => {
+  const { planned, added, used } = costOf(project);
+  return (
+    <div className="flex flex-wrap gap-x-4 gap-y-1">
+      <Figure label="预算成本" value={exactly(planned)} look="type-13" />
+      <Figure label="追加成本" value={exactly(added)} look="type-13" />
+      <Figure label="已用成本" value={exactly(used)} look="type-13" />
+    </div>
+  );
+};
+
 const Cost = ({ project }: { project: WatchedProject }) => {
-  const { whole, added, used, isHigh } = costOf(project);
+  const { whole, used, isHigh } = costOf(project);
   return (
     <div className="self-end">
       <dt className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
         成本
-        <span>
-          共 {inTenThousands(whole)} 万{added > 0 && `，追加 ${inTenThousands(added)}`}
-        </span>
+        <span>共 {inTenThousands(whole)} 万</span>
       </dt>
       <dd className="flex items-center gap-3">
         <span className="flex-1">

@@ -18,7 +18,7 @@ it('reads costs that come as texts, and what was added to the budget', () => {
     budgetAppendCost: '20',
     usedBudgetCost: 110,
   });
-  expect(cost).toEqual({ whole: 120, added: 20, used: 110, isHigh: true });
+  expect(cost).toEqual({ whole: 120, planned: 100, added: 20, used: 110, isHigh: true });
 });
 
 it('names the leaders of a group first', () => {

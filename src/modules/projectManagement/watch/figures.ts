@@ -1,5 +1,6 @@
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import { cents, inYuan } from '@/utils/money';
 import type { WatchedProject } from '../records';
 
 const typeNames = ['商用', '自研', '日常'];
@@ -12,12 +13,15 @@ export const kindOf = ({ typeValue, attributeValue }: WatchedProject) =>
 /** Ten thousands of yuan with one decimal at most. */
 export const inTenThousands = (yuan: number) => Math.round(yuan / 1000) / 10;
 
+/** Yuan with both decimals: "268,000.00". */
+export const exactly = (yuan: number) => inYuan(cents(yuan)).replace(/\B(?=(\d{3})+\.)/g, ',');
+
 /** The budget with what was added to it, what is spent, and how much of it that is. */
 export function costOf({ budgetCost, budgetAppendCost, usedBudgetCost }: WatchedProject) {
   const added = Number(budgetAppendCost) || 0;
   const whole = (Number(budgetCost) || 0) + added;
   const used = Number(usedBudgetCost) || 0;
-  return { whole, added, used, isHigh: used > whole * 0.9 };
+  return { whole, planned: whole - added, added, used, isHigh: used > whole * 0.9 };
 }
 
 export const isPast = (day?: string | null) => !!day && dayjs(day).isBefore(dayjs(companyNow()), 'day');

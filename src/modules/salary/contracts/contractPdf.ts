@@ -18,7 +18,7 @@ export const pdfName = (contract = '合同', time = Date.now()) =>
 
 /** A contract as a PDF. What the service refuses comes with status 200 too, so only a PDF counts as one. */
 const contractPdf = (id: string): Promise<Blob> =>
-  sendToSide(salarySystem, false, async () => {
+  sendToSide(salarySystem, { asks: true }, async () => {
     const answer = await fetch(`${AppConfig.PQ_BASE_URL}${PATH}?id=${encodeURIComponent(id)}`, {
       headers: {
         Authorization: `Bearer ${salarySystem.identity.token.get()}`,

@@ -90,17 +90,19 @@ export default function PaySlipConfirmation() {
   );
 }
 
-const Items = ({ title, items, sign = 1 }: { title: string; items?: PayItem[]; sign?: 1 | -1 }) => (
-  <Fold title={title} figure={<Yuan value={sign * sumOf(items)} />} open>
-    <ul className="py-1">
-      {items?.map(({ name, amount, note }) => (
-        <RowItem
-          key={name}
-          label={name}
-          value={<Yuan value={amount} className="type-15" />}
-          onClick={note ? () => tell(`${name}怎么算`, { fact: note }) : undefined}
-        />
-      ))}
-    </ul>
-  </Fold>
-);
+/** Nothing where the service names no lines: that isn't a pay of 0. */
+const Items = ({ title, items = [], sign = 1 }: { title: string; items?: PayItem[]; sign?: 1 | -1 }) =>
+  items.length > 0 && (
+    <Fold title={title} figure={<Yuan value={sign * sumOf(items)} />} open>
+      <ul className="py-1">
+        {items.map(({ name, amount, note }) => (
+          <RowItem
+            key={name}
+            label={name}
+            value={<Yuan value={amount} className="type-15" />}
+            onClick={note ? () => tell(`${name}怎么算`, { fact: note }) : undefined}
+          />
+        ))}
+      </ul>
+    </Fold>
+  );

@@ -30,7 +30,7 @@ export function AuditList({ onPress, ...list }: AuditListProps) {
       rowKey={({ workId }) => workId}
       filter={useStaffFilter()}
       events={workChanges}
-      row={(report) => <ReportRowCard report={report} onPress={onPress && (() => onPress(report))} />}
+      row={(report) => <ReportRowCard report={report} state={WAITING} onPress={onPress && (() => onPress(report))} />}
     />
   );
 }

@@ -3,6 +3,7 @@ import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
+import { decided } from '../events';
 import { ReportBody } from '../parts/ReportBody';
 import { APPROVED, VOID, type WorkReport } from '../records';
 
@@ -15,7 +16,7 @@ const actions = (WorkId: string): DetailAction<WorkReport>[] => [
     when: ({ state }) => state !== VOID,
     question: '作废这份报工',
     fact: '报的数量会还给任务，这份报工不再计酬。',
-    run: () => PGApiService.CancelWorkData({ WorkId }),
+    run: () => decided(PGApiService.CancelWorkData({ WorkId })),
     toast: '作废成功',
     ...told,
   },
@@ -25,7 +26,7 @@ const actions = (WorkId: string): DetailAction<WorkReport>[] => [
     when: ({ state }) => state === APPROVED,
     question: '撤回这份审批',
     fact: '报工会回到待审批列表。',
-    run: () => PGApiService.retractAuditWorkData({ WorkId }),
+    run: () => decided(PGApiService.retractAuditWorkData({ WorkId })),
     toast: '撤回重审成功',
     ...told,
   },

@@ -20,6 +20,7 @@ export default function PGReportingWorkApprovalRecordsList() {
       row={(report) => (
         <ReportRowCard
           report={report}
+          state={APPROVED}
           onPress={() => void push('PGReportingWorkApprovalRecordDetail', { item: report })}
         />
       )}

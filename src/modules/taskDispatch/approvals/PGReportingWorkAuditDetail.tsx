@@ -9,18 +9,12 @@ import { PGApiService } from '../api';
 import { decided } from '../events';
 import { quantityFields, quantityOf } from '../parts/quantity';
 import { ReportBody } from '../parts/ReportBody';
-import { SPECIAL, type WorkReport } from '../records';
+import { SPECIAL, type Typed, type WorkReport } from '../records';
 
-/** The report with the figures that the approver may correct. */
-interface Draft {
+/** The report with the figures that the approver may correct; the others go back as they came. */
+interface Draft extends Record<'number' | 'badNumber' | 'badPrice', Typed> {
   report: WorkReport;
-  number: string;
-  badNumber: string;
-  badPrice: string;
 }
-
-/** A figure that the report lacks is for the approver to fill in. */
-const asTyped = (figure?: number) => String(figure ?? '');
 
 const isCounted = ({ report }: Draft) => report.proType !== SPECIAL;
 
@@ -66,7 +60,7 @@ const Audit = ({ workId }: { workId: string }) => (
     initial={async () => {
       const report = await load(workId);
       const { number, badNumber, badPrice } = report;
-      return { report, number: asTyped(number), badNumber: asTyped(badNumber), badPrice: asTyped(badPrice) };
+      return { report, number, badNumber, badPrice };
     }}
     top={({ report }) => <ReportBody report={report} figures={false} />}
     groups={groups}

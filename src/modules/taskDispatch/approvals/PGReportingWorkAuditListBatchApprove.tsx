@@ -4,6 +4,7 @@ import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { PGApiService } from '../api';
+import { decided } from '../events';
 import type { ReportRow } from '../records';
 import { AuditList } from './AuditList';
 
@@ -12,7 +13,8 @@ export default function PGReportingWorkAuditListBatchApprove() {
   const { back } = useScreen();
   const approve = async (rows: ReportRow[]) => {
     try {
-      await PGApiService.MergeAuditWorkData({ workIdList: rows.map(({ workId }) => workId) }, { showError: false });
+      const workIdList = rows.map(({ workId }) => workId);
+      await decided(PGApiService.MergeAuditWorkData({ workIdList }, { showError: false }));
     } catch (error) {
       // It names the report that somebody else has settled: that takes longer to read.
       ToastUtils.show(failureWords(error), 4);

@@ -29,7 +29,7 @@ export default function PGReportingWorkMergeAuditList() {
             sheet.number
               ? [
                   ['报工', `+${sheet.number}`],
-                  ['工价', sheet.proPrice],
+                  ...(sheet.proPrice === undefined ? [] : [['工价', sheet.proPrice] as const]),
                   ['金额', sheet.amount],
                 ]
               : []

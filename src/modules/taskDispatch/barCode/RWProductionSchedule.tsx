@@ -9,11 +9,17 @@ interface Wanted {
   days: [from: string, to: string];
 }
 
+interface Row extends ScheduledOrder {
+  /** By which load it came, and at which place. */
+  load: number;
+  place: number;
+}
+
 /** How far the production orders have got, step by step. */
 export default function RWProductionSchedule() {
   const loads = useRef(0);
   return (
-    <ListScreen<ScheduledOrder & { load: number }, Wanted>
+    <ListScreen<Row, Wanted>
       search={{ placeholder: '搜索' }}
       filter={{
         fields: [{ name: 'days', label: '日期', kind: 'dateRange', required: true }],
@@ -26,9 +32,10 @@ export default function RWProductionSchedule() {
           condition: search,
         });
         const load = ++loads.current;
-        return (orders ?? []).map((order) => ({ ...order, load }));
+        return (orders ?? []).map((order, place) => ({ ...order, load, place }));
       }}
-      rowKey={({ protask }) => protask.id}
+      // Several orders may belong to one task, and have its id.
+      rowKey={({ place }) => String(place)}
       // Each load folds the orders.
       row={(order) => <OrderCard key={order.load} order={order} />}
     />

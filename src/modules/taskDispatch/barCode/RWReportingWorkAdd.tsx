@@ -23,6 +23,7 @@ import {
   isShift,
   SHIFT,
   sharedOut,
+  sharesWithout,
   withShares,
 } from './codeReport';
 import { JobCard } from './JobCard';
@@ -94,6 +95,10 @@ const groups: FieldGroup<Draft>[] = [
       ],
       tables: tablesOf<Draft>({ when: (draft) => !isShift(draft) }),
       people: {
+        also: (people, { taskInfo, ...draft }) => {
+          const groupPropleList = taskInfo && sharesWithout(people, draft.groupPropleList, taskInfo);
+          return groupPropleList ? { groupPropleList } : {};
+        },
         onChosen: (people, { taskInfo }: Draft) => ({
           aveNumber: people.length,
           groupPropleList: taskInfo ? withShares(people, taskInfo) : people,

@@ -3,10 +3,9 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { decided } from '../events';
 import { quantityFields } from '../parts/quantity';
-import { moment } from '../parts/times';
 import { HOURS, PIECES, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
@@ -17,10 +16,11 @@ import type { CodeAudit, CodeReport } from './records';
 interface Draft {
   report: CodeReport;
   auditWorkNumber: Typed;
-  auditBadNumber: Typed;
-  badPrice: Typed;
+  /** Nothing stands for none. */
+  auditBadNumber?: Typed | null;
+  badPrice?: Typed | null;
   workTimeType: number;
-  workDate: string;
+  workDate?: string;
   isValid: boolean;
 }
 
@@ -39,21 +39,13 @@ const groups: FieldGroup<Draft>[] = [
         // A station's share of some pieces may be a part of one.
         typeOf: ({ report }) => (Number.isInteger(report.workNumber) ? report.stepType : HOURS),
       }),
-      { name: 'auditBadNumber', label: '不良数量', kind: 'count', required: '请输入不良数量', when: isCounted },
-      {
-        name: 'badPrice',
-        label: '不良扣款',
-        kind: 'amount',
-        unit: '元',
-        required: '请输入不良扣款',
-        when: isCounted,
-      },
+      { name: 'auditBadNumber', label: '不良数量', kind: 'count', when: isCounted },
+      { name: 'badPrice', label: '不良扣款', kind: 'amount', unit: '元', when: isCounted },
       { name: 'isValid', label: '报工有效', kind: 'switch' },
     ],
   },
   {
     title: '核对时间',
-    note: ({ report }) => `员工报的是 ${moment(report.workDate)}`,
     fields: [
       { name: 'workDate', label: '报工日期', kind: 'date', precision: 'minute', required: '请选择报工日期' },
       natureField(),
@@ -62,8 +54,9 @@ const groups: FieldGroup<Draft>[] = [
 ];
 
 const auditOf = (workId: string, draft: Draft): CodeAudit => {
-  const { report, auditBadNumber, badPrice, ...settled } = draft;
-  return { workId, maxNumber: report.maxNumber, ...settled, ...(isCounted(draft) && { auditBadNumber, badPrice }) };
+  const { report, auditBadNumber, badPrice, workDate = '', ...settled } = draft;
+  const defects = { auditBadNumber: auditBadNumber || 0, badPrice: badPrice || 0 };
+  return { workId, maxNumber: report.maxNumber, ...settled, workDate, ...(isCounted(draft) && defects) };
 };
 
 /** Auditing one report by bar code: the approver corrects it, or finds that it doesn't count. */
@@ -74,14 +67,15 @@ export default function RWReportingWorkAuditListDetail() {
       initial={async () => {
         const report = await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId });
         // An audit that was taken back has left its defects.
-        const { workNumber, workTimeType, badNumber, badPrice } = report;
+        const { workNumber, workTimeType, badNumber, badPrice, workDate } = report;
         return {
           report,
           auditWorkNumber: workNumber,
-          auditBadNumber: badNumber || 0,
-          badPrice: badPrice || 0,
+          auditBadNumber: badNumber || undefined,
+          badPrice: badPrice || undefined,
           workTimeType,
-          workDate: companyNow().slice(0, 16),
+          // The day decides in which month the work is paid: an audit on the 1st leaves it where it was done.
+          workDate: workDate && dayjs(workDate).format('YYYY-MM-DD HH:mm'),
           isValid: true,
         };
       }}

@@ -21,6 +21,7 @@ const fields: Field<Wanted>[] = [
   {
     name: 'State',
     label: '审批状态',
+    placeholder: '全部',
     kind: 'choice',
     options: [AUDITED, WAITING].map((value) => ({ value, label: states[value]![1] })),
   },
@@ -38,20 +39,23 @@ export default function RWReportingWorkMyRecordsList() {
       rowKey={({ workId }) => workId}
       filter={{ fields, start: { days: day ? [day, day] : lastDays } }}
       events={workChanges}
-      row={(report) => (
-        <CodeReportCard
-          report={report}
-          // What the user has reported for others stands here too.
-          person={report.workPersonName === userUtil.getUser()?.userName ? undefined : report.workPersonName}
-          status={statusOf(report.status)}
-          amounts={({ badNumber, syNumber, number }) => [
-            ['报工', `+${number ?? '--'}`],
-            ['剩余量', syNumber],
-            ['不良数', badNumber],
-          ]}
-          onPress={() => void push('RWReportingWorkApprovalRecordDetail', { item: report })}
-        />
-      )}
+      row={(report) => {
+        // What the user has reported for others stands here too.
+        const own = report.workPersonName === userUtil.getUser()?.userName;
+        return (
+          <CodeReportCard
+            report={report}
+            person={own ? undefined : report.workPersonName}
+            status={statusOf(report.status)}
+            amounts={({ badNumber, syNumber, number }) => [
+              ['报工', `+${number ?? '--'}`],
+              ['剩余量', syNumber],
+              ['不良数', badNumber],
+            ]}
+            onPress={() => void push('RWReportingWorkApprovalRecordDetail', { item: report, own })}
+          />
+        );
+      }}
     />
   );
 }

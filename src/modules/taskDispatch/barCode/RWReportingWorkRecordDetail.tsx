@@ -2,14 +2,15 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
-import { workChanges } from '../events';
+import { decided, workChanges } from '../events';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
 import { AUDITED, type CodeReport } from './records';
 
-/** A report by bar code. Whoever may audit can take an audit back. */
+/** A report by bar code. Whoever may audit can take the audit of somebody else's work back. */
 export default function RWReportingWorkRecordDetail() {
-  const { workId } = useScreen<'RWReportingWorkApprovalRecordDetail'>().params.item;
+  const { item, own } = useScreen<'RWReportingWorkApprovalRecordDetail'>().params;
+  const { workId } = item;
   const audits = useAuth((auth) => auth.userFeatures.some(({ name }) => name === 'RWReportingWorkAuditList'));
   return (
     <RecordDetail<CodeReport>
@@ -19,10 +20,10 @@ export default function RWReportingWorkRecordDetail() {
         {
           text: '撤回重审',
           look: 'plain',
-          when: ({ state }) => audits && state === AUDITED,
+          when: ({ state }) => audits && !own && state === AUDITED,
           question: '撤回这份审批',
           fact: '报工会回到待审批列表。',
-          run: () => PGApiService2.retractAuditWorkData({ WorkId: workId }),
+          run: () => decided(PGApiService2.retractAuditWorkData({ WorkId: workId })),
           toast: '撤回重审成功',
           emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
           close: 1,

@@ -1,11 +1,22 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
-import { codeReportOf, emptyCodeReport, faultOf, fromJob, hasParts, SHIFT, sharedOut, withShares } from './codeReport';
+import { PGApiService2 } from './api';
+import {
+  codeReportOf,
+  emptyCodeReport,
+  faultOf,
+  fromJob,
+  hasParts,
+  SHIFT,
+  sharedOut,
+  sharesWithout,
+  withShares,
+} from './codeReport';
 import { stepPercent } from './progress';
 import { AUDITED, WAITING } from './records';
 
@@ -71,6 +82,15 @@ it.each<[string, (number | string | undefined)[], number, unknown[]]>([
 });
 
 it.each([
+  ['untouched', [6, 7, 7], [10, 10]],
+  ['one was typed', [6, '7', 7], undefined],
+])('who stays shares the whole anew: %s', (_, before, after) => {
+  const people = before.map((workNumberOrTime, place) => ({ id: `${place}`, realName: '', workNumberOrTime }));
+  const shares = sharesWithout(people.slice(1), people, job);
+  expect(shares?.map(({ workNumberOrTime }) => workNumberOrTime)).toEqual(after);
+});
+
+it.each([
   ['nothing entered', undefined, true],
   ['emptied', '', true],
   ['a 0 that was typed', '0', false],
@@ -98,12 +118,23 @@ it('a report that a colleague has audited meanwhile leaves the list', async () =
   await waitFor(() => expect(screen.queryByText(/法兰盘 · 法兰盘压装/)).toBeNull());
 });
 
-it('an audit that was taken back keeps its defects for the next one', async () => {
+it('an audit that was taken back keeps its defects for the next one, and the day of the work', async () => {
   const report = codeReports(company()).get('5');
-  Object.assign(report, { state: WAITING, badNumber: 3, badPrice: 4.5 });
+  const workDate = '2027-01-31 23:40';
+  Object.assign(report, { state: WAITING, badNumber: 3, badPrice: 4.5, workDate });
   await openScreen('RWReportingWorkAuditListDetail', { item: { workId: '5' } }, 'leader');
   await userEvent.click(await screen.findByRole('button', { name: '确认审核' }));
-  await waitFor(() => expect(report).toMatchObject({ state: AUDITED, badNumber: 3, badPrice: 4.5 }));
+  await waitFor(() => expect(report).toMatchObject({ state: AUDITED, badNumber: 3, badPrice: 4.5, workDate }));
+});
+
+it('two orders of one task show as two', async () => {
+  const task = { id: '7', taskCode: 'SC-7', status: 1, statusName: '生产中', number: 5, overNumber: 0 };
+  const rest = { styleName: '法兰盘', cusName: '华阳', deliveryDate: '2027-03-09' };
+  const order = (orderCode: string) => ({ protask: { ...task, ...rest, orderCode }, taskdetaillist: [] });
+  vi.spyOn(PGApiService2, 'GetProSchedule').mockResolvedValue([order('DD-1'), order('DD-2')]);
+  await openScreen('RWProductionSchedule', undefined, 'leader');
+  await screen.findByText('DD-1');
+  expect(screen.getByText('DD-2')).toBeTruthy();
 });
 
 it('a code of no job leaves the former job whole', async () => {

@@ -81,6 +81,21 @@ export function withShares(people: Worker[], { maxNumber, stepType }: BarCodeInf
   });
 }
 
+const sharedAnew = (people: Worker[], job: BarCodeInfo) =>
+  withShares(
+    people.map((person) => ({ ...person, workNumberOrTime: undefined })),
+    job,
+  );
+
+/** Those who stay share the whole anew after somebody left, unless somebody has changed a share: then nothing. */
+export function sharesWithout(people: Worker[], before: Worker[], job: BarCodeInfo) {
+  const proposed = sharedAnew(before, job);
+  const isTouched = before.some(
+    ({ workNumberOrTime }, place) => workNumberOrTime !== proposed[place]?.workNumberOrTime,
+  );
+  return people.length < before.length && !isTouched ? sharedAnew(people, job) : undefined;
+}
+
 /** Who hasn't said how much, or which station has nobody. */
 export function faultOf(draft: CodeReportDraft) {
   if (isShift(draft)) {

@@ -47,7 +47,8 @@ export const barCodeRoutes = {
     title: '我的扫码报工',
     screen: () => import('./RWReportingWorkMyRecordsList'),
   }),
-  RWReportingWorkApprovalRecordDetail: route<OfReport>({
+  /** Nobody audits their `own` report. */
+  RWReportingWorkApprovalRecordDetail: route<OfReport & { own?: boolean }>({
     title: '报工详情',
     screen: () => import('./RWReportingWorkRecordDetail'),
     example: { item: { workId: '5' } },

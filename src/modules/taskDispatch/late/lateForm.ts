@@ -15,7 +15,8 @@ export const lateGroups: FieldGroup<LateDraft>[] = [
         kind: 'people',
         required: true,
         // Nobody reports on the task of another.
-        also: () => ({ selectedTaskItem: undefined, workTimeOrNumber: undefined }),
+        also: (person, { selectedPersonItem }) =>
+          person?.id === selectedPersonItem?.id ? {} : { selectedTaskItem: undefined, workTimeOrNumber: undefined },
       },
       {
         name: 'selectedTaskItem',
@@ -33,5 +34,5 @@ export const lateGroups: FieldGroup<LateDraft>[] = [
     ],
   },
   { title: '本次报工', note: leftWords, fields: [natureField(), ...ownQuantity()] },
-  { title: '报工内容', fields: contentFields },
+  { title: '报工内容', fields: contentFields() },
 ];

@@ -9,7 +9,7 @@ import { workPhotos } from './photos';
 import { moment } from './times';
 import { Words } from './Words';
 
-/** A report as a record. With `figures` off its quantities stand elsewhere, such as in a form. */
+/** A report as a record. With `figures` off its defects stand elsewhere, such as in a form. */
 export const ReportBody = ({ report, figures = true }: { report: WorkReport; figures?: boolean }) => {
   const { state, proType, isAve, aveNumber, personList, badNumber, badPrice } = report;
   const status = states[state ?? -1];
@@ -22,10 +22,9 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
         {isCounted && (
           <div className="mb-4">
             <Figures>
-              {figures && <Figure label="报工" value={report.number} unit={unit} />}
-              {figures && <Figure label="金额" value={report.amount} unit="元" />}
+              <Figure label="报工" value={report.number} unit={unit} />
+              <Figure label="金额" value={report.amount} unit="元" />
               <Figure label="剩余量" value={report.syNumber} unit={unit} />
-              {!figures && <Figure label="派工量" value={report.allNumber} unit={unit} />}
             </Figures>
           </div>
         )}
@@ -36,7 +35,7 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
             isAve && aveNumber !== undefined && ['均分人数', `${aveNumber} 人`],
             isCounted &&
               report.proPrice !== undefined && ['工价', `${report.proPrice} 元/${proType === HOURS ? '小时' : '件'}`],
-            figures && isCounted && report.allNumber !== undefined && ['派工量', `${report.allNumber} ${unit}`],
+            isCounted && report.allNumber !== undefined && ['派工量', `${report.allNumber} ${unit}`],
             figures && !!badNumber && ['不良数量', badNumber],
             figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
             typeof state === 'number' && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { HOURS, PIECES } from '../records';
+import { HOURS, PIECES, SPECIAL } from '../records';
 import { reporterFirst, withReporters } from './team';
 import { membersOf } from './teamReport';
 
@@ -21,11 +21,12 @@ it.each([
   expect(marked).toHaveLength(people.length);
 });
 
-it('a team in average reports its quantity once', () => {
+it('a team in average reports its quantity once, and none of a special task', () => {
   const team = { isAve: true, groupPropleList: [lin, { ...ma, workNumberOrTime: '9' }], workNumberOrTime: '30' };
   expect(membersOf(team, PIECES)).toEqual([
     { personId: 'lin', isLeader: true, workNumber: '30' },
     { personId: 'ma', isLeader: false },
   ]);
+  expect(membersOf(team, SPECIAL)[0]).toEqual({ personId: 'lin', isLeader: true });
   expect(membersOf({ ...team, isAve: false }, HOURS)[1]).toEqual({ personId: 'ma', isLeader: true, workTime: '9' });
 });

@@ -35,10 +35,10 @@ export const reporterFirst = <Person extends { id: string }>(people: readonly Pe
 
 export const isShared = ({ isAve }: Team) => isAve;
 
-/** What a table of people holds while `when` is true. */
+/** What a table of people holds while `when` is true; without columns the names alone. */
 interface Table<Draft> {
   when: (draft: Draft) => unknown;
-  columns: Column<Worker>[];
+  columns?: Column<Worker>[];
 }
 
 export interface TeamGroup<Draft> {

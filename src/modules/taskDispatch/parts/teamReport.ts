@@ -1,8 +1,8 @@
 import type { Field, FieldGroup } from '@/components/form/fields';
 import type { Column } from '@/components/form/rows';
-import { HOURS, PIECES, type TeamMember, type TeamReport } from '../records';
+import { HOURS, PIECES, SPECIAL, type TeamMember, type TeamReport } from '../records';
 import { unitOf } from './codes';
-import { emptyOrder, isTimed, type OrderDraft, proTypeOf, workOf } from './order';
+import { emptyOrder, isSpecial, isTimed, type OrderDraft, proTypeOf, workOf } from './order';
 import { quantityFields, quantityKind, quantityOf } from './quantity';
 import { idleFault, isShared, type Team, type TeamGroup, teamGroup, type Worker, withReporters } from './team';
 
@@ -16,11 +16,8 @@ export interface TeamReportDraft extends OrderDraft {
 
 type Figures = Pick<Worker, 'workNumberOrTime' | 'badNumber' | 'badPrice'>;
 
-const figures = (proType: number | null | undefined, { workNumberOrTime, badNumber, badPrice }: Figures) => ({
-  ...quantityOf(proType, workNumberOrTime),
-  badNumber,
-  badPrice,
-});
+const figures = (proType: number | null | undefined, { workNumberOrTime, badNumber, badPrice }: Figures) =>
+  proType === SPECIAL ? {} : { ...quantityOf(proType, workNumberOrTime), badNumber, badPrice };
 
 /** Who has done how much. In average the reporter brings the team's figures. */
 export const membersOf = (team: Team & Figures, proType?: number | null): TeamMember[] =>
@@ -33,7 +30,7 @@ export const membersOf = (team: Team & Figures, proType?: number | null): TeamMe
 /** What the order, the people and their work say in the request. */
 export const teamReportOf = (draft: TeamReportDraft): Omit<TeamReport, 'workDate'> => ({
   ...workOf(draft),
-  dwPersonList: membersOf(draft, proTypeOf(draft)),
+  dwPersonList: membersOf(draft, isSpecial(draft) ? SPECIAL : proTypeOf(draft)),
   workTimeType: draft.workTimeType,
 });
 
@@ -52,6 +49,9 @@ interface WorkersGroup<Draft> extends Pick<TeamGroup<Draft>, 'over' | 'people'> 
   defective?: boolean;
 }
 
+/** A special task is described in words: nothing of it is counted. */
+const countsTogether = (draft: TeamReportDraft) => isShared(draft) && !isSpecial(draft);
+
 /** The people with what each has done, or with what the team has done together. */
 export const workersGroup = <Draft extends TeamReportDraft>({
   defective = false,
@@ -67,22 +67,23 @@ export const workersGroup = <Draft extends TeamReportDraft>({
         label: '团队报工数量',
         required: '请输入报工数量',
         typeOf: proTypeOf,
-        when: isShared,
+        when: countsTogether,
       }) as Field<Draft>[]),
       ...((defective ? sharedDefects : []) as Field<Draft>[]),
     ],
     tables: [
-      { when: (draft) => !isTimed(draft), columns: table(PIECES, defective) },
+      { when: isSpecial },
+      { when: (draft) => !isSpecial(draft) && !isTimed(draft), columns: table(PIECES, defective) },
       { when: isTimed, columns: table(HOURS, defective) },
     ],
   });
 
 const sharedDefects: Field<TeamReportDraft>[] = [
-  { name: 'badNumber', label: '不良数量', kind: 'count', required: '请输入不良数量', when: isShared },
-  { name: 'badPrice', label: '不良扣款', kind: 'amount', unit: '元', required: '请输入不良扣款', when: isShared },
+  { name: 'badNumber', label: '不良数量', kind: 'count', required: '请输入不良数量', when: countsTogether },
+  { name: 'badPrice', label: '不良扣款', kind: 'amount', unit: '元', required: '请输入不良扣款', when: countsTogether },
 ];
 
-export const idleWorker = (team: Team) =>
-  idleFault(team, ({ workNumberOrTime }) => !Number(workNumberOrTime), '未填报工数');
+export const idleWorker = (order: OrderDraft) =>
+  isSpecial(order) ? undefined : idleFault(order, ({ workNumberOrTime }) => !Number(workNumberOrTime), '未填报工数');
 
 export const emptyTeamReport: TeamReportDraft = { ...emptyOrder, workTimeType: 0 };

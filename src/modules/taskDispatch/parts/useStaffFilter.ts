@@ -27,6 +27,7 @@ export function useStaffFilter<More extends object = object>(
   const person: Field<Staff> = {
     name: 'person',
     label: '员工',
+    placeholder: '全部员工',
     kind: 'link',
     text: ({ person }) => person?.realName,
     open: ({ person }, set) => {
@@ -37,6 +38,7 @@ export function useStaffFilter<More extends object = object>(
   const department: Field<Staff> = {
     name: 'department',
     label: '部门',
+    placeholder: '全部部门',
     kind: 'link',
     text: ({ department }) => department?.text,
     open: ({ department: item }, set) => {

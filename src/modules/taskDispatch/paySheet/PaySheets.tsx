@@ -92,7 +92,6 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
               text: '确认工资条',
               when: ({ isSure }) => !isSure,
               question: '确认这份工资条',
-              fact: '确认后不能再提出异议。',
               run: ({ id }) => service.SureWages({ ID: id }),
               toast: '确认工资条成功',
             },

@@ -30,7 +30,7 @@ const groups: FieldGroup<TodayDraft>[] = [
         name: 'selectedTaskItem',
         label: '派工任务',
         required: '请选择派工任务',
-        also: () => ({ workTimeOrNumber: undefined }),
+        also: (task, { selectedTaskItem }) => (task.id === selectedTaskItem?.id ? {} : { workTimeOrNumber: undefined }),
         ...pickedOn('PGDispatchTaskTypeList', {
           params: ({ selectedTaskItem }: TodayDraft) => ({ item: selectedTaskItem as DispatchedTask, type: 2 }),
           text: ({ jobName }) => jobName,
@@ -55,13 +55,9 @@ const groups: FieldGroup<TodayDraft>[] = [
     ],
   },
   { title: '报工性质', when: (draft) => !isSpecial(draft), fields: [natureField('boxes')] },
-  { title: '报工内容', fields: contentFields },
+  { title: '报工内容', when: (draft) => !isSpecial(draft), fields: contentFields() },
+  { title: '报工内容', when: isSpecial, fields: contentFields('请输入报工内容') },
 ];
-
-const check = (draft: TodayDraft) => ({
-  ...quantityFault(draft),
-  memo: isSpecial(draft) && !draft.memo ? '请输入报工内容' : undefined,
-});
 
 /** The photos that somebody took at a stop of their way, as new ones. */
 async function photosOf({ imgList }: Trip): Promise<File[]> {
@@ -91,14 +87,14 @@ export default function PGReportingWorkAdd() {
     <RecordForm<TodayDraft>
       initial={item?.imgList?.length ? async () => ({ ...initial, urlPictures: await photosOf(item) }) : initial}
       groups={groups}
-      check={check}
+      check={quantityFault}
       onChange={noteTime}
       submitText="提交报工"
       send={(draft) => PGApiService.AddWorkData(todayReport(draft))}
       done={{
         toast: '报工成功',
         emit: PGEventNames.WORK_ADDED,
-        list: () => void push('PGReportingWorkMyRecordsList'),
+        list: ({ filledAt }) => void push('PGReportingWorkMyRecordsList', { day: filledAt?.slice(0, 10) }),
       }}
     />
   );

@@ -43,7 +43,7 @@ export default function PGReportingWorkAddAudit() {
       done={{
         toast: '报工成功',
         emit: PGEventNames.WORK_ADDED,
-        list: (draft) => openReports(reportersOf(draft)),
+        list: (draft) => openReports(reportersOf(draft), draft.filledAt),
       }}
     />
   );

@@ -100,7 +100,11 @@ export default function PGReportingWorkAddByAgent() {
       done={{
         toast: '代报工已提交',
         emit: PGEventNames.WORK_ADDED,
-        list: ({ selectedStaff }) => openReports(selectedStaff.map(({ id }) => id)),
+        list: ({ selectedStaff, filledAt }) =>
+          openReports(
+            selectedStaff.map(({ id }) => id),
+            filledAt,
+          ),
       }}
     />
   );

@@ -76,7 +76,11 @@ export default function PGReportingWorkAddByGroup() {
       done={{
         toast: '小组报工成功',
         emit: PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH,
-        list: ({ data }) => openReports(data.filter((member) => Number(member[done])).map(({ personId }) => personId)),
+        list: ({ data, filledAt }) =>
+          openReports(
+            data.filter((member) => Number(member[done])).map(({ personId }) => personId),
+            filledAt,
+          ),
       }}
     />
   );

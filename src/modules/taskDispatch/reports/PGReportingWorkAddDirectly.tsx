@@ -110,7 +110,7 @@ const groups: FieldGroup<DirectDraft>[] = [
     when: one,
   },
   { title: '工作人员', when: hasSeveral, fields: [{ ...peopleField, also: takePeople } as Field<DirectDraft>] },
-  { title: '报工内容', fields: contentFields as Field<DirectDraft>[] },
+  { title: '报工内容', fields: contentFields() as Field<DirectDraft>[] },
   { fields: [approverField] },
 ];
 

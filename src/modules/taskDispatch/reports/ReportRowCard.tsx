@@ -5,13 +5,15 @@ import { type ReportRow, SPECIAL } from '../records';
 
 interface ReportRowCardProps {
   report: ReportRow;
+  /** Of a list that shows reports of one state only: its rows needn't say it. */
+  state?: number;
   /** In place of what was done and what it pays. */
   amounts?: readonly Amount[];
   onPress?: () => unknown;
 }
 
 /** A report in a list: whose, what and how much, and where it stands. */
-export const ReportRowCard = ({ report, amounts, onPress }: ReportRowCardProps) => {
+export const ReportRowCard = ({ report, state = report.state, amounts, onPress }: ReportRowCardProps) => {
   const { proType, number, proPrice, amount } = report;
   const pay: Amount[] = [
     ['报工', `+${number ?? '--'} ${unitOf(proType)}`],
@@ -22,7 +24,7 @@ export const ReportRowCard = ({ report, amounts, onPress }: ReportRowCardProps) 
     <WorkCard
       person={report.workPersonName}
       title={report.jobName}
-      status={states[report.state]}
+      status={states[state]}
       amounts={amounts ?? (proType === SPECIAL ? [] : pay)}
       kind={[report.proTypeName, report.checkPersonName].filter(Boolean).join(' · ')}
       when={moment(report.workDate)}

@@ -26,7 +26,8 @@ export const ownQuantity = (required = '请输入报工数量') =>
     when: (draft) => !isSpecial(draft),
   });
 
-export const contentFields: Field<ReportDraft>[] = [
-  { name: 'memo', label: '报工内容', kind: 'memo', max: 500, placeholder: '请输入报工内容...' },
+/** What was done. A special task consists of nothing but these words: then they are `required`. */
+export const contentFields = (required?: string): Field<ReportDraft>[] => [
+  { name: 'memo', label: '报工内容', kind: 'memo', max: 500, placeholder: '请输入报工内容...', required },
   photosField,
 ];

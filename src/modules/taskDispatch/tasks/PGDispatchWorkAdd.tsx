@@ -1,4 +1,4 @@
-import type { FieldGroup } from '@/components/form/fields';
+import type { Field, FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
@@ -17,11 +17,23 @@ import { quantityFields } from '../parts/quantity';
 import { teamGroup } from '../parts/team';
 import { type DispatchDraft, orderFaults, orderOf } from './dispatchOrder';
 
+const content = (required?: string): Field<DispatchDraft> => ({
+  name: 'memo',
+  label: '派工内容',
+  kind: 'memo',
+  max: 500,
+  placeholder: '要做什么，注意什么',
+  required,
+});
+
 const groups: FieldGroup<DispatchDraft>[] = [
   {
     fields: [
       // Another kind of order has another name, and its own kind of work.
-      { ...jobTypeField(), also: () => ({ jobName: undefined, proType: undefined }) },
+      {
+        ...jobTypeField(),
+        also: (type, { jobType }) => (type === jobType ? {} : { jobName: undefined, proType: undefined }),
+      },
       taskField,
       ...temporaryFields,
       nameField,
@@ -36,10 +48,8 @@ const groups: FieldGroup<DispatchDraft>[] = [
       }),
     ],
   },
-  {
-    title: '派工内容',
-    fields: [{ name: 'memo', label: '派工内容', kind: 'memo', max: 500, placeholder: '要做什么，注意什么' }],
-  },
+  { title: '派工内容', when: (draft) => !isSpecial(draft), fields: [content()] },
+  { title: '派工内容', when: isSpecial, fields: [content('请输入派工内容')] },
   teamGroup<DispatchDraft>(),
   { fields: [approverField] },
 ];

@@ -1,20 +1,23 @@
 import { useRef } from 'react';
+import { userUtil } from '@/api/session';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
+import { decided } from '../events';
 import type { SpecialTask } from '../records';
 import { SpecialTaskBody } from './SpecialTaskBody';
 
-const isWaiting = ({ status }: SpecialTask) => status === 1;
-const decided = { emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, close: 1 };
+const done = { emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, close: 1 };
 
 /** A special task and what its worker has written, to be approved, sent back or voided. */
 export default function PGMyDispatchingTaskDetail() {
   const { jobId, bgPersonId } = useScreen<'PGMyDispatchingTaskDetail'>().params.item;
   const reason = useRef('');
+  /** Nobody decides about their own report. */
+  const mayDecide = ({ status }: SpecialTask) => status === 1 && bgPersonId !== userUtil.getUser()?.userGuid;
   const askReason = () =>
     askText('驳回这份报工', {
       placeholder: '请输入理由～',
@@ -36,28 +39,28 @@ export default function PGMyDispatchingTaskDetail() {
           look: 'danger',
           question: '作废这项任务',
           fact: '这位员工不用再做它，已经报的工也不算。',
-          run: (task) => PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId }),
+          run: (task) => decided(PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId })),
           toast: '作废成功',
-          ...decided,
+          ...done,
         },
         {
           text: '驳回',
           look: 'danger',
-          when: isWaiting,
+          when: mayDecide,
           run: async ({ workId }) => {
             const words = await askReason();
             if (words === undefined || !workId) return false;
-            return PGApiService.RejectWorkData({ workId, rejectMemo: words || null });
+            return decided(PGApiService.RejectWorkData({ workId, rejectMemo: words || null }));
           },
           toast: '驳回成功',
-          ...decided,
+          ...done,
         },
         {
           text: '确认审核',
-          when: isWaiting,
-          run: ({ workId }) => workId && PGApiService.AuditWorkData({ workId }),
+          when: mayDecide,
+          run: ({ workId }) => workId && decided(PGApiService.AuditWorkData({ workId })),
           toast: '报工审批成功',
-          ...decided,
+          ...done,
         },
       ]}
     >

@@ -3,6 +3,7 @@ import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
+import { decided } from '../events';
 import { ReportBody } from '../parts/ReportBody';
 
 /** Work that was handed out, with the last report on it. It can be closed, whatever is left. */
@@ -19,7 +20,7 @@ export default function PGReportingWorkNoOperationDetail() {
           when: () => !isOver,
           question: '关闭这项任务的报工',
           fact: '所有人都不能再报这项任务，已经报的工不变。',
-          run: () => PGApiService.OverProTaskJob({ JobId: jobId }),
+          run: () => decided(PGApiService.OverProTaskJob({ JobId: jobId })),
           toast: '关闭报工成功',
           emit: PGEventNames.OVER_PROTASK_JOB_REFRESH,
           close: 1,

@@ -14,7 +14,7 @@ export default function SMProductOrderDetail() {
   return (
     <RecordDetail<Order>
       load={() => SMApiService.GetOrderDetails({ orderId })}
-      events={[AppEventNames.CATCH_UP]}
+      events={[SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH, AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '取消订单',

@@ -1,15 +1,16 @@
 import { BadgeCheck, IdCard, type LucideIcon, OctagonX } from 'lucide-react';
-import { useRef, useState } from 'react';
 import { Card } from '@/components/Card';
+import { RetryRow } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { useEvent } from '@/events/bus';
+import { useLoad } from '@/components/useLoad';
+import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import type { VisitorRecordMember } from '../api';
 import { FKEventNames } from '../events';
 import { Visitors } from '../parts/Visitors';
+import { GateApi } from './api';
 import { cardsToAdd, verdictOf } from './verdict';
 
 interface Words {
@@ -33,14 +34,20 @@ const words: Record<ReturnType<typeof verdictOf>, Words> = {
 export default function FKSecurityGuardValidationResult() {
   const { params, back } = useScreen<'FKSecurityGuardValidationResult'>();
   const { item } = params;
-  const [missing, setMissing] = useState(cardsToAdd(item));
-  const open = useRef<VisitorRecordMember>(undefined);
-  useEvent(FKEventNames.EDIT_VISITORS_RECORD_MEMBER, () => {
-    const rest = missing.filter((member) => member !== open.current);
-    setMissing(rest);
-    // With the last card the code opens the gate: the scanner is ready for it.
-    if (missing.length && !rest.length) back();
-  });
+  const scanned = cardsToAdd(item?.visitorRecordMembers);
+  const id = scanned[0]?.visitorRecordGuid;
+  // Cards are added on other screens too, and by other guards: whoever is known already must not be saved over.
+  const { data, failed, reload } = useLoad(
+    async () => {
+      if (!id) return [];
+      const missing = cardsToAdd(await GateApi.GetVisitorRecordMemberList({ id }));
+      // With the last card the code opens the gate: the scanner is ready for it.
+      if (!missing.length) back();
+      return missing;
+    },
+    { events: [FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP] },
+  );
+  const missing = data ?? scanned;
   const verdict = verdictOf(item);
   const { icon: Icon, look, title, text } = words[verdict];
   return (
@@ -54,15 +61,16 @@ export default function FKSecurityGuardValidationResult() {
           {text && <p className="type-15 mt-1 text-soft">{text}</p>}
         </div>
       </Card>
-      {missing.length > 0 && (
-        <Visitors
-          title="还缺身份证"
-          visitors={missing}
-          onPress={(member) => {
-            open.current = member;
-            return push('FKSupplementInfoVisitor', { item: member });
-          }}
-        />
+      {failed ? (
+        <RetryRow error={failed} onRetry={reload} />
+      ) : (
+        missing.length > 0 && (
+          <Visitors
+            title="还缺身份证"
+            visitors={missing}
+            onPress={(member) => push('FKSupplementInfoVisitor', { item: member })}
+          />
+        )
       )}
       <Card className="px-4 py-1">
         <FormRow label="接待等级">

@@ -32,6 +32,7 @@ export default function FKVisitorRecordList() {
           party={item}
           text={item.intervieweeOrgName}
           time={item.createTime}
+          exact
           status={item.autoPassed ? ['done', '放行'] : ['refused', '回绝']}
         >
           {item.isORC === true && (

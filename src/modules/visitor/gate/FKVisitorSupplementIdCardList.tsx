@@ -1,5 +1,6 @@
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
+import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { FKEventNames } from '../events';
@@ -13,7 +14,7 @@ export default function FKVisitorSupplementIdCardList() {
   return (
     <Loaded
       load={() => GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })}
-      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER]}
+      events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
     >
       {(members, reload) => (
         <Page onRefresh={reload}>

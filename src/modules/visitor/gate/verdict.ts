@@ -12,7 +12,7 @@ export function verdictOf(item?: GateVerdict | null): 'pass' | 'cards' | 'refuse
 }
 
 /** The visitors whose identity cards can be added right away: those of whom the server said which entry is theirs. */
-export const cardsToAdd = (item?: GateVerdict | null) =>
-  (item?.visitorRecordMembers ?? []).filter(
+export const cardsToAdd = (members?: GateVerdict['visitorRecordMembers']) =>
+  (members ?? []).filter(
     (member): member is VisitorRecordMember => !!member.id && !!member.visitorRecordGuid && !isKnown(member),
   );

@@ -165,11 +165,11 @@ const hoursIn = (config?: VisitorConfig | null) => {
 
 /** What they have invited before, the newest first. Without an answer one simply fills the form. */
 async function loadEarlier() {
+  const host = ownEntry().catch(() => undefined);
   const mine = FKApiService.GetInvitationRecordByPageOfAudit({ auditStatus: ALL, type: 1 }, 1, 10, quiet);
   const rows = await mine.then(({ rows }) => rows).catch(() => []);
   const last = rows[0] && (await FKApiService.GetInvitationRecordInfo({ id: rows[0].id }, quiet).catch(() => null));
-  const host = last ? undefined : await ownEntry().catch(() => undefined);
-  return { rows, last, host };
+  return { rows, last, host: await host };
 }
 
 /** The signed-in person, if they are among those whom visitors may come to see. */

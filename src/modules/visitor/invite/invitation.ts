@@ -54,12 +54,15 @@ export function draftOf(invitation: Invitation): InvitationDraft {
 /** How many hours a visit takes, as long as nobody says otherwise. */
 export const VISIT = 2;
 
-/** What is likely of a new invitation: soon, and received like the last one; the first one by its `host`. */
+/**
+ * What is likely of a new invitation: soon, and received like the last one. The visitors come to see its `host`, who is one
+ * of those that receive visitors; without one somebody has to be chosen.
+ */
 export function likelyInvitation(last?: Invitation | null, host?: Interviewee): InvitationDraft {
   const startTime = comingHour();
-  const { visitorCategoryType, receptionLevelType, interviewee = host } = last ? draftOf(last) : emptyInvitation;
+  const { visitorCategoryType, receptionLevelType } = last ? draftOf(last) : emptyInvitation;
   const endTime = hoursAfter(startTime, VISIT);
-  return { ...emptyInvitation, startTime, endTime, visitorCategoryType, receptionLevelType, interviewee };
+  return { ...emptyInvitation, startTime, endTime, visitorCategoryType, receptionLevelType, interviewee: host };
 }
 
 /** Everything but the time of an invitation, to invite the same people once more. */

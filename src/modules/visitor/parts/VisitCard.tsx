@@ -19,6 +19,8 @@ interface VisitCardProps {
   text?: string | null;
   note?: string | null;
   time?: string | null;
+  /** The time to the second, for records that have to prove it. */
+  exact?: boolean;
   status?: readonly [tone: Tone, word: string];
   onPress?: () => unknown;
   /** What can be done right here. */
@@ -32,16 +34,17 @@ const visitWords = (start?: string | null, end?: string | null) =>
     : DateUtils.span(start, end);
 
 /** Visitors in a list, whichever list it is. */
-export const VisitCard = ({ party, text, note, time, ...card }: VisitCardProps) => {
+export const VisitCard = ({ party, text, note, time, exact, ...card }: VisitCardProps) => {
   const { userName, imageUrl, totalPeople, peopleTotal, startTime, endTime } = party;
   const visit = visitWords(startTime, endTime);
+  const people = totalPeople ?? peopleTotal ?? 1;
   return (
     <RecordCard
       sign={<Face name={userName} url={imageUrl} />}
       title={
         <>
           {userName}
-          <span className="type-13 font-normal text-soft"> 等{totalPeople ?? peopleTotal}人</span>
+          {people > 1 && <span className="type-13 font-normal text-soft"> 等{people}人</span>}
         </>
       }
       text={
@@ -53,7 +56,7 @@ export const VisitCard = ({ party, text, note, time, ...card }: VisitCardProps) 
         )
       }
       who={note}
-      when={time && momentWords(time)}
+      when={time && (exact ? DateUtils.format(time, 'YYYY年MM月DD HH:mm:ss') : momentWords(time))}
       {...card}
     />
   );

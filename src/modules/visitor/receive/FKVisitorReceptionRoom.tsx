@@ -34,10 +34,8 @@ export default function FKVisitorReceptionRoom() {
             <NorBtn
               text="开始接待"
               look="plain"
-              onPress={async () => {
-                await ReceptionApi.BeginReceive({ id: item.id });
-                await reload();
-              }}
+              // A refusal says that the list is out of date.
+              onPress={() => ReceptionApi.BeginReceive({ id: item.id }).finally(reload)}
             />
           )}
         </VisitCard>

@@ -33,7 +33,7 @@ export default function FKReceptionTimeInfo() {
         </p>
       }
       submitText="platform.save_btn"
-      send={(hours) => SettingsApi.EditSysConfig({ ...(item && { id: item.id }), ...hours })}
+      send={(hours) => SettingsApi.EditSysConfig({ ...(item?.id && { id: item.id }), ...hours })}
       done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH, list: () => void push('FKVisitorSetting') }}
     />
   );

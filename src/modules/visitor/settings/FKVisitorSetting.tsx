@@ -23,10 +23,19 @@ const ways: [title: string, icon: LucideIcon, route: string][] = [
   ['访客类型设置', Tags, 'FKVisitorCategorySetting'],
 ];
 
+/** A company that has never set anything: nobody is invited yet. */
+const nothingSet: VisitorConfig = {
+  id: null,
+  isWeiXinInvitation: false,
+  isPosterInvitation: false,
+  isOnSiteRegistration: false,
+};
+const loadConfig = async () => (await FKApiService.GetSysConfig()) ?? nothingSet;
+
 /** How the company receives visitors. Each switch is saved as it is turned. */
 export default function FKVisitorSetting() {
   return (
-    <Loaded load={() => FKApiService.GetSysConfig()} events={[FKEventNames.EDIT_SYS_CONFIG_REFRESH]}>
+    <Loaded load={loadConfig} events={[FKEventNames.EDIT_SYS_CONFIG_REFRESH]}>
       {(config, reload) => (
         <Page onRefresh={reload}>
           <Switches config={config} reload={reload} />

@@ -5,6 +5,7 @@ import { PickScreen } from '@/components/pickers/PickScreen';
 import { useLastDays } from '@/components/useLastDays';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 
 type Days = { days: [start: string, end: string] };
 
@@ -21,6 +22,7 @@ export default function WorkOutsideSelectCrmPlan() {
       filter={{ fields, start: { days: useLastDays(7) } }}
       rowKey={({ id }) => id}
       text={({ title }) => title}
+      note={({ customerName, date }) => [customerName, date && DateUtils.dayWords(date)].filter(Boolean).join(' · ')}
       chosen={useScreen<'WorkOutsideSelectCrmPlan'>().params.selectedCustomerItem}
       onPick={useAnswer<'WorkOutsideSelectCrmPlan'>()}
     />

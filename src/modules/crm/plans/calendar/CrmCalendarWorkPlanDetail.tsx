@@ -123,7 +123,7 @@ const PlanPage = ({ plan, day }: { plan: CalendarPlan; day: string }) => {
       </Card>
       <CrmPlanClockDetails plan={plan} />
       <VisitLogs records={plan.recordList} />
-      {!isDesk(plan) && <CrmPlanRecordingAttachment plan={plan} />}
+      <CrmPlanRecordingAttachment plan={plan} />
     </>
   );
 };

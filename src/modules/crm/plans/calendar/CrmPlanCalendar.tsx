@@ -1,9 +1,8 @@
 import { CalendarDays, List, Plus, Search } from 'lucide-react';
 import { useEffect, useRef, useState } from 'react';
-import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
+import { DayChooser } from '@/components/DayChooser';
 import { Bones, EmptyView, FailedView } from '@/components/EmptyView';
-import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useToday } from '@/components/useToday';
@@ -13,12 +12,13 @@ import dayjs from '@/utils/dayjs';
 import { DayPlans } from './DayPlans';
 import { useWorkCalendar } from './useWorkCalendar';
 
-/** One's plans in a month: the days that hold some with the chosen one's plans, or all of them day by day. */
+/** One's plans: the month or the week with those of the chosen day, or all of a month day by day. */
 export default function CrmPlanCalendar() {
   const { selectedDate, setSelectedDate, plans, groups, count, isLoaded, error, reload } = useWorkCalendar(
     useScreen<'CrmPlanCalendar'>().params.day,
   );
   const [isList, setIsList] = useState(false);
+  const [isMonth, setIsMonth] = useState(true);
   const today = useToday();
   const month = selectedDate.slice(0, 7);
   const showMonth = (other: string) => setSelectedDate(today.startsWith(other) ? today : `${other}-01`);
@@ -57,15 +57,13 @@ export default function CrmPlanCalendar() {
       }
     >
       {!isList && (
-        <Card className="px-4 pt-2 pb-3">
-          <MonthCalendar
-            month={month}
-            onMonth={showMonth}
-            selected={selectedDate}
-            onSelect={setSelectedDate}
-            mark={(day) => count(day) > 0 && 'running'}
-          />
-        </Card>
+        <DayChooser
+          value={selectedDate}
+          onChange={setSelectedDate}
+          count={count}
+          expanded={isMonth}
+          onExpandedChange={setIsMonth}
+        />
       )}
       {!isLoaded && (error ? <FailedView error={error} onRetry={reload} /> : <Bones count={3} />)}
       {isLoaded && !shown.length && (

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
 import { push } from '@/navigation/NavigationService';
+import { pressed } from '@/platform/code';
 import { ToastUtils } from '@/utils/toast';
 import { loadDay } from '../load';
 import { openWorkPlanNavigation } from '../maps';
@@ -63,7 +64,10 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     open: (plan: CalendarPlan) => void push('CrmCalendarWorkPlanDetail', { item: plan, date: selectedDate }),
     nearby: (plan: CalendarPlan) => void push('CrmNearbyCustomers', { plan, selectedDate }),
     record: async (plan: CalendarPlan) =>
-      (await import('../recordings/openPlanRecording')).openPlanRecording({ ...plan, date: selectedDate }),
+      (await pressed(() => import('../recordings/openPlanRecording'))).openPlanRecording({
+        ...plan,
+        date: selectedDate,
+      }),
   };
 }
 export type PlanActions = ReturnType<typeof usePlanActions>;

@@ -188,6 +188,9 @@ function nextTimes({ planStartTime, planEndTime, calPlanRule }: CalendarPlan) {
   return { planStartTime: moved(planStartTime), planEndTime: moved(planEndTime) };
 }
 
+/** How somebody has answered an invitation. */
+const DECLINED = 1;
+
 /** A stored plan back in the form. */
 export function draftOf(plan: CalendarPlan): PlanDraft {
   const { isFullDay, customerId, customerName = '', travelMode, travelCost, remindTime } = plan;
@@ -201,7 +204,9 @@ export function draftOf(plan: CalendarPlan): PlanDraft {
     planStartTime: time(planStartTime),
     planEndTime: time(planEndTime),
     ...contactFrom({ ...plan, phone: plan.contactPhone }),
-    people: (plan.operList ?? []).map(({ operId, operName, isSale }) => ({ id: operId, text: operName, isSale })),
+    people: (plan.operList ?? [])
+      .filter(({ handleType }) => handleType !== DECLINED)
+      .map(({ operId, operName, isSale }) => ({ id: operId, text: operName, isSale })),
     hours: plan.hours === undefined || plan.hours === null ? undefined : String(plan.hours),
     isVisit: plan.isVisit === undefined ? undefined : plan.isVisit ? 1 : 0,
     travelMode,

@@ -8,7 +8,7 @@ import { SearchBar } from '@/components/SearchBar';
 import { useLoad } from '@/components/useLoad';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { push } from '@/navigation/NavigationService';
-import { useScreen } from '@/navigation/useScreen';
+import { useHeader, useScreen } from '@/navigation/useScreen';
 import type { Customer } from '../../records';
 import { customerMarkers } from '../maps';
 import { matchesSearch, type Neighbour, neighbourhood } from './nearby';
@@ -21,6 +21,8 @@ export default function CrmNearbyCustomers() {
   const [radius, setRadius] = useState(3);
   const [query, setQuery] = useState('');
   const [chosen, setChosen] = useState<string>();
+  const [whole, setWhole] = useState(false);
+  useHeader({ right: { label: whole ? '列表' : '全览', onPress: () => setWhole(!whole) } });
   const [focusRequest, setFocusRequest] = useState(0);
   const cards = useRef(new Map<string, HTMLElement>()).current;
   const loaded = useLoad(() => neighbourhood(radius, plan, selectedDate), {
@@ -42,7 +44,7 @@ export default function CrmNearbyCustomers() {
           setChosen(String(id));
           cards.get(String(id))?.scrollIntoView({ behavior: 'smooth', block: 'center' });
         }}
-        className="h-[260px] w-full rounded-l"
+        className={`w-full rounded-l ${whole ? 'h-[70vh]' : 'h-[260px]'}`}
       />
       <section className="rounded-l bg-card p-4 shadow-card">
         <p className="type-15 mb-2">
@@ -80,7 +82,7 @@ interface NeighbourCardProps {
   date?: string;
 }
 const NeighbourCard = ({ customer, selected, onSelect, keep, date }: NeighbourCardProps) => {
-  const { name, distance, address, contactName, contactPhone } = customer;
+  const { name, distance, address, contactName, contactPhone, mayOpen } = customer;
   const addPlan = () =>
     push('CrmCalendarWorkPlanAdd', {
       preCurrentDate: date,
@@ -113,7 +115,13 @@ const NeighbourCard = ({ customer, selected, onSelect, keep, date }: NeighbourCa
         )}
       </button>
       <div className="mt-2 flex flex-wrap justify-end gap-2">
-        <NorBtn text="查看详情" look="plain" onPress={() => push('CustomerDetail', { item: customer, position: 0 })} />
+        {mayOpen !== false && (
+          <NorBtn
+            text="查看详情"
+            look="plain"
+            onPress={() => push('CustomerDetail', { item: customer, position: 0 })}
+          />
+        )}
         <NorBtn text="添加计划" spoken={`为${name || '客户'}添加计划`} look="plain" onPress={addPlan} />
       </div>
     </section>

@@ -4,6 +4,7 @@ import { RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Status, type Tone } from '@/components/Status';
+import { usePageSeen } from '@/components/scanner/useAwake';
 import { VoiceMessage } from '@/components/sound/VoiceMessage';
 import { FormatFileSize } from '@/utils/ComUtils';
 import dayjs from '@/utils/dayjs';
@@ -124,6 +125,7 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
   const { status, busy, uploading, upload } = PlanRecordingStore();
   const { name, createdAt, duration, size, remote, uploadError } = recording;
   const [src, setSrc] = useState<string>();
+  const seen = usePageSeen();
   useEffect(() => {
     let url = '';
     const made = soundOf(recording).then((sound) => {
@@ -149,7 +151,9 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
           </span>
         )}
       </span>
-      {src && <VoiceMessage src={src} seconds={Math.floor(duration)} silent={isRecordingLive(status) || busy} />}
+      {src && (
+        <VoiceMessage src={src} seconds={Math.floor(duration)} silent={isRecordingLive(status) || busy || !seen} />
+      )}
       {!remote && (
         <NorBtn
           text={isUploading ? '上传中…' : uploadError ? '重试' : '上传'}

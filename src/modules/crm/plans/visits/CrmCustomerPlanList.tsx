@@ -7,6 +7,7 @@ import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../../api';
 import { categories } from '../../customers/customerFilter';
 import { planChanges } from '../../events';
@@ -52,7 +53,7 @@ const load =
 
 /** The customers whom one is going to visit, hasn't visited yet, or has: as a list and on the map. */
 export default function CrmCustomerPlanList() {
-  const here = useOwnPosition();
+  const here = useOwnPosition(true, () => ToastUtils.info('请打开定位权限'));
   const [onMap, setOnMap] = useState(false);
   const [selectedId, setSelectedId] = useState<string>();
   const draw = (customer: Row) => (

@@ -12,8 +12,10 @@ import type { TargetResult } from './records';
 
 /** The people of a department: the year's target, and a month's targets one by one. */
 export default function CrmTargetResultStatisticsDetail() {
-  const { deptId, deptTitle } = useScreen<'CrmTargetResultStatisticsDetail'>().params.preData;
-  const [month, setMonth] = useUntilChosen(useToday().slice(0, 7));
+  const { deptId, deptTitle, year } = useScreen<'CrmTargetResultStatisticsDetail'>().params.preData;
+  const thisMonth = useToday().slice(0, 7);
+  // Of another year its last month, as far as the whole year goes.
+  const [month, setMonth] = useUntilChosen(!year || thisMonth.startsWith(year) ? thisMonth : `${year}-12`);
   useHeader({ title: deptTitle });
   return (
     <Page>

@@ -22,12 +22,14 @@ const fields: Field<Filter>[] = [
 export default function CrmTargetResultStatisticsList() {
   const thisYear = useToday().slice(0, 4);
   return (
-    <ListScreen<DepartmentResult, Filter>
-      load={({ search, operName, year = thisYear }) =>
-        TeamApi.targetResultPage({ deptTitle: search, operName, year: year.slice(0, 4) })
-      }
+    <ListScreen<DepartmentResult & { year: string }, Filter>
+      load={async ({ search, operName, ...chosen }) => {
+        const year = (chosen.year ?? thisYear).slice(0, 4);
+        const results = await TeamApi.targetResultPage({ deptTitle: search, operName, year });
+        return results?.map((result) => ({ ...result, year }));
+      }}
       rowKey={({ deptId }) => deptId}
-      row={({ deptId, deptTitle, operQuantity, planAmount, taxAmount, achievementRate }) => (
+      row={({ deptId, deptTitle, year, operQuantity, planAmount, taxAmount, achievementRate }) => (
         <RecordCard
           title={deptTitle}
           text={
@@ -48,7 +50,7 @@ export default function CrmTargetResultStatisticsList() {
             </>
           }
           who={`${operQuantity ?? '--'} 人`}
-          onPress={() => push('CrmTargetResultStatisticsDetail', { preData: { deptId, deptTitle } })}
+          onPress={() => push('CrmTargetResultStatisticsDetail', { preData: { deptId, deptTitle, year } })}
         />
       )}
       search={{ placeholder: '部门名称' }}

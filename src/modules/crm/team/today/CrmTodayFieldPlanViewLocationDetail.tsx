@@ -25,6 +25,8 @@ async function openMenu({ source: plan, latitude, longitude }: ReturnType<typeof
 export default function CrmTodayFieldPlanViewLocationDetail() {
   const { preData } = useScreen<'CrmTodayFieldPlanViewLocationDetail'>().params;
   const [generation, setGeneration] = useState(0);
+  /** Several at one address share a marker, which then offers the next one. */
+  const [opened, setOpened] = useState<string>();
   const markers = useMemo(() => planMarkers(preData?.visitList), [preData]);
   const company = useMemo(() => companyPlace(preData), [preData]);
   const here = useOwnPosition(!company);
@@ -40,8 +42,10 @@ export default function CrmTodayFieldPlanViewLocationDetail() {
       markers={markers}
       companyLocation={company}
       currentLocation={here}
+      selectedMarkerId={opened}
       onMarkerPress={(id) => {
         const marker = markers.find((each) => String(each.id) === String(id));
+        setOpened(String(id));
         if (marker) void openMenu(marker);
       }}
       className="w-full flex-1"

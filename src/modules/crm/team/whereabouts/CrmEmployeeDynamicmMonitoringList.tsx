@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type ComponentProps, useEffect, useState } from 'react';
 import type { Field } from '@/components/form/fields';
 import { type ListQuery, ListScreen } from '@/components/list/ListScreen';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
@@ -18,6 +18,7 @@ const fields: Field<Filter>[] = [chosenField('department', departments)];
 
 /** Somebody with the list in which they stand: from their page one steps to the next. */
 interface Listed {
+  state: 0 | 1;
   person: EmployeeDynamicRecord;
   employeeList: EmployeeDynamicRecord[];
   currentIndex: number;
@@ -27,8 +28,18 @@ const load =
   async ({ search, department }: ListQuery<Filter>): Promise<Listed[]> => {
     const query = { state, departmentId: department?.id, name: search };
     const employeeList = (await TeamApi.employeeDynamicMonitoring(query)) ?? [];
-    return employeeList.map((person, currentIndex) => ({ person, employeeList, currentIndex }));
+    return employeeList.map((person, currentIndex) => ({ state, person, employeeList, currentIndex }));
   };
+
+interface StaffMapProps extends ComponentProps<typeof HuaweiMapWebView> {
+  /** Which tab's people it shows; whoever was chosen among them isn't any more once there are others. */
+  state?: 0 | 1;
+  onLeave: () => void;
+}
+const StaffMap = ({ state, onLeave, ...map }: StaffMapProps) => {
+  useEffect(() => onLeave, [state]);
+  return <HuaweiMapWebView {...map} />;
+};
 
 /** Where the salespeople are: on the map and, below it, one by one. */
 export default function CrmEmployeeDynamicmMonitoringList() {
@@ -64,7 +75,9 @@ export default function CrmEmployeeDynamicmMonitoringList() {
       top={(answer) => {
         const people = answer?.rows.map(({ person }) => person) ?? [];
         return (
-          <HuaweiMapWebView
+          <StaffMap
+            state={answer?.rows[0]?.state}
+            onLeave={() => setSelected(undefined)}
             mode="employees"
             radius={1}
             markers={staffMarkers(people)}

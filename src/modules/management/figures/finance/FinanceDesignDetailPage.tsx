@@ -17,23 +17,33 @@ import { overdueIds } from './owed';
 import { RemindKey } from './RemindKey';
 
 const SIZE = 10;
+const AT_ONCE = 6;
 const keyOf = ({ customerName = '', currencyId, currencyName = '' }: CustomerContracts) =>
   `${customerName}-${currencyId ?? currencyName}`;
 
-/** The customers on the pages that nobody has scrolled to. A page that is missing would leave some out unnoticed. */
+/**
+ * The customers on the pages that nobody has scrolled to, a few pages at a time. A page that is missing would leave some
+ * out unnoticed.
+ */
 async function restOf(currencyId: CurrencyId, shown: number, total: number) {
   const missing = Array.from({ length: Math.ceil(total / SIZE) }, (_, index) => index + 1).slice(
     Math.ceil(shown / SIZE),
   );
-  const pages = await Promise.all(
-    missing.map((page) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
-  );
-  if (pages.some(({ rows }) => !rows.length)) {
-    const incomplete = refusal('客户应收数据未加载完整，请重试');
-    ToastUtils.fail(incomplete.message);
-    throw incomplete;
+  const rest: CustomerContracts[] = [];
+  while (missing.length) {
+    const pages = await Promise.all(
+      missing
+        .splice(0, AT_ONCE)
+        .map((page) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
+    );
+    if (pages.some(({ rows }) => !rows.length)) {
+      const incomplete = refusal('客户应收数据未加载完整，请重试');
+      ToastUtils.fail(incomplete.message);
+      throw incomplete;
+    }
+    rest.push(...pages.flatMap(({ rows }) => rows));
   }
-  return pages.flatMap(({ rows }) => rows);
+  return rest;
 }
 
 /** What all customers owe in one currency, and one press that has all overdue money collected. */

@@ -1,5 +1,7 @@
 import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
+import { ask } from '@/components/overlay/dialogs';
+import { useSureSend } from '@/components/useSureSend';
 import { ToastUtils } from '@/utils/toast';
 import { BossKanbanService, type OverdueContract } from './api';
 import { contractIds } from './owed';
@@ -18,13 +20,15 @@ interface RemindKeyProps {
 /** Writes to everybody who has to collect the money of these contracts. */
 export const RemindKey = ({ text, running, none, done, collect }: RemindKeyProps) => {
   const [busy, setBusy] = useState(false);
+  const { unsure, send } = useSureSend();
   const remind = async () => {
+    if (unsure && !(await ask('再催一次？', { fact: '刚才没有收到回音，可能已经催过了', yes: text }))) return;
     setBusy(true);
     try {
       const ids = await collect();
       if (!ids.length) return void ToastUtils.fail(none);
-      await BossKanbanService.OneClickFinanceReminder(ids);
-      ToastUtils.success(done);
+      const fate = await send(() => BossKanbanService.OneClickFinanceReminder(ids));
+      if (fate === 'done') ToastUtils.success(done);
     } finally {
       setBusy(false);
     }

@@ -39,7 +39,7 @@ export default function ProjectDashboardPage() {
             <Fold title="人员日历" note="谁在做什么">
               <PersonnelCalendar />
             </Fold>
-            <Warnings kinds={listOf(answer.warnings)} />
+            <Warnings kinds={answer.warnings} />
           </Page>
         );
       }}
@@ -142,10 +142,11 @@ const Investment = () => {
 };
 
 /** How many warnings there are of each kind; what they are about can't be looked at yet. */
-const Warnings = ({ kinds }: { kinds: NonNullable<ProjectDashboard['warnings']> }) => {
+const Warnings = ({ kinds: found }: { kinds: unknown }) => {
+  const kinds = listOf<NonNullable<ProjectDashboard['warnings']>[number]>(found);
   const sum = kinds.reduce((all, { count }) => all + count, 0);
   return (
-    <Fold title="项目预警" figure={sum} unit="条" good={!sum}>
+    <Fold title="项目预警" figure={found ? sum : '--'} unit="条" good={found ? !sum : undefined}>
       {kinds.length > 0 && (
         <div className="py-3">
           <Figures>

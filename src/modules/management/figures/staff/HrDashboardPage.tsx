@@ -6,13 +6,12 @@ import { DayChooser } from '@/components/DayChooser';
 import { Fold } from '@/components/Fold';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
-import { PersonLine } from '@/components/PersonLine';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { getAvatarUrl } from '../../parts/avatar';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { MoreRow } from '../../parts/MoreRow';
+import { AnomalyRow } from './AnomalyRow';
 import { BossKanbanService, type HrDashboard } from './api';
 import { MatchLevels } from './MatchLevels';
 import { Vacancies } from './Vacancies';
@@ -40,33 +39,43 @@ export default function HrDashboardPage() {
         </>
       }
     >
-      {loaded.data ? <Cards {...loaded.data} /> : <Missing of={loaded} place="page" />}
+      {loaded.data ? (
+        <Cards
+          {...loaded.data}
+          showAnomalies={() => push('AttendanceAnomalyPage', { date, departmentId, department: department?.label })}
+        />
+      ) : (
+        <Missing of={loaded} place="page" />
+      )}
     </Page>
   );
 }
 
 const Cards = ({
-  anomalies = [],
-  anomalyCount = anomalies.length,
+  anomalies,
+  anomalyCount = anomalies?.length,
   workload = [],
-  vacancies = [],
+  vacancies,
   matchScores = [],
-}: HrDashboard) => (
+  showAnomalies,
+}: HrDashboard & { showAnomalies: () => void }) => (
   <>
-    <Fold title="考勤异常" note="近七天" figure={anomalyCount} unit="项" good={!anomalyCount} open>
-      {anomalies.map(({ faceImgUrl, personName = '', statusType, department, days, dateRange }, place) => (
+    <Fold
+      title="考勤异常"
+      note="近七天"
+      figure={anomalyCount ?? '--'}
+      unit="项"
+      good={anomalyCount === undefined ? undefined : !anomalyCount}
+      open
+    >
+      {anomalies?.map((anomaly, place) => (
         <div key={place} className="py-2">
-          <PersonLine
-            name={personName}
-            url={getAvatarUrl(faceImgUrl)}
-            note={[department, dateRange].filter(Boolean).join(' · ')}
-          >
-            <span className="type-15">
-              {statusType} <b className="font-semibold">{days}天</b>
-            </span>
-          </PersonLine>
+          <AnomalyRow anomaly={anomaly} />
         </div>
       ))}
+      {!!anomalyCount && anomalyCount > (anomalies?.length ?? 0) && (
+        <MoreRow onPress={showAnomalies}>{`全部 ${anomalyCount} 项`}</MoreRow>
+      )}
     </Fold>
     <Fold title="工作负荷" note="当天人均计划工时" open>
       {workload.length > 0 && (

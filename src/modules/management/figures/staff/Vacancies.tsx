@@ -6,11 +6,11 @@ const tones: Record<string, Tone> = { 紧急: 'refused', 重要: 'waiting', 常�
 const people = (count: number | null | undefined, words?: string) => (typeof count === 'number' ? `${count}人` : words);
 
 /** Whom the company looks for, and how far it has come. */
-export const Vacancies = ({ vacancies }: { vacancies: Vacancy[] }) => {
-  const gap = vacancies.reduce((sum, { gapCount }) => sum + (gapCount ?? 0), 0);
+export const Vacancies = ({ vacancies }: { vacancies?: Vacancy[] }) => {
+  const gap = vacancies?.reduce((sum, { gapCount }) => sum + (gapCount ?? 0), 0);
   return (
-    <Fold title="招聘缺口" figure={gap} unit="人">
-      {vacancies.map((vacancy, place) => {
+    <Fold title="招聘缺口" figure={gap ?? '--'} unit="人">
+      {vacancies?.map((vacancy, place) => {
         const priority = vacancy.priorityLevel || vacancy.urgency || '常规';
         return (
           <div key={place} className="type-15 flex flex-wrap items-center gap-x-3 gap-y-1 py-2">

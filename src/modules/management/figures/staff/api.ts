@@ -1,7 +1,7 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { at, BossKanbanService as shared } from '../../parts/api';
 
-const { get } = bossKanban;
+const { get, list } = bossKanban;
 
 /** Somebody who was missing, late or gone early. */
 export interface Anomaly {
@@ -57,6 +57,8 @@ export interface MatchScorePerson {
 export const BossKanbanService = {
   GetTodayIdleDetail: shared.GetTodayIdleDetail,
   GetHrDashboard: get<{ date: string; departmentId?: string }, HrDashboard | null>(at('GetHrDashboard')),
+  /** All that `anomalyCount` counts. */
+  GetAttendanceAnomalyPage: list<{ date: string; departmentId?: string }, Anomaly>(at('GetAttendanceAnomalyPage')),
   /** `yearMonth` is "2027-03". */
   GetMatchScorePersons: get<{ level: string; yearMonth: string }, MatchScorePerson[]>(at('GetMatchScorePersons')),
 };
