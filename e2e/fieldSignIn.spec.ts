@@ -16,14 +16,14 @@ test('a visit with its plan, a car and a stamped photo shows on the pass, in the
 }) => {
   test.setTimeout(60_000);
   await context.setGeolocation({ latitude: 31.3107, longitude: 120.5878 });
-  await signIn(page);
+  await signIn(page, 'seller');
   await open(page, 'MyPassQrCode');
   await expect(page.getByText('没有打卡记录')).toBeVisible();
   await page.getByRole('button', { name: '外勤打卡' }).click();
 
   await expect(page.getByRole('status')).toContainText('江苏省苏州市望星区');
   await page.getByRole('button', { name: /^计划/ }).click();
-  await page.getByRole('radio', { name: '恒越机电：季度回访' }).click();
+  await page.getByRole('radio', { name: /^恒越机电 供货条款确认/ }).click();
   await page.getByRole('button', { name: /^出行方式/ }).click();
   await page.getByRole('radio', { name: '公司车辆【苏E·Q5073】' }).click();
   await page.getByRole('checkbox', { name: '高铁' }).click();
@@ -38,7 +38,7 @@ test('a visit with its plan, a car and a stamped photo shows on the pass, in the
     return [...new Uint8Array(await (await canvas.convertToBlob()).arrayBuffer())];
   });
   await (await camera).setFiles({ name: 'photo.png', mimeType: 'image/png', buffer: Buffer.from(white) });
-  await expect(page.getByRole('figure')).toContainText('林晓梅');
+  await expect(page.getByRole('figure')).toContainText('陈志远');
 
   await page.getByRole('button', { name: '打卡', exact: true }).click();
   await expect(page.getByText('外勤打卡成功')).toBeVisible();
@@ -54,7 +54,7 @@ test('a visit with its plan, a car and a stamped photo shows on the pass, in the
   await open(page, 'TripPathInfoList');
   const { data } = await (await track).json();
   const { cusName, imgList } = data.tripPathInfoList.at(-1);
-  expect(cusName).toBe('恒越机电：季度回访');
+  expect(cusName).toBe('恒越机电 供货条款确认');
   const picture = await page.request.get(`/pictures/${imgList[0].filePath}`);
   expect(await lightness(page, await picture.body())).toEqual([true, true, false]);
 });

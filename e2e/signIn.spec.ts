@@ -36,9 +36,8 @@ test('password, another tenant, fingerprint', async ({ page }) => {
   await page.getByLabel('确认新密码').fill('Office#2028');
   await page.getByRole('button', { name: '提交' }).click();
 
-  // The remembered password is the old one: the fingerprint sends it once, then the person is asked.
-  await expect(page.getByText('账号或密码错误')).toBeVisible();
-  await page.getByText('点击进行生物识别登录').click();
+  // The phone has forgotten the old password, so the fingerprint isn't asked for.
+  await expect(page.getByText('密码已修改，请用新密码登录')).toBeVisible();
   await page.getByLabel('密码', { exact: true }).fill('Office#2028');
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.getByText('启衡物流').click();

@@ -1,8 +1,6 @@
-import dayjs from 'dayjs';
 import { openJobs } from './afterSales/jobs';
 import { collection } from './collection';
 import { plansOfDays } from './crm/plans/plans';
-import { may } from './permissions';
 import { main, refuse } from './sandbox';
 
 /** What a field sign-in can be for, and how people come to it. */
@@ -41,22 +39,8 @@ main.get(at('GetCurrentOperatorCarList'), '', ({ company, me }) =>
 );
 main.get(at('GetCompanyCarList'), '', ({ company }) => cars(company).all.filter(({ operatorGuid }) => !operatorGuid));
 
-/** Visits that the CRM has planned for everybody who sells. */
-const plans = [
-  [0, '恒越机电：季度回访'],
-  [0, '远岸模具：新夹具报价'],
-  [3, '蓝湾包装厂：续签合同'],
-  [12, '天衡电子：确认样品'],
-] as const;
 main.get(at('ListCRMCustomerTaskInfos'), 'search startDate endDate', ({ company, me, args }) =>
-  [
-    ...plansOfDays(company, me, args.startDate, args.endDate),
-    ...(may(me, 'SalesWorkbench') ? plans : []).map(([daysAgo, title], index) => ({
-      id: `plan-${index + 1}`,
-      title,
-      date: dayjs().subtract(daysAgo, 'day').format('YYYY-MM-DD'),
-    })),
-  ].filter(({ title, date }) => title.includes(args.search) && args.startDate <= date && date <= args.endDate),
+  plansOfDays(company, me, args.startDate, args.endDate).filter(({ title }) => title.includes(args.search)),
 );
 main.get(at('ListERPCustomerTaskInfos'), 'search', ({ company, me, args }) => openJobs(company, me, args.search));
 

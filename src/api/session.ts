@@ -75,6 +75,12 @@ export async function signedInUser() {
   return login?.credential && login.userinfo ? login.userinfo : undefined;
 }
 
+/** Whether what this page has loaded may be kept for its session: another page may have signed in somebody else. */
+export async function isOwnSession() {
+  const user = await signedInUser();
+  return !!user && user.token === userInfo?.token;
+}
+
 type Cleaner = () => void | Promise<void>;
 const cleaners = new Set<Cleaner>();
 

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { type Announcement, type Banner, BaseApiService, type HomePageComponent } from '@/api/BaseApiService';
-import { onSessionEnd, signedInUser } from '@/api/session';
+import { isOwnSession, onSessionEnd, signedInUser } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, useEvent } from '@/events/bus';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
@@ -91,7 +91,7 @@ export function useKept<Data>({ store, load, events }: Kept<Data>, fresh = false
       setState('answered');
       if (next === undefined) return;
       show(next);
-      await store.save(next);
+      if (await isOwnSession()) await store.save(next);
     } catch {
       setState('failed');
     }

@@ -5,19 +5,14 @@ import { useOnFocus } from '@/navigation/useScreen';
 import { biometrics, canPrompt } from '@/platform/biometrics';
 import { ToastUtils } from '@/utils/toast';
 import { Door, DoorLink } from './Door';
-import { rememberedAccount } from './rememberedAccount';
+import { type Account, rememberedAccount } from './rememberedAccount';
 import { forgetWaitingSignIn, openLogin, rememberedProof, signIn, ways } from './signIn';
 
 export default function LoginByBiometrics() {
   /** The tenant of the first answer: another try goes there again without asking. */
   const tenant = useRef<number>(null);
 
-  const attempt = async () => {
-    const account = await rememberedAccount.load();
-    if (!account?.password) {
-      ToastUtils.info('请先用密码登录一次');
-      return openLogin();
-    }
+  const attempt = async (account: Account) => {
     const proof = rememberedProof(account);
     const ask: typeof proof.ask = async (tid, deviceId) => {
       const answer = await proof.ask(tid ?? tenant.current, deviceId);
@@ -27,7 +22,13 @@ export default function LoginByBiometrics() {
     await signIn({ ...proof, ask }, ways.biometrics);
   };
 
-  const { busy, press: quickLogin } = useOnePress(async () => {
+  const { busy, press: quickLogin } = useOnePress(async (byItself?: boolean) => {
+    const account = await rememberedAccount.load();
+    // The fingerprint has nothing to send, as after the password was changed.
+    if (!account?.password) {
+      if (!byItself) ToastUtils.info('请先用密码登录一次');
+      return openLogin();
+    }
     if (!(await biometrics.isAvailable())) return void ToastUtils.fail('设备不支持生物识别');
     if (!(await canPrompt())) return void ToastUtils.info('本机还没有开通。用密码登录后，可在“账号与安全”中开通');
     try {
@@ -36,11 +37,11 @@ export default function LoginByBiometrics() {
       return void ToastUtils.fail('生物识别验证失败');
     }
     ToastUtils.success('认证成功');
-    await attempt();
+    await attempt(account);
   });
   useOnFocus(forgetWaitingSignIn);
   useEffect(() => {
-    void quickLogin();
+    void quickLogin(true);
   }, []);
 
   return (

@@ -37,7 +37,7 @@ describe('the personal centre', () => {
     // With the number of those unread.
     await screen.findByRole('button', { name: /^我的消息 ?\d/ });
     expect(screen.queryByRole('button', { name: /连接标签打印机/ })).toBeNull();
-    act(() => useAuth.setState({ userFeatures: [{ name: 'DayConditionConfirm' }] }));
+    act(() => useAuth.setState({ userFeatures: [{ name: 'HealthMonitoringHome' }] }));
     act(() => void dispatchEvent(Object.assign(new Event('BtConfig'), { detail: { name: 'QR-380A' } })));
     expect(screen.getByRole('button', { name: /连接标签打印机.*QR-380A/ })).toBeTruthy();
   });

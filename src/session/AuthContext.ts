@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { BaseApiService } from '@/api/BaseApiService';
 import type { Permission } from '@/api/people';
-import { loginRes, userUtil } from '@/api/session';
+import { isOwnSession, loginRes, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { knownRoutes, NavigationService } from '@/navigation/NavigationService';
@@ -170,8 +170,8 @@ export async function loadPermissionsFromServer() {
   });
   takePermissions(permissions);
   await loadMenus();
-  const user = (await loginRes.load())?.userinfo;
-  if (user?.token) await permissionCache.save(permissions, user.userGuid);
+  const user = userUtil.getUser();
+  if (user && (await isOwnSession())) await permissionCache.save(permissions, user.userGuid);
 }
 
 /** Asks once more for rights that didn't come, whenever somebody looks. */

@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import type { TravelPath } from '../../../src/modules/erp/related/api';
 import { app } from '../../app';
 import { applications } from '../applications';
 import { companyOf } from '../company';
@@ -108,6 +109,16 @@ it('pays for a trip once, in one document or in two', async () => {
     return (await ask('20418', 'expenseCreateAndSumbit', body)).status;
   };
   expect([await submit(fuel, fuel), await submit(fuel), await submit(fuel)]).toEqual([403, 200, 403]);
+
+  const claimed = async () => {
+    const { said } = await ask('20418', `getSignInfos?userId=${id('20418')}&startTime=2020-01-01&endTime=2099-01-01`);
+    return said
+      .filter(({ isClaimed }: { isClaimed: boolean }) => isClaimed)
+      .map(({ vkBillId }: TravelPath) => vkBillId);
+  };
+  expect(await claimed()).toEqual([]);
+  await submit({ ...fuel, relationEdits: [{ ...trip, relationId: '2' }] });
+  expect(await claimed()).toEqual(['2']);
 });
 
 it.each([0, -5, '1e309', 'viel'])('takes %j for no amount', async (amount) => {

@@ -56,7 +56,12 @@ export const Bars = ({ label, labels, values, chosen, onChoose }: BarsProps) => 
           <>
             {bars}
             {onChoose && (
-              <PlaceKeys plan={plan} words={values.map((_, place) => words(place))} chosen={strong} onChoose={onChoose} />
+              <PlaceKeys
+                plan={plan}
+                words={values.map((_, place) => words(place))}
+                chosen={strong}
+                onChoose={onChoose}
+              />
             )}
           </>
         );

@@ -27,7 +27,7 @@ export default function HomeMessageWidget() {
         className="type-15 flex min-h-11 w-full items-center gap-2 text-left active:opacity-60"
       >
         <span aria-hidden className="size-1.5 flex-none rounded-full bg-action" />
-        <span className="min-w-0 flex-1">{slips === 1 ? '一' : ` ${slips} `}条工资条待确认</span>
+        <span className="min-w-0 flex-1">{slips === 1 ? '一' : `${slips} `}条工资条待确认</span>
         <ChevronRight className="box-20 text-mute" />
       </button>
     </Card>

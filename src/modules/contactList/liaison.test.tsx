@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { company, openScreen } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/liaison';
-import { missingIn, type ReplyDraft } from './replies';
+import { missingIn, type ReplyDraft, undoes } from './replies';
 
 const whole: ReplyDraft = {
   demandName: '导出',
@@ -20,8 +20,17 @@ it.each<[string | undefined, ...ReplyDraft[]]>([
   ['技术答复-1请选择问题类型', { ...whole, demandType: undefined }],
   ['技术答复-1请选择指派人员', { ...whole, person: undefined, workTime: '' }],
   ['技术答复-1请输入预计工时', { ...whole, workTime: '0' }],
+  ['技术答复-1预计工时最多填两位小数', { ...whole, workTime: '1.255' }],
 ])('says %s', (text, ...replies) => {
   expect(missingIn(replies)?.text).toBe(text);
+});
+
+it.each<[boolean, string, ReplyDraft[], ReplyDraft[], ReplyDraft[]]>([
+  [false, 'nobody else wrote', [{ ...whole, replyComments: '新' }], [whole], [{ ...whole, workTime: '0.50' }]],
+  [true, 'a colleague wrote meanwhile', [whole], [], [{ ...whole, replyComments: '别的' }]],
+  [false, 'one’s own answer had arrived', [whole], [], [whole]],
+])('an answer undoes a colleague’s: %s where %s', (undone, _, replies, known, now) => {
+  expect(undoes(replies, known, now)).toBe(undone);
 });
 
 it('no verdict goes out about an answer that has changed meanwhile', async () => {

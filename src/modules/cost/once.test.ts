@@ -1,8 +1,9 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../../server/sandbox/people';
 import { CostApi } from './api';
+import { sources } from './choices';
 import { OrderApi } from './claims/api';
 import { bodyOf as claimBody, newClaim } from './claims/claim';
 import { ExpenseApi } from './expenses/api';
@@ -58,4 +59,12 @@ it('converts with the month’s own rate', async () => {
   const rateDate = DateUtils.format(new Date(), 'YYYY-MM');
   const dollars = { currencyId: 'usd', currencyCode: 'USD', exchangeRate: '70', rateDate };
   await expect(note(dollars)).rejects.toThrow('汇率无效');
+});
+
+it('reads all projects once for each opening of the picker', async () => {
+  const sent = vi.spyOn(globalThis, 'fetch');
+  const load = sources.project.open();
+  expect((await load('恒越', 1, 20)).rows).not.toEqual([]);
+  expect((await load('没有这样的项目', 1, 20)).rows).toEqual([]);
+  expect(sent).toHaveBeenCalledTimes(1);
 });

@@ -91,16 +91,25 @@ it('whoever comes back the next morning finds the days from then on', async () =
   vi.useRealTimers();
 });
 
-it('a batch whose answer was lost leaves nobody chosen who has the meal now', async () => {
+const lunchFor = (number: string) =>
+  placeOrder(company(), company().person(guid(number))!, {
+    menu: menus(company()).get(lunch()),
+    foods: [{ foodId: '2', count: 1 }],
+  });
+
+it.each([
+  ['whose answer was lost', () => loseAnswer('OrderMealDelegate'), /没有收到回音/],
+  ['that was refused', () => lunchFor('20418'), '林晓梅本餐次已预约'],
+])('a batch %s leaves nobody chosen who has the meal now', async (_, happens, words) => {
   await openScreen('FSBatchOrderMealsList', { type: 4 }, 'leader');
   await tab('午餐');
   await press('增加红烧肉');
   await press('去下单');
   await userEvent.click(await screen.findByRole('checkbox', { name: '林晓梅' }));
   await screen.findByText('每人，已选 1 人');
-  loseAnswer('OrderMealDelegate');
+  happens();
   await press('去支付');
-  await screen.findByText(/没有收到回音/);
+  await screen.findByText(words);
   await screen.findByRole('checkbox', { name: /林晓梅 ?本餐次已预约/ });
   expect(screen.queryByText(/^每人，已选/)).toBeNull();
 });
@@ -108,10 +117,7 @@ it('a batch whose answer was lost leaves nobody chosen who has the meal now', as
 it('a meal that was eaten is not taken back', async () => {
   // Without it every row counts as seen.
   vi.stubGlobal('IntersectionObserver', undefined);
-  const order = placeOrder(company(), company().person(guid('20418'))!, {
-    menu: menus(company()).get(lunch()),
-    foods: [{ foodId: '2', count: 1 }],
-  });
+  const order = lunchFor('20418');
   order.fetched = `${today()} 12:05:00`;
   await openScreen('FSDeptAllHelpOrderCancelList', undefined, 'leader');
   await tab('午餐');
@@ -134,10 +140,7 @@ it('an order that is changed keeps its coupon', async () => {
 });
 
 it('a meal that was taken over without an answer is not offered again', async () => {
-  const order = placeOrder(company(), company().person(guid('20420'))!, {
-    menu: menus(company()).get(lunch()),
-    foods: [{ foodId: '2', count: 1 }],
-  });
+  const order = lunchFor('20420');
   offerOrder(company(), company().person(guid('20420'))!, order.id, '5');
   await openScreen('FSTransferOrderPublicAreas');
   render(<Overlays />);

@@ -1,9 +1,12 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { PGApiService } from '@/modules/taskDispatch/public';
 import { NavigationService } from '@/navigation/NavigationService';
 import { openScreen, setMood, signIn } from '@/test/sandbox';
+import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { PASSWORD } from '../../../server/sandbox/people';
+import { SalaryApiService } from './api';
 import { downloadPdf, pdfName } from './contracts/contractPdf';
 import { signatureToSend } from './contracts/signature';
 import { salarySystem } from './session';
@@ -50,6 +53,32 @@ it.each([
   await signIn();
   setMood(mood);
   expect(await signatureToSend(signature())).toMatch(sent);
+});
+
+it.each([
+  { answer: { code: 'E1', msg: '名单已关闭' }, outcome: '名单已关闭(E1)' },
+  { answer: { data: { id: '2026-12_20418' } }, outcome: { id: '2026-12_20418' } },
+  { answer: { code: 'SUCCESS', data: null }, outcome: undefined },
+])('understands the service’s $answer', async ({ answer, outcome }) => {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  vi.stubGlobal('fetch', async () => new Response(JSON.stringify(answer)));
+  const told = await SalaryApiService.getMySalaryMonthDetailInfo({ id: '1' }).then(
+    (slip) => slip ?? undefined,
+    ({ message }: Error) => message,
+  );
+  expect(told).toEqual(outcome);
+  vi.unstubAllGlobals();
+});
+
+it('pays out what the works have reckoned', async () => {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  const { rows } = await SalaryApiService.getMySalaryMonthDetails({}, 1, 1);
+  const { year, month, salaryAfterTax } = rows[0]!;
+  const sheets = (await PGApiService.GetGztList({ Date: `${year}-${String(month).padStart(2, '0')}-15` })) ?? [];
+  const parts = await Promise.all(sheets.map(({ id }) => PGApiService.GetPersonMonthGzt({ WcId: id })));
+  expect(totalOf(parts.map((part) => part!.amount))).toBe(salaryAfterTax);
 });
 
 it('takes no refusal for a PDF, though its status says success', async () => {

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import type { GateVerdict, Visitor } from './api';
 import { verdictOf } from './gate/verdict';
-import { bodyOf, draftOf, emptyInvitation, makeMain, withMain } from './invite/invitation';
+import { bodyOf, draftOf, emptyInvitation, likelyInvitation, makeMain, withMain } from './invite/invitation';
 import { erase, licenseOf, plateOf, type } from './invite/plate';
 import { inOrder } from './settings/inOrder';
 
@@ -24,6 +24,19 @@ it.each([
   const { invitationRecord } = bodyOf(emptyInvitation, changed);
   expect(invitationRecord).toMatchObject({ auditStatus: 1, invitationType: fields.invitationType });
   expect([invitationRecord.id, invitationRecord.isInvitation]).toEqual([fields.id, fields.isInvitation]);
+});
+
+it('a new invitation is received like the last one, but by its host or by whoever is chosen', () => {
+  const invitationRecord = { id: '7', invitationType: 1, auditStatus: 2, intervieweeId: '9' } as const;
+  const last = {
+    invitationRecord: { ...invitationRecord, receptionLevel: '00001002' },
+    tenantId: 1,
+    invitationRecordMemberEditDtos: [],
+    invitationRecordCarEditDtos: [],
+  };
+  const host = { id: '1', operatorId: '5', operatorName: '沈静' };
+  expect(likelyInvitation(last, host)).toMatchObject({ receptionLevelType: '00001002', interviewee: host });
+  expect(likelyInvitation(last).interviewee).toBeUndefined();
 });
 
 it('what the server knows of visitors goes back to it', () => {

@@ -163,6 +163,18 @@ it('a new interviewee comes from the departments', async () => {
   expect(interviewees(company()).all).toHaveLength(before);
 });
 
+it('a reception that has begun on another phone offers no second beginning', async () => {
+  const visit = visits(company()).get('1');
+  visit.begun = undefined;
+  await open('FKVisitorReceptionRoom', undefined, 'administrator');
+  await userEvent.click(await screen.findByRole('tab', { name: /^部门接待/ }));
+  await screen.findByRole('button', { name: '开始接待' });
+  visit.begun = visit.createTime;
+  await press('开始接待');
+  await screen.findByText('接待已经开始了');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '开始接待' })).toBeNull());
+});
+
 it('a reception ends with its receipt, on the list', async () => {
   await open('FKVisitorReceptionRoom', undefined, 'administrator');
   await userEvent.click(await screen.findByRole('tab', { name: /^部门接待/ }));

@@ -176,24 +176,19 @@ export function customerBody(
   const edit = (contact: ContactEdit) => ({ customerName: draft.name, isMain: true, ...contact });
   if (latentItem) return { pcOrApp: 1, customerInfoEdit: fields, customerContactEditDtos: [edit(block ?? {})] };
   const picUrl = pictureOf(draft);
-  if (item) {
-    const { registeredCapital, annualOutput } = fields;
-    const amounts = {
-      registeredCapital: orEmptied(registeredCapital, item.registeredCapital),
-      annualOutput: orEmptied(annualOutput, item.annualOutput),
-    };
+  if (item)
     return {
       pcOrApp: 1,
       customerInfoEdit: {
         id: item.id,
         code: item.code,
         ...fields,
-        ...amounts,
+        registeredCapital: orEmptied(fields.registeredCapital, item.registeredCapital),
+        annualOutput: orEmptied(fields.annualOutput, item.annualOutput),
         picUrl: orEmptied(picUrl, item.picUrl),
       },
       customerContactEditDtos: [edit({ customerId: item.id, ...block })],
     };
-  }
   const cards = draft.contacts?.map((card, index) => ({ ...contactBody(card), isMain: !index }));
   return {
     pcOrApp: 1,

@@ -102,7 +102,7 @@ it('counts each project once, and lists those that it counts', async () => {
   );
   expect(counts).toEqual(status.map(({ value }) => value));
   expect(await listed({ overdueOnly: true })).toBe(overdueCount);
-  expect(counts.reduce((sum, count) => sum + Number(count), overdueCount)).toBe(totalCount);
+  expect(counts.reduce<number>((sum, count = 0) => sum + count, overdueCount)).toBe(totalCount);
   expect(overdueCount).toBeGreaterThan(0);
 });
 

@@ -20,10 +20,10 @@ const unclearNames = (name: 'unclearMembers' | 'unclearVisible'): Field<Schedule
   name,
   label: '',
   kind: 'custom',
-  when: (draft) => draft[name].length,
+  when: (draft) => draft[name]?.length,
   draw: (draft) => (
     <div className="flex flex-col gap-1 py-2">
-      {draft[name].map(({ name, bearers }) => (
+      {draft[name]?.map(({ name, bearers }) => (
         <Remark key={name} tone="lacks">
           {bearers ? `有 ${bearers} 位“${name}”` : `通讯录里没有“${name}”`}，请自己选
         </Remark>

@@ -21,8 +21,8 @@ export interface ScheduleDraft {
   members: PickedPerson[];
   visible: PickedPerson[];
   /** Names that somebody said and that don't say who is meant. */
-  unclearMembers: UnclearName[];
-  unclearVisible: UnclearName[];
+  unclearMembers?: UnclearName[];
+  unclearVisible?: UnclearName[];
 }
 
 export interface UnclearName {
@@ -66,8 +66,6 @@ export function draftOf(schedule: Schedule = {}, now = dayjs(companyNow())): Sch
     notes: stripHtml(schedule.richTextContent),
     members: asPeople(schedule.memberInfos),
     visible: asPeople(schedule.visibleMemberInfos),
-    unclearMembers: [],
-    unclearVisible: [],
   };
 }
 

@@ -13,7 +13,7 @@ import { eventTypes, reminders } from './schedule';
 function standing(draft: ScheduleDraft) {
   const { title, eventType, startTime = '', endTime = '', wholeDay, addressName, richTextContent } = bodyOf(draft);
   const [start, end] = [startTime, endTime].map((time) => time.slice(0, 16).replace('T', ' '));
-  const named = (people: PickedPerson[], unclear: UnclearName[]) => [
+  const named = (people: PickedPerson[], unclear: UnclearName[] = []) => [
     ...people.map(({ realName }) => realName),
     ...unclear.map(({ name }) => name),
   ];

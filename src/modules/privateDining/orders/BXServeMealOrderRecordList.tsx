@@ -30,7 +30,7 @@ export default function BXServeMealOrderRecordList() {
     await BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: id, reason });
   };
   const finish = async ({ id, cafeteriaName }: RoomOrder) => {
-    const words = { fact: '完成后不能再改菜或取消', yes: '完成订单', no: '还没用完餐' };
+    const words = { fact: '完成后不能再改菜或取消', yes: '完成订单', no: '还没用完餐', danger: true };
     if (await ask(`${cafeteriaName}已经用完餐了？`, words)) await BXApiService.FinishOrderByGuid({ OrderId: id });
   };
   return (

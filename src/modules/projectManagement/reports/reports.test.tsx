@@ -6,6 +6,8 @@ import { loginRes } from '@/api/session';
 import { type accounts, company, openScreen, signIn } from '@/test/sandbox';
 import { reports } from '../../../../server/sandbox/projects';
 import { ProjectApi } from '../api';
+import { DONE } from '../parts/task';
+import { passReports } from './pass';
 
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
 
@@ -44,4 +46,22 @@ it('nothing is reported without an end, nor beyond a hundred per cent', async ()
   await press('提交报工');
   await screen.findByText('请选择开始时间');
   expect(reports(company()).all).toHaveLength(count);
+});
+
+it('a finished task with a corrected report waits for its reader, and is graded only then', async () => {
+  const finished = '114';
+  const corrected = reports(company()).all.findLast(({ taskId }) => taskId === finished)!;
+  corrected.passed = false;
+  await enter('leader');
+  const openTask = async () =>
+    (await ProjectApi.GetAllTask({ isCompleted: false }, 1, 50)).rows.find(({ id }) => id === finished);
+  const toGrade = async () =>
+    (await ProjectApi.GetTaskCompletedAudit({ auditStatus: 1 }, 1, 50)).rows.find(({ id }) => id === finished);
+  const task = (await openTask())!;
+  expect(task.approvalId).toBeTruthy();
+  expect(await toGrade()).toBeUndefined();
+
+  await passReports(task);
+  expect(await openTask()).toBeUndefined();
+  expect((await toGrade())!.status).not.toBe(DONE);
 });

@@ -12,6 +12,19 @@ const stateIn = ({ auditStatus }: Invitation['invitationRecord']) => {
   return tone && <Status tone={tone}>{word}</Status>;
 };
 
+/** What its host filled in, and can change as long as nobody has decided. */
+const contentOf = ({ invitationRecord, ...invitation }: Invitation) => [
+  invitationRecord.company,
+  invitationRecord.intervieweeName,
+  invitationRecord.startTime,
+  invitationRecord.endTime,
+  invitationRecord.visitorsTypeName,
+  invitationRecord.receptionLevelName,
+  invitationRecord.memo,
+  invitation.invitationRecordMemberEditDtos?.map(({ userName }) => userName),
+  invitation.invitationRecordCarEditDtos?.map(({ carLicense }) => carLicense),
+];
+
 /** An invitation to read and, for whoever decides about it, to pass or refuse. */
 export default function FKWXInvitationRecordDetail() {
   const { item, isAudit, title } = useScreen<'FKWXInvitationRecordDetail'>().params;
@@ -22,6 +35,7 @@ export default function FKWXInvitationRecordDetail() {
   return (
     <DecisionDetail<Invitation>
       load={() => FKApiService.GetInvitationRecordInfo({ id: item.id })}
+      reads={contentOf}
       about={({ invitationRecordMemberEditDtos: [visitor] }) => visitor && `${visitor.userName}的来访`}
       decided={FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD}
       decisions={[
