@@ -123,7 +123,7 @@ test('a pass is read, its meal handed out once, and everybody sees it', async ({
   await again('本餐已经取用，请勿重复取餐！');
   await press(cook, /部门校验/);
   await cook.getByRole('radio', { name: '选择销售一部' }).click();
-  await press(cook, '保存');
+  await press(cook, '选定');
   await again('非本餐厅用餐人员');
   await press(cook, '返回');
   expect(await progress()).toEqual([fetched + 1, ordered]);

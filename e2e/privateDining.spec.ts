@@ -49,7 +49,6 @@ test('a room is applied for, refused, passed, booked beside somebody else, and i
   await host.getByPlaceholder('请输入招待事由').fill('客户验收');
   await press(host, '添加陪同人员');
   await host.getByRole('radio', { name: /销售一部/ }).click();
-  await press(host, '保存');
   for (const name of ['陈志远', '黄嘉怡']) await host.getByRole('checkbox', { name }).click();
   await press(host, /^选定/);
   await addPhoto(host);

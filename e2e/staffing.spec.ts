@@ -23,7 +23,7 @@ test('people belong to another department from the moment their passes were scan
   await expect(page.getByRole('alert')).toHaveText('请先选择部门');
   await press(page, /调往部门/);
   await page.getByRole('radio', { name: '选择质量部' }).click();
-  await press(page, '保存');
+  await press(page, '选定');
   await expect(page.getByText('已调动人员（2）')).toBeVisible();
   for (const name of ['林晓梅', '马秀兰'])
     await expect(page.getByRole('listitem').filter({ hasText: name })).toHaveText(/质量部/);

@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { routesReady } from '@/navigation/NavigationService';
 import { registerScreens } from '@/navigation/registerScreens';
-import type { RouteDef } from '@/navigation/route';
+import { offeredIn } from '@/navigation/route';
 import { createStack } from '@/navigation/Stack';
 import { insist } from '@/platform/code';
 import { loadMenus } from '@/session/AuthContext';
@@ -29,8 +29,7 @@ export default function AppScreen() {
   }, []);
   useEffect(() => {
     if (!table) return;
-    const lines: [string, RouteDef][] = Object.entries(table);
-    routesReady(['TabScreen', ...lines.flatMap(([name, { page }]) => (page === '' ? [] : name))]);
+    routesReady(['TabScreen', ...offeredIn(table)]);
     // The menus leave out what this build has no screen for.
     void loadMenus().catch(() => {});
   }, [table]);

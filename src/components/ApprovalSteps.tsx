@@ -11,6 +11,8 @@ export interface ApprovalStep {
   state?: Tone;
   /** What they did or have to do: "提交申请", "已同意", "待审批". */
   word?: string;
+  /** Said quietly beside it, such as that any one of several decides. */
+  note?: string;
   when?: string;
   opinion?: ReactNode;
 }
@@ -32,7 +34,7 @@ export const ApprovalSteps = ({ steps }: { steps: readonly ApprovalStep[] }) => 
   </ol>
 );
 
-const Step = ({ name, image, state, word, when, opinion, isLast }: ApprovalStep & { isLast: boolean }) => {
+const Step = ({ name, image, state, word, note, when, opinion, isLast }: ApprovalStep & { isLast: boolean }) => {
   const [Icon, look] = state ? marks[state] : [undefined, 'border-2 border-line'];
   return (
     <li className="flex gap-3" aria-current={state === 'waiting' ? 'step' : undefined}>
@@ -46,7 +48,10 @@ const Step = ({ name, image, state, word, when, opinion, isLast }: ApprovalStep 
         <p className="type-15 flex flex-wrap items-center gap-x-2">
           <Face name={name} url={image} size={24} />
           <span className="font-semibold">{name}</span>
-          <span className="flex-1 text-soft">{word}</span>
+          <span className="flex-1 text-soft">
+            {word}
+            {note && <span className="type-13 ml-2 text-mute">{note}</span>}
+          </span>
           {when && <span className="type-13 text-mute">{when}</span>}
         </p>
         {opinion && <div className="type-15 mt-2 rounded-m bg-page px-3 py-2 break-words">{opinion}</div>}

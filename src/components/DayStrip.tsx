@@ -49,7 +49,7 @@ export const DayStrip = ({ days, value, onChange, mark, quiet }: DayStripProps) 
             key={day}
             ref={on ? chosen : undefined}
             type="button"
-            aria-label={`${dayjs(day).format('M月D日')}，${weekday(day)}${typeof under === 'number' && under ? `，${under} 项` : typeof under === 'string' ? `，${under}` : ''}`}
+            aria-label={`${DateUtils.dayWords(day)}，${weekday(day)}${typeof under === 'number' && under ? `，${under} 项` : typeof under === 'string' ? `，${under}` : ''}`}
             aria-pressed={on}
             onClick={() => onChange(day)}
             className={`relative flex ${days.length > 7 ? 'min-w-[calc(54px*var(--font-scale))]' : 'min-w-[calc(40px*var(--font-scale))]'} flex-1 flex-col items-center rounded-t-l pt-2 pb-2 ${on ? 'bg-card font-semibold' : back ? 'text-mute' : 'text-soft'}`}

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { wholeDays } from './wholeDays';
 
 interface LabelProps {
   label: ReactNode;
@@ -30,7 +31,7 @@ export const FormRow = ({ label, required, children, onPress, spoken, noArrow }:
     <>
       <Label label={label} required={required} />
       <span className="type-15 flex min-w-0 flex-1 basis-[9em] items-center justify-end gap-2 text-right break-words">
-        {children}
+        {wholeDays(children)}
         {onPress && !noArrow && <ChevronRight className="box-20 flex-none text-mute" />}
       </span>
     </>
@@ -56,7 +57,7 @@ export const Facts = ({ rows }: { rows: (readonly [label: string, value: ReactNo
         row[1] !== '' && (
           <div key={row[0]} className="type-15 flex flex-wrap gap-x-3">
             <dt className="w-[5em] flex-none text-soft">{row[0]}</dt>
-            <dd className="min-w-0 flex-1 basis-[9em] break-words whitespace-pre-line">{row[1]}</dd>
+            <dd className="min-w-0 flex-1 basis-[9em] break-words whitespace-pre-line">{wholeDays(row[1])}</dd>
           </div>
         ),
     )}

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Status, type Tone } from './Status';
+import { wholeDays } from './wholeDays';
 import { Yuan } from './Yuan';
 
 interface RecordCardProps {
@@ -39,19 +40,19 @@ export const RecordCard = (props: RecordCardProps) => {
         {sign}
         <span className="min-w-0 flex-1 wrap-anywhere">
           <span className={`flex flex-wrap items-start gap-x-2 ${corner ? 'pr-9' : ''}`}>
-            <span className="type-17 min-w-0 flex-1 basis-[6em] font-semibold">{title}</span>
+            <span className="type-17 min-w-0 flex-1 basis-[6em] font-semibold">{wholeDays(title)}</span>
             {hasAmount ? <Yuan value={amount} /> : state}
           </span>
           {(text || (hasAmount && state)) && (
             <span className="type-15 mt-0.5 flex flex-wrap items-start gap-x-2 text-soft">
-              <span className="min-w-0 flex-1 basis-[9em]">{text}</span>
+              <span className="min-w-0 flex-1 basis-[9em]">{wholeDays(text)}</span>
               {hasAmount && state}
             </span>
           )}
           {(who || when) && (
             <span className="type-13 mt-1 flex flex-wrap gap-x-2 text-mute">
-              <span className="flex-1 basis-[6em]">{who}</span>
-              {when}
+              <span className="flex-1 basis-[6em]">{wholeDays(who)}</span>
+              {wholeDays(when)}
             </span>
           )}
         </span>

@@ -1,8 +1,8 @@
 const tones = {
   waiting: 'bg-[#fff0dc] text-warm',
   running: 'bg-picked text-link',
-  done: 'bg-[#e3f5eb] text-good',
-  refused: 'bg-[#fdecec] text-alert',
+  done: 'bg-[#e3f5eb] text-good-deep',
+  refused: 'bg-[#fdecec] text-alert-deep',
   withdrawn: 'bg-fill text-soft',
 };
 export type Tone = keyof typeof tones;

@@ -91,6 +91,11 @@ export const route = <Params = undefined, Answer = never>(
   screen: screen(definition.screen, definition.header === false ? null : <ScreenBones />),
 });
 
+/** The names of a table's screens that this build offers. */
+// biome-ignore lint/suspicious/noExplicitAny: the parameters are the screens' own business here
+export const offeredIn = (table: Record<string, RouteDef<any>>) =>
+  Object.entries(table).flatMap(([name, { page }]) => (page === '' ? [] : name));
+
 /** Declares the parameters that a route takes, from its line in the table. */
 export type ParamsOf<Route> = Route extends RouteDef<infer Params> ? Params : never;
 

@@ -1,6 +1,8 @@
 import { companyNow } from '@/utils/companyTime';
 import dayjs, { type ConfigType } from '@/utils/dayjs';
 
+const HALF_A_YEAR = 183;
+
 /** The forms in which days and times are written, in local time. Dates travel to the back ends as such texts. */
 export const DateUtils = {
   format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dayjs(date).format(pattern),
@@ -8,9 +10,12 @@ export const DateUtils = {
   formatS: (date: ConfigType) => DateUtils.format(date, 'YYYY-MM-DD HH:mm:ss'),
   /** "周四". */
   weekday: (day: ConfigType) => (dayjs(day).isValid() ? `周${'日一二三四五六'[dayjs(day).day()]}` : ''),
-  /** "3月9日", with the year where it isn't this one. */
+  /** "3月9日", with the year where the day is half a year away or more, as `momentWords` says it. */
   dayWords: (day: ConfigType) =>
-    dayjs(day).format(dayjs(day).isSame(dayjs(companyNow()), 'year') ? 'M月D日' : 'YYYY年M月D日'),
+    dayjs(day).format(Math.abs(dayjs(day).diff(companyNow(), 'day')) < HALF_A_YEAR ? 'M月D日' : 'YYYY年M月D日'),
+  /** "3月9日 08:00", as a record says when something was; lists say it by `momentWords`. */
+  timeWords: (time?: string | number | Date | null, clock = 'HH:mm') =>
+    time ? `${DateUtils.dayWords(time)} ${DateUtils.format(time, clock)}` : undefined,
   /** "3月8日 – 3月9日"; a single day stands alone. */
   daysWords: (from?: string, to?: string) =>
     [...new Set([from, to].flatMap((day) => (day ? DateUtils.dayWords(day) : [])))].join(' – '),
@@ -24,7 +29,7 @@ export const DateUtils = {
   span(begin?: string | null, end?: string | null) {
     if (!begin || !end) return undefined;
     const [from, to] = [dayjs(begin), dayjs(end)];
-    return `${from.format('M月D日 HH:mm')} – ${to.format(from.isSame(to, 'day') ? 'HH:mm' : 'M月D日 HH:mm')}`;
+    return `${DateUtils.timeWords(begin)} – ${from.isSame(to, 'day') ? to.format('HH:mm') : DateUtils.timeWords(end)}`;
   },
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {

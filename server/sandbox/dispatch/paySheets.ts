@@ -33,10 +33,12 @@ const sections = (company: Company, person: Person, month: string, kind: string)
     ];
   const work = [...earned(company, person, month), earnedByCode(company, person, month)];
   const reported = work.filter(({ items }) => items.length);
-  // Who reports no pieces is paid for their post.
   const post = 3000 + ((Number(person.number) * 7 + dayjs(month).month() * 331) % 900);
   return [
-    fixed('基本工资', [['底薪', 2490], ...(reported.length ? [] : [['岗位工资', post] as [string, number]])]),
+    fixed('基本工资', [
+      ['底薪', 2490],
+      ['岗位工资', post],
+    ]),
     ...reported,
     fixed('扣款', [
       ['社会保险', -412.6],

@@ -168,7 +168,14 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
             rowKey={rowKey}
             joined={props.joined}
             sections={props.sections}
-            empty={search.wanted ? <EmptyView title="没有找到" text="换个词再试试" /> : (tab?.empty ?? props.empty)}
+            empty={
+              search.wanted ? (
+                <EmptyView title="没有找到" text="换个词再试试" />
+              ) : (
+                (!filter.changed && (tab?.empty ?? props.empty)) ||
+                (filter.narrows ? <EmptyView title="这个条件下没有记录" text="换个日期或条件再试试" /> : undefined)
+              )
+            }
             row={(row) => ticking.around(row, drawRow?.(row, list.reload))}
           />
         </div>

@@ -77,6 +77,8 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
     values: values as Partial<Wanted>,
     /** The values once somebody has set any: what a filter starts with may be another day's. */
     changed: values === first ? undefined : values,
+    /** Whether anything is left out by it, also by what it starts with. */
+    narrows: shown.some(({ name }) => isSet(values[name])),
     button: fields.length > 1 && (
       <button
         type="button"

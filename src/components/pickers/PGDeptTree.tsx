@@ -22,5 +22,5 @@ export default function PGDeptTree() {
     const chosen = type === PGEventNames.TYPE_SINGLE_ADUIT_MAN ? { selectedAuditPerson } : { selectedPersonItem };
     return askOne({ item, title, ...chosen });
   };
-  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} onSave={lead} />;
+  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} />;
 }

@@ -6,7 +6,6 @@ import { NavigationService } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { openScreen } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
-import { useToasts } from '@/utils/toast';
 import { PickScreen } from './PickScreen';
 
 /** Presses what is on top: the screens below stay alive. */
@@ -41,8 +40,6 @@ it('leads from a department to its people, keeps who was chosen before, and clos
     groupPropleList: [before],
     ...listenTo('PGDeptTree', heard),
   });
-  await press('button', '保存');
-  expect(useToasts.getState().at(-1)?.content).toBe('请选择部门');
   await press('button', '制造部');
   await press('radio', '选择装配三车间');
   await press('checkbox', /马秀兰/);

@@ -6,6 +6,7 @@ import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { useOpener } from '@/navigation/useRoutes';
+import { momentWords } from '@/utils/momentWords';
 import { CardBones, Cards, FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
@@ -41,7 +42,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
       <div className="flex flex-wrap items-center gap-x-2 px-4">
         <h2 className="type-17 font-semibold">{mealName}</h2>
         <span className="type-13 min-w-0 flex-1 text-soft">
-          有效期限: {fetchEnd?.slice(0, 10).replaceAll('-', '.') ?? '--'}
+          有效期限: {fetchEnd ? momentWords(fetchEnd.slice(0, 10)) : '--'}
         </span>
         <button
           type="button"

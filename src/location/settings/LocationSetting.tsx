@@ -93,7 +93,7 @@ export default function LocationSetting() {
             {prints.map(({ bssid, lat, lng, count, lastSeen }) => (
               <li key={bssid} className="type-13 py-2 text-soft">
                 <span className="type-15 block break-all text-ink">{bssid}</span>
-                {lat?.toFixed(6)} {lng?.toFixed(6)} · {count} 次 · {DateUtils.formatM(lastSeen)}
+                {lat?.toFixed(6)} {lng?.toFixed(6)} · {count} 次 · {DateUtils.timeWords(lastSeen)}
               </li>
             ))}
             {!prints.length && <li className="type-13 py-2 text-soft">还没有记录</li>}

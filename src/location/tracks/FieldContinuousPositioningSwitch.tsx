@@ -101,7 +101,7 @@ export default function FieldContinuousPositioningSwitch() {
             <li>纬度：{latitude?.toFixed(6) ?? '--'}</li>
             <li>经度：{longitude?.toFixed(6) ?? '--'}</li>
             <li>地址：{address || '--'}</li>
-            <li>更新时间：{timestamp ? DateUtils.formatS(timestamp) : '--'}</li>
+            <li>更新时间：{DateUtils.timeWords(timestamp, 'HH:mm:ss') ?? '--'}</li>
           </ul>
         </Card>
       </div>

@@ -12,7 +12,7 @@ import { LiaisonEvents } from './events';
 import { SheetBody } from './SheetBody';
 import { CUSTOMER_ACCEPTED, customerStateOf, customerTitleOf } from './states';
 
-const dayOf = (time?: string | null) => (time ? DateUtils.format(time, 'M月D日') : undefined);
+const dayOf = (time?: string | null) => (time ? DateUtils.dayWords(time) : undefined);
 const canSign = ({ customerStatus, isSign }: LiaisonSheet) => customerStatus === CUSTOMER_ACCEPTED && isSign === false;
 
 /** A demand as its customer follows it, and signs the answer in the end. */

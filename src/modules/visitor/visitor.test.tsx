@@ -152,10 +152,7 @@ it('a new interviewee comes from the departments', async () => {
   await open('FKIntervieweeSetting', undefined, 'administrator');
   const before = interviewees(company()).all.length;
   await press('添加新的被访人');
-  await press('保存');
-  await screen.findByText('请选择部门');
   await userEvent.click(await screen.findByRole('radio', { name: /质量部/ }));
-  await press('保存');
   await userEvent.click(await screen.findByRole('checkbox', { name: /何俊/ }));
   await press(/^选定/);
   // He was one already: the company keeps him once.

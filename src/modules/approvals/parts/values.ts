@@ -1,3 +1,4 @@
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 
 /** A record of a back end whose fields are called this or that, depending on where it comes from. */
@@ -20,8 +21,7 @@ const days = ['用章时间', '计划用章时间'];
 export function formatApprovalFieldValue(label: string, value: unknown) {
   if (typeof value === 'boolean') return value ? '是' : '否';
   if (!days.includes(label) || !hasValue(value)) return value;
-  const day = dayjs(value as string);
-  return day.isValid() ? day.format('YYYY-MM-DD') : value;
+  return dayjs(value as string).isValid() ? DateUtils.dayWords(value as string) : value;
 }
 
 const titles: Record<string, string> = { SEAL: '用章审批', OFFICE_SUPPLY: '物品领用审批', VEHICLE: '用车审批' };

@@ -4,7 +4,7 @@ import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { type Application, headline, isKind, kinds, overtimeKinds, periodWords, states } from './application';
 
@@ -79,16 +79,20 @@ export const WorkOrderItem = ({ item, title, own, state = item.auditStatus, onPr
 /** What a card says of its application, line by line. */
 function linesOf(application: Application): string[] {
   const { kind, detail, startTime, endTime, reason = '' } = application;
-  const time = (value: string | null | undefined, form: string) => (value ? dayjs(value).format(form) : '未填写');
+  const clock = (value?: string | null) => (value ? DateUtils.format(value, 'HH:mm') : '未填写');
   if (kind === 'DayRecord')
     return [
-      `补卡日期：${time(startTime, 'M月D日')}`,
-      `上班时间：${time(startTime, 'HH:mm')}`,
-      `下班时间：${time(endTime, 'HH:mm')}`,
+      `补卡日期：${startTime ? DateUtils.dayWords(startTime) : '未填写'}`,
+      `上班时间：${clock(startTime)}`,
+      `下班时间：${clock(endTime)}`,
       `申请理由：${reason}`,
     ];
   if (kind === 'OutSign')
-    return [`补签地点：${detail ?? ''}`, `补签时间：${time(startTime, 'M月D日 HH:mm')}`, `申请理由：${reason}`];
+    return [
+      `补签地点：${detail ?? ''}`,
+      `补签时间：${DateUtils.timeWords(startTime) ?? '未填写'}`,
+      `申请理由：${reason}`,
+    ];
   const about = kind === 'OverWork' ? translate(overtimeKinds[detail ?? ''] ?? '') : kind === 'Proposal' ? '' : detail;
   return [[about, periodWords(application), reason].filter(Boolean).join('，')];
 }
@@ -135,7 +139,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
         <>
           <span className="flex flex-wrap gap-x-3">
             <span className="flex-1">
-              {translate('health.arrive_time')}： {returnWorkDate && dayjs(returnWorkDate).format('MM-DD')}
+              {translate('health.arrive_time')}： {returnWorkDate && DateUtils.dayWords(returnWorkDate)}
             </span>
             {from}
           </span>

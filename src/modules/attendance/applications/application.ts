@@ -11,6 +11,7 @@ import type {
 } from '@/api/kqRecords';
 import type { Tone } from '@/components/Status';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 
 /** The kinds that people apply for. */
@@ -148,7 +149,7 @@ const ends: Record<string, string> = { '12:00': '上午', '17:00': '下午', '18
 export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kind' | 'startTime' | 'endTime'>): string {
   if (!startTime) return '';
   const [from, to] = [dayjs(startTime), dayjs(endTime || startTime)];
-  const [day, lastDay] = [from.format('M月D日'), to.format('M月D日')];
+  const [day, lastDay] = [DateUtils.dayWords(from), DateUtils.dayWords(to)];
   const isSameDay = from.isSame(to, 'day');
   const [start, end] = [starts[from.format('HH:mm')], ends[to.format('HH:mm')]];
   if ((kind === 'Proposal' || kind === 'Trip') && start && end) {
@@ -160,7 +161,7 @@ export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kin
 }
 
 const signMoment = (time: string | null | undefined, missing: string) =>
-  time ? dayjs(time).format('M月D日 HH:mm') : translate(missing);
+  DateUtils.timeWords(time) ?? translate(missing);
 /** When a field sign-in began and ended. */
 export const signWords = ({ signInTime, leaveTime }: Pick<AttachedSign, 'signInTime' | 'leaveTime'>, joint = '-') =>
   signMoment(signInTime, 'attendance.no_check_in_time') + joint + signMoment(leaveTime, 'attendance.no_check_out_time');

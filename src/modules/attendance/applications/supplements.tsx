@@ -8,6 +8,7 @@ import { pickDays } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { companyToday } from '@/utils/companyTime';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { readApplication } from './application';
 import { showApprovalCode } from './approvalCode';
@@ -25,7 +26,6 @@ interface SupplementListProps {
 
 const monthOf = (day: string) =>
   [dayjs(day).startOf('month'), dayjs(day).endOf('month')].map((each) => each.format('YYYY-MM-DD'));
-const dayWords = (day = '') => dayjs(day).format('YYYY年MM月DD日');
 
 /** What one has filed afterwards in a range of days, each with the code for an approver who stands near. */
 export function SupplementList({ type, load, title, onPress, day = companyToday() }: SupplementListProps) {
@@ -46,7 +46,7 @@ export function SupplementList({ type, load, title, onPress, day = companyToday(
           onClick={async () => setRange((await pickDays({ title: '日期范围', value: range })) ?? range)}
           className="type-15 flex min-h-11 flex-none items-center gap-1 self-start rounded-full bg-card px-4 text-soft shadow-card"
         >
-          {dayWords(StartTime)} — {dayWords(Endtime)}
+          {DateUtils.daysWords(StartTime, Endtime)}
           <ChevronDown aria-hidden className="box-16" />
         </button>
       }

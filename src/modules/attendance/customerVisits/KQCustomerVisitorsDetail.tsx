@@ -5,9 +5,7 @@ import { Facts } from '@/components/FormRow';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import dayjs from '@/utils/dayjs';
-
-const moment = (time?: string | null) => time && dayjs(time).format('YYYY年MM月DD日 HH:mm:ss');
+import { DateUtils } from '@/utils/DateUtils';
 
 /** One contact with a customer; its writer can change it. */
 export default function KQCustomerVisitorsDetail() {
@@ -31,8 +29,8 @@ export default function KQCustomerVisitorsDetail() {
                 ['获取方式', record.accessWay],
                 ['客户特征', record.customerCharacteristics],
                 ['客户需求', record.customerDemand],
-                ['本次联系时间', moment(record.startTime)],
-                ['下次联系时间', moment(record.endTime)],
+                ['本次联系时间', DateUtils.timeWords(record.startTime)],
+                ['下次联系时间', DateUtils.timeWords(record.endTime)],
                 ['备注', record.remark],
               ]}
             />

@@ -17,6 +17,7 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { isKind, kinds, overtimeKinds, periodWords, readApplication } from '../applications/application';
@@ -90,9 +91,7 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
         <WorkSignButton label={unsure ? '查询签到结果' : isEdit ? '签退' : '签到'} busy={busy} onPress={press} />
         <p className="type-13 text-soft">
           {userUtil.getUser()?.userName}，
-          {isEdit
-            ? `您已于 ${dayjs(sign?.signInTime).format('M月D日 HH:mm')} 签到，外出结束时请签退`
-            : '到达外出地点后请签到'}
+          {isEdit ? `您已于 ${DateUtils.timeWords(sign?.signInTime)} 签到，外出结束时请签退` : '到达外出地点后请签到'}
         </p>
       </Card>
       <Card className="px-4 py-1">

@@ -10,16 +10,12 @@ import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
-import dayjs from '@/utils/dayjs';
 import { makeUpLabel } from '../clock/day';
 import { attendanceChanges } from '../events';
 
 const applicationWords = (applications: ApplicationRow[] = []) =>
   applications
-    .map(
-      ({ typeName, startTime, endTime }) =>
-        `${typeName} ${dayjs(startTime).format('M月D日 HH:mm')} – ${dayjs(endTime).format('M月D日 HH:mm')}`,
-    )
+    .map(({ typeName, startTime, endTime }) => `${typeName} ${DateUtils.span(startTime, endTime)}`)
     .join('\n');
 
 /** A day of one's own: the punches, what explains them, and the way to put them right. */
@@ -46,7 +42,7 @@ export const DayCard = ({ day }: { day: string }) => {
   const isAway = IsVacation || [data.proposal, data.attendanceOut, data.trip].some((list) => list?.length);
   const expected = !isFuture && !!(checkInTime || checkOutTime || !isAway);
   return (
-    <Card title={dayjs(day).format('M月D日')} note={IsVacation ? '休息日' : record?.absenteeism ? '缺勤' : undefined}>
+    <Card title={DateUtils.dayWords(day)} note={IsVacation ? '休息日' : record?.absenteeism ? '缺勤' : undefined}>
       <Facts
         rows={[
           expected && ['上班', time(checkInTime, !!record?.late && `迟到 ${DateUtils.lasting(record.late)}`)],

@@ -5,7 +5,7 @@ import { MonthCalendar } from '@/components/MonthCalendar';
 import { Page } from '@/components/Page';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { SignList } from './SignList';
 
@@ -21,7 +21,7 @@ export default function StatisticalCheckCalendarPro() {
       </Card>
       <LoadedCard
         key={selected}
-        title={`${dayjs(selected).format('MM月DD日')} 打卡记录`}
+        title={`${DateUtils.dayWords(selected)} 打卡记录`}
         more={{ label: '行程轨迹', onPress: () => void push('TripPathInfoList', { selected }) }}
         load={() => KQApiService.GetUserSignRecord({ date: selected })}
         events={attendanceChanges}

@@ -19,24 +19,18 @@ import { type DayMark, markColours, monthDays } from './monthDays';
 import { SectionRow } from './SectionRow';
 import { signWayLabel } from './signWays';
 
-const dayWords = (date: string) => dayjs(date).format('M月D日');
-
 const dayRows = (days: DayRow[] = [], note?: (minutes: number) => string) =>
   days.map((day) => (
     <SectionRow
       key={day.date}
-      title={dayWords(day.date)}
+      title={DateUtils.dayWords(day.date)}
       note={`${punchTimes(day)}${day.minutes && note ? ` ${note(day.minutes)}` : ''}`}
       onPress={() => void push('StatisticalCheckCalendar', { currentDate: day.date })}
     />
   ));
 const applicationRows = (applications: ApplicationRow[] = []) =>
   applications.map(({ id, typeName, startTime, endTime, timeLength }) => (
-    <SectionRow
-      key={id}
-      title={typeName}
-      note={`${dayjs(startTime).format('M月D日 HH:mm')} – ${dayjs(endTime).format('M月D日 HH:mm')}，${timeLength} 小时`}
-    />
+    <SectionRow key={id} title={typeName} note={`${DateUtils.span(startTime, endTime)}，${timeLength} 小时`} />
   ));
 
 /** One's own attendance of a month: the figures, and the days and applications behind them. */
@@ -161,11 +155,7 @@ const figureRows = (figures: MonthFigures): FigureRow[] => [
     value: figures.outSignTimes,
     unit: '次',
     records: figures.outSignResultList?.map(({ signTime, signWay, placeName }) => (
-      <SectionRow
-        key={signTime}
-        title={placeName}
-        note={`${dayjs(signTime).format('M月D日 HH:mm')} ${signWayLabel(signWay)}`}
-      />
+      <SectionRow key={signTime} title={placeName} note={`${DateUtils.timeWords(signTime)} ${signWayLabel(signWay)}`} />
     )),
   },
   { label: '休息', value: figures.vacationDay, unit: '天', mark: 'rest', records: dayRows(figures.vacationList) },

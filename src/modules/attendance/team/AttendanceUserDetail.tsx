@@ -17,7 +17,6 @@ import { useAsk } from '@/navigation/answers';
 import { hasRoute, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import dayjs from '@/utils/dayjs';
 import { attendanceChanges } from '../events';
 import { Carousel } from './Carousel';
 import {
@@ -142,7 +141,7 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
         {({ typeName, billDate }) => (
           <p className="type-15 flex flex-wrap items-baseline gap-x-3">
             <span className="flex-1">{typeName}</span>
-            <span className="type-13 text-soft">{dayjs(billDate).format('YYYY-MM-DD')}</span>
+            <span className="type-13 text-soft">{DateUtils.dayWords(billDate)}</span>
           </p>
         )}
       </Carousel>

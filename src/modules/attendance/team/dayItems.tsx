@@ -85,17 +85,11 @@ export const renderProject = ({ projectName, userName, projectSchedule = 0 }: Cu
   </>
 );
 
-const day = (time?: string) => (time ? dayjs(time).format('YYYY-MM-DD') : '');
-
 export const renderSpecialTaskItem = (
   { content, startTime, endTime, auditStatus }: SpecialTaskDetail,
   index: number,
 ) => (
-  <Line
-    key={index}
-    dot={auditStatus ? 'bg-good' : 'bg-select'}
-    right={[...new Set([day(startTime), day(endTime)])].join('至')}
-  >
+  <Line key={index} dot={auditStatus ? 'bg-good' : 'bg-select'} right={DateUtils.daysWords(startTime, endTime)}>
     {content}
   </Line>
 );

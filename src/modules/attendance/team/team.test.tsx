@@ -186,7 +186,7 @@ it('the department whose day was read last is there again, for the same person o
   await press('部门');
   await press('制造部');
   await userEvent.click(await screen.findByRole('radio', { name: '选择装配三车间' }));
-  await press('保存');
+  await press('选定');
   await press(/^(正常|迟到)/);
   await screen.findByText('马秀兰');
   await act(async () => NavigationService.navigationRef.goBack());

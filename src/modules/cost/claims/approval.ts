@@ -50,7 +50,7 @@ export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstan
         opinion: person.comment,
       };
     });
-  const moment = (time: string) => DateUtils.valueWords(DateUtils.formatM(time));
+  const moment = (time: string) => DateUtils.timeWords(time);
   return [
     { name: applicantName, state: 'done', word: '提交', when: createdAt && moment(createdAt) },
     ...(nodes ?? []).flatMap(steps),

@@ -27,7 +27,7 @@ export const ExpenseRow = ({ expense, onPress }: ExpenseRowProps) => (
         <Amount value={amountOf(expense)} />
       </span>
       <span className="type-13 flex flex-wrap justify-between gap-x-2 text-soft">
-        {noteOf(expense, DateUtils.format(expense.occurDate, 'M月D日'))}
+        {noteOf(expense, DateUtils.dayWords(expense.occurDate))}
         {lacksInvoice(expense) && <b className="font-semibold text-warm">缺发票</b>}
       </span>
     </span>

@@ -1,6 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { PersonLine } from '@/components/PersonLine';
+import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { CallKey, FollowRecords } from '../parts/sections';
 import type { CustomerDetail, Tag } from '../records';
@@ -49,7 +50,7 @@ export const BasicInfo = ({ detail }: { detail: CustomerDetail }) => {
               ['法定代表人', customer.legalMan],
               ['注册资本', tenThousands(customer.registeredCapital)],
               ['企业类型', customer.econKind],
-              ['成立日期', customer.establishTime?.slice(0, 10)],
+              ['成立日期', customer.establishTime && DateUtils.dayWords(customer.establishTime)],
               ['人员规模', customer.scale && `${customer.scale}人`],
               ['年产值', tenThousands(customer.annualOutput)],
               ['主营业务', customer.mainBusiness],

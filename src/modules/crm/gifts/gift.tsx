@@ -1,7 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { Pictures } from '../parts/Pictures';
 import type { Gift } from './records';
 
@@ -12,7 +12,7 @@ export const toneOf = (auditStatus?: number): Tone =>
 /** A refused gift can be changed and filed again. */
 export const isRefused = ({ auditStatus }: Gift) => auditStatus === 2 || auditStatus === 4;
 
-export const dayOf = (date?: string) => (date ? dayjs(date).format('YYYY-MM-DD') : '');
+export const dayOf = (date?: string) => (date ? DateUtils.dayWords(date) : '');
 
 /** What was given to whom, with its photos. */
 export const GiftFacts = ({ gift }: { gift: Gift }) => {

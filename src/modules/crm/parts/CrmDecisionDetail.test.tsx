@@ -20,5 +20,5 @@ it('offers no decision any more when somebody else was faster', async () => {
   await userEvent.click(agree);
   await screen.findByText(`${gift.name}已被处理`);
   await waitFor(() => expect(screen.queryByRole('button', { name: '通过' })).toBeNull());
-  await screen.findByText('【或签】【驳回】');
+  await screen.findAllByText('驳回');
 });

@@ -1,10 +1,10 @@
-import { type ReactNode, useState } from 'react';
-import { isWaiting } from '@/components/claims/ApprovalLog';
+import type { ReactNode } from 'react';
+import { type OnItsWay, useFlowDecision } from '@/components/claims/useFlowDecision';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { type EventName, emit } from '@/events/bus';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { AuditLogComponent } from './AuditLog';
+import { AuditLogComponent, loadFlow } from './AuditLog';
 
 interface CrmDecisionDetailProps<Data> {
   /** The document's id, by which the CRM knows its approval. */
@@ -26,39 +26,27 @@ interface CrmDecisionDetailProps<Data> {
  */
 export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
   const { id, isCanBeApproved, load, decided, children } = props;
-  /** Somebody else was faster, or only the answer to one's own word was lost. */
-  const [isLate, setLate] = useState(false);
-  const isOpen = isCanBeApproved && !isLate;
-  const decide = (isPass: boolean, otherwise: string) => async (_: Data, opinion: string) => {
-    try {
-      await CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise });
-    } catch (error) {
-      const steps = (await CrmApi.auditDetail({ id }, { showError: false }).catch(() => undefined))?.nodes ?? [];
-      if (steps.length && !steps.some(isWaiting)) {
-        setLate(true);
-        emit(CrmRefreshEvents.AUDIT_REFRESH);
-      }
-      throw error;
-    }
+  const way = useFlowDecision(load, () => loadFlow(id));
+  const decide = (isPass: boolean, otherwise: string) => async (shown: OnItsWay<Data>, opinion: string) => {
+    await way.send(shown, () =>
+      CrmApi.auditMultiCombineBiz({ businessIds: [id], isPass, remark: opinion || otherwise }),
+    );
     if (decided) emit(decided);
   };
+  const when = (shown: OnItsWay<Data>) => isCanBeApproved && way.waits(shown);
   return (
-    <DecisionDetail<Data>
-      load={load}
+    <DecisionDetail<OnItsWay<Data>>
+      load={way.load}
       decided={CrmRefreshEvents.AUDIT_REFRESH}
-      decisions={
-        isOpen
-          ? [
-              { text: '驳回', look: 'danger', asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
-              { text: '通过', done: '审批成功', withOpinion: true, send: decide(true, '审批通过') },
-            ]
-          : []
-      }
+      decisions={[
+        { text: '驳回', look: 'danger', when, asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
+        { text: '通过', when, done: '审批成功', withOpinion: true, send: decide(true, '审批通过') },
+      ]}
     >
-      {(data) => (
+      {({ document, flow }) => (
         <>
-          {children(data)}
-          <AuditLogComponent key={String(isLate)} id={id} />
+          {children(document)}
+          <AuditLogComponent id={id} flow={flow} />
         </>
       )}
     </DecisionDetail>

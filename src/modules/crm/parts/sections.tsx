@@ -13,7 +13,7 @@ import type { LoadOptions } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
@@ -36,8 +36,6 @@ export const Rows = <Row extends object>({ children, empty, ...from }: RowsProps
     {(rows) => rows.map((row, index) => <div key={(row as { id?: string }).id ?? index}>{children(row, index)}</div>)}
   </Loaded>
 );
-
-const minutes = (time?: string) => (time ? dayjs(time).format('YYYY-MM-DD HH:mm') : '');
 
 const Way = ({ icon: Icon, children }: { icon: typeof Phone; children?: string }) =>
   children ? (
@@ -82,7 +80,7 @@ export const ContactCard = ({ contact }: { contact: Contact }) => {
           <Way icon={MessageCircle}>{wechat}</Way>
           <Way icon={Mail}>{email}</Way>
           <Way icon={UserRound}>{qq && `QQ ${qq}`}</Way>
-          <Way icon={Cake}>{birthday && dayjs(birthday).format('MM-DD')}</Way>
+          <Way icon={Cake}>{birthday && DateUtils.format(birthday, 'M月D日')}</Way>
         </div>
       </div>
       <CallKey phone={phone} name={name} />
@@ -134,7 +132,7 @@ const PlanCard = ({ plan }: { plan: PlanRow }) => {
     <Facts
       rows={[
         ['计划标题', plan.content],
-        ['计划时间', `${minutes(plan.planStartTime) || '-'} - ${minutes(plan.planEndTime) || '-'}`],
+        ['计划时间', DateUtils.span(plan.planStartTime, plan.planEndTime)],
         ['联系人员', plan.contactName],
         ['跟进方式', plan.recentlyFollowWayName],
         ['参与人员', plan.operNames],
@@ -224,7 +222,7 @@ const FollowEntry = ({ record, last }: { record: FollowRecord; last: boolean }) 
       className={`relative ml-1.5 flex flex-col gap-1.5 border-l-2 pl-4 ${last ? 'border-transparent' : 'border-line pb-5'}`}
     >
       <span aria-hidden className="absolute top-1.5 -left-[7px] size-3 rounded-full bg-good" />
-      <span className="type-13 text-mute">{dayjs(reporterDateName).format('YYYY-MM-DD')}</span>
+      <span className="type-13 text-mute">{DateUtils.dayWords(reporterDateName)}</span>
       <span className="flex items-center gap-2">
         <Face name={operName} url={image} size={24} />
         <span className="type-15">

@@ -2,6 +2,7 @@ import type { Point } from '@/location/coordinates';
 import type { MapMarker } from '@/location/map/HuaweiMapWebView';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { companyNow } from '@/utils/companyTime';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import type { DayAnswer, EmployeeDynamicRecord, PlanSummary } from './records';
 
@@ -26,10 +27,10 @@ export const planMarkers = (plans: PlanSummary[] | null | undefined): (MapMarker
     source: plan,
   }));
 
-/** "查看今日位置", "查看03月05日位置". */
+/** "查看今日位置", "查看3月5日位置". */
 export function placesTitle(date?: string) {
   if (!date) return '查看位置';
-  return `查看${dayjs(date).isSame(dayjs(companyNow()), 'day') ? '今日' : dayjs(date).format('MM月DD日')}位置`;
+  return `查看${dayjs(date).isSame(dayjs(companyNow()), 'day') ? '今日' : DateUtils.dayWords(date)}位置`;
 }
 
 /** Those whose last position is known. */

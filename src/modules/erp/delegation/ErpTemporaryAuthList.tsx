@@ -11,7 +11,7 @@ import { type AuditProxy, DelegationApi } from './api';
 
 const tones: Record<number, Tone> = { 0: 'done', 1: 'waiting', 3: 'refused' };
 const isOver = ({ status }: AuditProxy) => status === 2 || status === 3;
-const hour = (time: string) => DateUtils.valueWords(DateUtils.formatM(time));
+const hour = (time: string) => DateUtils.timeWords(time);
 
 /** To whom one has handed one's approvals, and for how long. */
 export default function ErpTemporaryAuthList() {

@@ -1,9 +1,9 @@
-import { ApprovalLog } from '@/components/claims/ApprovalLog';
+import { ApprovalLog, type AuditFlow } from '@/components/claims/ApprovalLog';
 import { ClaimView } from '@/components/claims/ClaimView';
 import { DateUtils } from '@/utils/DateUtils';
 import type { ExpenseDocument } from '../records';
 import { RelationRows } from '../related/RelationRows';
-import { type AuditFlow, DocumentApi } from './api';
+import { loadFlow } from './api';
 import { stateOf, sumOf } from './document';
 import { readCost } from './lines';
 
@@ -31,12 +31,8 @@ export const DocumentView = ({ document, flow, decides }: DocumentViewProps) => 
       about={relationId && <RelationRows relations={[{ type, relationId, relationName }]} />}
       costs={[{ title: '费用明细', lines: detailInfos.map((line) => readCost(line, applicantId, decides)) }]}
     >
-      <ApprovalLog
-        // After a decision its way looks different.
-        key={flow ? JSON.stringify(flow) : document.auditStatus}
-        id={id}
-        load={async (id) => (flow ?? (await DocumentApi.businessAuditLog({ id })) ?? []).map(({ nodes }) => nodes)}
-      />
+      {/* After a decision its way looks different. */}
+      <ApprovalLog key={document.auditStatus} id={id} flow={flow} load={loadFlow} />
     </ClaimView>
   );
 };

@@ -1,44 +1,29 @@
-import { useRef } from 'react';
-import { ApiException } from '@/api/ApiException';
+import { type OnItsWay, useFlowDecision } from '@/components/claims/useFlowDecision';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
-import { type AuditFlow, DocumentApi } from './api';
+import { DocumentApi, loadFlow } from './api';
 import { DocumentView } from './DocumentView';
 import { isOpen } from './document';
 
-type Shown = ExpenseDocument & { flow?: AuditFlow };
-const progressOf = ({ flow }: Shown) => (flow ? JSON.stringify(flow) : 'unknown');
+type Shown = OnItsWay<ExpenseDocument>;
 
 /** A document that waits for an approver's word, which the service insists on either way. */
 export default function ErpReimbursementAuditDetailApprove() {
   const { id } = useScreen<'ErpReimbursementAuditDetailApprove'>().params.preData;
-  /** How far the document was when the answer to a decision was lost. */
-  const lostAt = useRef<string>(undefined);
-  const load = async (): Promise<Shown | null> => {
-    const [document, flow] = await Promise.all([
-      DocumentApi.expenseInfo({ id }),
-      DocumentApi.businessAuditLog({ id }).catch(() => undefined),
-    ]);
-    return document && { ...document, flow: flow ?? undefined };
-  };
-  // Whoever decides for two people would pass the second one's step with what was meant for the first.
-  const waits = (document: Shown) =>
-    isOpen(document) && (!lostAt.current || (!!document.flow && lostAt.current === progressOf(document)));
-  const decide = (isPass: boolean) => async (document: Shown, remark: string) => {
-    try {
-      await DocumentApi.auditBatchReturnExpense({ isPass, remark, ids: [id] });
-    } catch (error) {
-      if (error instanceof ApiException && error.mayHaveArrived) lostAt.current = progressOf(document);
-      throw error;
-    }
-  };
+  const way = useFlowDecision(
+    () => DocumentApi.expenseInfo({ id }),
+    () => loadFlow(id),
+  );
+  const waits = (shown: Shown) => isOpen(shown.document) && way.waits(shown);
+  const decide = (isPass: boolean) => (shown: Shown, remark: string) =>
+    way.send(shown, () => DocumentApi.auditBatchReturnExpense({ isPass, remark, ids: [id] }));
   return (
     <DecisionDetail<Shown>
-      load={load}
-      about={({ applicantName }) => `${applicantName}的报销`}
+      load={way.load}
+      about={({ document }) => `${document.applicantName}的报销`}
       decided={ErpEvents.EXPENSE_CHANGED}
       events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.CATCH_UP]}
       maxOpinion={300}
@@ -68,7 +53,7 @@ export default function ErpReimbursementAuditDetailApprove() {
         },
       ]}
     >
-      {(document) => <DocumentView document={document} flow={document.flow} decides />}
+      {(shown) => <DocumentView {...shown} decides />}
     </DecisionDetail>
   );
 }

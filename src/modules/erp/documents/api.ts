@@ -1,4 +1,4 @@
-import type { AuditNode } from '@/components/claims/ApprovalLog';
+import type { AuditFlow, AuditNode } from '@/components/claims/ApprovalLog';
 import { at, erp } from '../api';
 import type { DocumentRow, ExpenseDocument, ExpenseLine } from '../records';
 
@@ -18,9 +18,6 @@ export interface DocumentBody {
 }
 type Changed = DocumentBody & { id: string };
 
-/** Its approvals, one after another, each with its steps. */
-export type AuditFlow = { nodes?: AuditNode[] }[];
-
 interface OwnQuery {
   /** 0 not submitted, 1 waiting, 2 completed. */
   StatusEnum: 0 | 1 | 2;
@@ -39,7 +36,7 @@ export const DocumentApi = {
   expensePageOutputs: list<OwnQuery, DocumentRow>(at('expensePageOutputs')),
   auditExpensePageOutputs: list<AuditQuery, DocumentRow>(at('auditExpensePageOutputs')),
   expenseInfo: get<{ id: string }, ExpenseDocument | null>(at('expenseInfo')),
-  businessAuditLog: get<{ id: string }, AuditFlow | null>(at('businessAuditLog')),
+  businessAuditLog: get<{ id: string }, { nodes?: AuditNode[] }[] | null>(at('businessAuditLog')),
   deleteExpense: remove<{ id: string }>(at('deleteExpense')),
   expenseCreate: post<DocumentBody>(at('expenseCreate')),
   expenseEdit: post<Changed>(at('expenseEdit')),
@@ -47,3 +44,7 @@ export const DocumentApi = {
   expenseEditAndSumbit: post<Changed>(at('expenseEditAndSumbit')),
   auditBatchReturnExpense: post<{ isPass: boolean; remark: string; ids: string[] }>(at('auditBatchReturnExpense')),
 };
+
+/** A document's way through its approvers. */
+export const loadFlow = async (id: string): Promise<AuditFlow> =>
+  ((await DocumentApi.businessAuditLog({ id })) ?? []).map(({ nodes }) => nodes);

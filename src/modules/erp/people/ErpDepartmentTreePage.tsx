@@ -14,5 +14,5 @@ export default function ErpDepartmentTreePage() {
     setMarked(selectedDept);
     askWho({ selectedDept, selectedPersonItem });
   };
-  return <DepartmentPage load={() => ErpApiService.departmentTree()} marked={marked} onMark={lead} onSave={lead} />;
+  return <DepartmentPage load={() => ErpApiService.departmentTree()} marked={marked} onMark={lead} />;
 }

@@ -30,7 +30,7 @@ const kinds: Record<number, Kind> = {
 
 /** From when to when a plan is meant to last; its end may be open. */
 const timeOf = ({ planStartTime: from, planEndTime: to }: Business) =>
-  DateUtils.span(from as string, to as string) ?? (from ? DateUtils.valueWords(DateUtils.formatM(from as string)) : '');
+  DateUtils.span(from as string, to as string) ?? DateUtils.timeWords(from as string) ?? '';
 
 export const titleOf = (row: Business) => kinds[row.type]?.title(row);
 export const noteOf = (row: Business) =>

@@ -28,7 +28,7 @@ export default function FSCouponsList() {
             note={
               <>
                 <span className="type-15 block">{condition(coupon)}</span>
-                有效期至 {DateUtils.format(coupon.expiryDate, 'YYYY年MM月DD日 HH:mm:ss')}
+                有效期至 {DateUtils.timeWords(coupon.expiryDate)}
               </>
             }
           />

@@ -1,7 +1,7 @@
 import { ChevronRight } from 'lucide-react';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import { FeedbackApi, type MealSurvey } from './api';
 
 export default function FSMealSurveyPageList() {
@@ -18,7 +18,7 @@ export default function FSMealSurveyPageList() {
         >
           <span className="min-w-0 flex-1 wrap-anywhere">
             <span className="type-17 block font-semibold">{name}</span>
-            <span className="type-13 text-mute">{DateUtils.formatM(createTime)}</span>
+            <span className="type-13 text-mute">{momentWords(createTime)}</span>
           </span>
           <ChevronRight aria-hidden className="box-20 flex-none text-mute" />
         </button>

@@ -32,7 +32,7 @@ export default function FSOrderMealsConfirmData() {
               <>
                 <div className="flex-none border-b border-line px-4 py-3">
                   <p className="type-13 text-soft">
-                    {[department?.text, DateUtils.format(day, 'YYYY年MM月DD日')].filter(Boolean).join(' · ')}
+                    {[department?.text, DateUtils.dayWords(day)].filter(Boolean).join(' · ')}
                   </p>
                   <p className="type-22 font-semibold">{translate('food.total_meal_times', { orderCount })}</p>
                 </div>

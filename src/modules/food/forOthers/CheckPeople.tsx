@@ -68,7 +68,7 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
       top={
         <Card>
           <p className="type-17 font-semibold">
-            {DateUtils.format(meal.date, 'M月D日')} {DateUtils.weekday(meal.date)} {meal.mealName}
+            {DateUtils.dayWords(meal.date)} {DateUtils.weekday(meal.date)} {meal.mealName}
           </p>
           <p className="type-13 text-soft">{[meal.timeSpans, place?.canteen?.name].filter(Boolean).join(' · ')}</p>
           <p className="type-15 mt-2 flex flex-wrap gap-x-4 text-soft">

@@ -87,7 +87,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
         <p className="type-13 text-soft">
           {[`${client ? `${client.name}的` : ''}${meal?.mealName ?? ''}`, meal?.timeSpans].filter(Boolean).join(' · ')}
         </p>
-        <p className="type-28 pb-2 font-semibold">{meal?.date && DateUtils.format(meal.date, 'M月D日')}</p>
+        <p className="type-28 pb-2 font-semibold">{meal?.date && DateUtils.dayWords(meal.date)}</p>
         {place && (
           <div className="border-t border-line">
             <FormRow label="就餐地点" required onPress={place.onPick}>

@@ -46,8 +46,7 @@ export function OrderScreen(props: OrderScreenProps) {
   const { choice, isOpen, choose, seeMenu } = useChoice(FoodEventNames.CONFIRM_ORDER_REFRESH);
   const unordered = isOpen && mealsOf(data).find(({ mealId }) => mealId === choice?.of);
   const mayDrop = async () =>
-    !unordered ||
-    mayDropDishes(`${DateUtils.format(unordered.date, 'M月D日')}${unordered.mealName}`, '每一餐要单独下单。');
+    !unordered || mayDropDishes(`${DateUtils.dayWords(unordered.date)}${unordered.mealName}`, '每一餐要单独下单。');
   useLeaving(!!unordered, mayDrop);
   const mayChange = async () => {
     if (!(await mayDrop())) return false;

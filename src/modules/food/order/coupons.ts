@@ -1,4 +1,4 @@
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
 import type { Coupon } from '../api';
 
@@ -80,8 +80,6 @@ export const filterMyCouponeList = (coupons: Coupon[], order: CouponOrder): Usab
     })
     .sort((one, other) => other.myDiscountAmount - one.myDiscountAmount);
 
-const day = (time: string) => dayjs(time).format('YYYY.MM.DD');
-
 /** How a coupon introduces itself. */
 export function couponWords(coupon: Coupon) {
   const kind = kinds[coupon.typeTemplate];
@@ -89,6 +87,6 @@ export function couponWords(coupon: Coupon) {
     value: kind?.isRate ? rate(coupon) : String(coupon.discounts ?? ''),
     isRate: kind?.isRate ?? false,
     words: kind?.words(coupon) ?? '',
-    span: `${day(coupon.receiveTime)}-${day(coupon.expiryDate)}`,
+    span: DateUtils.daysWords(coupon.receiveTime, coupon.expiryDate),
   };
 }

@@ -47,7 +47,7 @@ const OfferCard = ({ offer }: { offer: TransferOffer }) => {
   const isOwn = ownerId === userUtil.getUser()?.userGuid;
   return (
     <Card
-      title={`${DateUtils.format(mealDate, 'M月D日')} ${mealName ?? ''}`}
+      title={`${DateUtils.dayWords(mealDate)} ${mealName ?? ''}`}
       note={[isOwn ? '我转出的' : ownerName, canteenName].filter(Boolean).join(' · ')}
     >
       <OrderedDishes details={details} />

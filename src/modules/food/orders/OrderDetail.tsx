@@ -26,7 +26,7 @@ export const OrderDetail = ({
         <h2 className="type-28 flex-1 font-semibold">{mealName}</h2>
         <OrderStatus status={status} />
       </div>
-      {fetchEnd && <p className="type-15 text-soft">取餐截止 {DateUtils.format(fetchEnd, 'M月D日 HH:mm')}</p>}
+      {fetchEnd && <p className="type-15 text-soft">取餐截止 {DateUtils.timeWords(fetchEnd)}</p>}
     </Card>
     <Card title="菜品" note={`${details.reduce((sum, { count }) => sum + count, 0)} 份`}>
       <OrderedDishes details={details} />

@@ -36,7 +36,7 @@ export default function FSFoodMaterialsBuyRecordsList() {
       top={
         <div className="flex justify-end">
           <ChosenKey
-            text={day === today ? translate('food.today_record') : day}
+            text={day === today ? translate('food.today_record') : DateUtils.dayWords(day)}
             onPress={async () => setDay((await pickDay({ value: day })) ?? day)}
           />
         </div>
@@ -53,7 +53,7 @@ export default function FSFoodMaterialsBuyRecordsList() {
             who={sheet.handlerName}
             when={DateUtils.format(sheet.createTime, 'HH:mm')}
             onPress={() => {
-              const title = DateUtils.format(sheet.createTime, 'MM.DD') + translate('food.purchase_order_of_day_title');
+              const title = DateUtils.dayWords(sheet.createTime) + translate('food.purchase_order_of_day_title');
               void push('FSFoodMaterialsBuyRecordsDetail', { title, item: sheet });
             }}
           />

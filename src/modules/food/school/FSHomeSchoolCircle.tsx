@@ -2,7 +2,7 @@ import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { ListScreen } from '@/components/list/ListScreen';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import { type Moment, SchoolApi } from './api';
 
 /** What the school tells the parents of its meals. */
@@ -26,7 +26,7 @@ const MomentCard = ({ realName, headerImg, departmentName, content, imgs, create
       </p>
       <p className="type-15 my-1 whitespace-pre-line">{content}</p>
       {!!imgs?.length && <PhotoStrip photos={imgs.map((url) => ({ url }))} />}
-      <p className="type-13 mt-2 text-mute">{DateUtils.format(createTime, 'YYYY年MM月DD日 HH:mm:ss')}</p>
+      <p className="type-13 mt-2 text-mute">{momentWords(createTime)}</p>
     </div>
   </Card>
 );

@@ -1,20 +1,20 @@
 import type { Tone } from '@/components/Status';
 import { AppConfig } from '@/config/AppConfig';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import type { MealTicket } from '../api';
 import { encodeShareText } from './shareLink';
 
 /** Good for any meal of some days. */
 const FREE = 1;
-const shortDay = (day: string) => dayjs(day).format('YY年MM月DD日');
 
 /** When a ticket is good: in few words on its card, in a sentence on its picture. */
 export function validity(ticket: MealTicket, place: 'card' | 'picture') {
   const { couponType, assignDay, assignEndDay, mealStr } = ticket;
-  if (couponType === FREE) return `仅限${shortDay(assignDay)}-${shortDay(assignEndDay)}时段使用`;
+  if (couponType === FREE) return `仅限${DateUtils.daysWords(assignDay, assignEndDay)}时段使用`;
   return place === 'card'
-    ? `仅限${dayjs(assignDay).format('YYYY年MM月DD')}${mealStr ?? ''}时段使用`
-    : `仅限${shortDay(assignDay)}当天的「${mealStr ?? ''}」时段使用`;
+    ? `仅限${DateUtils.dayWords(assignDay)}${mealStr ?? ''}时段使用`
+    : `仅限${DateUtils.dayWords(assignDay)}当天的「${mealStr ?? ''}」时段使用`;
 }
 
 /** The colour of a ticket's state; its word comes from the server. */

@@ -46,7 +46,7 @@ it('another day wants its meal chosen anew, and a number of tickets is above 0',
     userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
   await press(/归属部门/);
   await press('选择装配三车间', 'radio');
-  await press('保存');
+  await press('选定');
   const chooseDay = async (days: number) => {
     await press(/用餐日期/);
     const day = new Date(Date.now() + days * 86_400_000);

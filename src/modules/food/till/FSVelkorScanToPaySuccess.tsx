@@ -26,7 +26,7 @@ export default function FSVelkorScanToPaySuccess() {
       </p>
       <span className="min-h-8 flex-1" />
       <NorBtn text="确认" onPress={() => close(Number.POSITIVE_INFINITY)} className="relative min-h-12 w-full" />
-      <p className="type-28 relative mt-2 min-h-[1.5em] font-semibold">{now?.format('MM月DD日 HH:mm:ss')}</p>
+      <p className="type-28 relative mt-2 min-h-[1.5em] font-semibold">{now?.format('M月D日 HH:mm:ss')}</p>
     </main>
   );
 }

@@ -10,7 +10,7 @@ import { money, Yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { companyToday } from '@/utils/companyTime';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import { heroSize } from '../heroSize';
 import { type CashFlow, WalletApi } from './api';
 import { maskedAccount } from './maskedAccount';
@@ -120,9 +120,7 @@ const Movement = ({ record, exact }: { record: CashFlow; exact?: boolean }) => {
       <span className="min-w-0 flex-1 basis-[9em] wrap-anywhere">
         <span className="type-15 block font-semibold">{feeTypeName}</span>
         {exact && remark && <span className="type-13 block text-soft">说明：{remark}</span>}
-        <span className="type-13 block text-mute">
-          {exact ? DateUtils.formatS(createTime) : DateUtils.formatM(createTime)}
-        </span>
+        <span className="type-13 block text-mute">{momentWords(createTime)}</span>
       </span>
       <span className={`type-17 font-semibold ${change > 0 ? 'text-warm' : ''}`}>
         {change > 0 && '+'}

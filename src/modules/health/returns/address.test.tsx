@@ -1,16 +1,15 @@
-import { screen } from '@testing-library/react';
-import { expect, it, vi } from 'vitest';
-import { hasRoute } from '@/navigation/NavigationService';
+import { act, screen } from '@testing-library/react';
+import { expect, it } from 'vitest';
+import { routesReady } from '@/navigation/NavigationService';
+import { offeredIn } from '@/navigation/route';
 import { openScreen } from '@/test/sandbox';
-
-vi.mock('@/config/AppConfig', async (original) => {
-  const config = await original<typeof import('@/config/AppConfig')>();
-  return { ...config, AppConfig: { ...config.AppConfig, RETURN_REGISTER_URL: '' } };
-});
+import { routes } from '@/web/routes';
 
 it('nobody is led to a form whose address this build lacks', async () => {
   await openScreen('ReturnWorkApplyList');
-  await screen.findByRole('heading', { name: '我的返岗单' });
+  await screen.findByRole('button', { name: '登记返岗' });
+  const names = offeredIn({ ...routes, ReturnRegister: { ...routes.ReturnRegister, page: '' } });
+  expect(names).toContain('GoodLifePlatform');
+  act(() => routesReady(names));
   expect(screen.queryByRole('button', { name: '登记返岗' })).toBeNull();
-  expect([hasRoute('ReturnRegister'), hasRoute('MonitoringPlatform')]).toEqual([false, true]);
 });

@@ -69,7 +69,7 @@ export default function SettingUpkeepTaskList() {
           <RecordCard
             title={name}
             text={[equipmentName, equipmentCode].filter(Boolean).join(' ')}
-            who={`下一次保养时间：${nextTime ? DateUtils.format(nextTime) : '未计划'}`}
+            who={`下一次保养时间：${nextTime ? DateUtils.dayWords(nextTime) : '未计划'}`}
             status={stateOf(item)}
             sign={<Picture path={equipmentImg} icon={CalendarCog} />}
             onPress={() => push(isRecur ? 'CycleUpkeepTaskDetail' : 'TempUpkeepJobDetail', params)}

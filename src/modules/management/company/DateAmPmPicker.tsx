@@ -4,6 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Segments } from '@/components/Segments';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 
 interface DateAmPmPickerProps {
@@ -29,7 +30,7 @@ export function DateAmPmPicker({ visible, date, okPress, onClose }: DateAmPmPick
       title={
         <Segments
           choices={[
-            ['day', dayjs(chosen.day).format('YYYY年MM月DD日')],
+            ['day', DateUtils.dayWords(chosen.day)],
             ['half', half],
           ]}
           value={tab}

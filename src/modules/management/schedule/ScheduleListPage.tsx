@@ -46,9 +46,7 @@ export default function ScheduleListPage() {
         {view === 'week' ? (
           <span className="flex items-center">
             <Arrow label="上一周" icon={ChevronLeft} onPress={() => turn(-1)} />
-            <h2 className="type-17 font-semibold">
-              {[first, last].map((date) => dayjs(date).format('M.D')).join(' – ')}
-            </h2>
+            <h2 className="type-17 font-semibold">{DateUtils.daysWords(first, last)}</h2>
             <Arrow label="下一周" icon={ChevronRight} onPress={() => turn(1)} />
           </span>
         ) : view === 'day' ? (

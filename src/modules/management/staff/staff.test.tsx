@@ -13,7 +13,7 @@ async function scan(code: string) {
 async function choose(department: string) {
   await press(/调往部门/);
   await userEvent.click(await screen.findByRole('radio', { name: `选择${department}` }));
-  await press('保存');
+  await press('选定');
 }
 
 it('moves nobody before a department is chosen, then each person once, and starts anew for another department', async () => {

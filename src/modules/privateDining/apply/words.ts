@@ -2,6 +2,7 @@ import type { ApprovalStep } from '@/components/ApprovalSteps';
 import type { Tone } from '@/components/Status';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
 import type { Application, AuditStep, FullApplication } from '../api';
 import { PASSED, REFUSED, WAITING } from '../states';
 
@@ -27,7 +28,6 @@ const stepStates: Partial<Record<number, readonly [tone: Tone, word: string]>> =
   2: ['refused', 'attendance.not_agreed'],
   3: ['waiting', 'attendance.invalid_pending_approval'],
 };
-const moment = (time: string | null) => (time ? DateUtils.format(time, 'MM-DD HH:mm') : undefined);
 const waits = ({ auditStatus }: AuditStep) => auditStatus === WAITING;
 
 /** The path of an approval; the applicant's own step stands first. */
@@ -39,7 +39,7 @@ export function stepsOf(application: FullApplication): ApprovalStep[] {
       image: application.operatorImgUrl,
       state: 'done',
       word: translate('attendance.auditUserName_apply'),
-      when: moment(application.createTime),
+      when: momentWords(application.createTime),
     },
     ...steps.map((step, place): ApprovalStep => {
       const [state, word = ''] = stepStates[step.auditStatus] ?? [];
@@ -49,7 +49,7 @@ export function stepsOf(application: FullApplication): ApprovalStep[] {
         // Before it is somebody's turn, nobody waits for them.
         state: steps.slice(0, place).some(waits) ? undefined : state,
         word: translate(word),
-        when: moment(step.auditDate),
+        when: momentWords(step.auditDate),
         opinion: step.auditIdea,
       };
     }),

@@ -22,7 +22,7 @@ export default function BXReceptionRoomApplicationSelect() {
       )}
       note={(each) => (
         <>
-          <span className="block">用餐日期：{DateUtils.format(each.dinnerDate)}</span>
+          <span className="block">用餐日期：{DateUtils.dayWords(each.dinnerDate)}</span>
           <span className="block">用餐时间：{hoursWords(each)}</span>
           <span className="block">用餐配置项：{each.cafeteriaApprovalRuleTitle}</span>
         </>

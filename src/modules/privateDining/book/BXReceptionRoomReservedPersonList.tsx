@@ -24,7 +24,7 @@ export default function BXReceptionRoomReservedPersonList() {
           text={<span className="text-link">{phoneNumber}</span>}
           who={
             <>
-              <span className="block">预约日期：{DateUtils.format(start, 'YYYY年MM月DD日')}</span>
+              <span className="block">预约日期：{DateUtils.dayWords(start)}</span>
               <span className="block">{`预约时间：${clock(start)} ~ ${clock(end)}`}</span>
             </>
           }

@@ -48,7 +48,7 @@ export const TimeCard = ({ room: item, booking: { application, time, isTimeErr }
       <div className="divide-y divide-line">
         <FormRow label="用餐日期" required={!!pickDate} onPress={pickDate}>
           {time ? (
-            DateUtils.format(time.dinnerDate, 'YYYY年MM月DD日')
+            DateUtils.dayWords(time.dinnerDate)
           ) : (
             <span className="text-mute">{translate('attendance.please_select')}</span>
           )}

@@ -69,7 +69,7 @@ export const TaskFacts = ({ task, status = statusOf(task) }: Pick<TaskCardProps,
           ['计划时间', period(...planOf(task))],
           ['派工人员', task.dispatcherName],
           ['工时', hoursOf(task)],
-          ['创建时间', task.creationTime && DateUtils.valueWords(DateUtils.formatM(task.creationTime))],
+          ['创建时间', DateUtils.timeWords(task.creationTime)],
         ]}
       />
     </div>

@@ -1,4 +1,5 @@
 import { companyNow } from '@/utils/companyTime';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { cents, inYuan } from '@/utils/money';
 import type { WatchedProject } from '../records';
@@ -30,9 +31,9 @@ export const isPast = (day?: string | null) => !!day && dayjs(day).isBefore(dayj
 export const shareUsed = ({ usedNumber = 0, maxNumber = 0 }: { usedNumber?: number; maxNumber?: number }) =>
   maxNumber ? Math.floor((usedNumber / maxNumber) * 100) : 0;
 
-/** "2027/03/01 - 2027/04/15", or a dash while one of the days is missing. */
+/** "3月1日 – 4月15日", or a dash while one of the days is missing. */
 export const fullPeriod = (from?: string | null, to?: string | null) =>
-  from && to ? [from, to].map((day) => dayjs(day).format('YYYY/MM/DD')).join(' - ') : '-';
+  from && to ? DateUtils.daysWords(from, to) : '-';
 
 /** The leaders first, the others in the order in which they came. */
 export const inOrder = (members: readonly { realName: string; isLeader?: boolean }[]) =>

@@ -6,7 +6,7 @@ import { RecordCard } from '@/components/RecordCard';
 import { switchTenant } from '@/components/signIn/switchTenant';
 import { Tile } from '@/components/Tile';
 import { translate } from '@/translations';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 
 /** The companies in which the person has signed; a press leads to another one. */
 export default function ElectronicContract() {
@@ -27,7 +27,7 @@ export default function ElectronicContract() {
                   {label}：{value}
                 </span>
               ))}
-              who={`${translate('platform.sign_time_title')}：${createTime ? dayjs(createTime).format('YYYY-MM-DD') : ''}`}
+              who={`${translate('platform.sign_time_title')}：${createTime ? DateUtils.dayWords(createTime) : ''}`}
               onPress={switchTenant}
             />
           ))}

@@ -7,6 +7,7 @@ import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { PGApiService } from '../api';
 import { decided } from '../events';
@@ -59,7 +60,7 @@ export default function PGReportingWorkMergeAuditDetail() {
     useScreen<'PGReportingWorkMergeAuditDetail'>().params.item;
   const grade = useRef<Grade>({ checkLevel: 3 });
   useHeader({
-    title: `${workPersonName} ${dayjs(workDate).format('M月D日')}`,
+    title: `${workPersonName} ${DateUtils.dayWords(workDate)}`,
     right: {
       label: '行程轨迹',
       onPress: () =>
@@ -67,7 +68,7 @@ export default function PGReportingWorkMergeAuditDetail() {
           isHiddenBtn: true,
           operatorGuid: workPersonId,
           selected: dayjs(workDate).format('YYYY-MM-DD'),
-          title: `${dayjs(workDate).format('MM-DD')}行程轨迹`,
+          title: `${DateUtils.dayWords(workDate)}行程轨迹`,
         }),
     },
   });

@@ -1,6 +1,6 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { states } from '../parts/codes';
@@ -35,7 +35,7 @@ export default function PGReportingWorkMergeAuditList() {
               : []
           }
           kind={sheet.proTypeName}
-          when={dayjs(sheet.workDate).format('YYYY年MM月DD日')}
+          when={DateUtils.dayWords(sheet.workDate)}
           onPress={() => void push('PGReportingWorkMergeAuditDetail', { item: sheet })}
         />
       )}

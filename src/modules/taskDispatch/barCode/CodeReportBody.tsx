@@ -3,8 +3,8 @@ import { Figure, Figures } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
 import { AppConfig } from '@/config/AppConfig';
+import { DateUtils } from '@/utils/DateUtils';
 import { wordOf, workTimeTypes } from '../parts/codes';
-import { moment } from '../parts/times';
 import { Words } from '../parts/Words';
 import { statusOf } from './CodeReportCard';
 import type { CodeReport } from './records';
@@ -33,7 +33,7 @@ export const CodeReportBody = ({ report, figures = true }: { report: CodeReport;
               figures && ['派工量', report.allNumber],
               figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
               figures && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
-              ['报工时间', moment(report.workDate)],
+              ['报工时间', DateUtils.timeWords(report.workDate)],
               ['审批人', report.checkPersonName],
             ]}
           />

@@ -1,6 +1,6 @@
 import type { Tone } from '@/components/Status';
+import { momentWords } from '@/utils/momentWords';
 import { states } from '../parts/codes';
-import { moment } from '../parts/times';
 import { type Amount, WorkCard } from '../parts/WorkCard';
 import type { CodeReportRow } from './records';
 
@@ -24,6 +24,6 @@ export const CodeReportCard = ({ report, amounts, ...card }: CodeReportCardProps
     title={[report.jobName, report.stepName].filter(Boolean).join(' · ')}
     amounts={amounts(report)}
     kind={report.bgTypeName}
-    when={moment(report.workDate)}
+    when={momentWords(report.workDate)}
   />
 );

@@ -5,7 +5,7 @@ import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { stepPercent } from './progress';
 import type { ScheduledOrder, ScheduledStep } from './records';
 
@@ -41,11 +41,7 @@ export const OrderCard = ({ order: { protask, taskdetaillist } }: { order: Sched
       <div className="flex flex-wrap gap-x-8 gap-y-2">
         <Figure label="计划数" value={protask.number} />
         <Figure label="已完成" value={protask.overNumber} />
-        <Figure
-          label="交期"
-          value={dayjs(protask.deliveryDate).format('YYYY年MM月DD日')}
-          look="type-17 text-alert pt-1"
-        />
+        <Figure label="交期" value={DateUtils.dayWords(protask.deliveryDate)} look="type-17 text-alert pt-1" />
       </div>
       <div className="mt-3">
         <Facts

@@ -18,5 +18,5 @@ export default function RWDeptTree() {
     setMarked(item);
     askWho({ item, title: station.stationName, selectedPersonItem: id && realName ? { id, realName } : undefined });
   };
-  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} onSave={lead} />;
+  return <DepartmentPage load={() => FKApiService.GetDepartmentTree()} marked={marked} onMark={lead} />;
 }

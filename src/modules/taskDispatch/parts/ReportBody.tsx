@@ -6,7 +6,6 @@ import { DateUtils } from '@/utils/DateUtils';
 import { HOURS, SPECIAL, type WorkReport } from '../records';
 import { states, unitOf, wordOf, workTimeTypes } from './codes';
 import { workPhotos } from './photos';
-import { moment } from './times';
 import { Words } from './Words';
 
 /** A report as a record. With `figures` off its defects stand elsewhere, such as in a form. */
@@ -40,7 +39,7 @@ export const ReportBody = ({ report, figures = true }: { report: WorkReport; fig
             figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
             typeof state === 'number' && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
             ['工作时间', DateUtils.span(report.beginWorkDate, report.endWorkDate)],
-            ['报工时间', moment(report.workDate)],
+            ['报工时间', DateUtils.timeWords(report.workDate)],
             ['审批人', report.checkPerson],
           ]}
         />

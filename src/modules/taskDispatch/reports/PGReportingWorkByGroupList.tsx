@@ -2,10 +2,11 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { unitOf } from '../parts/codes';
-import { instantOf, moment } from '../parts/times';
+import { instantOf } from '../parts/times';
 import { WorkCard } from '../parts/WorkCard';
 import type { GroupTask } from '../records';
 
@@ -31,7 +32,7 @@ export default function PGReportingWorkByGroupList() {
             ['派工量', `${task.allNumber ?? '--'} ${unitOf(task.proType)}`],
           ]}
           kind={task.proTypeName}
-          when={moment(task.jobTime)}
+          when={momentWords(task.jobTime)}
           onPress={() => void push('PGReportingWorkAddByGroup', { item: task })}
         />
       )}

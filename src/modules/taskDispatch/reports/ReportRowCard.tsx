@@ -1,5 +1,5 @@
+import { momentWords } from '@/utils/momentWords';
 import { states, unitOf } from '../parts/codes';
-import { moment } from '../parts/times';
 import { type Amount, WorkCard } from '../parts/WorkCard';
 import { type ReportRow, SPECIAL } from '../records';
 
@@ -27,7 +27,7 @@ export const ReportRowCard = ({ report, state = report.state, amounts, onPress }
       status={states[state]}
       amounts={amounts ?? (proType === SPECIAL ? [] : pay)}
       kind={[report.proTypeName, report.checkPersonName].filter(Boolean).join(' · ')}
-      when={moment(report.workDate)}
+      when={momentWords(report.workDate)}
       onPress={onPress}
     />
   );

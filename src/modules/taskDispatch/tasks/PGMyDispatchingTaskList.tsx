@@ -2,10 +2,10 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
+import { momentWords } from '@/utils/momentWords';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { proTypes, unitOf } from '../parts/codes';
-import { moment } from '../parts/times';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
 import { WorkCard } from '../parts/WorkCard';
 import { type MyTask, SPECIAL } from '../records';
@@ -81,7 +81,7 @@ export default function PGMyDispatchingTaskList() {
                 ]
           }
           kind={proTypes[task.proType]?.label}
-          when={moment(task.jobTime)}
+          when={momentWords(task.jobTime)}
           onPress={() => open(task)}
         />
       )}

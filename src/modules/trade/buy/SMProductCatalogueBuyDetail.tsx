@@ -47,12 +47,7 @@ export default function SMProductCatalogueBuyDetail() {
       footer={
         <>
           <BarSum value={<Yuan value={total / 100} className="type-22" />} note={`共 ${count} 件`} />
-          <NorBtn
-            text="确认下单"
-            btnDisabled={!loaded.data}
-            onPress={order}
-            className="min-h-12 flex-1 basis-[7em]"
-          />
+          <NorBtn text="确认下单" btnDisabled={!loaded.data} onPress={order} className="min-h-12 flex-1 basis-[7em]" />
         </>
       }
     >

@@ -54,7 +54,7 @@ export const OrderView = ({ order, children }: { order: Order; children?: ReactN
           rows={[
             ['收货地址', detailedAddress],
             ['订单编号', orderCode],
-            ['下单日期', orderTime && DateUtils.format(orderTime, 'YYYY年MM月DD日')],
+            ['下单日期', orderTime && DateUtils.dayWords(orderTime)],
             ['订单状态', orderStatusName],
             ['供应商', crmCustomerName],
             ['配送方式', reciveGoodsTypeName],

@@ -56,7 +56,7 @@ export const VisitCard = ({ party, text, note, time, exact, ...card }: VisitCard
         )
       }
       who={note}
-      when={time && (exact ? DateUtils.format(time, 'YYYY年MM月DD HH:mm:ss') : momentWords(time))}
+      when={time && (exact ? DateUtils.timeWords(time, 'HH:mm:ss') : momentWords(time))}
       {...card}
     />
   );

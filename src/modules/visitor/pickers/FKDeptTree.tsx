@@ -14,8 +14,10 @@ export default function FKDeptTree() {
     <DepartmentPage
       load={() => FKApiService.GetDepartmentTree()}
       marked={marked}
-      onMark={setMarked}
-      onSave={(item) => ask({ item, title: '选择人员', chosen })}
+      onMark={(item) => {
+        setMarked(item);
+        ask({ item, title: '选择人员', chosen });
+      }}
     />
   );
 }

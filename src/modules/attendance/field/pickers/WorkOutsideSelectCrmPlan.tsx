@@ -1,5 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { CrmPlan } from '@/api/signInTypes';
+import { EmptyView } from '@/components/EmptyView';
 import type { Field } from '@/components/form/fields';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useLastDays } from '@/components/useLastDays';
@@ -20,6 +21,7 @@ export default function WorkOutsideSelectCrmPlan() {
       }
       search={{ placeholder: '搜索计划名称' }}
       filter={{ fields, start: { days: useLastDays(7) } }}
+      empty={<EmptyView title="这几天没有计划" text="没有计划的外勤，请返回切换到任务模式。" />}
       rowKey={({ id }) => id}
       text={({ title }) => title}
       note={({ customerName, date }) => [customerName, date && DateUtils.dayWords(date)].filter(Boolean).join(' · ')}

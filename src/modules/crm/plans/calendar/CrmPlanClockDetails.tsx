@@ -1,11 +1,9 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { Pictures } from '../../parts/Pictures';
 import { isDesk } from '../planState';
 import type { CalendarPlan } from '../records';
-
-const moment = (time?: string) => (time && dayjs(time).isValid() ? dayjs(time).format('YYYY-MM-DD HH:mm') : '--');
 
 /** When and where somebody signed in and out for a plan, what they reported, and the photos. */
 export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
@@ -20,9 +18,9 @@ export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
       {!isDesk(plan) && (
         <Facts
           rows={[
-            ['签到时间', moment(clockTime)],
+            ['签到时间', DateUtils.timeWords(clockTime) ?? '--'],
             ['签到地点', clockAddress?.trim() || '--'],
-            ['签退时间', moment(signOutTime)],
+            ['签退时间', DateUtils.timeWords(signOutTime) ?? '--'],
             ['签退地点', signOutAddress?.trim() || '--'],
           ]}
         />

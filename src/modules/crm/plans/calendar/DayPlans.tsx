@@ -9,7 +9,7 @@ import type { DayGroup } from '../records';
 /** The plans of a day as a card; a press opens one. */
 export const DayPlans = ({ group: { date, planList = [] } }: { group: DayGroup }) => (
   <Card
-    title={`${dayjs(date).format('M月D日')} ${DateUtils.weekday(date)}`}
+    title={`${DateUtils.dayWords(date)} ${DateUtils.weekday(date)}`}
     note={`${planList.length} 项日程`}
     className="px-4 pt-4 pb-1"
   >

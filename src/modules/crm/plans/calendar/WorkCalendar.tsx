@@ -1,7 +1,7 @@
 import { DayChooser } from '@/components/DayChooser';
 import { Bones, RetryRow } from '@/components/EmptyView';
 import { useToday } from '@/components/useToday';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { getPrimaryAction } from '../planState';
 import { PlanEntry } from './PlanEntry';
 import { usePlanActions } from './usePlanActions';
@@ -35,7 +35,7 @@ export const WorkCalendar = ({ calendar, monthExpanded, onMonthExpandedChange }:
         {!!error && <RetryRow error={error} text="工作日历加载失败，点此重试" onRetry={reload} />}
         {!isLoaded && !error && <Bones count={3} />}
         {isLoaded && !plans.length && (
-          <p className="type-15 py-6 text-center text-soft">{dayjs(selectedDate).format('M月D日')}没有计划</p>
+          <p className="type-15 py-6 text-center text-soft">{DateUtils.dayWords(selectedDate)}没有计划</p>
         )}
         <ol>
           {plans.map((plan, index) => (

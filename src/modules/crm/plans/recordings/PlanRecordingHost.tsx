@@ -7,7 +7,7 @@ import { Status, type Tone } from '@/components/Status';
 import { usePageSeen } from '@/components/scanner/useAwake';
 import { VoiceMessage } from '@/components/sound/VoiceMessage';
 import { FormatFileSize } from '@/utils/ComUtils';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { titleOf } from '../planState';
 import { type LocalPlanRecording, soundOf } from './kept';
 import { isRecordingLive, PlanRecordingStore, type RecordingStatus } from './store';
@@ -140,7 +140,7 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
   return (
     <li className="flex flex-wrap items-center gap-2 py-3">
       <span className="min-w-0 flex-1 basis-[9em]">
-        <span className="type-15 block font-semibold">录音 {dayjs(createdAt).format('MM-DD HH:mm')}</span>
+        <span className="type-15 block font-semibold">录音 {DateUtils.timeWords(createdAt)}</span>
         <span className="type-13 block text-soft">
           {formatRecordingTime(duration)} · {FormatFileSize(size)}
         </span>
@@ -157,7 +157,7 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
       {!remote && (
         <NorBtn
           text={isUploading ? '上传中…' : uploadError ? '重试' : '上传'}
-          spoken={`${uploadError ? '重试上传' : '上传'}录音 ${dayjs(createdAt).format('MM-DD HH:mm')}`}
+          spoken={`${uploadError ? '重试上传' : '上传'}录音 ${DateUtils.timeWords(createdAt)}`}
           look={isNext ? 'main' : 'plain'}
           btnDisabled={busy || isRecordingLive(status)}
           onPress={() => upload(name)}

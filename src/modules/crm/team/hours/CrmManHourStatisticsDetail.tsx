@@ -9,7 +9,7 @@ import { Tabs } from '@/components/list/Tabs';
 import { pickDays } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { useScreen } from '@/navigation/useScreen';
-import dayjs from '@/utils/dayjs';
+import { DateUtils } from '@/utils/DateUtils';
 import { Pictures } from '../../parts/Pictures';
 import { TeamApi } from '../api';
 import type { HourDetail } from '../records';
@@ -75,7 +75,7 @@ const Reports = ({ detail }: { detail: HourDetail }) =>
             {internalList?.map(({ reporterDate, hours, content }, place) => (
               <li key={place} className="rounded-m bg-page p-3">
                 <p className="type-13 flex justify-between text-soft">
-                  <span>{reporterDate && dayjs(reporterDate).format('YYYY-MM-DD')}</span>
+                  <span>{reporterDate && DateUtils.dayWords(reporterDate)}</span>
                   <span className="font-semibold text-ink">{hours ?? 0}H</span>
                 </p>
                 <p className="type-15 whitespace-pre-line">{content}</p>
@@ -95,7 +95,7 @@ const Visits = ({ detail }: { detail: HourDetail }) =>
               <li key={place} className="rounded-m bg-page p-3">
                 <Facts
                   rows={[
-                    ['打卡时间', beginTime && dayjs(beginTime).format('YYYY-MM-DD HH:mm')],
+                    ['打卡时间', DateUtils.timeWords(beginTime)],
                     ['打卡地点', address],
                     ['拜访对象', visitOperNames],
                     ['拜访记录', content],

@@ -102,7 +102,7 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
       <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
         <span className="type-15 block font-semibold">{customerName || '--'}</span>
         <span className="type-13 block text-soft">
-          {who} · 计划跟进 {planFollowTime ? DateUtils.format(planFollowTime, 'M月D日') : '--'}
+          {who} · 计划跟进 {planFollowTime ? DateUtils.dayWords(planFollowTime) : '--'}
         </span>
       </span>
       <span className="ml-auto flex items-center gap-x-3">

@@ -34,7 +34,7 @@ const FollowCard = ({ customer }: { customer: FollowedCustomer }) => {
         ['客户', customerName || '--'],
         ['联系人', contactName || '--'],
         ['负责人', owner || '--'],
-        ['最近跟进', lastFollowTime ? DateUtils.format(lastFollowTime, 'M月D日') : '--'],
+        ['最近跟进', lastFollowTime ? DateUtils.dayWords(lastFollowTime) : '--'],
         ['跟进计划', `${customer.followCount ?? 0}项`],
       ]}
       onPress={() => push('CustomerFollowRecordPage', { customer })}
