@@ -76,7 +76,7 @@ test('a diner scans the code of the canteen, pays, and shows the running clock',
   await press(page, '扫一扫');
   await page.getByLabel('支付金额').fill('12.50');
   await press(page, '确认支付');
-  await expect(page.getByText(/^\d\d月\d\d日 \d\d:\d\d:\d\d$/)).toBeVisible();
+  await expect(page.getByText(/^\d+月\d+日 \d\d:\d\d:\d\d$/)).toBeVisible();
   await press(page, '确认');
   await open(page, 'FSBalanceEWallet');
   await expect(page.getByText('¥156', { exact: true })).toBeVisible();
@@ -90,7 +90,7 @@ test('a top-up is paid at the bank in a window of its own, and the wallet has it
   await signIn(page);
   await open(page, 'FSBalanceEWallet');
   await press(page, '充值');
-  await press(page, '50元');
+  await press(page, '¥50');
   await press(page, '立即付款');
   const opened = context.waitForEvent('page');
   await press(page, '去银行付款');

@@ -10,9 +10,9 @@ test('lunch is ordered with five presses, given away, and eaten by somebody else
   await diner.getByRole('tab', { name: '午餐' }).click();
   await press(diner, '增加番茄牛腩');
   await press(diner, '去下单');
-  await expect(diner.getByText('预计支付，已减 ¥3.00')).toBeVisible();
+  await expect(diner.getByText('预计支付，已减 ¥3')).toBeVisible();
   await diner.reload();
-  await expect(diner.getByText('预计支付，已减 ¥3.00')).toBeVisible();
+  await expect(diner.getByText('预计支付，已减 ¥3')).toBeVisible();
   await press(diner, '去支付');
   await expect(diner.getByRole('heading', { name: '确认订单' })).toHaveCount(0);
   await press(diner, '返回');

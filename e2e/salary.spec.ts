@@ -36,5 +36,5 @@ test('an employee unlocks the last pay slip and signs it, then signs a contract'
   await expect(page.getByText('请先阅读并同意合同全部条款')).toBeVisible();
   await page.getByRole('checkbox').check({ force: true });
   await press(page, '提交签署');
-  await expect(page.getByText('暂无内容')).toBeVisible();
+  await expect(page.getByText('没有合同')).toBeVisible();
 });

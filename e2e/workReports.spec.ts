@@ -44,7 +44,7 @@ test('work is handed out, reported, corrected, approved, taken back and voided',
   const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
   const left = (amount: number) =>
     expect(
-      worker.locator('section').filter({ hasText: 'F-210 法兰盘试漏' }).getByText(`剩余工时：${amount}`),
+      worker.locator('section').filter({ hasText: 'F-210 法兰盘试漏' }).getByText(`剩余 ${amount} 件`),
     ).toBeVisible();
   const card = (page: Page, state: string) => page.getByRole('button', { name: new RegExp(`${state}.*法兰盘试漏`) });
   await press(leader, '工作台');

@@ -1,5 +1,5 @@
 /** Money with a small sign: 12.5 reads "12.50", 268000 "268,000", and an amount that the back end didn't tell "--". */
-export const Yuan = ({ value, className = 'type-17' }: { value?: number; className?: string }) => (
+export const Yuan = ({ value, className = 'type-17' }: { value?: number | string; className?: string }) => (
   <span className={`font-semibold whitespace-nowrap ${className}`}>
     {Number(value) < 0 && '−'}
     <span className="mr-px text-[.72em]">¥</span>
@@ -7,10 +7,13 @@ export const Yuan = ({ value, className = 'type-17' }: { value?: number; classNa
   </span>
 );
 
+/** The same as a text: "¥12.50", "−¥268,000". */
+export const yuan = (value?: number | string) => `${Number(value) < 0 ? '−' : ''}¥${money(value)}`;
+
 /** The figure alone, without its sign. */
-export function money(value?: number) {
+export function money(value?: number | string) {
   if (value === undefined || !Number.isFinite(Number(value))) return '--';
-  const [whole = '', cents] = Math.abs(value).toFixed(2).split('.');
+  const [whole = '', cents] = Math.abs(Number(value)).toFixed(2).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   return cents === '00' ? grouped : `${grouped}.${cents}`;
 }

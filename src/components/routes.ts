@@ -4,7 +4,7 @@ import { route } from '@/navigation/route';
 /** The screens that many features open: pickers, viewers, the scanner, the signature. */
 export const routes = {
   SelectPersonnelRoles: route<{ chosen?: PickedPerson[] } | undefined, PickedPerson[]>({
-    title: '请选择',
+    title: '选择人员',
     screen: () => import('./pickers/SelectPersonnelRoles'),
   }),
   PersonnelRolesSelectedList: route<{ people: PickedPerson[] }, PickedPerson[]>({

@@ -12,7 +12,7 @@ export const routes = {
   TouchIDLoginSetting: route({ title: '指纹登录', screen: () => import('./TouchIDLoginSetting') }),
   LoginDeviceRecords: route({ title: '登录设备记录', screen: () => import('./LoginDeviceRecords') }),
   LoginDeviceManagementList: route<LoginDeviceParams, LoginLog[]>({
-    title: '请选择',
+    title: '选择登录记录',
     screen: () => import('./LoginDeviceManagementList'),
   }),
   ChangePwd: route({ title: '修改密码', screen: () => import('./ChangePwd') }),

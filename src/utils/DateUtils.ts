@@ -3,6 +3,9 @@ import dayjs, { type ConfigType } from '@/utils/dayjs';
 
 const HALF_A_YEAR = 183;
 
+const formOf = (...days: ConfigType[]) =>
+  days.every((day) => Math.abs(dayjs(day).diff(companyNow(), 'day')) < HALF_A_YEAR) ? 'M月D日' : 'YYYY年M月D日';
+
 /** The forms in which days and times are written, in local time. Dates travel to the back ends as such texts. */
 export const DateUtils = {
   format: (date: ConfigType, pattern = 'YYYY-MM-DD') => dayjs(date).format(pattern),
@@ -11,14 +14,15 @@ export const DateUtils = {
   /** "周四". */
   weekday: (day: ConfigType) => (dayjs(day).isValid() ? `周${'日一二三四五六'[dayjs(day).day()]}` : ''),
   /** "3月9日", with the year where the day is half a year away or more, as `momentWords` says it. */
-  dayWords: (day: ConfigType) =>
-    dayjs(day).format(Math.abs(dayjs(day).diff(companyNow(), 'day')) < HALF_A_YEAR ? 'M月D日' : 'YYYY年M月D日'),
+  dayWords: (day: ConfigType) => dayjs(day).format(formOf(day)),
   /** "3月9日 08:00", as a record says when something was; lists say it by `momentWords`. */
   timeWords: (time?: string | number | Date | null, clock = 'HH:mm') =>
-    time ? `${DateUtils.dayWords(time)} ${DateUtils.format(time, clock)}` : undefined,
-  /** "3月8日 – 3月9日"; a single day stands alone. */
-  daysWords: (from?: string, to?: string) =>
-    [...new Set([from, to].flatMap((day) => (day ? DateUtils.dayWords(day) : [])))].join(' – '),
+    time ? dayjs(time).format(`${formOf(time)} ${clock}`) : undefined,
+  /** "3月8日 – 3月9日"; a single day stands alone. Where one of them needs its year, both have it. */
+  daysWords(from?: string | null, to?: string | null) {
+    const days = [from, to].filter((day) => !!day);
+    return [...new Set(days.map((day) => dayjs(day).format(formOf(...days))))].join(' – ');
+  },
   /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年". */
   valueWords(value: string) {
     const [day = '', clock = ''] = value.split(/[ T]/);
@@ -29,7 +33,8 @@ export const DateUtils = {
   span(begin?: string | null, end?: string | null) {
     if (!begin || !end) return undefined;
     const [from, to] = [dayjs(begin), dayjs(end)];
-    return `${DateUtils.timeWords(begin)} – ${from.isSame(to, 'day') ? to.format('HH:mm') : DateUtils.timeWords(end)}`;
+    const form = `${formOf(begin, end)} HH:mm`;
+    return `${from.format(form)} – ${to.format(from.isSame(to, 'day') ? 'HH:mm' : form)}`;
   },
   /** Minutes as people say them: "58 分钟", "3 小时 5 分钟". */
   lasting(minutes: number) {

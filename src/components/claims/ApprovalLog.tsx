@@ -17,7 +17,6 @@ export interface AuditNode {
   handlers?: { state?: number; stateStr?: string; userName: string; finishTime?: string; remark?: string }[];
 }
 
-const states = ['待激活', '待激活', '处理中', '已处理', '跳过'];
 const [ACTIVE, DONE] = [2, 3];
 /** By a step's result. */
 const tones: Tone[] = ['waiting', 'done', 'refused', 'refused', 'waiting', 'done', 'refused'];
@@ -25,23 +24,36 @@ const tones: Tone[] = ['waiting', 'done', 'refused', 'refused', 'waiting', 'done
 export const isWaiting = ({ result }: AuditNode) => result === 0 || result === 4;
 
 /** A line for each who decides in a step; where there are several, a quiet note says whether all have to. */
-function linesOf(node: AuditNode): ApprovalStep[] {
+export function linesOf(node: AuditNode): ApprovalStep[] {
   const { name, state, stateStr, result, resultStr, isNeedAllAgree, handlers = [] } = node;
-  const tone = tones[result];
+  const isBegun = state >= ACTIVE;
   if (!handlers.length)
-    return [{ name: name ?? '审批人', state: state < ACTIVE ? undefined : tone, word: resultStr || stateStr }];
-  const note = handlers.length > 1 ? (isNeedAllAgree ? '会签' : '或签') : undefined;
-  return handlers.map((handler) => {
-    const stands = handler.state ?? state;
-    const hasDecided = stands === DONE;
-    return {
-      name: handler.userName,
-      state: hasDecided ? tone : stands === ACTIVE ? 'waiting' : undefined,
-      word: handler.stateStr || (hasDecided ? resultStr : states[stands]),
-      note,
-      when: momentWords(handler.finishTime),
-      opinion: handler.remark,
+    return [{ name: name ?? '审批人', ...(isBegun && { state: tones[result], word: resultStr || stateStr }) }];
+  const hasSpoken = (handler: (typeof handlers)[number]) =>
+    !!handler.finishTime || (handler.state ?? (handlers.length === 1 ? state : undefined)) === DONE;
+  // Whoever spoke last has settled the step: those before agreed, or it would have ended with them.
+  const settledAt = isWaiting(node)
+    ? undefined
+    : handlers
+        .map(({ finishTime = '' }) => finishTime)
+        .sort()
+        .at(-1);
+  return handlers.map((handler): ApprovalStep => {
+    const { userName, finishTime = '', remark } = handler;
+    const person = {
+      name: userName,
+      note: handlers.length > 1 ? (isNeedAllAgree ? '会签' : '或签') : undefined,
+      when: momentWords(finishTime),
+      opinion: remark,
     };
+    if (!isBegun) return person;
+    if (!hasSpoken(handler))
+      return isWaiting(node)
+        ? { ...person, state: 'waiting', word: handler.stateStr || '待审批' }
+        : { ...person, word: handler.stateStr || '未处理' };
+    return finishTime === settledAt
+      ? { ...person, state: tones[result], word: resultStr || handler.stateStr }
+      : { ...person, state: 'done', word: handler.stateStr || '已处理' };
   });
 }
 

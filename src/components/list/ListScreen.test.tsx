@@ -122,7 +122,7 @@ it('begins with the filter that is set, shows it, and asks without it once it is
       rowKey={(row) => row}
     />
   ));
-  await screen.findByRole('heading', { name: '暂无内容' });
+  await screen.findByRole('heading', { name: '这个条件下没有记录' });
   const [first, second] = ['意向客户', '归属人'].map((name) => screen.getByRole('button', { name }));
   expect(first!.compareDocumentPosition(second!)).toBe(Node.DOCUMENT_POSITION_FOLLOWING);
   await press('button', '取消 意向客户');

@@ -127,6 +127,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
 
   const answer = list.answer && { ...list.answer, rows: list.rows };
   const drawRow = tab?.row ?? props.row;
+  const empty = tab?.empty ?? props.empty;
   return (
     <>
       <Page
@@ -171,9 +172,10 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
             empty={
               search.wanted ? (
                 <EmptyView title="没有找到" text="换个词再试试" />
+              ) : filter.narrows && (filter.changed || !empty) ? (
+                <EmptyView title="这个条件下没有记录" text="换个日期或条件再试试" />
               ) : (
-                (!filter.changed && (tab?.empty ?? props.empty)) ||
-                (filter.narrows ? <EmptyView title="这个条件下没有记录" text="换个日期或条件再试试" /> : undefined)
+                empty
               )
             }
             row={(row) => ticking.around(row, drawRow?.(row, list.reload))}

@@ -16,7 +16,7 @@ interface PagedListProps<Row> {
   list: Pick<PagedRows<Row>, 'rows' | 'loading' | 'failed' | 'failedMore' | 'ended' | 'loadMore' | 'retry'>;
   rowKey: (row: Row) => string;
   row: (row: Row, index: number) => ReactNode;
-  /** What is true when there is no row, and what will happen. */
+  /** What is true when there is no row, such as 还没有公告, or an `EmptyView` that also says what will happen. */
   empty?: ReactNode;
   /** The rows as one card with hairlines in place of a card each. */
   joined?: boolean;
@@ -140,7 +140,8 @@ export function PagedList<Row>({ list, rowKey, row, empty, joined, sections, mov
 
   if (!rows.length) {
     if (loading) return <Bones />;
-    return failed ? <FailedView error={failed} onRetry={retry} /> : (empty ?? <EmptyView />);
+    if (failed) return <FailedView error={failed} onRetry={retry} />;
+    return typeof empty === 'string' ? <EmptyView title={empty} /> : (empty ?? <EmptyView />);
   }
   const sleeps = rows.length > LONG && !movable && !!globalThis.IntersectionObserver;
   const cards = (some: Row[], joined?: boolean) => (

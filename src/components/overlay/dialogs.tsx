@@ -35,7 +35,7 @@ interface ChooseOptions<Value> {
 }
 
 /** Offers some things or actions; a press answers with its value. From a dozen on they can be searched. */
-export const choose = <Value,>(choices: Choices<Value>, title = '请选择', { value }: ChooseOptions<Value> = {}) =>
+export const choose = <Value,>(choices: Choices<Value>, title: string, { value }: ChooseOptions<Value> = {}) =>
   show<Value>(({ visible, answer }) => (
     <ChoiceSheet
       visible={visible}
@@ -50,7 +50,7 @@ export const choose = <Value,>(choices: Choices<Value>, title = '请选择', { v
 /** The same for several at once. */
 export const chooseMany = <Value,>(
   choices: Choices<Value>,
-  title = '请选择',
+  title: string,
   { value = [] }: ChooseOptions<readonly Value[]> = {},
 ) =>
   show<Value[]>(({ visible, answer }) => (

@@ -109,6 +109,7 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   return (
     <>
       <ListScreen<Row, Values>
+        empty="没有可选的内容"
         {...list}
         joined
         load={

@@ -51,7 +51,7 @@ const TaskCard = ({ task }: { task: DispatchedTask }) => {
       <div className="mt-3 flex flex-wrap items-center gap-3">
         <div className="min-w-0 flex-1 basis-[9em]">
           <p className="type-15 text-soft">
-            剩余工时：<strong className="font-semibold text-ink">{left}</strong>
+            剩余 <strong className="font-semibold text-ink">{left}</strong>
           </p>
           <div
             role="progressbar"

@@ -6,19 +6,19 @@ import { taskProgress } from './task';
 it.each([
   [
     { proType: 1, maxTime: 8, syTime: 2 },
-    { left: 2, percent: 75 },
+    { left: '2 小时', percent: 75 },
   ],
   [
     { proType: 1, maxTime: 0, syTime: 2 },
-    { left: 2, percent: 0 },
+    { left: '2 小时', percent: 0 },
   ],
   [
     { proType: 0, maxNumber: 200, syNumber: 150 },
-    { left: 150, percent: 25 },
+    { left: '150 件', percent: 25 },
   ],
   [
     { proType: 5, maxTime: 8, syTime: 2 },
-    { left: 0, percent: 0 },
+    { left: '0 件', percent: 0 },
   ],
 ])('of the task %j remains %j', (task, progress) => {
   expect(taskProgress(task as DispatchedTask)).toEqual(progress);

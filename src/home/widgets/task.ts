@@ -1,7 +1,7 @@
 import type { DispatchedTask } from '@/api/PGApiService';
 
-/** What is left of a task, in hours or pieces, and how much of it is done in per cent. */
+/** What is left of a task, such as "344 件" or "2 小时", and how much of it is done in per cent. */
 export function taskProgress({ proType, maxTime, syTime, maxNumber, syNumber }: DispatchedTask) {
   const [max, left] = proType === 1 ? [maxTime, syTime] : proType === 0 ? [maxNumber, syNumber] : [0, 0];
-  return { left, percent: max > 0 ? ((max - left) / max) * 100 : 0 };
+  return { left: `${left} ${proType === 1 ? '小时' : '件'}`, percent: max > 0 ? ((max - left) / max) * 100 : 0 };
 }

@@ -95,7 +95,7 @@ export default function HistoricalTrack() {
           ))}
         </ul>
       ) : (
-        !loading && <EmptyView />
+        !loading && <EmptyView title="没有人有轨迹" text="换个日期或部门再看看" />
       )}
     </Page>
   );

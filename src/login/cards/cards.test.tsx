@@ -26,9 +26,9 @@ const open = async (name: string, params?: object) => {
 const notACard = new File(['a cat'], 'cat.jpg', { type: 'image/jpeg' });
 
 it.each([
-  ['20200309', '20400309', '2020年03月09日~2040年03月09日'],
-  ['2020-03-09', '长期', '2020年03月09日~长期'],
-  ['', '20400309', '2040年03月09日'],
+  ['20200309', '20400309', '2020年3月9日 – 2040年3月9日'],
+  ['2020-03-09', '长期', '2020年3月9日 – 长期'],
+  ['', '20400309', '2040年3月9日'],
   [undefined, undefined, undefined],
 ])('writes the days of a card from %s to %s', (start, end, shown) => expect(validity(start, end)).toBe(shown));
 
@@ -56,7 +56,7 @@ it('hands back what it read, and nothing of a side that it could not read', asyn
   await pick('国徽面');
   expect(screen.queryByText('点击重新拍摄国徽面')).toBeNull();
   await pick('国徽面');
-  expect(await screen.findByText('2020年03月09日~2040年03月09日')).toBeTruthy();
+  expect(await screen.findByText('2040年3月9日')).toBeTruthy();
   await pick('人像面');
   expect(await screen.findByText('识别失败，请再次尝试')).toBeTruthy();
   expect(screen.queryByText('身份证号')).toBeNull();

@@ -60,5 +60,5 @@ export const emblem: SideKind = {
 /** The first and the last day of a card; what is no date, such as "长期", stays as it stands on the card. */
 export function validity(...days: (string | undefined)[]): string | undefined {
   const known = days.filter((day) => !!day);
-  return known.map((day) => (dayjs(day).isValid() ? dayjs(day).format('YYYY年MM月DD日') : day)).join('~') || undefined;
+  return known.map((day) => (dayjs(day).isValid() ? dayjs(day).format('YYYY年M月D日') : day)).join(' – ') || undefined;
 }

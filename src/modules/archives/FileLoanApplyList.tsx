@@ -21,6 +21,7 @@ export default function FileLoanApplyList() {
         const { userGuid: OperatorId } = await me();
         return DAApiService.PageArchivesReqRecords({ OperatorId }, page, size);
       }}
+      empty="还没有借阅过档案"
       rowKey={({ reqId }) => reqId}
       row={(loan, reload) => <LoanCard loan={loan} reload={reload} />}
       events={[CREATE_OR_UPDATE_REQ_AUDIT_REFRESH, AppEventNames.CATCH_UP]}

@@ -14,12 +14,12 @@ export const routes = {
   }),
 
   ArchivesDocInfosList: route<{ selectedDocItem?: ArchivesDoc } | undefined, ArchivesDoc>({
-    title: '请选择',
+    title: '选择档案',
     screen: () => import('./ArchivesDocInfosList'),
   }),
   /** The chosen documents, in the order of choosing; it answers those that stay. */
   ArchivesDocInfosSelectedList: route<{ selectMap: ArchivesDoc[] }, ArchivesDoc[]>({
-    title: '请选择',
+    title: '已选档案',
     screen: () => import('./ArchivesDocInfosSelectedList'),
     example: { selectMap: [{ docId: '1', docName: '华阳模具年度合同', proType: 1 }] },
   }),

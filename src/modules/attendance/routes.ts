@@ -61,11 +61,11 @@ export const routes = {
     example: { tenantId: '1' },
   }),
   WorkOutsideSelectCrmPlan: route<{ selectedCustomerItem?: CrmPlan } | undefined, CrmPlan>({
-    title: '请选择',
+    title: '选择计划',
     screen: () => import('./field/pickers/WorkOutsideSelectCrmPlan'),
   }),
   WorkOutsideSelectAsmTask: route<{ selectedTaskItem?: AfterSalesJob } | undefined, AfterSalesJob>({
-    title: '请选择',
+    title: '选择派工单',
     screen: () => import('./field/pickers/WorkOutsideSelectAsmTask'),
   }),
   WorkOutsideSelectOrder: route<undefined, RelatedBill>({
@@ -75,7 +75,7 @@ export const routes = {
   WorkOutsideSelectCustomer: route<
     { selectedCustomerItem?: AttendanceCustomer; locationData?: VisitPlace } | undefined,
     AttendanceCustomer
-  >({ title: '请选择', screen: () => import('./field/pickers/WorkOutsideSelectCustomer') }),
+  >({ title: '选择客户', screen: () => import('./field/pickers/WorkOutsideSelectCustomer') }),
   WorkOutsideSelectIndustry: route<{ selectedIndustryItem?: Industry } | undefined, Industry>({
     title: '所属行业',
     screen: () => import('./field/pickers/WorkOutsideSelectIndustry'),

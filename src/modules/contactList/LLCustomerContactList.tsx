@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
@@ -13,6 +14,7 @@ export default function LLCustomerContactList() {
     <ListScreen<LiaisonSheet>
       load={(_, page, size) => LLApiService.GetAllPagingBasicToCustomer({}, page, size)}
       size={10}
+      empty={<EmptyView title="还没有联络单" text="有需求或者问题，可以新增一张联络单" />}
       rowKey={({ liaisonId }) => liaisonId}
       row={(sheet) => (
         <SheetCard

@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { AppEventNames } from '@/events/app';
@@ -33,6 +34,7 @@ export const SheetList = ({ index = 0, changed, onOpen }: SheetListProps) => (
     }))}
     firstTab={tabs[index]?.[0]}
     size={10}
+    empty={<EmptyView title="没有联络单" text="客户提出的需求和问题会出现在这里" />}
     rowKey={({ liaisonId }) => liaisonId}
     row={(sheet) => <SheetCard sheet={sheet} state={stateOf(sheet)} onPress={() => onOpen(sheet)} />}
     events={[changed, AppEventNames.CATCH_UP]}

@@ -17,7 +17,7 @@ export const stateOf = ({ status = -1, isSign }: Known): State | undefined =>
       ['waiting', '未处理'],
       ['refused', '开发驳回'],
       ['refused', '不通过'],
-      ['running', '待审核'],
+      ['waiting', '待审核'],
       accepted(isSign),
     ] as const
   )[status];

@@ -16,7 +16,7 @@ export const routes = {
   /** The same, to go on with another account. */
   CostAccountSwitch: route({ title: '报销登录', screen: signIn }),
   ExpenseSelector: route<{ field: keyof typeof sources; chosen?: Choice }, Choice>({
-    title: '请选择',
+    title: '',
     screen: () => import('./ExpenseSelector'),
     example: { field: 'project' },
   }),

@@ -100,11 +100,11 @@ export const routes = {
 
   // Where one eats
   FSCanteenList: route<InCanteen | undefined, Canteen | null>({
-    title: '请选择',
+    title: '选择食堂',
     screen: () => import('./canteens/FSCanteenList'),
   }),
   FSCanteenListForVornak: route<(InCanteen & ForClient & PeopleListParams) | undefined>({
-    title: '请选择',
+    title: '选择食堂',
     screen: () => import('./canteens/FSCanteenListForVornak'),
   }),
 

@@ -36,25 +36,25 @@ export const routes = {
     ProductTask[]
   >({ title: '任务分类', screen: () => import('./tasks/PGProTaskTreeList') }),
   PGProTaskList: route<{ selectedTaskType: TaskSort; selectedTaskItem?: ProductTask }, ProductTask>({
-    title: '请选择',
+    title: '选择任务',
     screen: () => import('./tasks/PGProTaskList'),
     example: { selectedTaskType: { id: 'S12', name: '法兰盘' } },
   }),
   PGProMutilTaskList: route<{ item?: TaskSort; selectedTaskMap?: ProductTask[] } | undefined, ProductTask[]>({
-    title: '请选择',
+    title: '选择任务',
     screen: () => import('./tasks/PGProMutilTaskList'),
   }),
   PGSelectedTaskMapDetail: route<{ selectMap: ProductTask[] }, ProductTask[]>({
-    title: '请选择',
+    title: '已选任务',
     screen: () => import('./tasks/PGSelectedTaskMapDetail'),
     example: { selectMap: [product] },
   }),
   PGDispatchTaskTypeList: route<
     { item?: DispatchedTask; type?: number; selectedPersonItem?: PickedPerson } | undefined,
     DispatchedTask
-  >({ title: '请选择', screen: () => import('./tasks/PGDispatchTaskTypeList') }),
+  >({ title: '选择任务', screen: () => import('./tasks/PGDispatchTaskTypeList') }),
   PGProTaskJobUserList: route<{ selectedTaskItem?: { id: string }; selectedPersonItem?: TaskWorker }, TaskWorker>({
-    title: '请选择',
+    title: '选择人员',
     screen: () => import('./tasks/PGProTaskJobUserList'),
     example: { selectedTaskItem: { id: '4' } },
   }),

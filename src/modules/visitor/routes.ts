@@ -182,12 +182,12 @@ export const routes = {
     { item: DepartmentNode; title?: string; chosen?: PickedPerson[] },
     PickedPerson[]
   >({
-    title: '请选择',
+    title: '选择被访人',
     screen: () => import('./pickers/FKSettingSelectedIntervieweeList'),
     example: { item: { id: 'D11', text: '装配三车间' } },
   }),
   FKSelectInterviewee: route<undefined, Interviewee>({
-    title: '请选择',
+    title: '选择被访人',
     screen: () => import('./pickers/FKSelectInterviewee'),
   }),
 };

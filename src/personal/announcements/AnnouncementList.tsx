@@ -36,6 +36,7 @@ export default function AnnouncementList() {
   return (
     <ListScreen<Announcement>
       load={(_, page, size) => BaseApiService.GetAttendanceNoticeList({}, page, size)}
+      empty="还没有公告"
       rowKey={({ id }) => id}
       events={[AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH]}
       footer={

@@ -43,7 +43,7 @@ export default function EnterpriseBannerManagement() {
         />
       }
     >
-      {!banners.length && <EmptyView />}
+      {!banners.length && <EmptyView title="还没有封面" text="添加的封面会显示在首页" />}
       {banners.map((banner, index) => (
         <section key={banner.id} className="flex-none overflow-hidden rounded-l bg-card shadow-card">
           <RelativeImage

@@ -84,7 +84,7 @@ describe('the messages', () => {
     await press('删除消息');
     await press('删除 20 条');
     await waitFor(() => expect(mine(false)).toEqual([]));
-    await screen.findByText('暂无内容');
+    await screen.findByText('没有未读消息');
     expect(deletions).toHaveBeenCalledTimes(1);
   });
 });

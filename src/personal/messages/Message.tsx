@@ -54,6 +54,7 @@ export default function Message() {
       key: 'unread',
       label: translate('platform.unread_segment'),
       badge: unread,
+      empty: '没有未读消息',
       load: (_, page, size) => loadPage(false, page, size),
       row: (message) => <MessageCard message={message} onRead={() => markRead([message])} />,
       batch: { actions: [deleting, { text: (count) => `标为已读 ${count} 条`, run: markRead }] },
@@ -61,6 +62,7 @@ export default function Message() {
     {
       key: 'read',
       label: translate('platform.read_segment'),
+      empty: '没有已读消息',
       load: (_, page, size) => loadPage(true, page, size),
       row: (message) => <MessageCard message={message} />,
     },

@@ -43,8 +43,6 @@ const texts: Record<string, string> = {
   'food.input_price_tips': 'Please enter the price',
   'food.lb_title': '× 500 g',
   'food.make_a_reservation': 'Please choose your dishes first',
-  'food.money_symbol': '￥',
-  'food.money_unit': 'yuan',
   'food.no_reservation_content': 'Not set',
   'food.not_input_price_tips': ' has no unit price yet',
   'food.not_input_weight_tips': ' has no weight yet',

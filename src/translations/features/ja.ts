@@ -43,8 +43,6 @@ const texts: Record<string, string> = {
   'food.input_price_tips': '価格を入力してください',
   'food.lb_title': '× 500 g',
   'food.make_a_reservation': '先に料理を選択してください',
-  'food.money_symbol': '￥',
-  'food.money_unit': '元',
   'food.no_reservation_content': '未設定',
   'food.not_input_price_tips': 'の単価が未入力です',
   'food.not_input_weight_tips': 'の重量が未入力です',

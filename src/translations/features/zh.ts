@@ -42,8 +42,6 @@ const texts: Record<string, string> = {
   'food.input_price_tips': '请填写价格',
   'food.lb_title': '斤',
   'food.make_a_reservation': '请先选择菜品',
-  'food.money_symbol': '￥',
-  'food.money_unit': '元',
   'food.no_reservation_content': '未设置',
   'food.not_input_price_tips': '还没有填写单价',
   'food.not_input_weight_tips': '还没有填写重量',

@@ -1,5 +1,4 @@
 import { DateUtils } from '@/utils/DateUtils';
-import dayjs from '@/utils/dayjs';
 
 /** A record of a back end whose fields are called this or that, depending on where it comes from. */
 // biome-ignore lint/suspicious/noExplicitAny: whoever reads a field says what it holds
@@ -16,12 +15,13 @@ export function pick<Value = string>(record: Raw | null | undefined, keys: strin
 export type Fact = readonly [label: string, value: unknown];
 
 const days = ['用章时间', '计划用章时间'];
+const DATE = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d+)?)?)?$/;
 
-/** A value as it stands behind its label: a yes or no in words, and of seals only the day. */
+/** A value as it stands behind its label: a yes or no and dates in words, and of seals only the day. */
 export function formatApprovalFieldValue(label: string, value: unknown) {
   if (typeof value === 'boolean') return value ? '是' : '否';
-  if (!days.includes(label) || !hasValue(value)) return value;
-  return dayjs(value as string).isValid() ? DateUtils.dayWords(value as string) : value;
+  if (typeof value !== 'string' || !DATE.test(value)) return value;
+  return value.length === 10 || days.includes(label) ? DateUtils.dayWords(value) : DateUtils.timeWords(value);
 }
 
 const titles: Record<string, string> = { SEAL: '用章审批', OFFICE_SUPPLY: '物品领用审批', VEHICLE: '用车审批' };

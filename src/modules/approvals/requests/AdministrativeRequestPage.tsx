@@ -7,7 +7,7 @@ import { Earlier } from '@/components/form/Earlier';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
 import { Tile } from '@/components/Tile';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
@@ -140,9 +140,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
             { fields: [{ name: 'files', label: '附件', kind: 'files', photos: true, upload: registerAttachment }] },
           ]}
           check={kind.check}
-          sum={({ lines }) =>
-            lines.length > 1 ? { value: `¥${money(supplyTotal(lines))}`, note: '合计金额' } : undefined
-          }
+          sum={({ lines }) => (lines.length > 1 ? { value: yuan(supplyTotal(lines)), note: '合计金额' } : undefined)}
           submitText="提交申请"
           send={send}
           done={{

@@ -3,7 +3,7 @@ import type { PickedPerson } from '@/api/people';
 import type { Check } from '@/components/form/faults';
 import type { Field, FieldGroup, Option } from '@/components/form/fields';
 import { chooseMany } from '@/components/overlay/dialogs';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { comingHour, hoursAfter, movedEnd } from '@/utils/comingHour';
 import type { RequestOffers, SupplyItem } from '../api';
 import { BossKanbanService } from '../api';
@@ -46,7 +46,7 @@ const choice = (offers: RequestOffers, group: string, name: Name, label: string)
 
 const asTime = (moment: string) => `${moment.replace(' ', 'T')}:00`;
 
-const priceOf = ({ unitPrice }: SupplyItem) => (typeof unitPrice === 'number' ? `¥${money(unitPrice)}/件` : undefined);
+const priceOf = ({ unitPrice }: SupplyItem) => (typeof unitPrice === 'number' ? `${yuan(unitPrice)}/件` : undefined);
 const stockOf = ({ availableQuantity: left }: SupplyItem) =>
   left === undefined || left === null ? undefined : `库存 ${left} 件`;
 const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');

@@ -9,6 +9,7 @@ export const administrativeTabs = APPROVAL_APPLICATION_KINDS.map(
   ({ title, businessType }): ListTab<AdministrativeApplication> => ({
     key: businessType,
     label: title,
+    empty: `还没有${title}申请`,
     load: async (_, page, size) =>
       BossKanbanService.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
     row: (request) => <AdministrativeRow request={{ businessType, ...request }} />,

@@ -62,7 +62,7 @@ const DelegateCard = ({ rule, options }: DelegateCardProps) => {
         rows={[
           ['授权模块', businessTypes?.map((code) => nameIn(options?.businessTypes, code)).join('、') || '未配置'],
           ['操作权限', permissions?.map((code) => nameIn(options?.permissions, code)).join('、') || '查看'],
-          ['有效期', `${DateUtils.dayWords(startTime)} 至 ${DateUtils.dayWords(endTime)}`],
+          ['有效期', DateUtils.daysWords(startTime, endTime)],
           ['备注', remark],
         ]}
       />

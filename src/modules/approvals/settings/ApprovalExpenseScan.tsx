@@ -60,7 +60,7 @@ const ExpenseResults = ({ onOpen }: { onOpen: (expense: SampleExpense) => void }
     <SampleNote />
     <Card>
       <span className="type-13 block text-soft">本月费用总额</span>
-      <span className="type-28 block font-semibold">¥ 45,680.00</span>
+      <Yuan value={45_680} className="type-28 block" />
       <span className="type-13 text-soft">共 12 笔　·　关联发票 15 张</span>
     </Card>
     {EXPENSES.map((expense) => {

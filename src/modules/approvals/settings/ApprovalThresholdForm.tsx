@@ -1,6 +1,6 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { BossKanbanService } from '../api';
@@ -83,7 +83,7 @@ export default function ApprovalThresholdForm() {
             check={limitFaults}
             bottom={({ singleLimit, monthlyLimit }) => (
               <p className="type-13 flex-none px-1 text-soft">
-                {`示例：单次 ¥${money(Number(singleLimit) || 0)} 或本月累计超过 ¥${money(Number(monthlyLimit) || 0)} 时，将按所选规则自动处理。`}
+                {`示例：单次 ${yuan(Number(singleLimit) || 0)} 或本月累计超过 ${yuan(Number(monthlyLimit) || 0)} 时，将按所选规则自动处理。`}
               </p>
             )}
             submitText="保存规则"

@@ -5,7 +5,7 @@ import { Figure, Figures } from '@/components/Figure';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { ask, tell } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
-import { money, Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { cents } from '@/utils/money';
@@ -43,7 +43,7 @@ async function agreeTogether(items: ApprovalItem[]) {
   const sent = items.slice(0, MAX_BATCH_AGREE_ITEMS);
   const sum = sumOf(sent);
   const fact = [
-    sum !== 0 && `共 ¥${money(sum)}`,
+    sum !== 0 && `共 ${yuan(sum)}`,
     sent.length < items.length && `一次最多 ${MAX_BATCH_AGREE_ITEMS} 项，其余的留着勾选`,
   ].filter(Boolean);
   if (!(await ask(`同意这 ${sent.length} 项？`, { fact: fact.join('\n'), yes: '同意' }))) return false;

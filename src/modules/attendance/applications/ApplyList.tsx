@@ -16,6 +16,7 @@ type Row = ApplicationRecord | AdministrativeApplication | ReturnWorkApplication
 const attendanceTab = (kind: OwnKind, label: string): ListTab<Row> => ({
   key: kind,
   label,
+  empty: `还没有${label}申请`,
   load: async (_, page, size) => own[kind].list({ operatorGuid: (await me()).userGuid }, page, size),
   row: (row) => {
     const item = row as ApplicationRecord;
@@ -33,6 +34,7 @@ const attendanceTab = (kind: OwnKind, label: string): ListTab<Row> => ({
 const returnTab: ListTab<Row> = {
   key: 'ReturnWork',
   label: '返岗',
+  empty: '还没有返岗申请',
   permission: 'myReturnWorkApplyListPermissions',
   load: (_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size),
   row: (row) => {

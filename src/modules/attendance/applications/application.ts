@@ -36,7 +36,7 @@ const stamps: Record<ApplicationState, readonly [text: string, tone: Tone]> = {
   Waiting: ['attendance.state_waiting', 'waiting'],
   Invalid: ['attendance.state_void', 'withdrawn'],
   WaitingInvalid: ['attendance.state_void_waiting', 'waiting'],
-  Guarantee: ['attendance.state_guarantee', 'running'],
+  Guarantee: ['attendance.state_guarantee', 'waiting'],
   HaveGuarantee: ['attendance.state_guaranteed', 'done'],
 };
 export const states: Partial<Record<string, readonly [text: string, tone: Tone]>> = stamps;

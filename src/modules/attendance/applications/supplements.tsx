@@ -39,6 +39,7 @@ export function SupplementList({ type, load, title, onPress, day = companyToday(
       }}
       deps={[StartTime, Endtime]}
       events={[KQEvents.SUPPLEMENT_CHECK_REFRESH, AppEventNames.CATCH_UP]}
+      empty={type === 'DayRecord' ? '这些天没有补卡' : '这些天没有外勤补签'}
       rowKey={({ id }) => String(id)}
       top={
         <button

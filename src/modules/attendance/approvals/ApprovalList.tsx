@@ -2,6 +2,7 @@ import { ScanLine } from 'lucide-react';
 import { useState } from 'react';
 import { JKApiService } from '@/api/JKApiService';
 import type { AuditItem } from '@/api/kqRecords';
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppConstants } from '@/config/AppConstants';
 import { useAsk } from '@/navigation/answers';
@@ -56,6 +57,7 @@ export default function ApprovalList() {
           badge: waiting,
           load: loadWaiting,
           row: (item) => <WaitingRow item={item} />,
+          empty: <EmptyView title="都处理完了" text="新的申请会出现在这里，并给您发消息" />,
         },
         {
           key: 'decided',
@@ -67,6 +69,7 @@ export default function ApprovalList() {
             return rows;
           },
           row: (item) => <AuditRow item={item} />,
+          empty: '还没有处理过申请',
         },
       ]}
       rowKey={({ type, id }) => type + id}

@@ -8,6 +8,7 @@ const tab = (label: string, kinds: ApplicationKind[]): ListTab<AuditItem> => ({
   key: label,
   label,
   load: () => loadAudits(waitingStates, kinds),
+  empty: '都处理完了',
 });
 
 /** What waits for one's decision: leave, and the rest of what people plan. */

@@ -7,10 +7,7 @@ import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
-import dayjs from '@/utils/dayjs';
-
-const format = (time: string | null | undefined, pattern: string) => (time ? dayjs(time).format(pattern) : '');
-const minute = 'YYYY-MM-DD HH:mm';
+import { DateUtils } from '@/utils/DateUtils';
 
 /** One's own field sign-ins, to read. */
 export default function AttendanceSignList() {
@@ -22,22 +19,14 @@ export default function AttendanceSignList() {
       }}
       events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
       head={{ buttons: [{ label: '打卡规则', onPress: () => void push('FieldClockingRules') }] }}
+      empty="还没有外勤签到"
       rowKey={({ guid, signInPlace, signInTime, leaveTime }) => guid ?? `${signInTime} ${leaveTime} ${signInPlace}`}
-      row={({ billDate, signInPlace, signInTime, leaveTime }) => (
-        <SignItem
-          BillDate={format(billDate, 'YYYY-MM-DD')}
-          SignInPlace={signInPlace}
-          StartTime={format(signInTime, minute)}
-          EndTime={format(leaveTime, minute)}
-        />
-      )}
+      row={(sign) => <SignItem {...sign} />}
     />
   );
 }
 
-type SignItemProps = Record<'BillDate' | 'SignInPlace' | 'StartTime' | 'EndTime', string>;
-
-const SignItem = ({ BillDate, SignInPlace, StartTime, EndTime }: SignItemProps) => (
+const SignItem = ({ billDate, signInPlace, signInTime, leaveTime }: FieldSignRecord) => (
   <div className="flex gap-3 rounded-l bg-card p-3 shadow-card">
     <Tile icon={MapPinned} hue="time" />
     <div className="type-15 min-w-0 flex-1 text-soft">
@@ -45,16 +34,16 @@ const SignItem = ({ BillDate, SignInPlace, StartTime, EndTime }: SignItemProps) 
         <span className="type-17 flex-1 basis-[8em] font-semibold text-ink">
           {translate('attendance.my_signin_sheet_title')}
         </span>
-        <span className="type-13 text-mute">{BillDate}</span>
+        <span className="type-13 text-mute">{billDate && DateUtils.dayWords(billDate)}</span>
       </p>
       <p className="break-words">
-        {translate('attendance.sign_in_address')}：{SignInPlace}
+        {translate('attendance.sign_in_address')}：{signInPlace}
       </p>
       <p>
-        {translate('attendance.sign_in_time')}：{StartTime}
+        {translate('attendance.sign_in_time')}：{DateUtils.timeWords(signInTime)}
       </p>
       <p>
-        {translate('attendance.sign_out_time')}：{EndTime}
+        {translate('attendance.sign_out_time')}：{DateUtils.timeWords(leaveTime)}
       </p>
     </div>
   </div>

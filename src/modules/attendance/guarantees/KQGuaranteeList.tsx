@@ -1,6 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationKind } from '@/api/KQConstants';
 import type { GuaranteeRecord } from '@/api/kqRecords';
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
@@ -17,6 +18,7 @@ const screens: Partial<Record<ApplicationKind, 'KQGuaranteeOutSignDetail' | 'KQG
 const tab = (label: string, Status: boolean): ListTab<GuaranteeRecord> => ({
   key: label,
   label,
+  empty: Status ? '还没有担保过' : <EmptyView title="没有等您担保的申请" text="同事请您担保时，会出现在这里" />,
   load: (_, page, size) => KQApiService.PageGuaranteeInfos({ Status }, page, size),
   row: (item) => (
     <WorkOrderItem

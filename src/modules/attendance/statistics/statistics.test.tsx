@@ -81,7 +81,7 @@ it('the punch calendar shows the chosen day, and today follows a punch', async (
   await punch();
   await screen.findByText('打卡方式：APP考勤');
   await press(/3月8日/);
-  await screen.findByRole('heading', { name: '03月08日 打卡记录' });
+  await screen.findByRole('heading', { name: '3月8日 打卡记录' });
   await screen.findAllByText(/打卡地点/);
 });
 

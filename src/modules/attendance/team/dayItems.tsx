@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import type { CostItem, CurrentProject, DayTime, SignRecord, TaskItem, Warning } from '@/api/KQTypes';
 import type { SpecialTaskDetail } from '@/api/PMApiService';
 import { ShareBar } from '@/components/charts/ShareBar';
+import { Yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { signWayLabel } from '../statistics/signWays';
@@ -103,8 +104,7 @@ export const renderTaskItem = ({ taskJobName, taskJobStartTime, taskJobStatus }:
 export const renderCostItem = ({ amount, label, compare }: CostItem) => (
   <div key={label} className="rounded-m bg-page p-3">
     <p className="type-22 leading-tight font-semibold">
-      {amount}
-      <span className="type-13 ml-0.5 font-normal text-soft">元</span>
+      <Yuan value={Number(amount)} className="" />
     </p>
     <p className="type-13 text-soft">{label}</p>
     <p className="type-13 text-mute">{compare}</p>

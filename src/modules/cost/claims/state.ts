@@ -6,7 +6,7 @@ export const STATUS = {
   draft: ['withdrawn', '草稿'],
   pending: ['waiting', '待审核'],
   rejected: ['refused', '已驳回'],
-  awaitingPayment: ['done', '待开支'],
+  awaitingPayment: ['waiting', '待开支'],
   partial: ['running', '部分开支'],
   paid: ['done', '已开支'],
   unknown: ['withdrawn', '状态未知'],

@@ -5,10 +5,12 @@ import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
 import { asKept } from '@/components/form/typing';
 import type { Patch } from '@/components/form/useDraft';
+import { heroSize } from '@/components/heroSize';
 import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { useAsk } from '@/navigation/answers';
+import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
 import { type Choice, loadKinds, loadMileageKind } from '../choices';
 import { MILEAGE, signOf } from '../kinds';
@@ -68,19 +70,24 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
   return (
     <Card className="px-4 pt-2 pb-3">
       <div className="flex flex-wrap items-center gap-x-2">
-        <label className="type-52 flex min-w-0 flex-1 basis-[4em] items-baseline leading-[1.1] font-semibold">
-          <span className="mr-1 text-[.56em]">{isRmb ? '¥' : currencyCode}</span>
-          <input
-            aria-label="金额"
-            inputMode="decimal"
-            placeholder="0.00"
-            // biome-ignore lint/a11y/noAutofocus: noting begins with the amount
-            autoFocus={!draft.id && !isAboutTrips}
-            readOnly={isMileage}
-            value={totalAmount}
-            onChange={({ target }) => patch({ totalAmount: asKept('amount', target.value) })}
-            className="w-full min-w-0 flex-1 bg-transparent outline-none placeholder:text-mute"
-          />
+        <label className="@container min-w-0 flex-1 basis-[calc(208px*var(--font-scale))]">
+          <span
+            className="flex min-h-[calc(57px*var(--font-scale))] items-baseline leading-[1.1] font-semibold"
+            style={heroSize(`${isRmb ? '' : currencyCode}${totalAmount || '0.00'}`, 96)}
+          >
+            <span className="mr-1 text-[.56em]">{isRmb ? '¥' : currencyCode}</span>
+            <input
+              aria-label="金额"
+              inputMode="decimal"
+              placeholder="0.00"
+              // biome-ignore lint/a11y/noAutofocus: noting begins with the amount
+              autoFocus={!draft.id && !isAboutTrips}
+              readOnly={isMileage}
+              value={totalAmount}
+              onChange={({ target }) => patch({ totalAmount: asKept('amount', target.value) })}
+              className="w-full min-w-0 flex-1 bg-transparent outline-none placeholder:text-mute"
+            />
+          </span>
         </label>
         {!isMileage && (
           <button
@@ -96,7 +103,7 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
       </div>
       {!isRmb && !!base && (
         <p className="type-13 text-soft">
-          约 ¥{money(base / 100)}，{draft.rateDate} 汇率 {draft.exchangeRate}
+          约 {yuan(base / 100)}，{draft.rateDate && DateUtils.dayWords(draft.rateDate)} 汇率 {draft.exchangeRate}
         </p>
       )}
       {failed && <RetryRow error={failed} text="费用类型没有加载出来，点此重试" onRetry={reload} />}

@@ -2,7 +2,7 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
-import { money, Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { CostEvents, recordChanges } from '../events';
@@ -14,7 +14,6 @@ import { borrowStatus } from './borrowStatus';
 const isUntouched = ({ documentStatus, repayRecords, actualRepayAmount }: Loan) =>
   documentStatus === 0 && !repayRecords?.length && !Number(actualRepayAmount ?? 0);
 
-const yuan = (amount = 0) => `¥${money(Number(amount))}`;
 const day = (time?: string) => time && DateUtils.dayWords(time);
 
 export default function CostBorrowDetail() {
@@ -55,8 +54,8 @@ export default function CostBorrowDetail() {
                   ['预计还款', day(loan.expectedRepayDate)],
                   ['付款账户', loan.paymentAccountName],
                   ['关联项目', loan.relateProjectName],
-                  ['已还金额', yuan(loan.actualRepayAmount)],
-                  ['待还余额', yuan(loan.remainRepayAmount)],
+                  ['已还金额', yuan(loan.actualRepayAmount ?? 0)],
+                  ['待还余额', yuan(loan.remainRepayAmount ?? 0)],
                   ['备注', loan.remark],
                   ['借款单号', loan.borrowNo],
                 ]}

@@ -2,7 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { costChanges } from '../events';
@@ -27,7 +27,7 @@ export const CostBorrowList = ({ search }: Pick<ListScreenProps<Loan>, 'search'>
       <RecordCard
         title={loan.borrowReason || '借款单'}
         amount={loan.borrowAmount ?? 0}
-        text={`待还余额 ¥${money(loan.remainRepayAmount ?? 0)}`}
+        text={`待还余额 ${yuan(loan.remainRepayAmount ?? 0)}`}
         who={loan.borrowNo}
         when={loan.creationTime && DateUtils.dayWords(loan.creationTime)}
         status={borrowStatus(loan)}

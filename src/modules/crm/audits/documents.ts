@@ -1,4 +1,5 @@
 import { hasRoute, openByName } from '@/navigation/NavigationService';
+import { DateUtils } from '@/utils/DateUtils';
 
 /** A document that waits for its approver, or about which they have decided. */
 export interface AuditRecord {
@@ -27,7 +28,11 @@ interface Kind {
 
 const text = (value: unknown) => String(value ?? '');
 /** A missing end leaves its side empty. */
-const planTime = (say: Saying) => `${text(say.计划开始时间)} - ${text(say.计划结束时间)}`;
+const planTime = (say: Saying) => {
+  const [from, to] = [text(say.计划开始时间), text(say.计划结束时间)];
+  return DateUtils.span(from, to) ?? [from, to].map((time) => DateUtils.timeWords(time)).join(' – ');
+};
+const day = (value: Saying[string]) => value && DateUtils.dayWords(value);
 const side = (...words: unknown[]) => words.map(text).filter(Boolean).join(' · ');
 
 const kinds: Record<string, Kind> = {
@@ -53,7 +58,7 @@ const kinds: Record<string, Kind> = {
     about: (say) => text(say.计划内容),
     lines: (say) => [
       ['起止时间', planTime(say)],
-      ['发起日期', say.发起日期],
+      ['发起日期', day(say.发起日期)],
       ['关联业务', say.关联业务],
       ['客户名称', say.客户名称],
     ],
@@ -75,7 +80,7 @@ const kinds: Record<string, Kind> = {
     lines: (say) => [
       ['收方姓名', say.收方姓名],
       ['送方姓名', say.送方姓名],
-      ['送礼日期', say.送礼日期],
+      ['送礼日期', day(say.送礼日期)],
     ],
     route: 'CrmGiftRegistrationDetailApprove',
     params: (id) => ({ record: { id } }),

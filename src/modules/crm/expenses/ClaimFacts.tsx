@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { ClaimView } from '@/components/claims/ClaimView';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { isFuel, stateOf } from './claim';
@@ -24,7 +24,7 @@ export const ClaimFacts = ({ claim, children }: { claim: CrmExpenseClaim; childr
         { title: '差旅费用', lines: lines(detailInfos.filter((item) => !isFuel(item))) },
       ]}
     >
-      <Card title="发票" note={`${invoiceDtos.length} 张 · ¥${money(claim.invoiceAmount)}`}>
+      <Card title="发票" note={`${invoiceDtos.length} 张 · ${yuan(claim.invoiceAmount)}`}>
         <InvoiceStrip
           invoices={invoiceDtos}
           onPress={(editInvoicePicture) => push('CrmInvoiceInfoDetail', { editInvoicePicture })}

@@ -1,5 +1,5 @@
 import { RecordForm } from '@/components/form/RecordForm';
-import { money, Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../events';
@@ -13,7 +13,7 @@ const sumOf = (draft: ClaimDraft) => {
   const lacking = costs - invoices;
   return {
     value: <Yuan value={costs / 100} className="type-22" />,
-    note: lacking > 0 ? `发票还差 ¥${money(lacking / 100)}` : `发票 ¥${money(invoices / 100)}`,
+    note: lacking > 0 ? `发票还差 ${yuan(lacking / 100)}` : `发票 ${yuan(invoices / 100)}`,
   };
 };
 

@@ -1,6 +1,6 @@
 import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
-import { money } from '@/components/Yuan';
+import { yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { momentWords } from '@/utils/momentWords';
 import { CrmRefreshEvents, signedInAgain } from '../events';
@@ -42,7 +42,7 @@ export const ClaimCard = ({ claim, onPress }: { claim: CrmExpenseClaim; onPress?
   <RecordCard
     title={claim.title}
     amount={claim.amount}
-    text={`${claim.total ?? 0} 笔费用 · ${claim.invoiceTotal ?? 0} 张发票 ¥${money(claim.invoiceAmount ?? 0)}`}
+    text={`${claim.total ?? 0} 笔费用 · ${claim.invoiceTotal ?? 0} 张发票 ${yuan(claim.invoiceAmount ?? 0)}`}
     who={claim.creatorName}
     when={momentWords(claim.creationTime)}
     status={stateOf(claim)}

@@ -1,6 +1,7 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
+import { yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
 import { Pictures } from '../parts/Pictures';
 import type { Gift } from './records';
@@ -32,7 +33,7 @@ export const GiftFacts = ({ gift }: { gift: Gift }) => {
         <Facts
           rows={[
             ['数量', gift.giftQuantity],
-            ['价值', gift.giftValue && `${gift.giftValue} 元`],
+            ['价值', gift.giftValue && yuan(gift.giftValue)],
             ['客户名称', gift.customerName],
             ['收方姓名', gift.debitContactNames?.replaceAll(',', '、')],
             ['送方姓名', gift.sendOperName],

@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents, signedInAgain } from '../events';
@@ -32,6 +33,7 @@ export default function CrmIntentAllot() {
   return (
     <ListScreen<IntentForm, IntentFilter>
       tabs={tabs}
+      empty={<EmptyView title="没有意向确认单" text="审批通过的会出现在这里，等待分配售前" />}
       rowKey={({ id }) => id}
       row={(item) => <IntentFormCard form={item} onPress={() => push('CrmIntentAllotDetail', { item })} />}
       search={{ placeholder: '客户名称' }}

@@ -11,6 +11,7 @@ export default function CrmIntentConfirmationForm() {
   return (
     <ListScreen<IntentForm, IntentFilter>
       load={(query, ...page) => IntentFormApi.letterOfIntentPaged(intentQuery(query), ...page)}
+      empty="还没有意向确认单"
       rowKey={({ id }) => id}
       row={(form) => (
         <IntentFormCard

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import type { Field } from '@/components/form/fields';
 import { Status, type Tone } from '@/components/Status';
+import { yuan } from '@/components/Yuan';
 import { momentWords } from '@/utils/momentWords';
 import type { IntentForm } from '../records';
 import type { IntentFormQuery } from './api';
@@ -14,7 +15,7 @@ export function dealAmount(amount?: string | number | null): string {
   return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}${part ? `.${part}` : ''}万元`;
 }
 
-const reward = (amount?: string | number | null) => (amount || amount === 0 ? `${amount}元` : '');
+const reward = (amount?: string | number | null) => (amount || amount === 0 ? yuan(amount) : '');
 
 /** A form's lines. */
 export const IntentFormFacts = ({ form }: { form: IntentForm }) => (

@@ -116,6 +116,7 @@ export default function TrackList() {
         }),
       ]}
       firstTab={useScreen<'TrackList'>().params.tab}
+      empty="没有线索"
       rowKey={({ id }) => id}
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}

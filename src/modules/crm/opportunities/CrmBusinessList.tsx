@@ -65,6 +65,7 @@ export default function CrmBusinessList() {
     <ListScreen<Opportunity, OpportunityFilter>
       tabs={tabs}
       firstTab={useScreen<'CrmBusinessList'>().params.tab}
+      empty="没有商机"
       rowKey={({ id }) => id}
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}

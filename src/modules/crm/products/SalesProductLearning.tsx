@@ -36,6 +36,7 @@ export default function SalesProductLearning() {
             (!productClass || product.productClass === productClass.id),
         )
       }
+      empty="还没有产品"
       rowKey={({ id }) => id}
       row={(product) => (
         <Card className="px-3 pt-3 pb-1">

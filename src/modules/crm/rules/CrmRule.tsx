@@ -3,6 +3,7 @@ import { Page } from '@/components/Page';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { CrmRefreshEvents, signedInAgain } from '../events';
 import { RuleApi } from './api';
@@ -20,7 +21,7 @@ export default function CrmRule() {
         sign={<Tile icon={Handshake} hue="sales" />}
         title="拜访对象奖励规则"
         text={VISIT_RULE}
-        who={limit > 0 && `当月奖励合计上限 ${limit.toLocaleString('en-US')} 元`}
+        who={limit > 0 && `当月奖励合计上限 ${yuan(limit)}`}
         onPress={() => push('CrmRuleVisitCustomer')}
       />
       <RecordCard

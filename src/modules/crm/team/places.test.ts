@@ -42,6 +42,6 @@ it('names the customers of a day and its title', () => {
   expect([placesTitle(), placesTitle(dayjs().format('YYYY-MM-DD')), placesTitle('2020-03-05')]).toEqual([
     '查看位置',
     '查看今日位置',
-    '查看03月05日位置',
+    '查看2020年3月5日位置',
   ]);
 });

@@ -11,7 +11,6 @@ import { type AuditProxy, DelegationApi } from './api';
 
 const tones: Record<number, Tone> = { 0: 'done', 1: 'waiting', 3: 'refused' };
 const isOver = ({ status }: AuditProxy) => status === 2 || status === 3;
-const hour = (time: string) => DateUtils.timeWords(time);
 
 /** To whom one has handed one's approvals, and for how long. */
 export default function ErpTemporaryAuthList() {
@@ -23,7 +22,7 @@ export default function ErpTemporaryAuthList() {
         <RecordCard
           title={`交给${proxy.proxyUserName}`}
           text={proxy.flowNames}
-          when={`${hour(proxy.startTime)} 至 ${hour(proxy.endTime)}`}
+          when={DateUtils.span(proxy.startTime, proxy.endTime)}
           status={[tones[proxy.status] ?? 'withdrawn', proxy.statusStr]}
           onPress={isOver(proxy) ? undefined : () => push('ErpTemporaryAuthAdd', { preData: proxy })}
         />

@@ -13,6 +13,7 @@ export default function FSCouponsList() {
   return (
     <ListScreen<Coupon>
       load={(_, page, size) => DCApiService.MyCouponeList({ coupStatus: USABLE, userId: '' }, page, size)}
+      empty="没有可用的优惠券"
       rowKey={({ id }) => id}
       joined
       row={(coupon) => (

@@ -8,6 +8,7 @@ export default function FSMealSurveyPageList() {
   return (
     <ListScreen<MealSurvey>
       load={(_, page, size) => FeedbackApi.GetMealSurveyPageListAsync(undefined, page, size)}
+      empty="还没有问卷"
       rowKey={({ questionnaireAddress, createTime }) => `${questionnaireAddress} ${createTime}`}
       joined
       row={({ name, createTime, questionnaireAddress }) => (

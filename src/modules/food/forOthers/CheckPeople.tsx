@@ -1,5 +1,5 @@
 import { Card } from '@/components/Card';
-import { Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
@@ -72,8 +72,8 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
           </p>
           <p className="type-13 text-soft">{[meal.timeSpans, place?.canteen?.name].filter(Boolean).join(' · ')}</p>
           <p className="type-15 mt-2 flex flex-wrap gap-x-4 text-soft">
-            <span>用餐费 ￥{inYuan(mealTotalPrice)}</span>
-            {total > mealTotalPrice && <span>餐标费 ￥{serviceFee}</span>}
+            <span>用餐费 {yuan(mealTotalPrice / 100)}</span>
+            {total > mealTotalPrice && <span>餐标费 {yuan(serviceFee)}</span>}
           </p>
           {unsure && (
             <p role="alert" className="type-13 mt-2 text-warm">

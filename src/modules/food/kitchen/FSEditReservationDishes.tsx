@@ -1,3 +1,4 @@
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -20,7 +21,7 @@ export default function FSEditReservationDishes() {
         })
       }
       remove={KitchenApi.FoodDelete}
-      note={({ price }) => `¥${price ?? '--'}`}
+      note={({ price }) => yuan(price)}
     />
   );
 }

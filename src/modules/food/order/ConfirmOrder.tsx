@@ -3,10 +3,10 @@ import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
-import { Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
-import { cents, inYuan } from '@/utils/money';
+import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import type { Client, Meal } from '../api';
 import { DishLine } from '../DishLine';
@@ -71,7 +71,9 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
           )}
           <span className="flex-1 basis-[7em] pl-1 leading-tight">
             <Yuan value={(total - saved) / 100} className="type-22" />
-            <span className="type-13 block text-soft">{saved ? `预计支付，已减 ¥${inYuan(saved)}` : '预计支付'}</span>
+            <span className="type-13 block text-soft">
+              {saved ? `预计支付，已减 ${yuan(saved / 100)}` : '预计支付'}
+            </span>
           </span>
           <NorBtn
             text={translate('food.to_pay_button')}
@@ -107,9 +109,13 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
       <CouponCard coupons={coupons} />
       <Card>
         <dl className="type-15 flex flex-col gap-2">
-          <Amount label="餐费">{`¥${inYuan(mealTotalPrice)}`}</Amount>
-          {total > mealTotalPrice && <Amount label="服务费">{`¥${inYuan(total - mealTotalPrice)}`}</Amount>}
-          {saved > 0 && <Amount label="消费券" off>{`−¥${inYuan(saved)}`}</Amount>}
+          <Amount label="餐费">{yuan(mealTotalPrice / 100)}</Amount>
+          {total > mealTotalPrice && <Amount label="服务费">{yuan((total - mealTotalPrice) / 100)}</Amount>}
+          {saved > 0 && (
+            <Amount label="消费券" off>
+              {yuan(-saved / 100)}
+            </Amount>
+          )}
         </dl>
       </Card>
     </Page>

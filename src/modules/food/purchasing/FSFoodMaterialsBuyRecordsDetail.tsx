@@ -4,10 +4,11 @@ import { LoadedCard } from '@/components/LoadedCard';
 import { pictureUrl } from '@/components/MyImage';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { cents, inYuan } from '@/utils/money';
+import { totalOf } from '@/utils/money';
 import { IngredientPicture } from '../DishLine';
 import { PurchasingApi, type SheetLine } from './api';
 
@@ -30,7 +31,7 @@ export default function FSFoodMaterialsBuyRecordsDetail() {
             </div>
             <p className="mt-2 flex flex-wrap items-baseline justify-end gap-2 border-t border-line pt-3">
               <span className="type-15 text-soft">{translate('food.total_price')}</span>
-              <Amount value={lines.reduce((sum, { totalPrice }) => sum + cents(totalPrice), 0)} look="type-28" />
+              <Yuan value={totalOf(lines.map(({ totalPrice }) => totalPrice))} className="type-28" />
             </p>
           </>
         )}
@@ -50,24 +51,15 @@ export default function FSFoodMaterialsBuyRecordsDetail() {
   );
 }
 
-const Amount = ({ value, look }: { value: number; look: string }) => (
-  <span className={`font-semibold ${look}`}>
-    {inYuan(value)}
-    <span className="type-13 ml-0.5 font-normal text-soft">{translate('food.money_unit')}</span>
-  </span>
-);
-
 const Line = ({ meterialName, imgUrl, price, count, unit, totalPrice }: SheetLine) => (
   <div className="flex flex-wrap items-center gap-x-3 py-2">
     <IngredientPicture url={imgUrl} />
     <span className="min-w-0 flex-1 basis-[6em]">
       <span className="type-15 block font-semibold wrap-anywhere">{meterialName}</span>
       <span className="type-13 block text-soft">
-        {price} × {count} {unit}
+        ¥{price} × {count} {unit}
       </span>
     </span>
-    <span className="ml-auto">
-      <Amount value={cents(totalPrice)} look="type-17" />
-    </span>
+    <Yuan value={totalPrice} className="type-17 ml-auto" />
   </div>
 );

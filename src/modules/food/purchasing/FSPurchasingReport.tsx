@@ -1,10 +1,10 @@
 import type { Photo } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import { Yuan, yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
-import { inYuan } from '@/utils/money';
 import { IngredientPicture } from '../DishLine';
 import { type ChosenIngredient, selection } from '../kitchen/selection';
 import { PurchasingApi } from './api';
@@ -20,9 +20,7 @@ const lineOf = (line: ChosenIngredient) => {
   const total = lineTotal(line);
   return {
     title: line.name,
-    note: [line.unitName && `按${line.unitName}计`, total !== undefined && `${inYuan(total)}元`]
-      .filter(Boolean)
-      .join(' '),
+    note: [line.unitName && `按${line.unitName}计`, total !== undefined && yuan(total / 100)].filter(Boolean).join(' '),
     sign: <IngredientPicture url={line.imgUrl} className="box-36 rounded-m" />,
   };
 };
@@ -69,8 +67,7 @@ export default function FSPurchasingReport() {
       ]}
       check={({ lines }) => ({ lines: missingIn(lines) })}
       sum={({ lines }) => ({
-        value: inYuan(purchaseTotal(lines)),
-        unit: translate('food.money_unit'),
+        value: <Yuan value={purchaseTotal(lines) / 100} className="type-22" />,
         note: translate('food.total_price'),
       })}
       submitText="上报"

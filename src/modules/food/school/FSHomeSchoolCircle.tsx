@@ -1,4 +1,5 @@
 import { Card } from '@/components/Card';
+import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -10,6 +11,7 @@ export default function FSHomeSchoolCircle() {
   return (
     <ListScreen<Moment>
       load={(_, page, size) => SchoolApi.MealMoments(undefined, page, size)}
+      empty={<EmptyView title="还没有动态" text="学校发布的用餐动态会出现在这里" />}
       rowKey={({ realName, createTime, content }) => `${realName} ${createTime} ${content}`}
       row={(moment) => <MomentCard {...moment} />}
     />

@@ -1,4 +1,4 @@
-import { Download, Share2 } from 'lucide-react';
+import { Copy, Download, type LucideIcon } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { userUtil } from '@/api/session';
 import { Loaded } from '@/components/Loaded';
@@ -56,7 +56,7 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
             status={[toneOf(each), each.dataStatusCh]}
             onPress={() => push('FSVelkorMealTicketSaveDetail', { data: tickets, selectedIndex: place })}
           >
-            {address && <Key icon={Share2} text="复制" onPress={() => share(address)} />}
+            {address && <Key icon={Copy} text="复制" onPress={() => share(address)} />}
             <Key
               icon={Download}
               text="保存"
@@ -89,6 +89,6 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
   );
 }
 
-const Key = ({ icon: Icon, ...key }: { icon: typeof Share2; text: string; onPress: () => unknown }) => (
+const Key = ({ icon: Icon, ...key }: { icon: LucideIcon; text: string; onPress: () => unknown }) => (
   <NorBtn {...key} look="plain" icon={<Icon aria-hidden className="box-16" />} />
 );

@@ -21,6 +21,7 @@ export default function FSVelkorMealTicketRecordList() {
       load={async () => (await TicketApi.GetAllCouponMain({ departmentId: null, assignDay: day }))?.rows}
       deps={[day]}
       reloadOnFocus
+      empty="这一天没有生效的餐券"
       rowKey={({ id }) => id}
       row={(batch) => <BatchCard batch={batch} />}
       top={<ChosenKey text={`生效时间：${day === today ? translate('food.today_record') : day}`} onPress={chooseDay} />}

@@ -2,11 +2,11 @@ import { type ReactNode, useId, useState } from 'react';
 import { Card } from '@/components/Card';
 import { Marked } from '@/components/form/Marked';
 import type { useDraft } from '@/components/form/useDraft';
+import { heroSize } from '@/components/heroSize';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
 import { useSayOnPage } from '@/components/useSayOnPage';
-import { heroSize } from '../heroSize';
 import { updatePrice } from './amount';
 
 /** The amount as it was typed. */

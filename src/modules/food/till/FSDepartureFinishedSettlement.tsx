@@ -1,9 +1,9 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { FormRow } from '@/components/FormRow';
+import { heroSize } from '@/components/heroSize';
 import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
-import { heroSize } from '../heroSize';
 import { TillApi } from './api';
 import { owedWords } from './settlement';
 

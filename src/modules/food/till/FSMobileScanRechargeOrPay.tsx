@@ -3,6 +3,7 @@ import { ApiException, taken } from '@/api/ApiException';
 import { ask } from '@/components/overlay/dialogs';
 import { ScanView } from '@/components/scanner/ScanView';
 import { useSayOnPage } from '@/components/useSayOnPage';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { TillApi } from './api';
@@ -38,7 +39,7 @@ export default function FSMobileScanRechargeOrPay() {
     if (!send) return;
     const { id, realName = '对方' } = person;
     if (refused.has(id)) return refuse(`${realName}刚才没有成功`);
-    const question = { fact: `刚才的 ¥${price} 已经成功。`, yes: again, no: '不用了' };
+    const question = { fact: `刚才的 ${yuan(price)} 已经成功。`, yes: again, no: '不用了' };
     if (served.has(id) && !(await ask(`${realName}，${again}？`, question))) return;
     try {
       await send({ totalPrice: price, payerId: id }, { showLoading: false });
@@ -60,5 +61,5 @@ export default function FSMobileScanRechargeOrPay() {
     stay.current.done = true;
     void push('FSPayOrRechargeSuccess', { type });
   };
-  return <ScanView title={`${title} ¥${price}`} tip={said} photos={false} onCode={take} once="stay" />;
+  return <ScanView title={`${title} ${yuan(price)}`} tip={said} photos={false} onCode={take} once="stay" />;
 }

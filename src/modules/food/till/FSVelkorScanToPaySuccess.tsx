@@ -1,9 +1,10 @@
 import { useEffect, useId, useState } from 'react';
+import { heroSize } from '@/components/heroSize';
 import { NorBtn } from '@/components/NorBtn';
+import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
-import { heroSize } from '../heroSize';
 import { SuccessMark } from './SuccessMark';
 
 /** What the diner holds out at the counter. The clock runs everywhere on it, so a picture of it is worth nothing. */
@@ -20,9 +21,8 @@ export default function FSVelkorScanToPaySuccess() {
       <TimeMarks text={now?.format('HH:mm:ss')} />
       <SuccessMark />
       <h2 className="type-22 relative font-semibold">支付成功</h2>
-      <p className="relative font-semibold" style={heroSize(price)}>
-        <span className="mr-px text-[.6em]">¥</span>
-        {price}
+      <p className="relative" style={heroSize(money(price))}>
+        <Yuan value={price} className="" />
       </p>
       <span className="min-h-8 flex-1" />
       <NorBtn text="确认" onPress={() => close(Number.POSITIVE_INFINITY)} className="relative min-h-12 w-full" />

@@ -1,5 +1,6 @@
 import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
+import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { WalletApi } from './api';
 
@@ -24,7 +25,7 @@ export default function FSBalanceEWalletRecharge() {
               kind: 'choice',
               look: 'boxes',
               required: '请确认金额',
-              options: amounts.map((value) => ({ value, label: `${value}元` })),
+              options: amounts.map((value) => ({ value, label: yuan(value) })),
             },
           ],
         },

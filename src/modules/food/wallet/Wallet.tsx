@@ -4,6 +4,7 @@ import { loginRes } from '@/api/session';
 import { Card } from '@/components/Card';
 import { MonthKey } from '@/components/ChosenKey';
 import { RetryRow } from '@/components/EmptyView';
+import { heroSize } from '@/components/heroSize';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
 import { money, Yuan } from '@/components/Yuan';
@@ -11,7 +12,6 @@ import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { companyToday } from '@/utils/companyTime';
 import { momentWords } from '@/utils/momentWords';
-import { heroSize } from '../heroSize';
 import { type CashFlow, WalletApi } from './api';
 import { maskedAccount } from './maskedAccount';
 
@@ -51,6 +51,7 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
       deps={[month]}
       events={[AppEventNames.CATCH_UP]}
       reloadOnFocus
+      empty="这个月没有收支"
       rowKey={({ id, createTime, feeTypeName, change }) => id ?? `${createTime} ${feeTypeName} ${change}`}
       joined
       row={(record) => <Movement record={record} exact={exact} />}
@@ -93,7 +94,7 @@ const Balance = ({ data, failed, reload }: BalanceProps) => (
       <>
         <h2 className="type-15 flex flex-wrap justify-between gap-x-3 text-soft">
           余额
-          <span className="text-mute">{data?.account}</span>
+          {data?.account && <span className="text-mute">账号 {data.account}</span>}
         </h2>
         <p className="leading-[1.3]" style={heroSize(money(data?.balance ?? 0))}>
           {!data ? (
@@ -106,7 +107,7 @@ const Balance = ({ data, failed, reload }: BalanceProps) => (
         </p>
         <p className="type-15 mt-2 flex flex-wrap justify-between gap-x-3 border-t border-line pt-3 text-soft">
           包含信用授权额度
-          {data && <span className="text-ink">{data.precharge ?? 0} 元</span>}
+          {data && <Yuan value={data.precharge ?? 0} className="text-ink" />}
         </p>
       </>
     )}
@@ -124,7 +125,7 @@ const Movement = ({ record, exact }: { record: CashFlow; exact?: boolean }) => {
       </span>
       <span className={`type-17 font-semibold ${change > 0 ? 'text-warm' : ''}`}>
         {change > 0 && '+'}
-        {change}
+        <Yuan value={change} className="" />
       </span>
     </div>
   );

@@ -11,6 +11,7 @@ export default function HealthMonitoringApplyList() {
   return (
     <ListScreen<ConfirmConditionRecord>
       load={(_, page, size) => JKApiService.GetConfirmConditionSelfList({}, page, size)}
+      empty="还没有健康记录"
       rowKey={({ id, createTime }) => id ?? createTime}
       row={({ address, confirmOperatorName, createTime, ...found }) => (
         <RecordCard

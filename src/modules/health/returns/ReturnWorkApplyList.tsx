@@ -15,6 +15,7 @@ export default function ReturnWorkApplyList() {
     <ListScreen<ReturnWorkApplication>
       load={(_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size)}
       size={100}
+      empty="还没有返岗申请"
       rowKey={({ id }) => id}
       row={(item) => (
         <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item: { id: item.id } })} />

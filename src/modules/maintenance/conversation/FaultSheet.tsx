@@ -18,7 +18,7 @@ export function FaultSheet({ faults, visible, answer, ...props }: FaultSheetProp
   return (
     <Sheet
       visible={visible}
-      title="请选择"
+      title="故障类型"
       onClose={() => answer()}
       footer={<NorBtn text={translate('food.complete_button')} onPress={() => answer(chosen)} />}
     >

@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { heroSize } from '@/components/heroSize';
 import { clockText } from './duration';
 
 /** Counts on from `since`, the moment at which it stood at zero. The phone may sleep meanwhile. */
@@ -9,10 +10,8 @@ export const TimeAccumulator = ({ since }: { since: number }) => {
     return () => clearInterval(ticking);
   }, []);
   const text = clockText(Math.max(0, now - since));
-  // Large, but on one line however many digits there are.
-  const fontSize = `min(calc(52px * var(--font-scale)), ${165 / text.length}vw)`;
   return (
-    <p role="timer" style={{ fontSize }} className="font-semibold">
+    <p role="timer" style={heroSize(text)} className="font-semibold whitespace-nowrap">
       {text}
     </p>
   );

@@ -57,7 +57,7 @@ it('keeps the afternoon when another day is picked', async () => {
     userEvent.click(await screen.findByRole(role, { name }));
   await press('tab', /上午/);
   await press('radio', /下午/);
-  await press('tab', /2027年03月09日/);
+  await press('tab', /3月9日/);
   await press('button', /3月12日/);
   await press('button', /^确[定认]$/);
   expect(okPress).toHaveBeenCalledExactlyOnceWith(new Date('2027-03-12'), '下午');

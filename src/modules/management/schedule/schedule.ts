@@ -109,14 +109,11 @@ export function isOn({ startTime = '', endTime }: Schedule, day: string) {
   return first === day || (first < day && day <= last);
 }
 
-/** When it is, in full: "2026年3月5日 星期四 09:00-10:00". */
+/** When it is: "3月5日 周四 09:00 – 10:00". */
 export function formatScheduleTime({ startTime, endTime, wholeDay }: Schedule) {
   const [start, end] = [dayjs(startTime ?? ''), dayjs(endTime ?? '')];
   if (!start.isValid()) return '--';
-  const head = `${start.format('YYYY年M月D日')} ${DateUtils.weekday(start).replace('周', '星期')}`;
-  if (wholeDay && !(end.isValid() && end.isAfter(start, 'day'))) return `${head}  全天`;
-  if (!end.isValid()) return `${head} ${start.format('HH:mm')}`;
-  if (end.isSame(start, 'day')) return `${head} ${start.format('HH:mm')}-${end.format('HH:mm')}`;
-  const form = wholeDay ? 'YYYY年M月D日' : 'YYYY年M月D日 HH:mm';
-  return `${start.format(form)} - ${end.format(form)}`;
+  if (end.isAfter(start, 'day')) return (wholeDay ? DateUtils.daysWords : DateUtils.span)(startTime, endTime);
+  const clock = [start, end].filter((time) => time.isValid()).map((time) => time.format('HH:mm'));
+  return `${DateUtils.dayWords(start)} ${DateUtils.weekday(start)} ${wholeDay ? '全天' : clock.join(' – ')}`;
 }

@@ -32,7 +32,7 @@ export default function QGWidgetList() {
   };
   const confirm = () => answer((data ?? []).filter((widget) => chosen.some(({ id }) => id === widget.id)));
   // An empty catalogue would hand back an empty choice.
-  if (!data?.length) return <Missing of={catalogue} />;
+  if (!data?.length) return <Missing of={catalogue} empty="还没有组件" />;
   return (
     <Page
       top={

@@ -23,7 +23,7 @@ export default function QGWidgetSchemeList() {
     ToastUtils.info('保存成功');
   };
   useHeader({ right: { label: '保存', onPress: save, disabled: !data } });
-  if (!data?.length) return <Missing of={catalogue} />;
+  if (!data?.length) return <Missing of={catalogue} empty="还没有组件" />;
   return (
     <Page onRefresh={reload}>
       <Card className="divide-y divide-line overflow-hidden">

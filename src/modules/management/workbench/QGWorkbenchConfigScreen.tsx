@@ -22,6 +22,7 @@ export default function QGWorkbenchConfigScreen() {
   return (
     <ListScreen<WorkBenchInfo>
       load={async ({ search }) => QGApiService.GetWorkBenchInfoList({ SearchKey: search })}
+      empty="还没有工作台"
       rowKey={({ id }) => id}
       events={[WORKBENCH_SAVED]}
       search={{ placeholder: '搜索工作台名称或 ID', typing: true }}

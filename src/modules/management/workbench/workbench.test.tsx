@@ -111,7 +111,7 @@ it('offers no confirmation over an empty catalogue, which would take every widge
   await openScreen('SearchMenu', undefined, 'administrator');
   setMood('empty');
   act(() => void openByName('QGWidgetList', { selectedComponents: [{ id: 'C1', name: '' }], isEditMode: true }));
-  await screen.findByText(translate('attendance.no_content_yet'));
+  await screen.findByText('还没有组件');
   expect(screen.queryByRole('button', { name: /^确定/ })).toBeNull();
 });
 

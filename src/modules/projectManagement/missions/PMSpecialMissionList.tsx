@@ -13,6 +13,7 @@ export default function PMSpecialMissionList() {
     <ListScreen<WaitingPart>
       load={(_, page, size) => ProjectApi.GetAllPendingAuditApplication({ isEnablePage: true }, page, size)}
       size={PAGE}
+      empty="没有特殊任务"
       rowKey={({ id }) => id}
       row={(part) => (
         <RecordCard

@@ -20,6 +20,7 @@ export function TaskTabs<Row extends Task>({ labels, load, ...picture }: TaskTab
       tabs={labels.map((label, place) => ({
         key: label,
         label,
+        empty: `没有${label}的任务`,
         load: (query, page, size) => load(place === 1, query, page, size),
       }))}
       firstTab={labels[index]}

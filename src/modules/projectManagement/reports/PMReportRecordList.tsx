@@ -12,6 +12,7 @@ export default function PMReportRecordList() {
       load={ProjectApi.GetWorkData}
       size={PAGE}
       search={{ placeholder: '请输入搜索内容', typing: true }}
+      empty="还没有报过工"
       rowKey={({ id }) => id}
       row={(item) => <ReportCard report={item} onEdit={() => void push('PMReportWork', { item, editFlag: true })} />}
       events={taskChanges}

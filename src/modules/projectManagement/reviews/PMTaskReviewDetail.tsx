@@ -1,5 +1,6 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import { yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { TaskFacts } from '../parts/TaskCard';
 import { TaskReports } from '../parts/TaskReports';
@@ -15,7 +16,7 @@ export default function PMTaskReviewDetail() {
         <Facts
           rows={[
             ['评分', item.evaluationGrade],
-            ['扣款金额', `${item.amount ?? 0} 元`],
+            ['扣款金额', yuan(item.amount ?? 0)],
             ['评语', item.auditIdea],
           ]}
         />

@@ -36,6 +36,7 @@ export default function PMCollectProjectList() {
       firstTab={tabs[index]?.[0]}
       size={PAGE}
       search={{ placeholder: '请输入项目名称进行查询', typing: true }}
+      empty="没有项目"
       rowKey={({ projectId }) => projectId}
       row={(project) => (
         <ProjectCard project={project}>

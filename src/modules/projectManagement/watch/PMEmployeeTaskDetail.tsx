@@ -17,6 +17,7 @@ export default function PMEmployeeTaskDetail() {
     <ListScreen<EmployeeTask>
       load={(_, page, size) => ProjectApi.GetUserDetailInAnalysis({ userId: params.userId }, page, size)}
       size={PAGE}
+      empty="没有项目任务"
       rowKey={({ id, taskName, endTime }) => id ?? `${taskName} ${endTime}`}
       top={<EmployeeFigures {...params} />}
       row={(task) => <UsedHours {...task} />}

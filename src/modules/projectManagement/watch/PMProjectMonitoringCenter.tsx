@@ -39,6 +39,7 @@ export default function PMProjectMonitoringCenter() {
     {
       key: 'projects',
       label: '在建项目',
+      empty: '没有这样的项目',
       count: projects ? (projects.sumNumber ?? 0) : undefined,
       load: (_, page, size) =>
         ProjectApi.GetMyProjectFollows((projectFilter && projectFilters[projectFilter]) || {}, page, size),
@@ -62,6 +63,7 @@ export default function PMProjectMonitoringCenter() {
     {
       key: 'people',
       label: '在职员工',
+      empty: '没有这样的员工',
       count: people ? (people.onJobNumber ?? 0) : undefined,
       load: async () =>
         (await ProjectApi.GetUserAnalysis((employeeFilter && employeeFilters[employeeFilter]) || {}))?.details,

@@ -20,6 +20,7 @@ export default function PMProjectProgressList() {
       tabs={stages.map(([stage, label]) => ({
         key: label,
         label,
+        empty: `没有${label}的项目`,
         load: ({ search }, page, size) => ProjectApi.GetProjectProgress({ search, stage }, page, size),
       }))}
       size={PAGE}

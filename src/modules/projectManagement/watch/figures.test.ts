@@ -27,6 +27,6 @@ it('names the leaders of a group first', () => {
 });
 
 it('shows a period only with both its days', () => {
-  expect(fullPeriod('2027-03-01 00:00:00', '2027-04-15')).toBe('2027/03/01 - 2027/04/15');
+  expect(fullPeriod('2027-03-01 00:00:00', '2027-04-15')).toMatch(/3月1日 – .*4月15日$/);
   expect(fullPeriod('2027-03-01')).toBe('-');
 });

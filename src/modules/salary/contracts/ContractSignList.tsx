@@ -1,4 +1,5 @@
 import { FilePen } from 'lucide-react';
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { RecordCard } from '@/components/RecordCard';
@@ -27,6 +28,7 @@ export default function ContractSignList() {
         load: (_, page, size) => SalaryApiService.getContractList(status ? { contractStatus: status } : {}, page, size),
       }))}
       size={10}
+      empty={<EmptyView title="没有合同" text="公司发给您的合同会出现在这里" />}
       rowKey={({ id }) => id}
       row={(contract) => {
         const { id, instanceName, instanceCode, contractStatus } = contract;

@@ -1,4 +1,5 @@
 import type { Tone } from '@/components/Status';
+import { DateUtils } from '@/utils/DateUtils';
 
 /** A labour contract in the employee's list. */
 export interface Contract {
@@ -36,4 +37,4 @@ export const stateOf = ({ contractStatus }: Contract): [tone: Tone, label: strin
   states[contractStatus] ?? ['withdrawn', '未知'];
 
 export const validityOf = ({ effectiveDate, expiryDate }: Contract) =>
-  `有效期: ${effectiveDate || '长期'}—${expiryDate || '长期'}`;
+  `有效期：${effectiveDate && expiryDate ? DateUtils.daysWords(effectiveDate, expiryDate) : '长期'}`;

@@ -1,4 +1,5 @@
 import { ListScreen } from '@/components/list/ListScreen';
+import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { PGApiService } from '../api';
@@ -29,8 +30,8 @@ export default function PGReportingWorkMergeAuditList() {
             sheet.number
               ? [
                   ['报工', `+${sheet.number}`],
-                  ...(sheet.proPrice === undefined ? [] : [['工价', sheet.proPrice] as const]),
-                  ['金额', sheet.amount],
+                  ...(sheet.proPrice === undefined ? [] : [['工价', `¥${sheet.proPrice}`] as const]),
+                  ['金额', <Yuan key="amount" value={sheet.amount} />],
                 ]
               : []
           }

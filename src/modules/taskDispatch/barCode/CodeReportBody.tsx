@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
+import { yuan } from '@/components/Yuan';
 import { AppConfig } from '@/config/AppConfig';
 import { DateUtils } from '@/utils/DateUtils';
 import { wordOf, workTimeTypes } from '../parts/codes';
@@ -31,7 +32,7 @@ export const CodeReportBody = ({ report, figures = true }: { report: CodeReport;
               !!personList?.length && ['工作人员', personList.map(({ realName }) => realName).join('、')],
               !!aveNumber && ['均分人数', `${aveNumber} 人`],
               figures && ['派工量', report.allNumber],
-              figures && !!badPrice && ['不良扣款', `${badPrice} 元`],
+              figures && !!badPrice && ['不良扣款', yuan(badPrice)],
               figures && ['报工性质', wordOf(workTimeTypes, report.workTimeType)],
               ['报工时间', DateUtils.timeWords(report.workDate)],
               ['审批人', report.checkPersonName],

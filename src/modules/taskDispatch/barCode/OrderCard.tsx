@@ -5,11 +5,13 @@ import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure } from '@/components/Figure';
 import { Facts } from '@/components/FormRow';
 import { Status, type Tone } from '@/components/Status';
+import { useToday } from '@/components/useToday';
 import { DateUtils } from '@/utils/DateUtils';
 import { stepPercent } from './progress';
 import type { ScheduledOrder, ScheduledStep } from './records';
 
-const tones: Record<number, Tone> = { 0: 'waiting', 1: 'running', 2: 'done', 3: 'refused' };
+const DONE = 2;
+const tones: Record<number, Tone> = { 0: 'waiting', 1: 'running', [DONE]: 'done', 3: 'refused' };
 
 const Step = ({ step }: { step: ScheduledStep }) => (
   <li className="rounded-m bg-page p-3">
@@ -33,6 +35,8 @@ const Step = ({ step }: { step: ScheduledStep }) => (
 /** A production order; its steps unfold. */
 export const OrderCard = ({ order: { protask, taskdetaillist } }: { order: ScheduledOrder }) => {
   const [open, setOpen] = useState(false);
+  const today = useToday();
+  const isLate = protask.status !== DONE && protask.deliveryDate.slice(0, 10) < today;
   return (
     <Card
       title={protask.taskCode}
@@ -41,7 +45,11 @@ export const OrderCard = ({ order: { protask, taskdetaillist } }: { order: Sched
       <div className="flex flex-wrap gap-x-8 gap-y-2">
         <Figure label="计划数" value={protask.number} />
         <Figure label="已完成" value={protask.overNumber} />
-        <Figure label="交期" value={DateUtils.dayWords(protask.deliveryDate)} look="type-17 text-alert pt-1" />
+        <Figure
+          label="交期"
+          value={DateUtils.dayWords(protask.deliveryDate)}
+          look={`type-17 pt-1 ${isLate ? 'text-alert' : ''}`}
+        />
       </div>
       <div className="mt-3">
         <Facts

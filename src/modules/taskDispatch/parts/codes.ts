@@ -34,3 +34,7 @@ export const wordOf = (options: Option[], code?: number | null) =>
   options.find(({ value }) => value === code)?.label ?? '';
 
 export const unitOf = (proType?: number | null) => (proType === HOURS ? '小时' : '件');
+
+/** What a piece or an hour pays, with all its decimals: "¥0.125/件". */
+export const rateWords = ({ proPrice, proType }: { proPrice?: number; proType?: number }) =>
+  `¥${proPrice ?? '--'}/${proType === HOURS ? '小时' : '件'}`;

@@ -112,7 +112,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
           )}
         </RecordDetail>
       ) : (
-        <Missing of={list} />
+        <Missing of={list} empty="这个月没有工资单" />
       )}
     </>
   );

@@ -1,5 +1,6 @@
+import { Yuan } from '@/components/Yuan';
 import { momentWords } from '@/utils/momentWords';
-import { states, unitOf } from '../parts/codes';
+import { rateWords, states, unitOf } from '../parts/codes';
 import { type Amount, WorkCard } from '../parts/WorkCard';
 import { type ReportRow, SPECIAL } from '../records';
 
@@ -14,11 +15,11 @@ interface ReportRowCardProps {
 
 /** A report in a list: whose, what and how much, and where it stands. */
 export const ReportRowCard = ({ report, state = report.state, amounts, onPress }: ReportRowCardProps) => {
-  const { proType, number, proPrice, amount } = report;
+  const { proType, number, amount } = report;
   const pay: Amount[] = [
     ['报工', `+${number ?? '--'} ${unitOf(proType)}`],
-    ['工价', proPrice],
-    ['金额', amount],
+    ['工价', rateWords(report)],
+    ['金额', <Yuan key="amount" value={amount} />],
   ];
   return (
     <WorkCard

@@ -33,6 +33,7 @@ export default function SMShippingAddressList() {
   return (
     <ListScreen<ReceivingAddress>
       load={() => SMApiService.GetReceivingAddressList()}
+      empty="还没有收货地址"
       rowKey={({ id = '' }) => id}
       row={(address) => (
         <RecordCard

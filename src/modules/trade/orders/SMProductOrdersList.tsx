@@ -68,6 +68,7 @@ export default function SMProductOrdersList() {
       }))}
       firstTab={tabs[index + 1]?.[0]}
       size={20}
+      empty="没有订单"
       rowKey={({ orderId }) => orderId}
       row={(order) => (
         <RecordCard

@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
@@ -32,6 +33,7 @@ export default function FKVisitorAuditList() {
         load: (_, page, size) => FKApiService.GetInvitationRecordByPageOfAudit({ auditStatus, type: ALL }, page, size),
       }))}
       firstTab={tabs[tabIndex]?.[0]}
+      empty={<EmptyView title="没有访客申请" text="新的申请会出现在这里" />}
       rowKey={({ id }) => id}
       events={[FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD, AppEventNames.CATCH_UP]}
       row={(item, reload) => {

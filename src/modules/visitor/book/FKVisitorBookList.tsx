@@ -12,6 +12,7 @@ export default function FKVisitorBookList() {
       load={(visitorsTypeCode, page, size) =>
         VisitorBookApi.GetVisitorRecordAccountPaged({ type: 2, visitorsTypeCode }, page, size)
       }
+      empty="还没有访客"
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       row={(item) => (
         <VisitCard

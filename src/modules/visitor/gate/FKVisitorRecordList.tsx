@@ -24,6 +24,7 @@ export default function FKVisitorRecordList() {
             size,
           ),
       }))}
+      empty="没有访客记录"
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
       head={{ buttons: [{ label: '自助通行', onPress: () => push('FKVisitorSelfPassRecordList') }] }}

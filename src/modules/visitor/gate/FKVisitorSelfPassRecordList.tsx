@@ -11,6 +11,7 @@ export default function FKVisitorSelfPassRecordList() {
       load={(visitorsTypeCode, page, size) =>
         GateApi.GetVisitorRecordScanAutoListByPage({ type: 2, visitorsTypeCode }, page, size)
       }
+      empty="没有自助通行记录"
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       row={(visit) => (
         <VisitCard party={visit} text={visit.companyName} time={visit.createTime} status={['done', '放行']} />

@@ -29,6 +29,7 @@ export function InvitationList({ type, tabIndex = 0 }: InvitationListParams & { 
         load: (_, page, size) => FKApiService.GetInvitationRecordByPageOfAudit({ auditStatus, type }, page, size),
       }))}
       firstTab={tabs[tabIndex]?.[0]}
+      empty="没有邀请"
       rowKey={({ id }) => id}
       events={[FKEventNames.ADD_OR_EDIT_WX_INVITATION_RECORD, AppEventNames.CATCH_UP]}
       row={(row) => (

@@ -1,3 +1,4 @@
+import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
@@ -23,6 +24,7 @@ export default function FKVisitorBusinessReceiptList() {
         load: (_, page, size) => ReceptionApi.GetVisitorRecordBusinessList({ status }, page, size),
       }))}
       firstTab={useScreen<'FKVisitorBusinessReceiptList'>().params.tab}
+      empty={<EmptyView title="没有商务回执" text="接待结束后，在这里填写回执" />}
       rowKey={({ visitorRecordGuid }) => visitorRecordGuid}
       events={[FKEventNames.ADD_VISITOR_RECORD_BUSINESS_REFRESH_LIST]}
       row={(item) => (

@@ -16,6 +16,7 @@ export default function FKVisitorReceptionRoom() {
       counted
       by={RECEPTION_LEVELS}
       load={(receptionLevel) => ReceptionApi.GetVisitorRecordReceptionList({ receptionLevel })}
+      empty="没有要接待的访客"
       rowKey={({ id }) => id}
       events={[
         FKEventNames.BEGIN_TO_RECEIVERE_REFRESH_LIST,

@@ -71,6 +71,7 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
           joined
           movable
           list={{ ...list, rows }}
+          empty={`还没有${title}`}
           rowKey={keyOf}
           row={(row) => (
             <MovableRow

@@ -12,6 +12,7 @@ export default function WorkOutsideSelectOrder() {
   const tab = (type: 'Out' | 'Trip', label: string): ListTab<ApplicationRecord> => ({
     key: type,
     label,
+    empty: `没有可选的${label}申请`,
     load: async (_, page, size) => {
       const { userGuid: operatorGuid } = await me();
       const { rows, total } = await own[type].list({ operatorGuid }, page, size);

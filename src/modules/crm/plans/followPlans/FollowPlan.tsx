@@ -51,6 +51,7 @@ export default function FollowPlan() {
     <ListScreen<FollowPlanRow, PlanFilter>
       tabs={[tab('myPlan', '我的计划', 1), tab('otherPlan', '下属计划', 2), tab('otherPlan2', '与我相关', 4)]}
       firstTab={useScreen<'FollowPlan'>().params.tab}
+      empty="没有跟进计划"
       rowKey={({ id }) => id}
       row={(plan) => (
         <RecordCard

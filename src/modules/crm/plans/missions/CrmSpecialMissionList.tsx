@@ -46,6 +46,7 @@ export default function CrmSpecialMissionList() {
           })
         )?.rows
       }
+      empty="没有特派任务"
       rowKey={({ id }) => id}
       row={(mission) => (
         <RecordCard

@@ -1,5 +1,6 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import { yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
 import { Pictures } from '../../parts/Pictures';
 import { travelName } from '../forms/planDraft';
@@ -23,7 +24,7 @@ export const MissionFacts = ({ mission }: { mission: FollowPlanDetailInfo }) => 
             ['任务状态', mission.followPlanStateName],
             ['是否外勤', mission.isVisitName],
             mission.isVisit && ['出行方式', travelName(mission.travelMode)],
-            mission.isVisit && ['预计费用', mission.travelCost && `${mission.travelCost} 元`],
+            mission.isVisit && ['预计费用', mission.travelCost && yuan(mission.travelCost)],
             mission.isLock && ['是否锁定', '已锁定'],
             ['备注', mission.memo],
           ]}

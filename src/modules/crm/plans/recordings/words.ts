@@ -1,3 +1,4 @@
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { crmFile } from '../../parts/pictures';
 import type { CalendarPlan, PlanRecordingFile } from '../records';
@@ -16,13 +17,12 @@ export function formatDuration(seconds?: number) {
   return formatRecordingTime(seconds).replace(/^00:/, '');
 }
 
-/** "2027-03-09 10:00:00 - 10:12:05". */
+/** "3月9日 10:00 – 10:12". */
 export function formatTimeRange(start?: string, end?: string) {
-  const [from, to] = [start, end].map((time) => (time && dayjs(time).isValid() ? dayjs(time) : undefined));
+  const [from, to] = [start, end].map((time) => (dayjs(time).isValid() ? time : undefined));
   if (!from && !to) return '录音时间未记录';
-  const whole = 'YYYY-MM-DD HH:mm:ss';
-  const ending = to ? to.format(from?.isSame(to, 'day') ? 'HH:mm:ss' : whole) : '结束时间未记录';
-  return `${from?.format(whole) ?? '开始时间未记录'} - ${ending}`;
+  if (from && to) return DateUtils.span(from, to);
+  return `${DateUtils.timeWords(from) ?? '开始时间未记录'} – ${DateUtils.timeWords(to) ?? '结束时间未记录'}`;
 }
 
 const isThere = (text: unknown) => typeof text === 'string' && !!text.trim();

@@ -1,5 +1,6 @@
 import { CalendarDays, Map as MapIcon } from 'lucide-react';
 import { useState } from 'react';
+import { EmptyView } from '@/components/EmptyView';
 import type { Field } from '@/components/form/fields';
 import { type ListQuery, ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
@@ -89,6 +90,7 @@ export default function CrmCustomerPlanList() {
         { key: 'waiting', label: '未拜访', load: load(2), count: ({ waitingTotal }) => waitingTotal },
         { key: 'visited', label: '已拜访', load: load(3), count: ({ visitedTotal }) => visitedTotal },
       ]}
+      empty={<EmptyView title="没有客户" text="计划了拜访的客户会出现在这里" />}
       rowKey={({ id }) => id}
       row={draw}
       search={{ placeholder: '客户名称' }}

@@ -32,7 +32,7 @@ export default function CrmManHourStatisticsDetail() {
   return (
     <Page top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}>
       <div className="px-1">
-        <ChosenKey text={`${from} - ${to}`} onPress={pick} />
+        <ChosenKey text={DateUtils.daysWords(from, to)} onPress={pick} />
       </div>
       <Loaded
         load={() =>

@@ -54,6 +54,7 @@ export default function CrmEmployeeDynamicmMonitoringList() {
         { key: 'online', label: '在线人员', load: load(1), count: 'total' },
         { key: 'offline', label: '离线人员', load: load(0), count: 'total' },
       ]}
+      empty="没有人员"
       rowKey={({ person }) => person.userId}
       row={({ person, employeeList, currentIndex }) => (
         <StaffCard

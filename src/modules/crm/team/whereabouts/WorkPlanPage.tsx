@@ -53,7 +53,11 @@ export const WorkPlanPage = ({ person: { userId } }: { person: EmployeeDynamicRe
         {(plans) => {
           const { whole, timed } = entriesOf(plans, day);
           return (
-            <Card title={`${day} ${DateUtils.weekday(day)}`} note={`${plans.length} 项计划`} className="px-4 pt-4 pb-1">
+            <Card
+              title={`${DateUtils.dayWords(day)} ${DateUtils.weekday(day)}`}
+              note={`${plans.length} 项计划`}
+              className="px-4 pt-4 pb-1"
+            >
               <ul className="divide-y divide-line">
                 {whole.map((plan, index) => (
                   <PlanRow key={plan.dispatchId ?? index} plan={plan} whole />

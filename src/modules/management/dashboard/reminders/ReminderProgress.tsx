@@ -77,11 +77,9 @@ const ProgressCard = ({ group, onOpen }: { group: ReminderGroup; onOpen?: () => 
           <ul className="flex flex-wrap gap-x-3 gap-y-2">
             {users.map((user) => (
               <li key={user.id} className="flex items-center gap-1.5">
-                <Face name={user.name} url={user.avatar} size={24}>
-                  {user.read && <Check className="box-16 rounded-full bg-good p-0.5 text-white" strokeWidth={4} />}
-                </Face>
+                <Face name={user.name} url={user.avatar} size={24} />
                 {user.name}
-                {user.read && <span className="sr-only">已读</span>}
+                {user.read && <Check role="img" aria-label="已读" className="box-16 text-good" strokeWidth={3} />}
               </li>
             ))}
           </ul>

@@ -52,6 +52,7 @@ export default function BorrowRentAssetPage() {
       tabs={kinds.map(([kind, label]) => ({
         key: kind,
         label,
+        empty: `没有${label}的资产`,
         count: 'total',
         load: (_, page, size) => BossKanbanService.GetLentAssets({ kind }, page, size),
         row: (item) =>

@@ -22,6 +22,7 @@ export default function FixedAssetPage() {
       tabs={natures.map(([type, label]) => ({
         key: type,
         label,
+        empty: `没有${label}`,
         load: (_, page, size) => BossKanbanService.GetAssetListByNature({ type }, page, size),
       }))}
       rowKey={({ assetId, assetCode }) => assetId ?? assetCode ?? ''}

@@ -25,7 +25,7 @@ export const CustomerCard = ({ customer, cover = (amount) => amount, ...fold }: 
       open={fold.expanded}
       onToggle={fold.onToggle}
       title={customerName || UNKNOWN}
-      note={`${totalContractCount ?? 0}笔合同 · ${currencyName || '币种未知'} · 项目：${leader || '-'}`}
+      note={`${totalContractCount ?? 0}笔合同 · ${currencyName || '币种未知'} · 项目负责人 ${leader || '-'}`}
       figure={
         <span className="flex flex-col items-end leading-tight">
           {cover(contractMoney(owedBy(customer), currencyName))}
@@ -51,7 +51,7 @@ export const CustomerCard = ({ customer, cover = (amount) => amount, ...fold }: 
                 <span className="min-w-0 flex-1 basis-[12em]">
                   {`签订日期：${contract.contractSignDate || '-'}`}
                   <br />
-                  {`项目：${contract.projectLeader || '-'} · 商务：${contract.businessLeader || '-'}`}
+                  {`项目负责人 ${contract.projectLeader || '-'} · 商务负责人 ${contract.businessLeader || '-'}`}
                 </span>
                 <b className="type-15 font-semibold text-ink">
                   {cover(contractMoney(contract.contractAmount, currencyName))}

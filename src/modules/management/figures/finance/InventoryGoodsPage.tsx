@@ -37,7 +37,7 @@ export default function InventoryGoodsPage() {
           title={itemName || '-'}
           figures={[
             ['数量', displayValue(inventoryQuantity)],
-            ['价值', cover(formatAmount(inventoryAmount)), 'font-semibold text-alert'],
+            ['价值', cover(formatAmount(inventoryAmount)), 'font-semibold'],
             ['位置', warehouse || '-'],
             ['呆滞天数', holds(slowMovingDays) ? `${slowMovingDays}天` : '-'],
           ]}

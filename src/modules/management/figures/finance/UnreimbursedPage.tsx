@@ -38,7 +38,7 @@ export default function UnreimbursedPage() {
           figures={[
             ['申请人', salesman || '-'],
             ['申请时间', momentWords(date) || '-'],
-            ['申请金额', cover(formatAmount(applyAmount)), 'font-semibold text-alert'],
+            ['申请金额', cover(formatAmount(applyAmount)), 'font-semibold'],
           ]}
         />
       )}

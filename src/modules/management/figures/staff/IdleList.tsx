@@ -33,6 +33,7 @@ export const IdleList = ({ span, subtitle, word }: IdleListProps) => {
         const answer = await BossKanbanService.GetTodayIdleDetail(range, page, size, quiet);
         return { ...answer, rows: answer.rows.map((person, place) => ({ ...person, key: `${page}-${place}` })) };
       }}
+      empty="没有空闲的人"
       rowKey={({ key }) => key}
       top={(answer) => answer && <Headline value={answer.todayIdleCount ?? 0} unit="个" label={subtitle} />}
       row={({ faceImgUrl, personName = '', position, todayIdleDuration, department, manager }) => (
@@ -44,7 +45,8 @@ export const IdleList = ({ span, subtitle, word }: IdleListProps) => {
               <>
                 {position}
                 <br />
-                {`所属部门 ${department || '-'} · 负责人 ${manager || '-'}`}
+                {`所属部门 ${department || '-'} · `}
+                <span className="whitespace-nowrap">负责人 {manager || '-'}</span>
               </>
             }
           >

@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { type AuditNode, linesOf } from './ApprovalLog';
+
+const [first, second] = [
+  { userName: '许曼', finishTime: '2027-03-09 10:20', state: 3 },
+  { userName: '沈静', finishTime: '2027-03-09 11:00', state: 3 },
+];
+const silent = { userName: '沈静' };
+
+it.each<[string, Partial<AuditNode>, (string | undefined)[]]>([
+  ['one of two has agreed', { state: 2, result: 4, handlers: [first!, silent] }, ['done', 'waiting']],
+  ['the second refused', { state: 3, result: 3, handlers: [first!, second!] }, ['done', 'refused']],
+  ['one decided for both', { state: 3, result: 3, handlers: [first!, silent] }, ['refused', undefined]],
+  ['its turn has not come', { state: 0, result: 0, handlers: [silent] }, [undefined]],
+  ['nobody told when', { state: 3, result: 1, handlers: [silent] }, ['done']],
+])('marks what each has done: %s', (_, node, marks) =>
+  expect(linesOf({ isNeedAllAgree: true, ...node } as AuditNode).map(({ state }) => state)).toEqual(marks),
+);
