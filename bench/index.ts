@@ -19,6 +19,7 @@ const SLOWED = 4;
 const ROUNDS = 7;
 const appUrl = 'http://localhost:3199';
 const bareUrl = 'http://localhost:3198';
+const bigUrl = 'http://localhost:3197';
 
 const median = (values: number[]) => values.toSorted((a, b) => a - b)[Math.floor(values.length / 2)] ?? 0;
 const goals: { what: string; measured: number; goal: number; unit: string }[] = [];
@@ -49,15 +50,17 @@ async function serveBarePage() {
   return serve({ fetch: app.route('/', builtFiles(outDir)).fetch, port: 3198 });
 }
 
-async function startApplication() {
-  const child = spawn('npm', ['start'], {
-    env: { ...process.env, PORT: '3199', VITE_TESTABLE: '1' },
+/** Runs a server until it says where it listens; what it returns ends it. */
+async function startServer(url: string, ...command: [program: string, ...args: string[]]) {
+  const [program, ...args] = command;
+  const child = spawn(program, args, {
+    env: { ...process.env, PORT: new URL(url).port, VITE_TESTABLE: '1' },
     detached: true,
     stdio: ['ignore', 'pipe', 'inherit'],
   });
   await new Promise<void>((ready, fail) => {
     child.stdout.on('data', (text) => String(text).includes('http://') && ready());
-    child.on('exit', () => fail(new Error('the application did not start')));
+    child.on('exit', () => fail(new Error(`${program} ${args.join(' ')} did not start`)));
   });
   return () => process.kill(-child.pid!);
 }
@@ -112,16 +115,16 @@ async function visit(context: BrowserContext, url: string, usable: string, { fir
 }
 
 /** Signed out or in, beside the bare page. */
-async function startsBesideBare(who: string, usable: string, script: string) {
+async function startsBesideBare(who: string, usable: string, ready: string, script: string) {
   const browser = await unwatchedBrowser(chromiumPath() ?? chromium.executablePath(), SLOWED);
   try {
-    await browser.prepare(appUrl, script);
+    await browser.prepare(appUrl, ready, script);
     const ratios: number[] = [];
     for (let round = 0; round < 3 * ROUNDS; round++) {
       const bare = await browser.start(bareUrl, '登录');
       ratios.push((await browser.start(appUrl, usable)) / bare);
     }
-    report(`${who}: usable, against a bare page`, median(ratios), 1.5, '×');
+    report(`${who}: usable, against a bare page`, median(ratios), 1.3, '×');
   } finally {
     await browser.close();
   }
@@ -133,7 +136,7 @@ async function starts(browser: Browser, who: string, usable: string, prepare: (p
   const page = await context.newPage();
   await prepare(page);
   await page.close();
-  report(`${who}: JavaScript`, (await visit(context, appUrl, usable, { first: true })).bytes / 1000, 120, 'KB');
+  report(`${who}: JavaScript`, (await visit(context, appUrl, usable, { first: true })).bytes / 1000, 115, 'KB');
 
   const firsts = [];
   const seconds = [];
@@ -141,9 +144,9 @@ async function starts(browser: Browser, who: string, usable: string, prepare: (p
     firsts.push(await visit(context, appUrl, usable, { first: true, line: slowLine }));
     seconds.push(await visit(context, appUrl, usable, { line: slowLine }));
   }
-  report(`${who}, slow line: something to see`, median(firsts.map(({ seen }) => seen)), 700, 'ms');
-  report(`${who}, slow line: usable`, median(firsts.map(({ time }) => time)), 4000, 'ms');
-  report(`${who}, slow line: usable on the second visit`, median(seconds.map(({ time }) => time)), 1200, 'ms');
+  report(`${who}, slow line: something to see`, median(firsts.map(({ seen }) => seen)), 500, 'ms');
+  report(`${who}, slow line: usable`, median(firsts.map(({ time }) => time)), 3000, 'ms');
+  report(`${who}, slow line: usable on the second visit`, median(seconds.map(({ time }) => time)), 700, 'ms');
 }
 
 /** Accepts the privacy policy, which is asked for once. */
@@ -153,10 +156,10 @@ async function agree(page: Page) {
   await page.waitForTimeout(2500);
 }
 
-async function signIn(page: Page) {
-  await page.goto(appUrl);
+async function signIn(page: Page, url = appUrl, account = '20418') {
+  await page.goto(url);
   await page.waitForFunction(() => window.velkor);
-  await page.evaluate(() => window.velkor.signIn('20418', 'Office#2027'));
+  await page.evaluate((account) => window.velkor.signIn(account, 'Office#2027'), account);
   await page.getByRole('navigation').waitFor();
   await page.waitForTimeout(2500);
 }
@@ -175,6 +178,33 @@ async function pressToFrame(page: Page) {
       }),
     );
     await page.goBack();
+    await page.waitForTimeout(300);
+  }
+  return median(times.slice(1));
+}
+
+/** From a press on somebody in a workshop of 3,000 people until the tick is there. */
+async function pressInList(page: Page) {
+  await signIn(page, bigUrl, '20107');
+  await page.evaluate(async () => {
+    const name = 'FSHelpPayDeptCheckClientList';
+    await window.velkor.open(name, (await window.velkor.routes())[name].example);
+  });
+  await page.getByRole('listitem').getByRole('checkbox').first().waitFor();
+  await page.waitForTimeout(1000);
+  await slow(page);
+  const times: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    times.push(
+      await page.evaluate(async (round) => {
+        const key = document.querySelectorAll<HTMLElement>('[role=listitem] [role=checkbox]')[round]!;
+        const before = performance.now();
+        key.click();
+        while (key.ariaChecked !== 'true') await new Promise(requestAnimationFrame);
+        await new Promise(requestAnimationFrame);
+        return performance.now() - before;
+      }, round),
+    );
     await page.waitForTimeout(300);
   }
   return median(times.slice(1));
@@ -226,13 +256,14 @@ async function memory(page: Page) {
   return after - before;
 }
 
-const stop = await startApplication();
+const stop = await startServer(appUrl, 'npm', 'start');
+const stopBig = await startServer(bigUrl, 'npx', 'tsx', 'bench/bigCompany.ts');
 const bare = await serveBarePage();
 const browser = await chromium.launch({ executablePath: chromiumPath(), args: ['--enable-precise-memory-info'] });
 try {
-  const pressAgree = `[...document.querySelectorAll('button')].find((key) => key.textContent === '同意并继续').click()`;
-  await startsBesideBare('signed out', '登录', pressAgree);
-  await startsBesideBare('signed in', '首页', `velkor.signIn('20418', 'Office#2027').then(() => {})`);
+  const agreeKey = `[...document.querySelectorAll('button')].find((key) => key.textContent === '同意并继续')`;
+  await startsBesideBare('signed out', '登录', agreeKey, `${agreeKey}.click()`);
+  await startsBesideBare('signed in', '首页', 'window.velkor', `velkor.signIn('20418', 'Office#2027').then(() => {})`);
   await starts(browser, 'signed out', '登录', agree);
   await starts(browser, 'signed in', '首页', signIn);
 
@@ -240,13 +271,17 @@ try {
   const page = await context.newPage();
   await signIn(page);
   const devtools = await slow(page);
-  report('press to a new screen', await pressToFrame(page), 100, 'ms');
+  report('press to a new screen', await pressToFrame(page), 80, 'ms');
   report('1,000 rows, slowest frames', await scrolling(page), 34, 'ms');
   await devtools.send('Emulation.setCPUThrottlingRate', { rate: 1 });
+  const big = await browser.newContext(phone);
+  report('press in a list of 3,000 people', await pressInList(await big.newPage()), 100, 'ms');
+  await big.close();
   report('memory kept after 100 screens', await memory(page), 3, 'MB');
 } finally {
   await browser.close();
   stop();
+  stopBig();
   bare.close();
 }
 process.exitCode = goals.some(({ measured, goal }) => measured > goal) ? 1 : 0;

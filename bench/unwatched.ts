@@ -74,10 +74,11 @@ export async function unwatchedBrowser(program: string, slowed: number) {
   }
 
   return {
-    /** Opens a page, runs a script in it and leaves it. */
-    async prepare(url: string, script: string) {
+    /** Opens a page, runs a script in it once the other one finds what that needs, and leaves it. */
+    async prepare(url: string, ready: string, script: string) {
       const page = await openPage(url);
-      await sleep(2000);
+      // It has no document yet at first.
+      while (!(await run(page, `!!(${ready})`).catch(() => false))) await sleep(100);
       await run(page, script);
       await sleep(2500);
       await closePages();

@@ -23,7 +23,7 @@ test('the till takes money once from the pass that is held before its camera', a
 
   await open(diner, 'FSBalanceEWallet');
   await expect(diner.getByText('¥160.50')).toBeVisible();
-  await expect(diner.getByRole('listitem').filter({ hasText: /移动收银.*-8$/ })).toHaveCount(1);
+  await expect(diner.getByRole('listitem').filter({ hasText: /移动收银.*−¥8$/ })).toHaveCount(1);
 });
 
 test('after a lost answer the till takes no more until the cashier begins anew, though the pass changes its code', async ({
@@ -48,7 +48,7 @@ test('after a lost answer the till takes no more until the cashier begins anew, 
     },
     { times: 1 },
   );
-  const payments = diner.getByRole('listitem').filter({ hasText: /移动收银.*-8$/ });
+  const payments = diner.getByRole('listitem').filter({ hasText: /移动收银.*−¥8$/ });
 
   await signIn(cashier, 'administrator');
   await open(cashier, 'FSMobileScanRechargeOrPayResult', { type: 2 });
@@ -80,7 +80,7 @@ test('a diner scans the code of the canteen, pays, and shows the running clock',
   await press(page, '确认');
   await open(page, 'FSBalanceEWallet');
   await expect(page.getByText('¥156', { exact: true })).toBeVisible();
-  await expect(page.getByText('-12.5', { exact: true })).toBeVisible();
+  await expect(page.getByText('−¥12.50', { exact: true })).toBeVisible();
 });
 
 test('a top-up is paid at the bank in a window of its own, and the wallet has it afterwards', async ({

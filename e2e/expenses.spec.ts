@@ -60,7 +60,7 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await page.getByRole('tab', { name: '待审核' }).click();
   await page.getByRole('tab', { name: /^草稿/ }).click();
   await press(page, /客户拜访一日/);
-  await expect(page.getByText('审批意见：请写明客户')).toBeVisible();
+  await expect(page.getByText('请写明客户')).toBeVisible();
   await press(page, '编辑');
   await expect(page.getByRole('button', { name: '移除餐费' })).toBeVisible();
   await fill(page, /标题/, '恒越机电拜访一日');

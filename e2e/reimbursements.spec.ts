@@ -79,7 +79,7 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await expect(office.getByText('已驳回陈志远的报销')).toBeVisible();
 
   await open(page, 'ErpMyReimbursementDetail', { preData: { id, auditStatus: 4 } });
-  await expect(page.getByText('审批意见：请附上菜单')).toBeVisible();
+  await expect(page.getByText('请附上菜单')).toBeVisible();
 });
 
 test('invoices stay with their document through a lost answer, a look at another draft and a reload', async ({

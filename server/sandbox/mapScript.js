@@ -41,7 +41,7 @@ window.HWMapJsSDK = (() => {
       this.overlays = new Set();
       this.listeners = [];
       this.canvas = make('canvas', 'position:absolute;inset:0;width:100%;height:100%');
-      this.layer = make('div', 'position:absolute;inset:0;overflow:hidden');
+      this.layer = make('div', 'position:absolute;inset:0;overflow:hidden;isolation:isolate');
       element.style.cssText += ';position:relative;overflow:hidden;touch-action:none;user-select:none';
       element.replaceChildren(this.canvas, this.layer, this.zoomButtons());
       new ResizeObserver(() => this.draw()).observe(element);
@@ -158,7 +158,12 @@ window.HWMapJsSDK = (() => {
     setZoom(zoom) {
       const [least, most] = this.limits;
       this.zoom = Math.min(most, Math.max(least, zoom));
+      this.onZoom?.();
       this.draw();
+    }
+
+    onZoomChanged(listener) {
+      this.onZoom = listener;
     }
 
     draw() {

@@ -46,8 +46,10 @@ const Step = ({ name, image, state, word, note, when, opinion, isLast }: Approva
       </span>
       <div className={`min-w-0 flex-1 ${isLast ? '' : 'pb-4'}`}>
         <p className="type-15 flex flex-wrap items-center gap-x-2">
-          <Face name={name} url={image} size={24} />
-          <span className="font-semibold">{name}</span>
+          <span className="flex max-w-full items-center gap-x-2">
+            <Face name={name} url={image} size={24} />
+            <span className="min-w-0 font-semibold">{name}</span>
+          </span>
           <span className="flex-1 text-soft">
             {word}
             {note && <span className="type-13 ml-2 text-mute">{note}</span>}

@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { wholeDays } from './wholeDays';
 
 interface FigureProps {
   label: ReactNode;
@@ -20,7 +21,7 @@ export const Figure = ({ label, value, unit, onPress, look = 'type-22', classNam
       className={`min-w-0 text-left leading-tight ${onPress ? 'active:opacity-60' : ''} ${className}`}
     >
       <span className={`block font-semibold ${look}`}>
-        {value ?? '--'}
+        {wholeDays(value) ?? '--'}
         {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
       </span>
       <span className="type-13 block text-soft">{label}</span>

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Face, type FaceProps } from './Face';
+import { wholeDays } from './wholeDays';
 
 interface PersonLineProps {
   name?: string;
@@ -22,7 +23,7 @@ export const PersonLine = ({ name, url, size, sign, note, children }: PersonLine
     </Face>
     <span className="min-w-0 flex-1 basis-[7em] wrap-anywhere">
       <span className="type-15 block font-semibold">{name || '--'}</span>
-      {note && <span className="type-13 block text-soft">{note}</span>}
+      {note && <span className="type-13 block text-soft">{wholeDays(note)}</span>}
     </span>
     {children}
   </span>

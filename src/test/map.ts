@@ -23,7 +23,10 @@ export function fakeMap() {
   }
   class HWMap {
     setCenter() {}
+    /** So near that each label has room. */
+    getZoom = () => 22;
     setZoom() {}
+    onZoomChanged() {}
     on(_: string, listener: typeof onTap) {
       onTap = listener;
     }

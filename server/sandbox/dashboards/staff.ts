@@ -59,7 +59,7 @@ export function anomaliesOf(company: Company, people: Person[], date: string): A
                 statusType,
                 department: company.departmentName(person),
                 days: those.length,
-                dateRange: words.join(' 至 '),
+                dateRange: words.join(' – '),
               },
             ]
           : [];

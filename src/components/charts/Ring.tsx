@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { heroSize } from '../heroSize';
 
 /** A part of a whole. One strong colour for what matters, pale ones for the rest. */
 export interface Share {
@@ -8,20 +9,23 @@ export interface Share {
   colour: string;
 }
 
-interface RingProps {
+export interface RingProps {
   shares: Share[];
   /** What the full circle stands for; without it the shares fill the circle. */
   whole?: number;
   /** Its width, before it grows with the letters in its middle. */
   size?: number;
-  /** Stands in the middle: the main figure. */
+  /** The main figure stands in the middle and shrinks before it would cover the ring; `rest` follows in small letters. */
+  figure?: ReactNode;
+  rest?: string;
+  /** Under it: what it counts. */
   children?: ReactNode;
 }
 
 const GAP = 1;
 
 /** A ring whose parts are as long as their shares. */
-export const Ring = ({ shares, whole, size = 160, children }: RingProps) => {
+export const Ring = ({ shares, whole, size = 160, figure = '--', rest = '', children }: RingProps) => {
   const sum = shares.reduce((total, { value }) => total + value, 0);
   const full = Math.max(whole ?? 0, sum);
   const gap = shares.filter(({ value }) => value).length > 1 ? GAP : 0;
@@ -29,7 +33,7 @@ export const Ring = ({ shares, whole, size = 160, children }: RingProps) => {
   return (
     <figure
       aria-label={shares.map(({ label, value }) => `${label} ${value}`).join('，')}
-      className="relative m-0 aspect-square max-w-full flex-none"
+      className="@container relative m-0 aspect-square max-w-full flex-none"
       style={{ width: `calc(${size}px * var(--font-scale))` }}
     >
       <svg aria-hidden="true" viewBox="0 0 100 100" className="size-full -rotate-90">
@@ -57,7 +61,14 @@ export const Ring = ({ shares, whole, size = 160, children }: RingProps) => {
         })}
       </svg>
       <div className="absolute inset-0 grid place-content-center justify-items-center text-center text-balance">
-        {children}
+        <span
+          className="leading-tight font-semibold whitespace-nowrap"
+          style={heroSize(`${figure}${rest.slice(rest.length * 0.4)}`, 70, 28)}
+        >
+          {figure}
+          <span className="text-[.6em] font-normal opacity-70">{rest}</span>
+        </span>
+        <span className="type-13 max-w-[5em] leading-tight opacity-80">{children}</span>
       </div>
     </figure>
   );

@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { MyImage } from '../MyImage';
 import { Tick } from '../Tick';
 import { useOnePress } from '../useOnePress';
+import { wholeDays } from '../wholeDays';
 import { Yuan } from '../Yuan';
 import { Remark, type RemarkTone } from './Remark';
 
@@ -53,7 +54,7 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
             <span className="type-15 font-semibold">{title}</span>
             <Amount value={amount} />
           </span>
-          {note && <span className="type-13 block text-soft">{note}</span>}
+          {note && <span className="type-13 block text-soft">{wholeDays(note)}</span>}
         </Words>
         {(remark || link) && (
           <div className="flex flex-wrap items-center justify-between gap-x-2">

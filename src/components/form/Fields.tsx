@@ -132,7 +132,7 @@ function FieldRow(props: FieldProps) {
       return (
         <PickRow
           {...props}
-          words={value?.map(valueWords).join(' 至 ')}
+          words={value && DateUtils.daysWords(...value)}
           open={async () => set(await pickDays({ title: label, value }))}
         />
       );

@@ -5,6 +5,7 @@ import type { RouteName } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { Face } from '../Face';
 import { ask } from '../overlay/dialogs';
+import { wholeDays } from '../wholeDays';
 import { misfitIn } from './faults';
 import { isEmpty } from './fields';
 import { Marked } from './Marked';
@@ -159,7 +160,7 @@ const Name = ({ title, tags, note, value, face, sign, small, onPress, opens }: N
           <span className="type-15 font-semibold wrap-anywhere">{title}</span>
           {tags}
         </span>
-        {note && <span className="type-13 block text-soft wrap-anywhere">{note}</span>}
+        {note && <span className="type-13 block text-soft wrap-anywhere">{wholeDays(note)}</span>}
       </span>
       {value && <span className="type-17 font-semibold">{value}</span>}
       {opens}

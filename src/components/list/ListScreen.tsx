@@ -43,6 +43,7 @@ interface Picture<Row, More> {
   joined?: boolean;
   /** The rows in several such cards, each under its own heading. */
   sections?: Sections<Row>;
+  alsoDrawn?: string;
   empty?: ReactNode;
   head?: { title?: string; buttons?: (HeaderButton | false | undefined)[] };
   /** Stands over the rows, such as a sum; it may read the newest answer, which has the rows so far. */
@@ -169,6 +170,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
             rowKey={rowKey}
             joined={props.joined}
             sections={props.sections}
+            alsoDrawn={props.alsoDrawn}
             empty={
               search.wanted ? (
                 <EmptyView title="没有找到" text="换个词再试试" />

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { useRowsSettle } from '@/navigation/inFront';
 import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
@@ -21,6 +21,8 @@ interface PagedListProps<Row> {
   /** The rows as one card with hairlines in place of a card each. */
   joined?: boolean;
   sections?: Sections<Row>;
+  /** The key of a row that is drawn however far away it stands, so that it can come into view by itself. */
+  alsoDrawn?: string;
   /** Rows may be dragged out of their place: nothing cuts them off. */
   movable?: boolean;
 }
@@ -34,11 +36,21 @@ export const wholeList = <Row,>(rows: Row[]): PagedListProps<Row>['list'] => ({
   retry: async () => {},
 });
 
-/** Rows are laid out ten at a time as they come into sight: watching each of a thousand costs more than it saves. */
+/**
+ * Rows are laid out ten at a time as they come into sight: watching each of a thousand costs more than it saves. Ten such
+ * groups far away are one box, so that thousands of rows are as quick as a hundred.
+ */
 const GROUP = 10;
-const groupsOf = <Row,>(rows: Row[]) =>
-  Array.from({ length: Math.ceil(rows.length / GROUP) }, (_, place) => rows.slice(place * GROUP, (place + 1) * GROUP));
+const BLOCK = 100;
+/** Rows that follow one another, and where they begin in the list. */
+type Run<Row> = [rows: Row[], from: number];
+const runsOf = <Row,>(rows: Row[], size: number, from: number) =>
+  Array.from({ length: Math.ceil(rows.length / size) }, (_, place): Run<Row> => {
+    const start = place * size;
+    return [rows.slice(start, start + size), from + start];
+  });
 
+/** Each section's key, its rows, and where they begin in the list. */
 function sectionsOf<Row>(rows: Row[], { of }: Sections<Row>) {
   const sections = new Map<string, Row[]>();
   for (const row of rows) {
@@ -47,7 +59,11 @@ function sectionsOf<Row>(rows: Row[], { of }: Sections<Row>) {
     if (section) section.push(row);
     else sections.set(key, [row]);
   }
-  return [...sections];
+  let from = 0;
+  return [...sections].map(([key, some]) => {
+    from += some.length;
+    return { key, some, from: from - some.length };
+  });
 }
 
 /** Beyond so many rows only those near the window are drawn, so that a press in the list shows at once. */
@@ -82,50 +98,71 @@ function watchNear(box: Element, hear: Hear) {
   return () => observer.unobserve(box);
 }
 
-interface GroupProps {
-  /** It may stay undrawn while it is far away; `begins` says that it is, until the browser knows better. */
+interface StretchProps {
+  /** Where its rows begin in the list, and how many they are. */
+  from: number;
+  count: number;
+  /** Its content are stretches too. */
+  isBlock?: boolean;
+  /** How tall each was when it was last drawn. */
+  heights: Map<string, number>;
+  /** It may stay undrawn while it is far away. */
   sleeps: boolean;
-  begins: boolean;
+  isNeeded: boolean;
   className: string;
   children: () => ReactNode;
 }
 
 /** Some rows that follow one another. Far from the window an empty box keeps their place. */
-function Group({ sleeps, begins, className, children }: GroupProps) {
+function Stretch({ from, count, isBlock, heights, sleeps, isNeeded, className, children }: StretchProps) {
   const box = useRef<HTMLDivElement>(null);
-  const [isNear, setNear] = useState(!begins);
-  const height = useRef<number>(undefined);
+  // Until the browser knows better, only the first ones are near.
+  const [isNear, setNear] = useState(!sleeps || from < 2 * GROUP);
+  const isDrawn = isNear || isNeeded;
+  const key = `${from}+${count}`;
   useEffect(() => {
     if (!sleeps || !box.current) return setNear(true);
     return watchNear(box.current, (near, tall) => {
-      if (!near) height.current = tall;
+      if (!near) heights.set(key, tall);
       setNear(near);
     });
   }, [sleeps]);
+  const guess = `calc(var(--row, 92px) * ${count})`;
+  const height = heights.get(key) ?? guess;
   return (
     <div
       ref={box}
-      data-rows
+      data-rows={isBlock && isDrawn ? undefined : from}
       className={className}
-      style={isNear ? undefined : { height: height.current ?? 'var(--rows, 920px)' }}
+      style={isDrawn ? (isBlock ? undefined : { containIntrinsicHeight: `auto ${guess}` }) : { height }}
     >
-      {isNear && children()}
+      {isDrawn && children()}
     </div>
   );
 }
 
-/** Tells the groups that aren't drawn yet how tall they will be about. */
-function measure(list: HTMLElement | null) {
-  const row = list?.querySelector<HTMLElement>('[role=listitem]');
-  if (list && row?.offsetHeight && list.childElementCount > 1)
-    list.style.setProperty('--rows', `${row.offsetHeight * GROUP}px`);
-}
-
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
-export function PagedList<Row>({ list, rowKey, row, empty, joined, sections, movable }: PagedListProps<Row>) {
+export function PagedList<Row>({
+  list,
+  rowKey,
+  row,
+  empty,
+  joined,
+  sections,
+  alsoDrawn,
+  movable,
+}: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
   const end = useRef<HTMLDivElement>(null);
   const box = useRowsSettle(rows, rowKey);
+  const heights = useRef(new Map<string, number>()).current;
+  const isTall = rows.length > GROUP;
+  useLayoutEffect(() => {
+    // Tells the rows that aren't drawn yet how tall they will be about.
+    const [one, two] = isTall ? (box.current?.querySelectorAll('[role=listitem]') ?? []) : [];
+    const apart = one && two && two.getBoundingClientRect().top - one.getBoundingClientRect().top;
+    if (apart) box.current?.style.setProperty('--row', `${apart}px`);
+  }, [isTall]);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {
     if (!canAsk || !end.current || !globalThis.IntersectionObserver) return;
@@ -144,44 +181,60 @@ export function PagedList<Row>({ list, rowKey, row, empty, joined, sections, mov
     return typeof empty === 'string' ? <EmptyView title={empty} /> : (empty ?? <EmptyView />);
   }
   const sleeps = rows.length > LONG && !movable && !!globalThis.IntersectionObserver;
-  const cards = (some: Row[], joined?: boolean) => (
+  const isCard = joined || !!sections;
+  const lines = isCard ? 'border-line not-first:border-t' : 'flex flex-col gap-2';
+  const isNeeded = (some: Row[]) => alsoDrawn !== undefined && some.some((each) => rowKey(each) === alsoDrawn);
+  const drawGroup = ([group, from]: Run<Row>, place: number) => (
+    <Stretch
+      key={place}
+      {...{ from, sleeps, heights }}
+      count={group.length}
+      isNeeded={isNeeded(group)}
+      className={`${movable ? '' : '[content-visibility:auto]'} ${lines} ${isCard ? 'divide-y divide-line' : ''}`}
+    >
+      {() =>
+        group.map((each, index) => (
+          <div role="listitem" key={rowKey(each)}>
+            <Part>{() => row(each, from + index)}</Part>
+          </div>
+        ))
+      }
+    </Stretch>
+  );
+  const drawBlock = ([block, from]: Run<Row>, place: number) => (
+    <Stretch
+      key={place}
+      {...{ from, sleeps, heights }}
+      count={block.length}
+      isNeeded={isNeeded(block)}
+      isBlock
+      className={lines}
+    >
+      {() => runsOf(block, GROUP, from).map(drawGroup)}
+    </Stretch>
+  );
+  const cards = (some: Row[], from = 0) => (
     <div
-      ref={measure}
       role="list"
       className={
-        joined
+        isCard
           ? `flex-none rounded-l bg-card shadow-card ${movable ? '' : 'overflow-clip'}`
           : 'flex flex-none flex-col gap-2'
       }
     >
-      {groupsOf(some).map((group, place) => (
-        <Group
-          key={place}
-          sleeps={sleeps}
-          begins={sleeps && place > 2}
-          className={`${movable ? '' : '[contain-intrinsic-size:auto_var(--rows,920px)] [content-visibility:auto]'} ${joined ? 'divide-y divide-line border-line not-first:border-t' : 'flex flex-col gap-2'}`}
-        >
-          {() =>
-            group.map((each, index) => (
-              <div role="listitem" key={rowKey(each)}>
-                <Part>{() => row(each, place * GROUP + index)}</Part>
-              </div>
-            ))
-          }
-        </Group>
-      ))}
+      {runsOf(some, BLOCK, from).map(drawBlock)}
     </div>
   );
   return (
     <div ref={box} className="contents">
       {sections
-        ? sectionsOf(rows, sections).map(([key, some], place, all) => (
+        ? sectionsOf(rows, sections).map(({ key, some, from }, place, all) => (
             <section key={key} className="flex flex-none flex-col gap-1">
               {sections.head(some, ended || place < all.length - 1)}
-              {cards(some, true)}
+              {cards(some, from)}
             </section>
           ))
-        : cards(rows, joined)}
+        : cards(rows)}
       {(failed || !ended || rows.length > 8) && (
         <div ref={end} className="type-13 flex min-h-11 flex-none items-center justify-center text-mute">
           {failed ? (

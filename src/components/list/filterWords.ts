@@ -17,7 +17,7 @@ export function filterWords(field: Field, values: Record<string, unknown>): stri
   if (isEmpty(value) || value === false) return field.placeholder ? translate(field.placeholder) : label;
   if (field.kind === 'link') return field.text(values) || label;
   if (field.kind === 'switch') return label;
-  if (field.kind === 'dateRange') return (value as string[]).map(valueWords).join(' 至 ');
+  if (field.kind === 'dateRange') return DateUtils.daysWords(...(value as [string, string]));
   if (field.kind === 'date') return `${label} ${valueWords(value as string)}`;
   const list = [value].flat();
   if (field.kind !== 'choice') return list.map(nameOf).join('、') || label;

@@ -1,14 +1,17 @@
 import { useLayoutEffect, useRef } from 'react';
 
-/** A place that holds however tall the rows above turn out to be: a group of rows, and how much of it has passed. */
+/** A place that holds however tall the rows above turn out to be: where a group of rows begins, and how much has passed. */
 export interface Place {
-  group: number;
+  row: number;
   passed: number;
 }
 
-/** The boxes of `PagedList`. */
+/** The boxes of `PagedList`, one after the other; those far away hold more rows. */
 const groupsOn = (page: Element) =>
-  [...page.querySelectorAll('[data-rows]')].map((group) => group.getBoundingClientRect());
+  [...page.querySelectorAll<HTMLElement>('[data-rows]')].map((group) => {
+    const { top, bottom } = group.getBoundingClientRect();
+    return { row: Number(group.dataset.rows), top, bottom };
+  });
 /** So many pictures later the rows around a place have been drawn, and stand still. */
 const SETTLED = 12;
 
@@ -35,7 +38,7 @@ export function usePlace(question: object, hasRows: boolean, start?: Place) {
     let left = SETTLED;
     let next = 0;
     const lead = () => {
-      const group = groupsOn(here)[start.group];
+      const group = groupsOn(here).findLast(({ row }) => row <= start.row);
       if (group) here.scrollTop += group.top - here.getBoundingClientRect().top + start.passed;
       if (left--) next = requestAnimationFrame(lead);
     };
@@ -49,9 +52,8 @@ export function usePlace(question: object, hasRows: boolean, start?: Place) {
       const here = page();
       if (!here?.scrollTop) return undefined;
       const { top } = here.getBoundingClientRect();
-      const groups = groupsOn(here);
-      const group = groups.findIndex(({ bottom }) => bottom > top);
-      return group < 0 ? undefined : { group, passed: top - groups[group]!.top };
+      const group = groupsOn(here).find(({ bottom }) => bottom > top);
+      return group && { row: group.row, passed: top - group.top };
     },
   };
 }

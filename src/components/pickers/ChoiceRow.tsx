@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Tick } from '../Tick';
+import { wholeDays } from '../wholeDays';
 
 interface ChoiceRowProps {
   checked: boolean;
@@ -28,7 +29,7 @@ export const ChoiceRow = ({ checked, onPress, many, disabled, sign, note, childr
       {sign}
       <span className="min-w-0 flex-1 wrap-anywhere">
         <span className={`type-15 block ${checked ? 'font-semibold text-link' : ''}`}>{children}</span>
-        {note && <span className="type-13 block text-soft">{note}</span>}
+        {note && <span className="type-13 block text-soft">{wholeDays(note)}</span>}
       </span>
       {(checked || !disabled) && <Tick checked={checked} />}
     </button>

@@ -92,8 +92,11 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   const allOf = (rows: Row[]) => {
     const free = rows.filter((row) => !blocked?.(row));
     const checked = free.every((row) => picked.has(rowKey(row)));
-    const rest = [...picked].filter(([key]) => !free.some((row) => rowKey(row) === key));
-    return { checked, onPress: () => setPicked(new Map(checked ? rest : [...picked, ...keyed(free)])) };
+    const onPress = () => {
+      const all = keyed(free);
+      setPicked(new Map([...picked].filter(([key]) => !checked || !all.has(key)).concat(checked ? [] : [...all])));
+    };
+    return { checked, onPress };
   };
   const review = () => {
     if (many && props.review) props.review([...picked.values()], (rows) => setPicked(keyed(rows)));

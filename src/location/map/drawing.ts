@@ -1,5 +1,5 @@
 import type { Point } from '../coordinates';
-import { type MapContent, type Overlay, overlaysOf, viewOf } from './overlays';
+import { type MapContent, type Overlay, overlaysOf, viewOf, withRoom } from './overlays';
 import type { MapSdk, SdkOverlay } from './sdk';
 
 const toLatLng = ({ latitude, longitude }: Point) => ({ lat: latitude, lng: longitude });
@@ -27,6 +27,12 @@ const looks = {
   selected: () => ({ url: picture(44, pin('action')), upright: true }),
 };
 const layers = { own: 2, company: 1, start: 2, end: 2, playback: 5, place: 3, person: 3, selected: 4 };
+
+/** The size of the labels' letters: it grows half as fast as the text. */
+const labelSize = () => {
+  const scale = Number(getComputedStyle(document.documentElement).getPropertyValue('--font-scale')) || 1;
+  return 13 * (0.5 + 0.5 * scale);
+};
 
 /** Keeps a map of the service's script as the content says. */
 export function drawMap(
@@ -63,40 +69,45 @@ export function drawMap(
       });
     const { look, name, id } = overlay;
     const { url, upright } = looks[look]();
-    const scale = Number(getComputedStyle(document.documentElement).getPropertyValue('--font-scale')) || 1;
-    const fontSize = `${13 * (0.5 + 0.5 * scale)}px`;
     const marker = new sdk.HWMarker({
       map,
       position: toLatLng(overlay.at),
       zIndex: layers[look],
       icon: { url, anchor: [0.5, upright ? 1 : 0.5], anchorUnit: 'fraction' },
-      ...(name && { label: { text: name, color: colour('ink'), fontSize } }),
+      ...(name && { label: { text: name, color: colour('ink'), fontSize: `${labelSize()}px` } }),
     });
     if (id !== undefined) marker.addListener('click', () => onMarkerPress(id));
     return marker;
   };
 
-  return {
-    /** Draws what has changed. The view follows only another track or other markers, so that the user may look around. */
-    show(content: MapContent) {
-      const overlays = overlaysOf(content);
-      const keys = new Set(overlays.map(({ key }) => key));
-      for (const [key, { drawn }] of shown)
-        if (!keys.has(key)) {
-          drawn.setMap(null);
-          shown.delete(key);
-        }
-      for (const overlay of overlays) {
-        const text = JSON.stringify(overlay);
-        const before = shown.get(overlay.key);
-        if (before?.text === text) continue;
-        before?.drawn.setMap(null);
-        shown.set(overlay.key, { text, drawn: draw(overlay) });
+  let overlays: Overlay[] = [];
+  /** Draws what has changed. */
+  const update = () => {
+    const keys = new Set(overlays.map(({ key }) => key));
+    for (const [key, { drawn }] of shown)
+      if (!keys.has(key)) {
+        drawn.setMap(null);
+        shown.delete(key);
       }
+    for (const overlay of withRoom(overlays, map.getZoom(), labelSize())) {
+      const text = JSON.stringify(overlay);
+      const before = shown.get(overlay.key);
+      if (before?.text === text) continue;
+      before?.drawn.setMap(null);
+      shown.set(overlay.key, { text, drawn: draw(overlay) });
+    }
+  };
+  map.onZoomChanged(update);
+
+  return {
+    /** The view follows only another track or other markers, so that the user may look around. */
+    show(content: MapContent) {
+      overlays = overlaysOf(content);
       const before = frame;
       frame = viewOf(content, element.clientWidth, element.clientHeight);
       if (frame.zoom !== before.zoom) map.setZoom(frame.zoom);
       if (JSON.stringify(frame.center) !== JSON.stringify(before.center)) map.setCenter(toLatLng(frame.center));
+      update();
     },
     center: (point: Point) => map.setCenter(toLatLng(point)),
   };

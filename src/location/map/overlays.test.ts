@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { toMapPath, toMapPoint } from './MapPathUtils';
-import { type MapContent, overlaysOf, viewOf } from './overlays';
+import { type MapContent, overlaysOf, viewOf, withRoom } from './overlays';
 
 it.each([
   [{ latitude: 31, longitude: 120 }, true],
@@ -56,4 +56,16 @@ it('looks at the whole track; without anything to show, at the capital', () => {
   expect(near.center.latitude).toBeCloseTo(31.005);
   expect(small.zoom).toBeLessThan(near.zoom);
   expect(viewOf({ mode: 'cluster' }, 390, 400).center).toEqual({ latitude: 39.9042, longitude: 116.4074 });
+});
+
+it('keeps labels apart: those that would cover others wait until one is near enough, never the chosen one', () => {
+  const markers = [1, 2, 3].map((id) => ({ id, name: `${id}号`, latitude: 31, longitude: 120 + id / 1000 }));
+  const names = (zoom: number) =>
+    withRoom(overlaysOf({ mode: 'employees', markers, selectedMarkerId: 2 }), zoom, 13).flatMap((overlay) =>
+      overlay.kind === 'marker' ? (overlay.name ?? '') : [],
+    );
+  expect([names(12), names(17)]).toEqual([
+    ['', '2号', ''],
+    ['1号', '2号', '3号'],
+  ]);
 });

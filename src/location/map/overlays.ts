@@ -74,6 +74,34 @@ export function overlaysOf(content: MapContent): Overlay[] {
   return overlays;
 }
 
+/** How wide a label is, in letters of its font; those of Chinese are square. */
+const widthOf = (name: string) => [...name].reduce((width, letter) => width + (letter > '\u2e80' ? 1 : 0.6), 0.8);
+
+/**
+ * Labels that would cover others stay away until somebody zooms in; their markers don't. The chosen marker has its label
+ * in any case. `letter` is the size of the labels' letters.
+ */
+export function withRoom(overlays: Overlay[], zoom: number, letter: number): Overlay[] {
+  const world = 256 * 2 ** zoom;
+  const shown: { overlay: Overlay; x: number; y: number; half: number }[] = [];
+  const isChosen = (overlay: Overlay) => overlay.kind === 'marker' && overlay.look === 'selected';
+  for (const overlay of overlays.toSorted((a, b) => Number(isChosen(b)) - Number(isChosen(a)))) {
+    if (overlay.kind !== 'marker' || !overlay.name) continue;
+    const { latitude, longitude } = overlay.at;
+    const x = (longitude / 360) * world;
+    const y = (Math.asinh(Math.tan((latitude * Math.PI) / 180)) / (2 * Math.PI)) * world;
+    const half = (widthOf(overlay.name) * letter) / 2;
+    const covers = shown.some(
+      (other) => Math.abs(other.x - x) < other.half + half && Math.abs(other.y - y) < 1.5 * letter,
+    );
+    if (!covers) shown.push({ overlay, x, y, half });
+  }
+  const named = new Set(shown.map(({ overlay }) => overlay));
+  return overlays.map((overlay) =>
+    overlay.kind === 'marker' && !named.has(overlay) ? { ...overlay, name: undefined } : overlay,
+  );
+}
+
 /** Where to look when there is nothing to show. */
 export const DEFAULT_CENTER: Point = { latitude: 39.9042, longitude: 116.4074 };
 

@@ -7,7 +7,9 @@ interface LatLng {
 }
 interface SdkMap {
   setCenter(center: LatLng): void;
+  getZoom(): number;
   setZoom(zoom: number): void;
+  onZoomChanged(listener: () => void): void;
   on(type: 'click', listener: (event: { coordinate: [number, number] }) => void): void;
 }
 export interface SdkOverlay {

@@ -13,6 +13,7 @@ import { useToday } from '@/components/useToday';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
+import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { wasOutside } from './fieldStaff';
 
@@ -67,7 +68,7 @@ export default function HistoricalTrack() {
           </div>
           {kind === 3 && (
             <FormRow label="自定义时间" onPress={chooseDay}>
-              {shown === 3 ? date : '请选择'}
+              {shown === 3 && date ? DateUtils.dayWords(date) : '请选择'}
             </FormRow>
           )}
         </div>
@@ -95,7 +96,7 @@ export default function HistoricalTrack() {
           ))}
         </ul>
       ) : (
-        !loading && <EmptyView title="没有人有轨迹" text="换个日期或部门再看看" />
+        !loading && <EmptyView title="这一天没有人外勤" />
       )}
     </Page>
   );

@@ -15,13 +15,15 @@ export function pick<Value = string>(record: Raw | null | undefined, keys: strin
 export type Fact = readonly [label: string, value: unknown];
 
 const days = ['用章时间', '计划用章时间'];
-const DATE = /^\d{4}-\d\d-\d\d([ T]\d\d:\d\d(:\d\d(\.\d+)?)?)?$/;
+const DATE = /(?<![\w-])\d{4}-\d\d-\d\d([ T]\d\d:\d\d)?(:\d\d(\.\d+)?)?(?![\w-])/g;
 
 /** A value as it stands behind its label: a yes or no and dates in words, and of seals only the day. */
 export function formatApprovalFieldValue(label: string, value: unknown) {
   if (typeof value === 'boolean') return value ? '是' : '否';
-  if (typeof value !== 'string' || !DATE.test(value)) return value;
-  return value.length === 10 || days.includes(label) ? DateUtils.dayWords(value) : DateUtils.timeWords(value);
+  if (typeof value !== 'string') return value;
+  return value.replace(DATE, (date, clock) =>
+    clock && !days.includes(label) ? (DateUtils.timeWords(date) ?? date) : DateUtils.dayWords(date),
+  );
 }
 
 const titles: Record<string, string> = { SEAL: '用章审批', OFFICE_SUPPLY: '物品领用审批', VEHICLE: '用车审批' };

@@ -3,6 +3,7 @@ import type { ApplicationState } from '@/api/KQConstants';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
+import { wholeDays } from '@/components/wholeDays';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
@@ -54,7 +55,7 @@ export const WorkOrderItem = ({ item, title, own, state = item.auditStatus, onPr
       status={statusOf(state)}
       text={lines.map((line) => (
         <span key={line} className="block">
-          {line}
+          {wholeDays(line)}
         </span>
       ))}
       who={own ? undefined : [name, item.typeName].filter(Boolean).join(' · ')}

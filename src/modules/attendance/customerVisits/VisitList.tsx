@@ -1,6 +1,7 @@
 import type { CustomerVisitRecord } from '@/api/KQTypes';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
+import { wholeDays } from '@/components/wholeDays';
 import { KQEvents } from '@/events/kq';
 import { momentWords } from '@/utils/momentWords';
 
@@ -13,7 +14,7 @@ interface VisitListProps {
 }
 
 /** The contacts with customers that somebody noted; one answer brings them all. */
-export const VisitList = ({ load, byWriter, empty, onPress }: VisitListProps) => (
+export const VisitList = ({ load, byWriter, empty = '还没有拜访记录', onPress }: VisitListProps) => (
   <ListScreen<CustomerVisitRecord>
     load={load}
     events={[KQEvents.CUSTOMER_INFO_EDIT_FINISHED_REFRESH]}
@@ -33,7 +34,7 @@ export const VisitList = ({ load, byWriter, empty, onPress }: VisitListProps) =>
             {byWriter && <span>客户姓名：{item.name}</span>}
             <span>联系方式：{item.contactWay}</span>
             <span>获取方式： {item.accessWay}</span>
-            <span>下次联系时间：{momentWords(item.endTime)}</span>
+            <span>{wholeDays(`下次联系时间：${momentWords(item.endTime)}`)}</span>
             <span className="truncate">客户特征：{item.customerCharacteristics}</span>
             <span className="truncate">客户需求：{item.customerDemand}</span>
             <span className="truncate">备注：{item.remark}</span>

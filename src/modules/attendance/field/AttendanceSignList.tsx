@@ -3,7 +3,9 @@ import { KQApiService } from '@/api/KQApiService';
 import type { FieldSignRecord } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
+import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
+import { wholeDays } from '@/components/wholeDays';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
@@ -27,24 +29,18 @@ export default function AttendanceSignList() {
 }
 
 const SignItem = ({ billDate, signInPlace, signInTime, leaveTime }: FieldSignRecord) => (
-  <div className="flex gap-3 rounded-l bg-card p-3 shadow-card">
-    <Tile icon={MapPinned} hue="time" />
-    <div className="type-15 min-w-0 flex-1 text-soft">
-      <p className="flex flex-wrap items-baseline gap-x-2">
-        <span className="type-17 flex-1 basis-[8em] font-semibold text-ink">
-          {translate('attendance.my_signin_sheet_title')}
-        </span>
-        <span className="type-13 text-mute">{billDate && DateUtils.dayWords(billDate)}</span>
-      </p>
-      <p className="break-words">
-        {translate('attendance.sign_in_address')}：{signInPlace}
-      </p>
-      <p>
-        {translate('attendance.sign_in_time')}：{DateUtils.timeWords(signInTime)}
-      </p>
-      <p>
-        {translate('attendance.sign_out_time')}：{DateUtils.timeWords(leaveTime)}
-      </p>
-    </div>
-  </div>
+  <RecordCard
+    sign={<Tile icon={MapPinned} hue="time" />}
+    title={translate('attendance.my_signin_sheet_title')}
+    text={[
+      ['attendance.sign_in_address', signInPlace],
+      ['attendance.sign_in_time', DateUtils.timeWords(signInTime)],
+      ['attendance.sign_out_time', DateUtils.timeWords(leaveTime)],
+    ].map(([label = '', value = '']) => (
+      <span key={label} className="block">
+        {wholeDays(`${translate(label)}：${value}`)}
+      </span>
+    ))}
+    when={billDate && DateUtils.dayWords(billDate)}
+  />
 );

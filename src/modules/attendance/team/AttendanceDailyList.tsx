@@ -82,7 +82,11 @@ export default function AttendanceDailyList() {
           {team.operatorList.length ? <Standings people={team.operatorList} /> : <EmptyView title="这个部门没有员工" />}
         </>
       ) : (
-        <Missing of={{ ...loaded, loading: loaded.loading || department === undefined }} place="page" empty="这一天没有考勤记录" />
+        <Missing
+          of={{ ...loaded, loading: loaded.loading || department === undefined }}
+          place="page"
+          empty="这一天没有考勤记录"
+        />
       )}
     </Page>
   );

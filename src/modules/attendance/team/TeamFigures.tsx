@@ -32,12 +32,10 @@ export const Attendance = ({ figures, onStatus }: AttendanceProps) => (
     <Ring
       shares={[{ label: '实到人数', value: figures?.actualArriveCount ?? 0, colour: 'text-select' }]}
       whole={figures?.shouldArriveCount}
+      figure={figures?.actualArriveCount}
+      rest={figures ? `/${figures.shouldArriveCount}` : undefined}
     >
-      <span className="type-13 max-w-[5em] leading-tight text-soft">实到人数/应到人数</span>
-      <span className="type-28 leading-tight font-semibold">
-        {figures?.actualArriveCount}
-        <span className="type-17 font-normal text-mute">/{figures?.shouldArriveCount}</span>
-      </span>
+      实到人数/应到人数
     </Ring>
     <div className="grid flex-1 basis-[9em] grid-cols-2 gap-2">
       {tags.map(([label, field]) => (

@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { Amount } from '@/components/claims/CostLine';
+import { wholeDays } from '@/components/wholeDays';
 import { money } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
@@ -26,7 +27,7 @@ export const Lines = ({ lines }: LinesProps) => (
                 <span className="type-15">{title}</span>
                 <Amount value={amount} />
               </span>
-              {note && <span className="type-13 block text-soft">{note}</span>}
+              {note && <span className="type-13 block text-soft">{wholeDays(note)}</span>}
             </span>
             {onPress && <ChevronRight aria-hidden className="box-20 text-mute" />}
           </Tag>

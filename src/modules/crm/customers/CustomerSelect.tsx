@@ -23,7 +23,13 @@ export default function CustomerSelect() {
       row={(customer) => <CustomerCard customer={customer} picture={false} onPress={() => answer(customer)} />}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: customerFields }}
-      empty={owner && <EmptyView title={`没有${owner.name}的客户`} text="同事的客户，只有主管和销售成员能看到" />}
+      empty={
+        owner ? (
+          <EmptyView title={`没有${owner.name}的客户`} text="同事的客户，只有主管和销售成员能看到" />
+        ) : (
+          '没有可选的客户'
+        )
+      }
     />
   );
 }

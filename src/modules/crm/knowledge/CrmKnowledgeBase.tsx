@@ -36,6 +36,7 @@ export default function CrmKnowledgeBase() {
       <Loaded
         load={async () => normalizeDocumentTree(await CrmApi.documentCategoryAssetTree({ filter: keyword }, quiet))}
         deps={[keyword]}
+        empty={keyword ? '没有找到' : '暂无资料'}
       >
         {(tree) => (
           <Category node={categoryId ? findCategory(tree, categoryId) : { children: tree }} searching={!!keyword} />

@@ -18,7 +18,7 @@ export default function ErpTravelPathList() {
           title={jobTaskName || endPlaceName}
           text={`${startPlaceName} → ${endPlaceName}`}
           who={[kilometres(roadLength), cityName].filter(Boolean).join(' · ')}
-          when={[signDate, signTime].flatMap((time) => (time ? DateUtils.valueWords(time) : [])).join(' 至 ')}
+          when={[signDate, signTime].flatMap((time) => (time ? DateUtils.valueWords(time) : [])).join(' – ')}
         />
       )}
       empty={<EmptyView title="这几天没有行程" text="在外打卡后才有行程" />}

@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useMemo, useRef, useState } from 'react';
+import { type ReactNode, useMemo, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { useSearch } from '@/components/list/ListScreen';
 import { PagedList } from '@/components/list/PagedList';
+import { Seen } from '@/components/list/Seen';
 import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -58,7 +59,10 @@ export function PeopleChoice(props: PeopleChoiceProps) {
   const ticked = new Set(chosen);
   const search = useSearch();
   const [tab, setTab] = useState('people');
-  const found = people.data?.filter(({ name = '' }) => name.includes(search.wanted)) ?? [];
+  const found = useMemo(
+    () => people.data?.filter(({ name = '' }) => name.includes(search.wanted)) ?? [],
+    [people.data, search.wanted],
+  );
   const shown = tab === 'chosen' ? chosen : found;
   const free = shown.filter((person) => !blocked?.(person));
   return (
@@ -148,16 +152,4 @@ export function PeopleChoice(props: PeopleChoiceProps) {
       />
     </Page>
   );
-}
-
-/** Tells when its content comes into sight, and again when that is about another record. */
-function Seen({ about, onSee, children }: { about: object; onSee: () => void; children: ReactNode }) {
-  const box = useRef<HTMLDivElement>(null);
-  useEffect(() => {
-    if (!globalThis.IntersectionObserver) return onSee();
-    const watcher = new IntersectionObserver((entries) => entries.at(-1)?.isIntersecting && onSee());
-    watcher.observe(box.current!);
-    return () => watcher.disconnect();
-  }, [about]);
-  return <div ref={box}>{children}</div>;
 }

@@ -10,7 +10,7 @@ import { windowWords } from './period';
 export default function FSMealTimeEnquiry() {
   return (
     <Page>
-      <Loaded load={() => PeriodApi.GetMyMealPeriod()}>
+      <Loaded load={() => PeriodApi.GetMyMealPeriod()} empty="还没有餐次">
         {(meals) => (
           <Card className="divide-y divide-line px-4 py-1">
             {meals.map((meal) => (

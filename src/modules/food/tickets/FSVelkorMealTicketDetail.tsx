@@ -22,7 +22,7 @@ const ISSUED = 1;
 export default function FSVelkorMealTicketDetail() {
   const { couponMainId = '' } = useScreen<'FSVelkorMealTicketDetail'>().params;
   return (
-    <Loaded load={() => TicketApi.GetAllCoupons({ couponMainId, couponStatus: ISSUED })}>
+    <Loaded load={() => TicketApi.GetAllCoupons({ couponMainId, couponStatus: ISSUED })} empty="这一批没有餐券">
       {(tickets, reload) => <Tickets tickets={tickets} reload={reload} />}
     </Loaded>
   );

@@ -7,7 +7,7 @@ import { RetryRow } from '@/components/EmptyView';
 import { heroSize } from '@/components/heroSize';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
-import { money, Yuan } from '@/components/Yuan';
+import { money, Yuan, yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { companyToday } from '@/utils/companyTime';
@@ -70,7 +70,7 @@ export function Wallet({ balance: showsBalance = true, exact, head }: WalletProp
             />
             {answer && (
               <p className="type-13 flex-1 basis-[12em] text-right text-soft">
-                总支出 {Math.abs(answer.output ?? 0)} 元 总收入 {answer.input ?? 0} 元
+                总支出 {yuan(Math.abs(answer.output ?? 0))} 总收入 {yuan(answer.input ?? 0)}
               </p>
             )}
           </div>

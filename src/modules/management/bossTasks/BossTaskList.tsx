@@ -4,6 +4,7 @@ import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
+import { wholeDays } from '@/components/wholeDays';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { SampleNote, sample } from './sample';
@@ -27,7 +28,7 @@ export default function BossTaskList() {
               <span className="type-15 mt-1 block">{text}</span>
               <span className="type-13 mt-1 flex flex-wrap justify-between gap-x-2 text-mute">
                 <span>抄送 {copyTo}等</span>
-                <span>最高优先 · {time}</span>
+                {wholeDays(`最高优先 · ${time}`)}
               </span>
             </span>
           </button>

@@ -7,7 +7,7 @@ import { Page } from '@/components/Page';
 /** The companies in which the person is registered, each with notes that stay on this phone. */
 export default function QGCompanyFileData() {
   return (
-    <Loaded load={myCompanies}>
+    <Loaded load={myCompanies} empty="没有公司">
       {(companies) => (
         <Page>
           <p className="type-13 px-1 text-soft">

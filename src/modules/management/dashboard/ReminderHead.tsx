@@ -65,12 +65,14 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
           onClick={() => push('ReminderProgressPage')}
           className="flex-none active:opacity-80"
         >
-          <Ring size={112} whole={total} shares={[{ label: '已读', value: read, colour: 'text-sales' }]}>
-            <span className="type-28 leading-none font-semibold">
-              {reminder.data ? read : '--'}
-              {reminder.data && <span className="type-15 font-normal text-on-ink">/{total}</span>}
-            </span>
-            <span className="type-13 text-on-ink">已读</span>
+          <Ring
+            size={112}
+            whole={total}
+            shares={[{ label: '已读', value: read, colour: 'text-sales' }]}
+            figure={reminder.data && read}
+            rest={reminder.data && `/${total}`}
+          >
+            已读
           </Ring>
         </button>
       )}

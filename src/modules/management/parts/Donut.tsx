@@ -1,5 +1,4 @@
-import type { ReactNode } from 'react';
-import { Ring } from '@/components/charts/Ring';
+import { Ring, type RingProps } from '@/components/charts/Ring';
 
 export interface Segment {
   key: string;
@@ -11,16 +10,14 @@ export interface Segment {
 
 const colours = ['text-sales', 'text-accent', 'text-sales/45', 'text-accent/45', 'text-mute/50', 'text-mute/25'];
 
-interface DonutProps {
+interface DonutProps extends Pick<RingProps, 'figure' | 'rest' | 'children'> {
   data: Segment[];
   /** What the list says of a value and of its share of all, in per cent. */
   words: (value: number, percent: number) => string;
-  /** Stands in the middle: the main figure. */
-  children?: ReactNode;
 }
 
 /** The shares that some values have of their sum: a ring, with their names and figures beside it. */
-export const Donut = ({ data, words, children }: DonutProps) => {
+export const Donut = ({ data, words, ...middle }: DonutProps) => {
   const sum = data.reduce((all, { value }) => all + value, 0);
   const shares = data.map(({ key, label, value, colour }, place) => {
     const percent = sum ? (value / sum) * 100 : 0;
@@ -34,9 +31,7 @@ export const Donut = ({ data, words, children }: DonutProps) => {
   });
   return (
     <div className="flex flex-wrap items-center gap-x-5 gap-y-3 py-3">
-      <Ring size={128} shares={shares}>
-        {children}
-      </Ring>
+      <Ring size={128} shares={shares} {...middle} />
       <ul className="type-13 flex min-w-0 flex-1 basis-[10em] flex-col gap-1.5">
         {shares.map(({ key, label, colour, words }) => (
           <li key={key} className="flex items-baseline gap-2">

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { Figure, Figures } from '@/components/Figure';
+import { wholeDays } from '@/components/wholeDays';
 
 /** A value over its name, with a colour where it warns. */
 export type Labelled = readonly [label: string, value: ReactNode, look?: string];
@@ -84,7 +85,7 @@ export const FigureCard = (props: FigureCardProps) => {
           {sign}
           <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
             <span className="type-17 block font-semibold">{title}</span>
-            {note && <span className="type-13 block text-soft">{note}</span>}
+            {note && <span className="type-13 block text-soft">{wholeDays(note)}</span>}
           </span>
           {side && <span className="ml-auto text-right">{side}</span>}
         </span>
@@ -95,7 +96,7 @@ export const FigureCard = (props: FigureCardProps) => {
             {figures.map(([label, value, look = '']) => (
               <span key={label} className="min-w-0 wrap-anywhere">
                 <span className="type-13 block text-soft">{label}</span>
-                <span className={`type-15 block ${look}`}>{value}</span>
+                <span className={`type-15 block ${look}`}>{wholeDays(value)}</span>
               </span>
             ))}
           </span>

@@ -7,7 +7,6 @@ import { on } from '@/events/bus';
 import { openByName } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen, setMood } from '@/test/sandbox';
-import { translate } from '@/translations';
 import { workbenches } from '../../../../server/sandbox/workbench';
 import { WORKBENCH_SAVED } from '../events';
 import { personalWidgets } from './personalWidgets';

@@ -11,7 +11,7 @@ import { DateUtils } from '@/utils/DateUtils';
 /** The companies in which the person has signed; a press leads to another one. */
 export default function ElectronicContract() {
   return (
-    <Loaded load={myCompanies}>
+    <Loaded load={myCompanies} empty="还没有签约的公司">
       {(companies) => (
         <Page>
           {companies.map(({ id, companyName, createTime, position, departmentName }) => (

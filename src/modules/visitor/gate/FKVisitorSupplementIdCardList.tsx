@@ -15,6 +15,7 @@ export default function FKVisitorSupplementIdCardList() {
     <Loaded
       load={() => GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid })}
       events={[FKEventNames.EDIT_VISITORS_RECORD_MEMBER, AppEventNames.CATCH_UP]}
+      empty="没有来访人员"
     >
       {(members, reload) => (
         <Page onRefresh={reload}>

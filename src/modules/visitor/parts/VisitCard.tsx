@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import type { Tone } from '@/components/Status';
+import { wholeDays } from '@/components/wholeDays';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 
@@ -51,7 +52,7 @@ export const VisitCard = ({ party, text, note, time, exact, ...card }: VisitCard
         (text || visit) && (
           <>
             {text}
-            {visit && <span className="block font-semibold text-ink">{visit}</span>}
+            {visit && <span className="block font-semibold text-ink">{wholeDays(visit)}</span>}
           </>
         )
       }

@@ -11,7 +11,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import type { Customer } from '../../records';
 import { customerMarkers } from '../maps';
-import { matchesSearch, type Neighbour, neighbourhood } from './nearby';
+import { MOST, matchesSearch, type Neighbour, neighbourhood } from './nearby';
 
 const radii = [1, 3, 5].map((value) => ({ value, label: `${value} 公里` }));
 
@@ -49,7 +49,9 @@ export default function CrmNearbyCustomers() {
       <section className="rounded-l bg-card p-4 shadow-card">
         <p className="type-15 mb-2">
           <span className="font-semibold">{data?.label ?? '正在查找'}</span>
-          <span className="text-soft">{data && ` 附近 ${shown.length} 家客户`}</span>
+          <span className="text-soft">
+            {data && ` ${shown.length < MOST ? '附近' : '最近的'} ${shown.length} 家客户`}
+          </span>
         </p>
         <Boxes options={radii} chosen={[radius]} onPick={({ value }) => setRadius(Number(value))} />
       </section>

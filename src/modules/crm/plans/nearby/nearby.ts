@@ -35,9 +35,12 @@ export function matchesSearch(customer: NearbyCustomer, query: string): boolean 
     .includes(query.trim().toLowerCase());
 }
 
+/** The server names no more: when there are so many, others may lie around too. */
+export const MOST = 20;
+
 /** The customers around a plan's customer; without a plan those around the phone. */
 export async function neighbourhood(radiusKm: number, plan?: CalendarPlan, date = ''): Promise<Neighbourhood> {
-  const query = { radiusKm, maxCount: 20, onlySameArea: false };
+  const query = { radiusKm, maxCount: MOST, onlySameArea: false };
   if (!plan?.customerId && !plan?.dispatchId) {
     const centre = await locate().catch(() => {
       throw refusal('无法获取当前位置，请检查定位设置');

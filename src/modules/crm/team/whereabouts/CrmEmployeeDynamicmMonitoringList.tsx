@@ -56,6 +56,7 @@ export default function CrmEmployeeDynamicmMonitoringList() {
       ]}
       empty="没有人员"
       rowKey={({ person }) => person.userId}
+      alsoDrawn={selected?.id}
       row={({ person, employeeList, currentIndex }) => (
         <StaffCard
           person={person}

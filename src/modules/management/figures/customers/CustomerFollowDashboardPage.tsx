@@ -8,6 +8,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { Missing } from '@/components/Missing';
 import { Segments } from '@/components/Segments';
 import { useLoad } from '@/components/useLoad';
+import { wholeDays } from '@/components/wholeDays';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
@@ -71,9 +72,9 @@ const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard
       <Donut
         data={series.map(({ key, label, count }) => ({ key, label, value: count }))}
         words={(count, percent) => `${count}家 · ${Math.round(percent)}%`}
+        figure={total}
       >
-        <span className="type-28 leading-none font-semibold">{total}</span>
-        <span className="type-13 text-soft">家客户</span>
+        家客户
       </Donut>
       <MoreRow onPress={() => push('FollowProgressListPage')}>全部跟进中的客户</MoreRow>
       <MoreRow onPress={() => push('SalesStaffStatisticsPage')}>销售人员的一天</MoreRow>
@@ -102,7 +103,7 @@ const Unfollowed = ({ customer }: { customer: UnfollowedCustomer }) => {
       <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
         <span className="type-15 block font-semibold">{customerName || '--'}</span>
         <span className="type-13 block text-soft">
-          {who} · 计划跟进 {planFollowTime ? DateUtils.dayWords(planFollowTime) : '--'}
+          {wholeDays(`${who} · 计划跟进 ${planFollowTime ? DateUtils.dayWords(planFollowTime) : '--'}`)}
         </span>
       </span>
       <span className="ml-auto flex items-center gap-x-3">

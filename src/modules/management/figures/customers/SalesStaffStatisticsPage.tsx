@@ -7,6 +7,8 @@ import { DayChooser } from '@/components/DayChooser';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Loaded } from '@/components/Loaded';
+import { PagedList, wholeList } from '@/components/list/PagedList';
+import { Seen } from '@/components/list/Seen';
 import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -34,7 +36,7 @@ const DayOfSales = ({ tenants }: { tenants: TeamTenant[] }) => {
     deps: [tenantId, day],
     events: [AppEventNames.CATCH_UP],
   });
-  const statistics = useStatistics(loaded.data, tenantId, day);
+  const { figures, see } = useStatistics(loaded.data, tenantId, day);
   const nameOf = ({ tenantId, tenantName }: TeamTenant) => tenantName || String(tenantId);
   const pickTenant = async () => {
     const choices = tenants.map((tenant) => ({ value: tenant.tenantId, text: nameOf(tenant) }));
@@ -55,13 +57,15 @@ const DayOfSales = ({ tenants }: { tenants: TeamTenant[] }) => {
       }
     >
       {loaded.data?.length ? (
-        loaded.data.map((person, place) => (
-          <PersonCard
-            key={`${person.operId || 'person'}-${place}`}
-            person={person}
-            statistics={statistics[person.operId ?? '']}
-          />
-        ))
+        <PagedList
+          list={wholeList(loaded.data)}
+          rowKey={({ operId, operName }) => operId || `${operName}`}
+          row={(person) => (
+            <Seen about={person} onSee={() => see(person)}>
+              <PersonCard person={person} statistics={figures[person.operId ?? '']} />
+            </Seen>
+          )}
+        />
       ) : (
         <Missing of={loaded} place="page" empty={<EmptyView title="没有销售人员" />} />
       )}

@@ -1,6 +1,6 @@
-import { act, renderHook, waitFor } from '@testing-library/react';
+import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { BossKanbanService, type SalesStatistics } from './api';
+import { BossKanbanService, type SalesPerson, type SalesStatistics } from './api';
 import { useStatistics } from './useStatistics';
 
 const asked: {
@@ -23,27 +23,33 @@ const answerAll = async () => {
   });
 };
 
-it('asks for five at a time, and goes on past a failure', async () => {
+const seeAll = (see: (person: SalesPerson) => void) => act(async () => people.forEach(see));
+
+it('asks for five at a time of those who were seen, each once, and goes on past a failure', async () => {
   const { result } = renderHook(() => useStatistics(people, 1, '2027-03-09'));
+  expect(asked).toEqual([]);
+  await seeAll(result.current.see);
+  await seeAll(result.current.see);
   expect(asked.map(({ id }) => id)).toEqual(['0', '1', '2', '4', '5']);
-  await act(async () => asked[0]!.fail(new Error()));
-  expect(result.current).toEqual({});
+  await act(async () => asked.shift()!.fail(new Error()));
+  expect(result.current.figures).toEqual({ 0: null });
+  expect(asked.map(({ id }) => id)).toEqual(['1', '2', '4', '5', '6']);
   await answerAll();
-  expect(result.current).toMatchObject({ 0: null, 1: { dealCount: 1 } });
-  await waitFor(() => expect(asked.map(({ id }) => id)).toEqual(['6', '7', '8', '9', '10']));
-  await answerAll();
-  await waitFor(() => expect(asked.map(({ id }) => id)).toEqual(['11']));
+  expect(result.current.figures).toMatchObject({ 1: { dealCount: 1 } });
+  expect(asked.map(({ id }) => id)).toEqual(['7', '8', '9', '10', '11']);
 });
 
 it('drops what comes late for another day', async () => {
   const { result, rerender } = renderHook(({ day }) => useStatistics(people, 1, day), {
     initialProps: { day: '2027-03-09' },
   });
+  await seeAll(result.current.see);
   const late = asked.splice(0);
   rerender({ day: '2027-03-10' });
   await act(async () => {
     for (const { answer } of late) answer({ dealCount: 9 });
   });
-  expect(result.current).toEqual({});
-  expect(new Set(asked.map(({ day }) => day))).toEqual(new Set(['2027-03-10']));
+  expect(result.current.figures).toEqual({});
+  await seeAll(result.current.see);
+  expect(asked.at(-1)).toMatchObject({ day: '2027-03-10' });
 });

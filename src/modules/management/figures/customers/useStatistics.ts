@@ -1,35 +1,45 @@
-import { useEffect, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { quiet } from '@/api/Request';
+import { useQuestion } from '@/components/useQuestion';
 import { BossKanbanService, type SalesPerson, type SalesStatistics } from './api';
 
 /** So many are asked for at once. */
-const GROUP = 5;
+const AT_ONCE = 5;
 
-/**
- * Each salesperson's figures, by their id: they come in groups, and `null` is one that couldn't be had. An answer about
- * another day or tenant is dropped.
- */
+interface Known {
+  /** By the people's ids; `null` is one that couldn't be had. */
+  figures: Record<string, SalesStatistics | null>;
+  /** Those who have been seen, in this order, and how many of them were asked about. */
+  seen: string[];
+  asked: number;
+}
+const nothing: Known = { figures: {}, seen: [], asked: 0 };
+
+/** The figures of each salesperson, once `see` was told that they came into sight. */
 export function useStatistics(people: SalesPerson[] | undefined, tenantId: number, day: string) {
-  const [entries, setEntries] = useState<Record<string, SalesStatistics | null>>({});
+  const [question, learn] = useQuestion<Known>([people, tenantId, day], nothing);
+  const current = useRef<object>(undefined);
   useEffect(() => {
-    setEntries({});
-    let isCurrent = true;
-    const ids = (people ?? []).flatMap(({ operId }) => operId || []);
-    const ask = (id: string) => BossKanbanService.GetSalesStatistics(tenantId, id, day, quiet).catch(() => null);
-    void (async () => {
-      for (let from = 0; isCurrent && from < ids.length; from += GROUP) {
-        const group = ids.slice(from, from + GROUP);
-        const answers = await Promise.all(group.map(ask));
-        if (!isCurrent) return;
-        setEntries((known) => ({
-          ...known,
-          ...Object.fromEntries(group.map((id, place) => [id, answers[place] ?? null])),
-        }));
-      }
-    })();
+    current.current = question;
     return () => {
-      isCurrent = false;
+      current.current = undefined;
     };
-  }, [people, tenantId, day]);
-  return entries;
+  }, [question]);
+  const askNext = async () => {
+    const { seen, asked, figures } = question.known;
+    const id = seen[asked];
+    if (!id || asked - Object.keys(figures).length >= AT_ONCE) return;
+    learn(question, { asked: asked + 1 });
+    const answer = await BossKanbanService.GetSalesStatistics(tenantId, id, day, quiet).catch(() => null);
+    learn(question, { figures: { ...question.known.figures, [id]: answer ?? null } });
+    if (current.current === question) await askNext();
+  };
+  return {
+    figures: question.known.figures,
+    see({ operId }: SalesPerson) {
+      if (!operId || question.known.seen.includes(operId)) return;
+      learn(question, { seen: [...question.known.seen, operId] });
+      void askNext();
+    },
+  };
 }

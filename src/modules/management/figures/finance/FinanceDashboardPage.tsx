@@ -63,11 +63,9 @@ const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId
           value: amount,
         }))}
         words={(_, percent) => `${grouped(percent, { most: 1 })}%`}
+        figure={cover(`${symbols[currencyId]}${inTenThousands(total)}`)}
       >
-        <span className="type-22 leading-none font-semibold">
-          {cover(`${symbols[currencyId]}${inTenThousands(total)}`)}
-        </span>
-        <span className="type-13 text-soft">万</span>
+        万
       </Donut>
       {overdueCustomers.length > 0 && <h3 className="type-13 text-soft">逾期未收金额合计，最多的在前</h3>}
       {overdueCustomers.map((customer) => (

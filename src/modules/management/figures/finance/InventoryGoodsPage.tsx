@@ -2,12 +2,12 @@ import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
-import { grouped, useAmounts } from '../../parts/amounts';
+import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
 import { displayValue, holds } from '../../parts/values';
 import { BossKanbanService, type Goods, type GoodsKind } from './api';
 
-const formatAmount = (value: unknown) => grouped(value, { least: 2 });
+const formatAmount = (value: unknown) => money(value, '¥', { least: 2 });
 const tab = (key: GoodsKind, label: string) => ({
   key,
   label,

@@ -1,4 +1,5 @@
 import { EmptyView } from '@/components/EmptyView';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -32,16 +33,20 @@ export default function OverdueCustomerDetailPage() {
               ['合同数', `${contracts.length}笔`],
             ]}
           />
-          {customers.map(({ name, items }) => (
-            <section key={name} className="flex flex-col gap-2">
-              <h2 className="type-15 px-1 pt-2 font-semibold">
-                {name} <span className="type-13 font-normal text-soft">{items.length}笔</span>
-              </h2>
-              {items.map((contract, place) => (
-                <ContractCard key={contract.id ?? place} contract={contract} late cover={cover} />
-              ))}
-            </section>
-          ))}
+          <PagedList
+            list={wholeList(customers)}
+            rowKey={({ name }) => name}
+            row={({ name, items }) => (
+              <section className="flex flex-col gap-2">
+                <h2 className="type-15 px-1 pt-2 font-semibold">
+                  {name} <span className="type-13 font-normal text-soft">{items.length}笔</span>
+                </h2>
+                {items.map((contract, place) => (
+                  <ContractCard key={contract.id ?? place} contract={contract} late cover={cover} />
+                ))}
+              </section>
+            )}
+          />
         </>
       ) : (
         <Missing of={loaded} place="page" empty={<EmptyView title="没有逾期的合同" />} />

@@ -4,11 +4,11 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { momentWords } from '@/utils/momentWords';
 import { totalOf } from '@/utils/money';
-import { grouped, useAmounts } from '../../parts/amounts';
+import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
 import { BossKanbanService, type Expense } from './api';
 
-const formatAmount = (value: unknown) => grouped(value, { most: 3 });
+const formatAmount = (value: unknown) => money(value, '¥', { most: 3 });
 
 /** What staff have spent for the company and not got back yet. */
 export default function UnreimbursedPage() {

@@ -102,9 +102,9 @@ const Categories = ({ shares, total }: { shares: ProjectShare[]; total: number }
   <Donut
     data={shares.map(({ name, value }) => ({ key: name, label: name, value }))}
     words={(count, percent) => `${count}个 · ${Math.round(percent)}%`}
+    figure={total}
   >
-    <span className="type-28 leading-none font-semibold">{total}</span>
-    <span className="type-13 text-soft">总项目</span>
+    总项目
   </Donut>
 );
 

@@ -38,9 +38,8 @@ export const MatchLevels = ({ levels: found }: { levels: MatchLevel[] }) => {
       {rows.length > 0 && (
         <>
           <div className="grid place-items-center pt-4 pb-2">
-            <Ring size={128} whole={100} shares={rows}>
-              <span className="type-28 leading-none font-semibold">{found[0]?.totalCount ?? '--'}</span>
-              <span className="type-13 text-soft">人</span>
+            <Ring size={128} whole={100} shares={rows} figure={found[0]?.totalCount}>
+              人
             </Ring>
           </div>
           <ProgressList data={rows} onItemPress={({ key, label }) => levels[key] && showLevel(key, label)} />

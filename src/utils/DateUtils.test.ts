@@ -1,0 +1,18 @@
+import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { DateUtils } from './DateUtils';
+
+beforeAll(() => void vi.useFakeTimers({ now: new Date('2027-01-02T10:00:00+08:00'), toFake: ['Date'] }));
+afterAll(() => void vi.useRealTimers());
+
+it('names the year of a day only where it is half a year away, and of a range at both its ends or nowhere', () => {
+  expect(['2026-12-30', '2027-03-09 08:00', '2026-06-01'].map(DateUtils.dayWords)).toEqual([
+    '12月30日',
+    '3月9日',
+    '2026年6月1日',
+  ]);
+  expect(DateUtils.daysWords('2026-12-30', '2027-01-04')).toBe('12月30日 – 1月4日');
+  expect(DateUtils.daysWords('2024-02-01', '2027-01-31')).toBe('2024年2月1日 – 2027年1月31日');
+  expect(DateUtils.daysWords('2027-01-04', '2027-01-04')).toBe('1月4日');
+  expect(DateUtils.span('2026-12-31 22:00', '2027-01-01 06:00')).toBe('12月31日 22:00 – 1月1日 06:00');
+  expect(DateUtils.span('2027-01-04 08:00', '2027-01-04 17:30')).toBe('1月4日 08:00 – 17:30');
+});
