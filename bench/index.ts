@@ -76,11 +76,13 @@ async function slow(page: Page) {
 /** The phone in a canteen queue. */
 const slowLine = { offline: false, latency: 300, downloadThroughput: 50_000, uploadThroughput: 50_000 };
 
-/** Counts the JavaScript that comes over the line, as it comes. */
+/** Counts the JavaScript that comes over the line, as it comes; without the tests' own, which no phone gets. */
 async function countScripts(devtools: CDPSession) {
   const scripts = new Set<string>();
   let bytes = 0;
-  devtools.on('Network.responseReceived', ({ requestId, type }) => type === 'Script' && scripts.add(requestId));
+  devtools.on('Network.responseReceived', ({ requestId, type, response }) => {
+    if (type === 'Script' && !response.url.includes('/hook-')) scripts.add(requestId);
+  });
   devtools.on('Network.loadingFinished', ({ requestId, encodedDataLength }) => {
     if (scripts.has(requestId)) bytes += encodedDataLength;
   });

@@ -20,8 +20,8 @@ export const Notice = ({ icon: Icon, hue, title, text, children }: NoticeProps) 
     <span className={`tint tile grid box-64 place-items-center rounded-l ${hue === 'food' ? 'hue-food' : 'hue-flow'}`}>
       <Icon className="size-1/2" />
     </span>
-    <h2 className="type-17 font-semibold">{title}</h2>
-    {text && <p className="type-13 text-soft">{text}</p>}
+    <h2 className="type-17 font-semibold text-balance">{title}</h2>
+    {text && <p className="type-13 text-balance text-soft">{text}</p>}
     {children}
   </div>
 );

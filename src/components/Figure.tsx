@@ -20,9 +20,10 @@ export const Figure = ({ label, value, unit, onPress, look = 'type-22', classNam
       {...(onPress && { type: 'button' as const, onClick: () => void onPress() })}
       className={`min-w-0 text-left leading-tight ${onPress ? 'active:opacity-60' : ''} ${className}`}
     >
-      <span className={`block font-semibold ${look}`}>
-        {wholeDays(value) ?? '--'}
-        {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
+      {/* A unit that no longer fits beside its figure stands close under it. */}
+      <span className={`flex flex-wrap items-baseline gap-x-0.5 font-semibold ${look}`}>
+        <span className="min-w-0">{wholeDays(value) ?? '--'}</span>
+        {unit && <span className="type-13 font-normal whitespace-nowrap text-soft">{unit}</span>}
       </span>
       <span className="type-13 block text-soft">{label}</span>
     </Tag>

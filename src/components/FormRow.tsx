@@ -47,19 +47,17 @@ export const FormRow = ({ label, required, children, onPress, spoken, noArrow }:
 };
 
 /** The label and value rows of a record; a row without a value stays away. */
-export const Facts = ({ rows }: { rows: (readonly [label: string, value: ReactNode] | false | undefined)[] }) => (
-  <dl className="flex flex-col gap-2">
-    {rows.map(
-      (row) =>
-        row &&
-        row[1] !== undefined &&
-        row[1] !== null &&
-        row[1] !== '' && (
-          <div key={row[0]} className="type-15 flex flex-wrap gap-x-3">
-            <dt className="w-[5em] flex-none text-soft">{row[0]}</dt>
-            <dd className="min-w-0 flex-1 basis-[9em] break-words whitespace-pre-line">{wholeDays(row[1])}</dd>
-          </div>
-        ),
-    )}
-  </dl>
-);
+export const Facts = ({ rows }: { rows: (readonly [label: string, value: ReactNode] | false | undefined)[] }) => {
+  const shown = rows.flatMap((row) => (row && row[1] !== undefined && row[1] !== null && row[1] !== '' ? [row] : []));
+  const width = shown.some(([label]) => label.length > 5) ? 'w-[6em]' : 'w-[5em]';
+  return (
+    <dl className="flex flex-col gap-2">
+      {shown.map(([label, value]) => (
+        <div key={label} className="type-15 flex flex-wrap gap-x-3">
+          <dt className={`flex-none text-soft ${width}`}>{label}</dt>
+          <dd className="min-w-0 flex-1 basis-[9em] break-words whitespace-pre-line">{wholeDays(value)}</dd>
+        </div>
+      ))}
+    </dl>
+  );
+};

@@ -32,7 +32,7 @@ export const NorBtn = ({ text, onPress, btnDisabled, look = 'main', icon, spoken
       aria-busy={busy}
       aria-label={spoken}
       onClick={() => press()}
-      className={`type-15 inline-flex max-w-full min-h-11 items-center justify-center gap-2 rounded-m px-4 py-1.5 font-semibold wrap-anywhere shadow-edge active:opacity-90 disabled:bg-fill disabled:text-mute ${busy ? 'opacity-60' : ''} ${looks[look]} ${className}`}
+      className={`type-15 inline-flex max-w-full min-h-11 items-center justify-center gap-2 rounded-m px-4 py-1.5 font-semibold text-balance wrap-anywhere shadow-edge active:opacity-90 disabled:bg-fill disabled:text-mute ${busy ? 'opacity-60' : ''} ${looks[look]} ${className}`}
     >
       {icon}
       {text}

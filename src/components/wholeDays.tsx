@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 
-const DAY = /((?:\d{4}年)?\d{1,2}月\d{1,2}日(?: \d\d:\d\d)?)/;
+/** Days, and the numbers of documents such as HT-2026-018. */
+const WHOLE = /((?:\d{4}年)?\d{1,2}月\d{1,2}日(?: \d\d:\d\d)?|[A-Z]+\d*(?:-\d+)+)/;
 
 /** A day that is too long for its line even alone wraps after its year. */
 const Day = ({ day }: { day: string }) => {
@@ -19,10 +20,10 @@ const Day = ({ day }: { day: string }) => {
   );
 };
 
-/** A text whose days don't wrap in their middle. What is no text stays as it is. */
+/** A text whose days and document numbers don't wrap in their middle. What is no text stays as it is. */
 export const wholeDays = (text: ReactNode): ReactNode =>
-  typeof text === 'string' && DAY.test(text) ? (
-    <span>{text.split(DAY).map((part, place) => (place % 2 ? <Day key={place} day={part} /> : part))}</span>
+  typeof text === 'string' && WHOLE.test(text) ? (
+    <span>{text.split(WHOLE).map((part, place) => (place % 2 ? <Day key={place} day={part} /> : part))}</span>
   ) : (
     text
   );

@@ -42,7 +42,17 @@ export function BiometricSetting({ icons, what }: BiometricSettingProps) {
           </span>
         ))}
       </div>
-      <h2 className="type-22 mt-6 font-semibold">{opened ? `${what}登录已开通` : `开通${what}登录，让登录更便捷`}</h2>
+      <h2 className="type-22 mt-6 font-semibold text-balance break-keep wrap-anywhere">
+        {opened ? (
+          `${what}登录已开通`
+        ) : (
+          <>
+            开通
+            <wbr />
+            {what}登录，让登录更便捷
+          </>
+        )}
+      </h2>
       <p className="type-15 text-soft">
         开通后，可通过验证录入在本设备上的{what}信息快捷登录Velkor。请确保您的设备上没有录入他人的{what}
         信息，否则可能影响您的Velkor账户安全

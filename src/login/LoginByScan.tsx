@@ -29,8 +29,12 @@ export default function LoginByScan() {
       <span className="tint tile hue-sales grid size-32 place-items-center rounded-l">
         <Monitor className="size-1/2" strokeWidth={1.5} />
       </span>
-      <h2 className="type-22 mt-6 font-semibold">{title || 'Velkor'}登录确认</h2>
-      <p className="type-15 text-soft">请不要扫描来源不明的二维码</p>
+      <h2 className="type-22 mt-6 font-semibold break-keep wrap-anywhere">
+        {title || 'Velkor'}
+        <wbr />
+        登录确认
+      </h2>
+      <p className="type-15 text-balance text-soft">请不要扫描来源不明的二维码</p>
       <div className="mt-auto flex w-full flex-col gap-3 pt-8">
         <NorBtn text="确认授权" onPress={() => onClickLogin(true)} className="min-h-12" />
         <NorBtn text="暂不授权" look="plain" onPress={() => onClickLogin(false)} className="min-h-12" />

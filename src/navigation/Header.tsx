@@ -15,18 +15,24 @@ const Button = ({ label, icon: Icon, onPress, disabled }: NonNullable<HeaderOpti
 );
 
 /** The head of a screen: the way back, the title, and the buttons that the screen sets with `useHeader`. */
-export const Header = ({ title, insteadOfTitle, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => (
-  <header className="flex min-h-12 flex-none items-center pt-[env(safe-area-inset-top)] pr-2">
-    {left ? (
-      <Button onPress={onBack} {...left} />
-    ) : onBack ? (
-      <Button label={translate('platform.back')} icon={ChevronLeft} onPress={onBack} />
-    ) : (
-      <span className="w-4" />
-    )}
-    <h1 className="type-17 line-clamp-2 flex-1 px-1 font-semibold wrap-anywhere">
-      {translate(insteadOfTitle ?? title ?? '')}
-    </h1>
-    {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
-  </header>
-);
+export const Header = ({ title, insteadOfTitle, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => {
+  const words = translate(insteadOfTitle ?? title ?? '');
+  return (
+    <header className="flex min-h-12 flex-none items-center pt-[env(safe-area-inset-top)] pr-2">
+      {left ? (
+        <Button onPress={onBack} {...left} />
+      ) : onBack ? (
+        <Button label={translate('platform.back')} icon={ChevronLeft} onPress={onBack} />
+      ) : (
+        <span className="w-4" />
+      )}
+      {/* A day in it doesn't wrap in its middle. Large letters keep clear of what follows. */}
+      <h1
+        className={`type-17 my-[calc(4px*(var(--font-scale)-1))] line-clamp-2 flex-1 px-1 font-semibold wrap-anywhere ${/\d日/.test(words) ? 'break-keep' : ''}`}
+      >
+        {words}
+      </h1>
+      {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
+    </header>
+  );
+};

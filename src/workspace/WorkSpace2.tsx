@@ -121,11 +121,11 @@ const Rail = ({ sections, selectedType, onSelect }: RailProps) => {
             type="button"
             aria-current={selected ? 'true' : undefined}
             onClick={() => onSelect(moduleName)}
-            className={`type-15 relative flex min-h-12 w-full items-center px-3.5 ${selected ? 'font-semibold text-ink' : 'text-soft'}`}
+            className={`type-15 relative flex min-h-12 w-full items-center pr-[calc(8px+6px*var(--font-scale))] pl-[calc(20px-6px*var(--font-scale))] ${selected ? 'font-semibold text-ink' : 'text-soft'}`}
           >
             {selected && <span className="absolute top-3 bottom-3 left-0 w-[3px] rounded-r-s bg-action" />}
             {moduleName}
-            <MenuBadge of={items} className="absolute top-1 right-0.5" />
+            <MenuBadge of={items} className="absolute top-0.5 right-0" />
           </button>
         );
       })}

@@ -2,7 +2,8 @@ addEventListener('known', async () => {
   const answer = await request('OpDayConConfirm/GetFigures');
   const lines = (answer?.data ?? []).map(({ date, people, unusual }) => {
     const line = document.createElement('p');
-    line.textContent = `${date}：检测 ${people} 人，异常 ${unusual} 人`;
+    const [, month, day] = date.split('-').map(Number);
+    line.textContent = `${month}月${day}日：检测 ${people} 人，异常 ${unusual} 人`;
     return line;
   });
   document.querySelector('section').replaceChildren(...lines);

@@ -6,8 +6,10 @@ import { refuse } from '../sandbox';
 import { salary } from '../serviceAccounts';
 import { textPdf } from './pdf';
 
+const written = (day?: string) => dayjs(day).format('YYYY年M月D日');
+
 const clauses = ({ realName, position }: Person, place: string, { effectiveDate, expiryDate }: Partial<Contract>) => [
-  ['一、合同期限', `本合同自 ${effectiveDate} 起至 ${expiryDate} 止。续签不再约定试用期。`],
+  ['一、合同期限', `本合同自 ${written(effectiveDate)}起至 ${written(expiryDate)}止。续签不再约定试用期。`],
   ['二、工作内容', `乙方 ${realName} 担任${position}，按岗位说明书完成工作，并遵守操作规程。`],
   ['三、工作地点', `${place}。因生产需要调动的，双方协商一致后书面变更。`],
   ['四、劳动保护', '甲方提供符合国家规定的劳动条件和防护用品，并安排乙方每年体检一次。'],

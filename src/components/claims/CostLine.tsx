@@ -63,7 +63,7 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
               <button
                 type="button"
                 onClick={() => follow()}
-                className="type-13 -my-2 flex min-h-11 items-center text-left font-semibold text-link active:opacity-60"
+                className="type-13 -my-2 flex min-h-11 items-center py-2 text-left font-semibold text-link active:opacity-60"
               >
                 {link.text}
                 <ChevronRight aria-hidden className="box-16" />

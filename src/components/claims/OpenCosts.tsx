@@ -20,7 +20,7 @@ export const OpenCosts = ({ keys, empty, children }: OpenCostsProps) => {
         <span className="flex-1" />
         <span className="flex flex-wrap gap-x-4">{keys}</span>
       </div>
-      <ul>{children}</ul>
+      <ul className="last:-mb-2">{children}</ul>
       {!count && <p className="type-15 text-soft">{empty}</p>}
     </div>
   );

@@ -195,7 +195,7 @@ export const Headings = ({ columns, children }: { columns: Column[]; children?: 
     <span className="flex-1 basis-[6em]">{children}</span>
     <Cells columns={columns}>
       {(column) => (
-        <span key={column.name} className="pr-2 text-right">
+        <span key={column.name} className="pr-2 text-right text-balance">
           {translate(column.label)} <span className="text-mute">{column.unit}</span>
         </span>
       )}

@@ -15,9 +15,10 @@ export function TextField(props: FieldProps<TypedKind>) {
   const suggest = field.kind === 'text' ? field.suggest : undefined;
   return (
     <>
-      <label className="flex min-h-12 flex-wrap items-center gap-x-3" htmlFor={id}>
+      {/* With large letters the value stands under its label, and then wants air around both. */}
+      <label className="flex min-h-12 flex-wrap items-center gap-x-3 py-[calc(8px*(var(--font-scale)-1))]" htmlFor={id}>
         <Label {...label} />
-        <span className="flex min-w-0 flex-1 basis-[9em] items-center gap-x-3">
+        <span className="flex min-w-0 flex-1 basis-[9em] flex-wrap items-center justify-end gap-x-3">
           <input
             id={id}
             inputMode={typing[field.kind].keyboard}
@@ -29,7 +30,7 @@ export function TextField(props: FieldProps<TypedKind>) {
               setTyped(target.value.trim());
             }}
             onBlur={() => setTyped('')}
-            className="type-15 min-h-11 w-full min-w-0 flex-1 bg-transparent text-right outline-none placeholder:text-mute"
+            className="type-15 min-h-11 min-w-0 flex-1 basis-[7em] bg-transparent text-right outline-none placeholder:text-mute"
           />
           {field.unit && <span className="type-13 text-soft">{field.unit}</span>}
         </span>

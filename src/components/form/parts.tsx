@@ -91,7 +91,7 @@ export const PickRow = ({ words, open, hint, ...props }: PickRowProps) => {
   );
   if (!clears) return row;
   return (
-    <div className="flex items-center">
+    <div className="flex items-end">
       {row}
       <button
         type="button"

@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { useRowsSettle } from '@/navigation/inFront';
 import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
@@ -157,11 +157,18 @@ export function PagedList<Row>({
   const box = useRowsSettle(rows, rowKey);
   const heights = useRef(new Map<string, number>()).current;
   const isTall = rows.length > GROUP;
-  useLayoutEffect(() => {
-    // Tells the rows that aren't drawn yet how tall they will be about.
-    const [one, two] = isTall ? (box.current?.querySelectorAll('[role=listitem]') ?? []) : [];
-    const apart = one && two && two.getBoundingClientRect().top - one.getBoundingClientRect().top;
-    if (apart) box.current?.style.setProperty('--row', `${apart}px`);
+  useEffect(() => {
+    if (!isTall) return;
+    // Tells the rows that aren't drawn yet how tall they will be about; after the first picture, which would come later.
+    const measure = () => {
+      const [one, two] = box.current?.querySelectorAll('[role=listitem]') ?? [];
+      const apart = one && two && two.getBoundingClientRect().top - one.getBoundingClientRect().top;
+      if (apart) box.current?.style.setProperty('--row', `${apart}px`);
+    };
+    let next = requestAnimationFrame(() => {
+      next = requestAnimationFrame(measure);
+    });
+    return () => cancelAnimationFrame(next);
   }, [isTall]);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {

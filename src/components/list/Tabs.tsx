@@ -48,8 +48,8 @@ export const Tabs = ({ tabs, current, onSelect }: TabsProps) => {
             {done && <Check role="img" aria-label="已完成" className="box-16 text-good" strokeWidth={2.6} />}
             <BadgeView badge={badge} />
           </span>
-          {/* Those that aren't known yet keep their place. */}
-          {counted && <span className="type-13 min-h-[1.5em] font-normal">{count}</span>}
+          {/* Those that aren't known yet keep their place; where nothing waits, there is no badge to say so. */}
+          {counted && <span className="type-13 min-h-[1.5em] font-normal">{count ?? (badge === 0 ? 0 : '')}</span>}
         </button>
       ))}
     </div>

@@ -158,7 +158,7 @@ export const Chip = ({ words, set, onChange, onClear }: ChipProps) => {
       <button
         type="button"
         onClick={onChange}
-        className={`type-13 relative flex min-h-11 max-w-60 items-center gap-1 pl-3 ${clears ? '' : 'pr-3'} ${set ? 'font-semibold text-link' : 'text-soft'}`}
+        className={`type-13 relative flex min-h-11 max-w-[min(calc(240px*var(--font-scale)),85vw)] items-center gap-1 pl-3 ${clears ? '' : 'pr-3'} ${set ? 'font-semibold text-link' : 'text-soft'}`}
       >
         <span className="truncate">{words}</span>
         {!clears && <ChevronDown aria-hidden className="box-16 flex-none" />}

@@ -81,7 +81,7 @@ export function SideSignIn({ system, byItself }: SideSignInProps) {
     <Page>
       <section className="flex flex-col items-center gap-2 px-6 pt-8 pb-4 text-center">
         <Tile icon={KeyRound} hue="flow" size={44} />
-        <h2 className="type-22 font-semibold">登录{name}</h2>
+        <h2 className="type-22 font-semibold text-balance">登录{name}</h2>
         <p className="type-15 text-balance text-soft">
           {identity.serves ?? name}用另一套账号，登录一次就行。刚才的操作会接着完成。
         </p>

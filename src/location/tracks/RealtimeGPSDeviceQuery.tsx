@@ -29,7 +29,7 @@ const Row = ({ row, selected, onPress }: RowProps) => (
       <span className="min-w-0 flex-1">
         <span className="type-15 block font-semibold">{row.operatorName || `设备 ${row.deviceId}`}</span>
         <span className="type-13 block text-soft">{row.address || '没有位置'}</span>
-        {row.latANDLng && <span className="type-13 block text-mute">{row.latANDLng}</span>}
+        {row.latANDLng && <span className="type-13 block text-mute">{row.latANDLng.replace(',', ', ')}</span>}
       </span>
     </button>
     {row.phoneNumber && (

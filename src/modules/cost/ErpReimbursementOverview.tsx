@@ -106,7 +106,11 @@ const Months = ({ month }: { month: Summary['currentMonth'] }) => {
   );
 };
 
-const tones: Record<string, 'waiting' | 'refused' | 'done'> = { 待审核: 'waiting', 已驳回: 'refused', 待开支: 'waiting' };
+const tones: Record<string, 'waiting' | 'refused' | 'done'> = {
+  待审核: 'waiting',
+  已驳回: 'refused',
+  待开支: 'waiting',
+};
 
 const Claim = ({ id, orderTypeName, submitTime, reason, amount = 0, statusDisplay, orderStatusName }: HomeOrder) => {
   const word = statusDisplay || orderStatusName;

@@ -43,7 +43,7 @@ export default function FeatureTestPage() {
                 {index + 1}
               </span>
               <span className="type-15 font-semibold">{title}</span>
-              <span className="type-13 line-clamp-2 break-all text-soft">{text}</span>
+              <span className="type-13 max-w-full break-words text-soft">{text}</span>
             </button>
           </li>
         ))}

@@ -4,6 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
+import { wholeDays } from '@/components/wholeDays';
 import { momentWords } from '@/utils/momentWords';
 import { BossKanbanService } from '../api';
 import { approvalChanges } from '../events';
@@ -32,7 +33,7 @@ const HandledCard = ({ record }: { record: Raw }) => {
       who={
         <>
           <span className="block">{`${name} · ${departmentName || '—'}`}</span>
-          {`${businessTypeText || '审批申请'} · ${applicationNo || '—'}`}
+          {wholeDays(`${businessTypeText || '审批申请'} · ${applicationNo || '—'}`)}
         </>
       }
       when={momentWords(handledTime) || '—'}

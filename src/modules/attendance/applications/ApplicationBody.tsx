@@ -8,6 +8,7 @@ import { People } from '@/components/People';
 import { PersonLine } from '@/components/PersonLine';
 import { Status, type Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
+import { wholeDays } from '@/components/wholeDays';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
@@ -169,7 +170,7 @@ export const SignList = ({
     {signs.map((sign, place) => (
       <li key={place} className="rounded-m bg-page px-3 py-2">
         <span className="type-15 block break-words">{sign.signInPlace}</span>
-        <span className="type-13 block text-soft">{signWords(sign)}</span>
+        <span className="type-13 block text-soft">{wholeDays(signWords(sign))}</span>
       </li>
     ))}
   </ul>

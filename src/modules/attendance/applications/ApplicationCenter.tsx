@@ -36,7 +36,7 @@ export default function ApplicationCenter() {
           <h2 className="type-22 font-semibold">{translate('attendance.application_center')}</h2>
           <p className="type-15 text-on-ink">{translate('attendance.application_center_subtitle')}</p>
         </div>
-        <p className="text-center">
+        <p>
           <span className="type-28 block font-semibold">{count}</span>
           <span className="type-13 text-on-ink">{translate('attendance.application_center_available')}</span>
         </p>

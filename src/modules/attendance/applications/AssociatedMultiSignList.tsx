@@ -14,7 +14,7 @@ export default function AssociatedMultiSignList() {
       load={async () => KQApiService.ChooseSign({ OperatorGuid: (await me()).userGuid })}
       rowKey={({ guid }) => guid}
       text={({ signInPlace }) => signInPlace}
-      note={(sign) => signWords(sign, ' — ')}
+      note={signWords}
       chosen={useScreen<'AssociatedMultiSignList'>().params.associatedOrder}
       onPick={useAnswer<'AssociatedMultiSignList'>()}
     />

@@ -140,7 +140,9 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
         <>
           <span className="flex flex-wrap gap-x-3">
             <span className="flex-1">
-              {translate('health.arrive_time')}： {returnWorkDate && DateUtils.dayWords(returnWorkDate)}
+              {wholeDays(
+                `${translate('health.arrive_time')}：${returnWorkDate ? DateUtils.dayWords(returnWorkDate) : ''}`,
+              )}
             </span>
             {from}
           </span>

@@ -163,5 +163,6 @@ export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kin
 const signMoment = (time: string | null | undefined, missing: string) =>
   DateUtils.timeWords(time) ?? translate(missing);
 /** When a field sign-in began and ended. */
-export const signWords = ({ signInTime, leaveTime }: Pick<AttachedSign, 'signInTime' | 'leaveTime'>, joint = '-') =>
-  signMoment(signInTime, 'attendance.no_check_in_time') + joint + signMoment(leaveTime, 'attendance.no_check_out_time');
+export const signWords = ({ signInTime, leaveTime }: Pick<AttachedSign, 'signInTime' | 'leaveTime'>) =>
+  DateUtils.span(signInTime, leaveTime) ??
+  `${signMoment(signInTime, 'attendance.no_check_in_time')} – ${signMoment(leaveTime, 'attendance.no_check_out_time')}`;

@@ -33,7 +33,7 @@ export const VisitList = ({ load, byWriter, empty = '还没有拜访记录', onP
             <span className="type-17 font-semibold text-ink">{heading}</span>
             {byWriter && <span>客户姓名：{item.name}</span>}
             <span>联系方式：{item.contactWay}</span>
-            <span>获取方式： {item.accessWay}</span>
+            <span>获取方式：{item.accessWay}</span>
             <span>{wholeDays(`下次联系时间：${momentWords(item.endTime)}`)}</span>
             <span className="truncate">客户特征：{item.customerCharacteristics}</span>
             <span className="truncate">客户需求：{item.customerDemand}</span>

@@ -23,7 +23,9 @@ export function usePassCode() {
     askedAt.current = performance.now();
     try {
       const record = await BaseApiService.GetQRCode({ isStatic: false });
-      setCode({ record, until: Date.now() + secondsToShow(record) * 1000 });
+      const left = secondsToShow(record);
+      setCode({ record, until: Date.now() + left * 1000 });
+      setCountDown(countDownText(left));
       setState('valid');
     } catch {
       setState('failed');

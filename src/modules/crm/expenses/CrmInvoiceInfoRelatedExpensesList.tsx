@@ -16,16 +16,22 @@ export default function CrmInvoiceInfoRelatedExpensesList() {
   const [ticked, setTicked] = useState(params.relatedExpensesData ?? []);
   const toggle = (id: string) =>
     setTicked(ticked.includes(id) ? ticked.filter((each) => each !== id) : [...ticked, id]);
-  const lines = (items: CrmExpenseItem[] = []) =>
-    items.map((item) => (
-      <CostLine
-        key={item.id}
-        {...costOf(item)}
-        sign={false}
-        checked={ticked.includes(item.id)}
-        onPress={() => toggle(item.id)}
-      />
-    ));
+  const costs = (title: string, items: CrmExpenseItem[] = []) =>
+    items.length > 0 && (
+      <Card title={title} className="px-4 pt-3 pb-1">
+        <ul>
+          {items.map((item) => (
+            <CostLine
+              key={item.id}
+              {...costOf(item)}
+              sign={false}
+              checked={ticked.includes(item.id)}
+              onPress={() => toggle(item.id)}
+            />
+          ))}
+        </ul>
+      </Card>
+    );
   return (
     <Page
       footer={
@@ -35,12 +41,8 @@ export default function CrmInvoiceInfoRelatedExpensesList() {
         />
       }
     >
-      <Card title="行程油费" className="px-4 pt-3 pb-1">
-        <ul>{lines(params.travelFuelChargeData)}</ul>
-      </Card>
-      <Card title="差旅费用" className="px-4 pt-3 pb-1">
-        <ul>{lines(params.travelExpensesData)}</ul>
-      </Card>
+      {costs('行程油费', params.travelFuelChargeData)}
+      {costs('差旅费用', params.travelExpensesData)}
     </Page>
   );
 }

@@ -27,7 +27,7 @@ export default function CrmTravelFuelChargeBatchList() {
           <Yuan value={Number(amount)} className="type-15" />
         </span>
       )}
-      note={(trip) => `${noteOf(trip)} · ${trip.mileage ?? '--'} 公里`}
+      note={(trip) => [noteOf(trip), trip.mileage !== undefined && `${trip.mileage} 公里`].filter(Boolean).join(' · ')}
       search={{ placeholder: '行程内容' }}
       filter={periodOf('打卡')}
       events={signedInAgain}

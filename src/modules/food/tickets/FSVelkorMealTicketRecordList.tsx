@@ -6,6 +6,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { DateUtils } from '@/utils/DateUtils';
 import { TicketApi, type TicketBatch } from './api';
 
 /** Good for one meal of one day. */
@@ -24,7 +25,12 @@ export default function FSVelkorMealTicketRecordList() {
       empty="这一天没有生效的餐券"
       rowKey={({ id }) => id}
       row={(batch) => <BatchCard batch={batch} />}
-      top={<ChosenKey text={`生效时间：${day === today ? translate('food.today_record') : day}`} onPress={chooseDay} />}
+      top={
+        <ChosenKey
+          text={`生效时间：${day === today ? translate('food.today_record') : DateUtils.dayWords(day)}`}
+          onPress={chooseDay}
+        />
+      }
     />
   );
 }

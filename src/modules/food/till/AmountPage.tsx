@@ -79,12 +79,13 @@ export function AmountPage({ form, label, text, onConfirm, said }: AmountPagePro
                 enterKeyHint="done"
                 placeholder="请输入金额"
                 value={price}
-                style={price ? { width: `${price.length}ch` } : undefined}
+                // As wide as its words, so that the cursor stands before the placeholder and not in it.
+                style={{ width: price ? `${price.length}ch` : '5em' }}
                 onChange={({ target }) => {
                   change('price', updatePrice(target.value, price));
                   setFault(undefined);
                 }}
-                className={`min-w-0 max-w-full bg-transparent outline-none placeholder:font-normal placeholder:text-mute ${price ? '' : 'text-center'}`}
+                className="min-w-0 max-w-full bg-transparent outline-none placeholder:font-normal placeholder:text-mute"
               />
             </span>
           </form>

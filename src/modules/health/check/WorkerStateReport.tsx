@@ -101,7 +101,7 @@ export default function WorkerStateReport() {
           text="保存，扫下一位"
           icon={<ScanLine aria-hidden className="box-32" strokeWidth={2} />}
           onPress={() => save(() => meet(undefined))}
-          className="type-22 min-h-24 w-full rounded-l"
+          className="type-22 min-h-24 w-full rounded-l break-keep"
         />
         <button type="button" disabled={busy} onClick={() => save(back)} className="type-15 min-h-12 text-soft">
           保存并结束

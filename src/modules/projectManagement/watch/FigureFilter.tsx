@@ -15,7 +15,7 @@ interface FigureFilterProps<Name extends string> {
 
 /** Figures that narrow the list below to what they count; a second press lets go. */
 export const FigureFilter = <Name extends string>({ figures, counts, chosen, onChoose }: FigureFilterProps<Name>) => (
-  <div className="grid flex-none grid-cols-[repeat(auto-fit,minmax(calc(88px*var(--font-scale)),1fr))] gap-2">
+  <div className="grid flex-none grid-cols-[repeat(auto-fit,minmax(min(calc(88px*var(--font-scale)),45%),1fr))] gap-2">
     {figures.map(({ name, label, warns }) => {
       const on = name === chosen;
       const count = counts && (counts[name] ?? 0);

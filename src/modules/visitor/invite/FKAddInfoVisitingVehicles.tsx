@@ -43,7 +43,7 @@ export default function FKAddInfoVisitingVehicles() {
                     type="button"
                     disabled={isForbidden(key)}
                     onClick={() => go(type(plate, key))}
-                    className="type-17 min-h-11 rounded-s bg-fill shadow-edge active:opacity-60 disabled:text-mute disabled:opacity-50 disabled:shadow-none"
+                    className="min-h-11 rounded-s bg-fill text-[min(calc(17px*var(--font-scale)),6vw)] shadow-edge active:opacity-60 disabled:text-mute disabled:opacity-50 disabled:shadow-none"
                   >
                     {key}
                   </button>

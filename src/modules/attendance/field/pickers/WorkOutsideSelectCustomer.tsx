@@ -17,7 +17,7 @@ export default function WorkOutsideSelectCustomer() {
       head={{ buttons: [add] }}
       rowKey={({ id }) => id}
       text={({ companyName }) => companyName}
-      note={({ contactName, contactPhoneNumber }) => `${contactName ?? ''}${contactPhoneNumber ?? ''}`}
+      note={({ contactName, contactPhoneNumber }) => [contactName, contactPhoneNumber].filter(Boolean).join(' ')}
       chosen={selectedCustomerItem}
       onPick={useAnswer<'WorkOutsideSelectCustomer'>()}
     />

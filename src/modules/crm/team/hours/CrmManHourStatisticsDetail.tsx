@@ -76,7 +76,7 @@ const Reports = ({ detail }: { detail: HourDetail }) =>
               <li key={place} className="rounded-m bg-page p-3">
                 <p className="type-13 flex justify-between text-soft">
                   <span>{reporterDate && DateUtils.dayWords(reporterDate)}</span>
-                  <span className="font-semibold text-ink">{hours ?? 0}H</span>
+                  <span className="font-semibold text-ink">{hours ?? 0} 小时</span>
                 </p>
                 <p className="type-15 whitespace-pre-line">{content}</p>
               </li>

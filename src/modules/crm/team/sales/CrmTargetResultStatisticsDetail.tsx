@@ -46,10 +46,14 @@ const PersonTargets = ({ row }: { row: TargetResult }) => {
         <div key={index} className={index ? 'mt-3' : 'mt-4 border-t border-line pt-3'}>
           <p className="type-15 flex flex-wrap items-baseline gap-x-2">
             <span className="flex-1 basis-[6em] text-soft">{name}</span>
-            <span>
-              <b className="type-17 font-semibold">{actual.toLocaleString()}</b> / {target.toLocaleString()}
+            <span className="ml-auto flex items-baseline gap-x-2">
+              <span>
+                <b className="type-17 font-semibold">{actual.toLocaleString()}</b> / {target.toLocaleString()}
+              </span>
+              <span className={`min-w-[4em] text-right font-semibold ${met ? 'text-good' : 'text-alert'}`}>
+                {rate}%
+              </span>
             </span>
-            <span className={`min-w-[4em] text-right font-semibold ${met ? 'text-good' : 'text-alert'}`}>{rate}%</span>
           </p>
           <ShareBar
             className="mt-1 h-1"

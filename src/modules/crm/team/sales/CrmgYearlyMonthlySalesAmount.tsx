@@ -42,8 +42,8 @@ export default function CrmgYearlyMonthlySalesAmount() {
   return (
     <Page>
       <div className="grid grid-cols-[repeat(auto-fit,minmax(calc(104px*var(--font-scale)),1fr))] gap-2">
-        <ChoiceKey text={months[0]} spoken="开始月份" onPress={() => pickMonth(0)} />
-        <ChoiceKey text={months[1]} spoken="结束月份" onPress={() => pickMonth(1)} />
+        <ChoiceKey text={months[0].replace('-', '.')} spoken="开始月份" onPress={() => pickMonth(0)} />
+        <ChoiceKey text={months[1].replace('-', '.')} spoken="结束月份" onPress={() => pickMonth(1)} />
         <ChoiceKey
           text={people.map((person) => person.text).join('、') || '全部人员'}
           spoken="销售人员"

@@ -26,7 +26,7 @@ export const StaffCard = ({ person, selected, scrolls, onLocate, onPress }: Staf
   return (
     <div
       ref={card}
-      className={`relative scroll-mt-[260px] ${selected ? 'after:pointer-events-none after:absolute after:inset-0 after:rounded-l after:ring-2 after:ring-select after:ring-inset' : ''}`}
+      className={`relative scroll-mt-[280px] ${selected ? 'after:pointer-events-none after:absolute after:inset-0 after:rounded-l after:ring-2 after:ring-select after:ring-inset' : ''}`}
     >
       <RecordCard
         sign={<Face name={name} url={userImgUrl} />}

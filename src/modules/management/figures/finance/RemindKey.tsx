@@ -33,7 +33,7 @@ export const RemindKey = ({ text, running, none, done, collect }: RemindKeyProps
       setBusy(false);
     }
   };
-  return <NorBtn text={busy ? running : text} onPress={remind} className="min-h-12" />;
+  return <NorBtn text={busy ? running : text} onPress={remind} className="min-h-12 flex-1 basis-[7em]" />;
 };
 
 /** The same for the overdue contracts that a page shows. */

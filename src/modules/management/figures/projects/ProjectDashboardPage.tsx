@@ -62,7 +62,7 @@ const ProjectOverview = ({ stats }: { stats: Stats }) => {
           />
         ))}
       </div>
-      <ul className="mt-3 grid grid-cols-[repeat(auto-fit,minmax(calc(88px*var(--font-scale)),1fr))] gap-2 border-t border-line pt-3">
+      <ul className="mt-3 grid grid-cols-[repeat(auto-fit,minmax(min(calc(88px*var(--font-scale)),45%),1fr))] gap-2 border-t border-line pt-3">
         {stats.status.map(({ name, value }) => (
           <StatusKey key={name} name={name} value={value} onPress={() => open(statusTypeOf(name), value)} />
         ))}
