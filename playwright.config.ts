@@ -11,8 +11,9 @@ export default defineConfig({
   fullyParallel: true,
   workers: 5,
   retries: process.env.CI ? 1 : 0,
-  timeout: 30_000,
-  expect: { timeout: 10_000 },
+  // A busy machine takes several times as long as a phone.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${port}`,

@@ -62,6 +62,6 @@ test('shows a device on the map and finds its holder in the list', async ({ page
   await signIn(page, 'administrator');
   await open(page, 'RealtimeGPSDeviceQuery');
   const map = page.getByRole('region', { name: '地图' });
-  await map.getByRole('button', { name: '罗文斌' }).click();
-  await expect(page.getByRole('button', { name: /^罗文斌/, pressed: true })).toBeInViewport();
+  await map.getByRole('button', { name: '赵海涛' }).click();
+  await expect(page.getByRole('button', { name: /^赵海涛/, pressed: true })).toBeInViewport();
 });

@@ -1,6 +1,9 @@
 import { expect, open, test } from './fixtures';
 import { moods, systems, wrapInShell } from './shell';
 
+/** At the works' east gate. */
+test.use({ geolocation: { latitude: 31.2989, longitude: 120.5853 } });
+
 for (const system of systems)
   for (const mood of moods)
     test(`${system}, ${mood}: signs in, clocks in, hears a notification and saves a picture`, async ({ page }) => {

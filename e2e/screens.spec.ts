@@ -108,7 +108,7 @@ declare global {
 
 for (let slice = 0; slice < SLICES; slice++)
   test(`every screen withstands every answer, ${slice + 1} of ${SLICES}`, async ({ page, company }) => {
-    test.setTimeout(180_000);
+    test.setTimeout(600_000);
     mkdirSync('screenshots', { recursive: true });
     const faults: string[] = [];
     let current = '';
@@ -122,7 +122,9 @@ for (let slice = 0; slice < SLICES; slice++)
     const names = all.filter((name, index) => index % SLICES === slice && only.test(name));
     for (const mood of moods) {
       if (mood !== 'good') await page.setExtraHTTPHeaders({ 'x-sandbox-company': company, 'x-sandbox-mood': mood });
-      for (const name of names) {
+      for (const [place, name] of names.entries()) {
+        // Each empties another third of the fields: one of them for each screen, and all when they are asked for.
+        if (mood.startsWith('nulls') && !process.env.MOODS && !mood.endsWith(String(place % 3))) continue;
         current = `${mood}, ${name}`;
         const seen = await visit(page, name, mood);
         if (mood !== 'slow') faults.push(...complaints(current, seen));

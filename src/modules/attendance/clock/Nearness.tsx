@@ -16,9 +16,10 @@ export const Nearness = ({ punch }: { punch: Punch }) => {
   const { place, distance, inRange, fix, willAsk } = punch;
   if (!place) return null;
   const far = distance && distance >= 1000 ? `${(distance / 1000).toFixed(1)} 公里` : `${distance} 米`;
-  let words = place.place;
-  if (distance !== undefined) words = `距${place.place} ${far}`;
-  else if (fix) words = `${place.place}还没有设置坐标，无法确认范围`;
+  const { place: name = '打卡地点' } = place;
+  let words = name;
+  if (distance !== undefined) words = `距${name} ${far}`;
+  else if (fix) words = `${name}还没有设置坐标，无法确认范围`;
   return (
     <>
       <p

@@ -33,7 +33,7 @@ export const Attendance = ({ figures, onStatus }: AttendanceProps) => (
       shares={[{ label: '实到人数', value: figures?.actualArriveCount ?? 0, colour: 'text-select' }]}
       whole={figures?.shouldArriveCount}
       figure={figures?.actualArriveCount}
-      rest={figures ? `/${figures.shouldArriveCount}` : undefined}
+      rest={figures ? `/${figures.shouldArriveCount ?? '--'}` : undefined}
     >
       实到人数/应到人数
     </Ring>

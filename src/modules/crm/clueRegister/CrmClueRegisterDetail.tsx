@@ -2,12 +2,13 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { ClueRegisterApi } from './api';
 
 export default function CrmClueRegisterDetail() {
   const { id } = useScreen<'CrmClueRegisterDetail'>().params;
   return (
-    <RecordDetail load={() => ClueRegisterApi.getClueRegisterDetail({ id })}>
+    <RecordDetail load={() => having(ClueRegisterApi.getClueRegisterDetail({ id }), 'clueInfo')}>
       {({ clueInfo, customerContactStakeholderDto: contact }) => (
         <>
           <Card title="线索">

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
@@ -23,7 +24,7 @@ export default function TrackListDetail() {
     <PursuitDetail
       id={id}
       begin={section}
-      load={() => CrmApi.crmClueDetailById({ id })}
+      load={() => having(CrmApi.crmClueDetailById({ id }), 'clueInfo')}
       events={[CrmRefreshEvents.LEAD_REFRESH]}
       about={({ clueInfo: record }) => ({
         record,

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { PursuitDetail } from '../parts/PursuitDetail';
@@ -15,7 +16,7 @@ export default function CrmBusinessDetail() {
     <PursuitDetail
       id={id}
       begin={section}
-      load={() => CrmApi.opportunityById({ id })}
+      load={() => having(CrmApi.opportunityById({ id }), 'opportunityInfo')}
       events={[CrmRefreshEvents.OPPORTUNITY_REFRESH]}
       about={({ opportunityInfo: record }) => ({ record, state: record.stage, owner: record.principal })}
       overview={{

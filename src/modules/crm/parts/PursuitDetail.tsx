@@ -9,7 +9,7 @@ import { FollowPlans, RelatedAnnex, Stakeholders, Team } from './sections';
 interface PursuitDetailProps<Detail> extends Required<Pick<LoadOptions, 'events'>> {
   id: string;
   begin?: string;
-  load: () => Promise<Detail>;
+  load: () => Promise<Detail | undefined>;
   /** The record itself, how it stands, and whose it is. */
   about: (detail: Detail) => { record: Lead | Opportunity; state?: string; tone?: Tone; owner?: string };
   overview: Omit<Section<Detail>, 'key'>;

@@ -29,7 +29,7 @@ export interface Section<Data> {
 }
 
 interface SectionedRecordProps<Data> extends LoadOptions {
-  load: () => Promise<Data>;
+  load: () => Promise<Data | undefined>;
   /** Stands over the sections: what the record is. */
   head?: (data: Data) => ReactNode;
   sections: Section<Data>[];

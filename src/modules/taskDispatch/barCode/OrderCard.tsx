@@ -36,7 +36,7 @@ const Step = ({ step }: { step: ScheduledStep }) => (
 export const OrderCard = ({ order: { protask, taskdetaillist } }: { order: ScheduledOrder }) => {
   const [open, setOpen] = useState(false);
   const today = useToday();
-  const isLate = protask.status !== DONE && protask.deliveryDate.slice(0, 10) < today;
+  const isLate = protask.status !== DONE && !!protask.deliveryDate && protask.deliveryDate.slice(0, 10) < today;
   return (
     <Card
       title={protask.taskCode}

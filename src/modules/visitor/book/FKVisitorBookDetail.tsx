@@ -1,5 +1,6 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { BusinessCard, ReceptionCard } from '../parts/Receipts';
 import { VisitView, visitDetails } from '../parts/VisitView';
 import { type BookRecord, VisitorBookApi } from './api';
@@ -8,7 +9,9 @@ import { type BookRecord, VisitorBookApi } from './api';
 export default function FKVisitorBookDetail() {
   const { item } = useScreen<'FKVisitorBookDetail'>().params;
   return (
-    <RecordDetail<BookRecord> load={() => VisitorBookApi.GetVisitorRecordAccountDetail({ id: item.visitorRecordGuid })}>
+    <RecordDetail<BookRecord>
+      load={() => having(VisitorBookApi.GetVisitorRecordAccountDetail({ id: item.visitorRecordGuid }), 'visitorRecord')}
+    >
       {(visit) => (
         <>
           <VisitView

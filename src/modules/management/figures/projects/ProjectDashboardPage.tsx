@@ -144,7 +144,7 @@ const Investment = () => {
 /** How many warnings there are of each kind; what they are about can't be looked at yet. */
 const Warnings = ({ kinds: found }: { kinds: unknown }) => {
   const kinds = listOf<NonNullable<ProjectDashboard['warnings']>[number]>(found);
-  const sum = kinds.reduce((all, { count }) => all + count, 0);
+  const sum = kinds.reduce((all, { count = 0 }) => all + count, 0);
   return (
     <Fold title="项目预警" figure={found ? sum : '--'} unit="条" good={found ? !sum : undefined}>
       {kinds.length > 0 && (
