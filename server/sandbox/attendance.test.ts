@@ -1,6 +1,9 @@
 import { expect, it } from 'vitest';
 import { KQApiService } from '@/api/KQApiService';
 import { company, signIn } from '@/test/sandbox';
+import { ApplicationApi } from '../../src/modules/attendance/applications/api';
+import { ClockApi } from '../../src/modules/attendance/clock/api';
+import { TeamDayApi } from '../../src/modules/attendance/team/api';
 import { applications as applicationFile } from './applications';
 import { dayRecord, isWorkday, places, today } from './attendance';
 
@@ -10,7 +13,7 @@ const guid = (number: string) => company().people.find((person) => person.number
 
 it('lets nobody punch for somebody else', async () => {
   await signIn('leader');
-  await expect(KQApiService.AddAttendanceDayRecord({ operatorGuid: guid(employee!) }, quiet)).rejects.toThrow('替他人');
+  await expect(ClockApi.AddAttendanceDayRecord({ operatorGuid: guid(employee!) }, quiet)).rejects.toThrow('替他人');
 });
 
 it.each([
@@ -27,7 +30,7 @@ it.each([
 
 it('keeps the team from those who lead nobody', async () => {
   await signIn('employee');
-  await expect(KQApiService.TeamKaoQinInfo({ date: '2026-12-01', depId: null }, quiet)).rejects.toThrow();
+  await expect(TeamDayApi.TeamKaoQinInfo({ date: '2026-12-01', depId: null }, quiet)).rejects.toThrow();
 });
 
 it('works a day out the same each time, and lets approved leave explain it', () => {
@@ -65,8 +68,8 @@ it('on a day off both pages expect only who agreed to work', async () => {
     endTime: `${saturday} 12:00`,
   });
   await signIn('leader');
-  const daily = await KQApiService.TeamKaoQinInfo({ date: saturday, depId: null }, quiet);
-  const team = await KQApiService.TeamManageKaoQinDataInfo({ date: saturday, depId: 'D11' }, quiet);
+  const daily = await TeamDayApi.TeamKaoQinInfo({ date: saturday, depId: null }, quiet);
+  const team = await TeamDayApi.TeamManageKaoQinDataInfo({ date: saturday, depId: 'D11' }, quiet);
   expect([daily?.shouldArriveCount, team?.shouldArriveCount]).toEqual([1, 1]);
 });
 
@@ -79,7 +82,7 @@ it('a punch is made at the place nearest to where the phone was', async () => {
   await signIn('employee');
   const here = { latitude: '31.39', longitude: '120.58', sourceType: '1', abnormal: false, deviceSystem: 'web' };
   await KQApiService.AddLocationAssistanceInfo(here, quiet);
-  await KQApiService.AddAttendanceDayRecord({ operatorGuid: guid(employee!) }, quiet);
+  await ClockApi.AddAttendanceDayRecord({ operatorGuid: guid(employee!) }, quiet);
   expect(dayRecord(company(), company().people[0]!, today()).punches.at(-1)?.placeName).toBe('北门');
 });
 
@@ -89,6 +92,6 @@ it.each([
 ])('refuses a make-up punch for a time %s', async (_, date, day, words) => {
   await signIn('employee');
   const punch = { operatorGuid: guid(employee!), date, checkInTime: `${day} 08:00`, checkOutTime: null };
-  const request = KQApiService.ApplyDayRecord({ ...punch, reason: '忘了', goodFriends: [] }, quiet);
+  const request = ApplicationApi.ApplyDayRecord({ ...punch, reason: '忘了', goodFriends: [] }, quiet);
   await expect(request).rejects.toThrow(words);
 });

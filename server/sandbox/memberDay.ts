@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { DayTime, MemberDay } from '../../src/api/KQTypes';
+import type { DayTime, MemberDay } from '../../src/modules/attendance/team/api';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { kindNames } from './applications';
 import { type DayRecord, dayRecord, isAway, isWorkday, minutesOf, readable, today } from './attendance';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { MemberRecord } from '../../src/api/KQTypes';
+import type { MemberRecord } from '../../src/modules/attendance/team/api';
 import { DateUtils } from '../../src/utils/DateUtils';
 import { applications } from './applications';
 import { stateFor } from './approvals';

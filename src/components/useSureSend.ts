@@ -31,7 +31,7 @@ interface Open {
  * sending changes; without it only the person can find out, so their next sending is their own decision:
  *
  *     const { unsure, settle, send } = useSureSend(async () => (await lastSign())?.signTime ?? '');
- *     const fate = await (unsure ? settle() : send(() => KQApiService.AddAttendanceSignV2(form)));
+ *     const fate = await (unsure ? settle() : send(() => FieldSignApi.AddAttendanceSignV2(form)));
  */
 export function useSureSend(mark?: () => Promise<string>) {
   const open = useRef<Open>(undefined);

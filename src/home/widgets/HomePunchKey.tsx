@@ -1,7 +1,7 @@
 import { CircleCheck, MapPin, MapPinOff } from 'lucide-react';
 import { useEffect, useReducer, useRef, useState } from 'react';
-import type { AttendanceDayData } from '@/api/KQTypes';
 import {
+  type AttendanceDayData,
   mayPunch,
   meantPunch,
   nextPunch,

@@ -1,6 +1,5 @@
 import { ChevronRight } from 'lucide-react';
 import { useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import type { DayKind } from '@/api/trackTypes';
 import { EmptyView, FailedView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
@@ -15,6 +14,7 @@ import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { TrackApi } from './api';
 import { wasOutside } from './fieldStaff';
 
 const kinds: [DayKind, string][] = [
@@ -34,7 +34,7 @@ export default function HistoricalTrack() {
   const day = shown === 3 && date ? date : daysAgo(shown - 1);
   const { data, loading, failed, reload } = useLoad(
     async () => {
-      const people = await KQApiService.ThisTimeBindGpsDeviceUserList({
+      const people = await TrackApi.ThisTimeBindGpsDeviceUserList({
         searchDate: `${day} ${companyNow().slice(11)}`,
         type: shown,
       });

@@ -1,6 +1,5 @@
 import { Phone } from 'lucide-react';
 import { useMemo, useRef, useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import type { DeviceRow } from '@/api/trackTypes';
 import { RetryRow } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
@@ -9,6 +8,7 @@ import { useLoad } from '@/components/useLoad';
 import { GoPhoneCall } from '@/utils/ComUtils';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { useOwnPosition } from '../useOwnPosition';
+import { TrackApi } from './api';
 import { deviceMarkers, orderedRows } from './devices';
 
 interface RowProps {
@@ -48,7 +48,7 @@ const Row = ({ row, selected, onPress }: RowProps) => (
 
 /** Where the company's GPS devices are, and who holds them. */
 export default function RealtimeGPSDeviceQuery() {
-  const { data, failed, reload } = useLoad(KQApiService.GetOnTimeDeviceLocationInfo);
+  const { data, failed, reload } = useLoad(TrackApi.GetOnTimeDeviceLocationInfo);
   const own = useOwnPosition();
   const [selected, setSelected] = useState<DeviceRow>();
   const [focusRequest, setFocusRequest] = useState(0);

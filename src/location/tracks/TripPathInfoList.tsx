@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import type { Trip } from '@/api/trackTypes';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
@@ -13,6 +12,7 @@ import { companyToday } from '@/utils/companyTime';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPath, toMapPoint } from '../map/MapPathUtils';
 import { useOwnPosition } from '../useOwnPosition';
+import { TrackApi } from './api';
 import { convertToChinaNum } from './chinaNumber';
 
 /** Two decimals, but nothing for nothing. */
@@ -50,8 +50,8 @@ export default function TripPathInfoList() {
   const { selected = companyToday(), operatorGuid = null, title = '行程轨迹', isHiddenBtn } = params;
   useHeader({ title });
   const [tab, setTab] = useState('signs');
-  const signs = useLoad(() => KQApiService.GeneratingTripPathInfo({ searchDate: selected, operatorId: operatorGuid }));
-  const gps = useLoad(() => KQApiService.GetTodayHistoryInfo({ searchDate: selected, operatorGuid }));
+  const signs = useLoad(() => TrackApi.GeneratingTripPathInfo({ searchDate: selected, operatorId: operatorGuid }));
+  const gps = useLoad(() => TrackApi.GetTodayHistoryInfo({ searchDate: selected, operatorGuid }));
   const own = useOwnPosition();
 
   const day = signs.data;

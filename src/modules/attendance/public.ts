@@ -2,6 +2,7 @@
 export { signWords } from './applications/application';
 export { Signs } from './applications/companions';
 export { WorkReturnAuditItem } from './applications/StampCard';
+export type { AttendanceDayData } from './clock/api';
 export { ClockCard } from './clock/ClockCard';
 export { nextPunch } from './clock/day';
 export { Nearness } from './clock/Nearness';

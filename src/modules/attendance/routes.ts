@@ -1,12 +1,12 @@
 import type { PassCode } from '@/api/BaseApiService';
 import type { ApplicationKind } from '@/api/KQConstants';
-import type { CustomerVisitRecord } from '@/api/KQTypes';
 import type { ApplicationRecord, AttachedSign, AuditTarget, GuaranteeRecord, SupplementRecord } from '@/api/kqRecords';
 import type { PickedPerson } from '@/api/people';
-import type { AfterSalesJob, AttendanceCustomer, CrmPlan, RelatedBill } from '@/api/signInTypes';
 import type { TravelChoice } from '@/api/travelModes';
 import { route } from '@/navigation/route';
 import type { OwnKind } from './applications/own';
+import type { CustomerVisitRecord } from './customerVisits/api';
+import type { AfterSalesJob, AttendanceCustomer, CrmPlan, RelatedBill } from './field/api';
 import type { Industry } from './field/pickers/WorkOutsideSelectIndustry';
 import type { SignInParams } from './field/SignInForm';
 import type { VisitPlace, VisitRecord } from './field/visit';

@@ -1,14 +1,14 @@
-import { KQApiService } from '@/api/KQApiService';
 import type { LeaveType } from '@/api/kqRecords';
 import { NorBtn } from '@/components/NorBtn';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { ApplicationApi } from './api';
 import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday } from './draft';
 import { leaveFault } from './faults';
 
 /** Without an answer none: the form opens all the same. */
-const leaveTypes = async () => (await KQApiService.GetTypeList({ status: 'Used' }).catch(() => null)) ?? [];
+const leaveTypes = async () => (await ApplicationApi.GetTypeList({ status: 'Used' }).catch(() => null)) ?? [];
 const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => name === type);
 
 /** What a type of leave still allows, or what it takes. */
@@ -34,9 +34,9 @@ function LeaveLength({ draft }: { draft: ApplicationDraft }) {
 
 const leave = (isEdit: boolean): ApplicationFormKind => ({
   kind: 'Proposal',
-  rule: KQApiService.GetAuditAndCopyPersonAndTimes,
-  count: KQApiService.CountTimes,
-  add: KQApiService.AddProposal,
+  rule: ApplicationApi.GetAuditAndCopyPersonAndTimes,
+  count: ApplicationApi.CountTimes,
+  add: ApplicationApi.AddProposal,
   async preset() {
     const types = await leaveTypes();
     const day = nextWorkday();

@@ -1,9 +1,9 @@
-import { KQApiService } from '@/api/KQApiService';
 import type { AttachedSign } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { ApplicationApi } from './api';
 import { signWords } from './application';
 
 /** Choosing field sign-ins for a form. */
@@ -11,7 +11,7 @@ export default function AssociatedMultiSignList() {
   return (
     <PickScreen<AttachedSign>
       many
-      load={async () => KQApiService.ChooseSign({ OperatorGuid: (await me()).userGuid })}
+      load={async () => ApplicationApi.ChooseSign({ OperatorGuid: (await me()).userGuid })}
       rowKey={({ guid }) => guid}
       text={({ signInPlace }) => signInPlace}
       note={signWords}

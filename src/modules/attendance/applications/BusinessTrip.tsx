@@ -1,16 +1,16 @@
-import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
+import { ApplicationApi } from './api';
 import { companyGroup } from './companions';
 import { followStart, friends, nextWorkday, tripHalves, tripLength } from './draft';
 import { tripFault } from './faults';
 
 const trip: ApplicationFormKind = {
   kind: 'Trip',
-  rule: KQApiService.GetTripAuditAndCopyPerson,
+  rule: ApplicationApi.GetTripAuditAndCopyPerson,
   count: async ({ startTime, endTime }) => tripLength(startTime, endTime),
-  add: KQApiService.AddAttendanceTrip,
+  add: ApplicationApi.AddAttendanceTrip,
   preset() {
     const day = nextWorkday();
     return { startTime: `${day} ${tripHalves.start[0]}`, endTime: `${day} ${tripHalves.end[1]}` };

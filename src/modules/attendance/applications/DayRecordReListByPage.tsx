@@ -1,7 +1,7 @@
-import { KQApiService } from '@/api/KQApiService';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
+import { ApplicationApi } from './api';
 import { SupplementList } from './supplements';
 
 const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm:ss') : undefined);
@@ -12,7 +12,7 @@ export default function DayRecordReListByPage() {
     <SupplementList
       day={useScreen<'DayRecordReListByPage'>().params.day}
       type="DayRecord"
-      load={KQApiService.GetDayRecordReListByPage}
+      load={ApplicationApi.GetDayRecordReListByPage}
       title="我的补卡申请"
       onPress={(item) =>
         void push('SupplementCheckIn', {

@@ -1,4 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRule } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import type { PickedPerson } from '@/api/people';
@@ -9,6 +8,8 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import { StatisticsApi } from '../statistics/api';
+import { ApplicationApi } from './api';
 import { asPeople } from './application';
 import { friends } from './draft';
 import { makeUpFault } from './faults';
@@ -38,7 +39,7 @@ const clock = (day: string, time?: string | null) => {
 
 /** What a day holds. Without an answer nothing: the times can be entered all the same. */
 async function punchesOf({ operatorGuid, date }: Pick<MakeUpDraft, 'operatorGuid' | 'date'>): Promise<Punched> {
-  const day = await KQApiService.MyKaoQinDetailByDate({ operatorGuid, date }, { showError: false }).catch(() => null);
+  const day = await StatisticsApi.MyKaoQinDetailByDate({ operatorGuid, date }, { showError: false }).catch(() => null);
   const { checkInTime, checkOutTime, auditReason } = day?.dayRecordDetail?.dayRecord ?? {};
   return { startTime: clock(date, checkInTime), endTime: clock(date, checkOutTime), auditReason };
 }
@@ -54,7 +55,7 @@ export default function SupplementCheckIn() {
   const { time, CheckInTime, CheckOutTime, auditReason, item } = useScreen<'SupplementCheckIn'>().params;
   const open = async (): Promise<MakeUpDraft> => {
     const { userGuid: operatorGuid } = await me();
-    const rule = await KQApiService.GetOperatorRule({ OperatorGuid: operatorGuid });
+    const rule = await ApplicationApi.GetOperatorRule({ OperatorGuid: operatorGuid });
     const date = time ?? companyToday();
     const punched = time
       ? { startTime: clock(date, CheckInTime), endTime: clock(date, CheckOutTime), auditReason }
@@ -130,7 +131,7 @@ export default function SupplementCheckIn() {
       }}
       submitText="提交补卡"
       send={({ operatorGuid, date, startTime, endTime, reason, goodFriends }) =>
-        KQApiService.ApplyDayRecord({
+        ApplicationApi.ApplyDayRecord({
           operatorGuid,
           date,
           checkInTime: `${date} ${startTime}`,

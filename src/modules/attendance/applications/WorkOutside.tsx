@@ -1,16 +1,16 @@
-import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
+import { ApplicationApi } from './api';
 import { companyGroup } from './companions';
 import { friends, nextOuting, periodOf } from './draft';
 import { outingFault } from './faults';
 
 const outing: ApplicationFormKind = {
   kind: 'Out',
-  rule: KQApiService.GetAttendanceOutAuditAndCopyPerson,
-  count: KQApiService.CountTimes,
-  add: KQApiService.AddAttendanceOut,
+  rule: ApplicationApi.GetAttendanceOutAuditAndCopyPerson,
+  count: ApplicationApi.CountTimes,
+  add: ApplicationApi.AddAttendanceOut,
   preset: nextOuting,
   groups: [
     { fields: [{ name: 'place', label: '外出地点', kind: 'text', required: true, max: 100 }] },

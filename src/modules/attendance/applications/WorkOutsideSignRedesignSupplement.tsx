@@ -1,5 +1,4 @@
 import { taken } from '@/api/ApiException';
-import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
 import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
@@ -8,9 +7,11 @@ import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
+import { FieldSignApi } from '../field/api';
 import { type Here, SignPlace } from '../field/SignPlace';
 import { recordOf, tellVisit, visitMode, visitModes } from '../field/visit';
 import { purposeFields, travelFromList } from '../field/visitFields';
+import { ApplicationApi } from './api';
 import { formOf } from './draft';
 import { type SignSupplementDraft, signSupplementFault, signSupplementFields, signTime } from './signSupplement';
 
@@ -69,8 +70,8 @@ async function open(): Promise<SignSupplementDraft> {
   const { userGuid, tenantGuID } = await me();
   const [mode, rule, travelModes] = await Promise.all([
     visitMode.load(),
-    KQApiService.GetOperatorRule({ OperatorGuid: userGuid }),
-    KQApiService.GetTravelModeListByMobile({ tenantId: tenantGuID }).catch(() => null),
+    ApplicationApi.GetOperatorRule({ OperatorGuid: userGuid }),
+    FieldSignApi.GetTravelModeListByMobile({ tenantId: tenantGuID }).catch(() => null),
   ]);
   return {
     tenantGuID,
@@ -94,7 +95,7 @@ export default function WorkOutsideSignRedesignSupplement() {
       submitText="提交补签"
       send={async (draft) => {
         const form = formOf(signSupplementFields(draft), draft.pictures);
-        taken(await KQApiService.ApplyDayOutSign(form), '补签没有提交成功，请再试一次');
+        taken(await ApplicationApi.ApplyDayOutSign(form), '补签没有提交成功，请再试一次');
         tellVisit(draft, recordOf(draft, signTime(draft)));
       }}
       done={{

@@ -1,6 +1,6 @@
-import { KQApiService } from '@/api/KQApiService';
 import { openByName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { ApplicationApi } from './api';
 import { SupplementList } from './supplements';
 
 /** One's own field sign-ins that were filed afterwards. */
@@ -9,7 +9,7 @@ export default function WorkOutsideSignRedesignSupplementList() {
     <SupplementList
       day={useScreen<'WorkOutsideSignRedesignSupplementList'>().params.day}
       type="OutSign"
-      load={KQApiService.GetDayOutSignReListByPage}
+      load={ApplicationApi.GetDayOutSignReListByPage}
       title="我的外勤补签"
       onPress={(item) => void openByName('WorkOutsideSignRedesignSupplementDetail', { item })}
     />

@@ -1,8 +1,8 @@
-import { KQApiService } from '@/api/KQApiService';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
+import { ApplicationApi } from './api';
 import { overtimeKinds } from './application';
 import { friends, overtimeKindOf, periodOf } from './draft';
 import { overtimeFault } from './faults';
@@ -10,9 +10,9 @@ import { Participants } from './Participants';
 
 const overtime = (isEdit: boolean): ApplicationFormKind => ({
   kind: 'OverWork',
-  rule: KQApiService.GetOverWorkAuditAndCopyPerson,
-  count: KQApiService.CountOverWorkTimes,
-  add: KQApiService.AddOverWork,
+  rule: ApplicationApi.GetOverWorkAuditAndCopyPerson,
+  count: ApplicationApi.CountOverWorkTimes,
+  add: ApplicationApi.AddOverWork,
   preset() {
     const date = companyToday();
     return { date, type: overtimeKindOf(date), startTime: '18:00', endTime: '20:00' };

@@ -1,13 +1,13 @@
 import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { KQApiService } from '@/api/KQApiService';
 import { on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { NavigationService, openByName } from '@/navigation/NavigationService';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import { applications, guarantorRule, recordOf } from '../../../../server/sandbox/applications';
 import { addPunch, dayRecord, signWay, today } from '../../../../server/sandbox/attendance';
+import { ApplicationApi } from './api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const type = async (label: string, text: string) =>
@@ -17,7 +17,7 @@ const top = () => NavigationService.currentRoute();
 
 describe('a new application', () => {
   it('for leave takes a type and a reason, and is sent once however often one presses', async () => {
-    const send = vi.spyOn(KQApiService, 'AddProposal');
+    const send = vi.spyOn(ApplicationApi, 'AddProposal');
     await openScreen('AskForLeave');
     await press(/年假/);
     await type('请假事由', '回老家');

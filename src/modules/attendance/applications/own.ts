@@ -1,8 +1,8 @@
 import type { PageOperation } from '@/api/client';
-import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import type { EventName } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
+import { ApplicationApi } from './api';
 
 /** The kinds whose applications are followed in "my applications". */
 export type OwnKind = 'Proposal' | 'OverWork' | 'Out' | 'Trip';
@@ -44,28 +44,28 @@ export const own: Record<OwnKind, OwnApplications> = {
     title: 'attendance.leave_order',
     form: 'AskForLeave',
     changed: KQEvents.PROPOSAL_EDIT_FINISHED_REFRESH,
-    list: KQApiService.GetProposalList,
-    find: (id) => KQApiService.GetProposalByGuid({ proposalGuid: id }),
-    withdraw: (id) => KQApiService.CancelProposal({ proposalGuid: id }),
+    list: ApplicationApi.GetProposalList,
+    find: (id) => ApplicationApi.GetProposalByGuid({ proposalGuid: id }),
+    withdraw: (id) => ApplicationApi.CancelProposal({ proposalGuid: id }),
     withdrawn: 'attendance.leave_request_withdrawn_success',
-    requestVoid: KQApiService.InvalidProposal,
+    requestVoid: ApplicationApi.InvalidProposal,
     again: (record) => {
       const { type, typeIsSubTime } = record;
-      return KQApiService.AddProposal({ ...common(record), type, typeIsSubTime, subTime: '' });
+      return ApplicationApi.AddProposal({ ...common(record), type, typeIsSubTime, subTime: '' });
     },
   },
   OverWork: {
     title: 'attendance.work_overtime_order',
     form: 'WorkOvertime',
     changed: KQEvents.OVERWORK_EDIT_FINISHED_REFRESH,
-    list: KQApiService.GetOverWorkList,
-    find: (id) => KQApiService.GetOverWorkByGuid({ overWorkGuid: id }),
-    withdraw: (id) => KQApiService.CancelOverWork({ overWorkGuid: id }),
+    list: ApplicationApi.GetOverWorkList,
+    find: (id) => ApplicationApi.GetOverWorkByGuid({ overWorkGuid: id }),
+    withdraw: (id) => ApplicationApi.CancelOverWork({ overWorkGuid: id }),
     withdrawn: 'attendance.work_overtime_request_withdrawn_success',
-    requestVoid: KQApiService.InvalidOverWork,
+    requestVoid: ApplicationApi.InvalidOverWork,
     again: (record) => {
       const { type, signGuid } = record;
-      return KQApiService.AddOverWork({ ...common(record), type, operatorGuids: '', signGuid: signGuid ?? '' });
+      return ApplicationApi.AddOverWork({ ...common(record), type, operatorGuids: '', signGuid: signGuid ?? '' });
     },
     repeated: 'attendance.work_overtime_add_success',
   },
@@ -73,23 +73,23 @@ export const own: Record<OwnKind, OwnApplications> = {
     title: 'attendance.work_out_order',
     form: 'WorkOutside',
     changed: KQEvents.OUT_EDIT_FINISHED_REFRESH,
-    list: KQApiService.GetOutList,
-    find: (id) => KQApiService.GetOutByGuid({ overWorkGuid: id }),
-    withdraw: (id) => KQApiService.CancelAttendanceOut({ outGuid: id }),
+    list: ApplicationApi.GetOutList,
+    find: (id) => ApplicationApi.GetOutByGuid({ overWorkGuid: id }),
+    withdraw: (id) => ApplicationApi.CancelAttendanceOut({ outGuid: id }),
     withdrawn: 'attendance.work_out_request_withdrawn_success',
-    requestVoid: KQApiService.InvalidAttendanceOut,
-    again: (record) => KQApiService.AddAttendanceOut(withPlace(record)),
+    requestVoid: ApplicationApi.InvalidAttendanceOut,
+    again: (record) => ApplicationApi.AddAttendanceOut(withPlace(record)),
   },
   Trip: {
     title: 'attendance.travel_order',
     form: 'BusinessTrip',
     changed: KQEvents.TRIP_EDIT_FINISHED_REFRESH,
-    list: KQApiService.GetTripList,
-    find: (id) => KQApiService.GetTripByGuid({ tripGuid: id }),
-    withdraw: (id) => KQApiService.CancelAttendanceTrip({ tripGuid: id }),
+    list: ApplicationApi.GetTripList,
+    find: (id) => ApplicationApi.GetTripByGuid({ tripGuid: id }),
+    withdraw: (id) => ApplicationApi.CancelAttendanceTrip({ tripGuid: id }),
     withdrawn: 'attendance.travel_request_withdrawn_success',
-    requestVoid: KQApiService.InvalidAttendanceTrip,
-    again: (record) => KQApiService.AddAttendanceTrip(withPlace(record)),
+    requestVoid: ApplicationApi.InvalidAttendanceTrip,
+    again: (record) => ApplicationApi.AddAttendanceTrip(withPlace(record)),
   },
 };
 

@@ -1,7 +1,7 @@
 import { KQConstants } from '@/api/KQConstants';
 import type { ApplicationRule } from '@/api/kqRecords';
 import type { PickedPerson } from '@/api/people';
-import type { TravelMode } from '@/api/signInTypes';
+import type { TravelMode } from '../field/api';
 import { purposeOf, type Visit } from '../field/visit';
 
 const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;

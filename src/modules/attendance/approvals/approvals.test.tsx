@@ -1,14 +1,15 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { KQApiService } from '@/api/KQApiService';
 import type { AuditTarget } from '@/api/kqRecords';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { applications, withdraw } from '../../../../server/sandbox/applications';
 import { issuePass } from '../../../../server/sandbox/passes';
+import { GuaranteeApi } from '../guarantees/api';
 import { answerForm } from '../guarantees/guarantee';
+import { AuditApi } from './api';
 import { type Audit, makeUpPunch, planned, signSupplement, waitsFor } from './audits';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -175,13 +176,13 @@ describe('the server', () => {
     [
       'a decision out of turn',
       'administrator',
-      () => KQApiService.AuditProposal(decision(waiting('Proposal').id, '10001'), quiet),
+      () => AuditApi.AuditProposal(decision(waiting('Proposal').id, '10001'), quiet),
       '还没有轮到您审批',
     ],
     [
       'a decision in the name of somebody else',
       'employee',
-      () => KQApiService.AuditProposal(decision(waiting('Proposal').id, '20107'), quiet),
+      () => AuditApi.AuditProposal(decision(waiting('Proposal').id, '20107'), quiet),
       '不能替他人审批',
     ],
     [
@@ -189,14 +190,14 @@ describe('the server', () => {
       'leader',
       () => {
         const request = { id: '1', billId: punchOf('20419'), type: 'DayRecord', status: false } as const;
-        return KQApiService.EditGuaranteeInfo(answerForm(request, { remark: '属实', pictures: [] }, true), quiet);
+        return GuaranteeApi.EditGuaranteeInfo(answerForm(request, { remark: '属实', pictures: [] }, true), quiet);
       },
       '没有人请您为这份申请担保',
     ],
     [
       'a look at a stranger’s record',
       'employee',
-      () => KQApiService.GetDayRecordByGuid({ guid: punchOf('30213') }, quiet),
+      () => AuditApi.GetDayRecordByGuid({ guid: punchOf('30213') }, quiet),
       '只能查看与自己有关的申请',
     ],
   ])('refuses %s', async (_, who, ask, message) => {
@@ -208,14 +209,11 @@ describe('the server', () => {
     const { id } = waiting('Proposal');
     const operatorGuid = person('20107').userGuid;
     const rows = async (state: 'Waiting' | 'Passed') => {
-      const found = await KQApiService.GetMyAudit(
-        { auditstates: [state], operatorGuid, typestrs: ['Proposal'] },
-        quiet,
-      );
+      const found = await AuditApi.GetMyAudit({ auditstates: [state], operatorGuid, typestrs: ['Proposal'] }, quiet);
       return found?.map((row) => row.id);
     };
     await signIn('leader');
-    await KQApiService.AuditProposal(decision(id, '20107'), quiet);
+    await AuditApi.AuditProposal(decision(id, '20107'), quiet);
     expect(await rows('Waiting')).not.toContain(id);
     expect(await rows('Passed')).toContain(id);
   });

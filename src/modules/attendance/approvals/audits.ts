@@ -1,8 +1,8 @@
-import { KQApiService } from '@/api/KQApiService';
 import type { AuditTarget } from '@/api/kqRecords';
 import { translate } from '@/translations';
 import { type Application, isKind, readApplication, readAudit } from '../applications/application';
 import type { OwnKind } from '../applications/own';
+import { AuditApi } from './api';
 
 /** How the applications of some kinds are loaded and decided by their approver. */
 export interface Audit {
@@ -17,15 +17,15 @@ export interface Audit {
 }
 
 async function loadAudit({ id, type }: AuditTarget, me: string) {
-  const answer = await KQApiService.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
+  const answer = await AuditApi.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
   return answer && isKind(type) ? readAudit(type, answer) : null;
 }
 
 const operations = {
-  Proposal: [KQApiService.AuditProposal, KQApiService.AuditProposalWaitingInvalid],
-  OverWork: [KQApiService.AuditOverWork, KQApiService.AuditOverWorkWaitingInvalid],
-  Out: [KQApiService.AuditOut, KQApiService.AuditOutWaitingInvalid],
-  Trip: [KQApiService.AuditAttendanceTrip, KQApiService.AuditAttendanceTripWaitingInvalid],
+  Proposal: [AuditApi.AuditProposal, AuditApi.AuditProposalWaitingInvalid],
+  OverWork: [AuditApi.AuditOverWork, AuditApi.AuditOverWorkWaitingInvalid],
+  Out: [AuditApi.AuditOut, AuditApi.AuditOutWaitingInvalid],
+  Trip: [AuditApi.AuditAttendanceTrip, AuditApi.AuditAttendanceTripWaitingInvalid],
 } as const;
 
 /** Leave, overtime, outings and trips. */
@@ -36,7 +36,7 @@ export const planned: Audit = {
     const auditIdea = status === 'Passed' ? translate('attendance.pass_status') : opinion;
     // Only overtime that is passed is written with capital letters.
     if (type === 'OverWork' && status === 'Passed')
-      return KQApiService.AuditOverWork({
+      return AuditApi.AuditOverWork({
         Guid: id,
         OperatorGuid: operatorGuid,
         Status: status,
@@ -50,11 +50,11 @@ export const planned: Audit = {
 
 export const makeUpPunch: Audit = {
   async load({ id }) {
-    const record = await KQApiService.GetDayRecordByGuid({ guid: id });
+    const record = await AuditApi.GetDayRecordByGuid({ guid: id });
     return record?.id ? readApplication('DayRecord', record) : null;
   },
   decide: ({ id }, auditStates, opinion) =>
-    KQApiService.AuditAttendanceDayRecord({
+    AuditApi.AuditAttendanceDayRecord({
       guid: id,
       auditStates,
       ...(auditStates === 'Nopass' && { auditReason: opinion || null }),
@@ -65,7 +65,7 @@ export const signSupplement: Audit = {
   load: loadAudit,
   withOpinion: true,
   decide: ({ id }, auditStates, opinion) =>
-    KQApiService.AuditAttendanceDayOutSign({ guid: id, auditStates, auditReason: opinion || null }),
+    AuditApi.AuditAttendanceDayOutSign({ guid: id, auditStates, auditReason: opinion || null }),
 };
 
 /** What an application waits for from this approver, if for anything. */

@@ -1,10 +1,10 @@
 import { Factory } from 'lucide-react';
 import { type ReactNode, useEffect, useRef } from 'react';
-import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { Tile } from '@/components/Tile';
 import { useToday } from '@/components/useToday';
 import { dayInWords, translate } from '@/translations';
+import type { AttendanceDayData } from './api';
 import { stampOf } from './day';
 import { Nearness } from './Nearness';
 import { useServerClock } from './serverClock';

@@ -1,7 +1,7 @@
 import { CircleCheck, MapPin, MapPinOff } from 'lucide-react';
-import type { AttendanceDayData } from '@/api/KQTypes';
 import { NorBtn } from '@/components/NorBtn';
 import { translate } from '@/translations';
+import type { AttendanceDayData } from './api';
 import { hasLeftEarly, hourMinute, nextPunch } from './day';
 import { LocationStatusBanner } from './LocationStatusBanner';
 import { openPosition } from './Nearness';

@@ -1,5 +1,4 @@
 import { type ReactNode, useState } from 'react';
-import type { AttendanceDayData } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { EmptyView, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
@@ -8,6 +7,7 @@ import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import type { AttendanceDayData } from './api';
 import { ClockBones, ClockCard } from './ClockCard';
 import { canReplace, hourMinute, makeUpLabel, nextPunch } from './day';
 import { PunchKey } from './PunchKey';

@@ -1,8 +1,8 @@
 import { MapPin } from 'lucide-react';
-import type { AttendanceDayData } from '@/api/KQTypes';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { translate } from '@/translations';
+import type { AttendanceDayData } from './api';
 import { hourMinute } from './day';
 import { Nearness } from './Nearness';
 import { Plate } from './Plate';

@@ -1,6 +1,6 @@
 import { Fingerprint, ScanLine } from 'lucide-react';
-import type { PunchAction } from '@/api/KQTypes';
 import { translate } from '@/translations';
+import type { PunchAction } from './api';
 
 /** The server's names of the punches, as the phone's language says them. */
 export const punchLabels: Record<PunchAction, string> = {

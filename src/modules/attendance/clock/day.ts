@@ -1,4 +1,4 @@
-import type { AttendanceDayData, PunchAction } from '@/api/KQTypes';
+import type { AttendanceDayData, PunchAction } from './api';
 import type { Direction } from './usePunch';
 
 /** "07:52:10" as people read it. */

@@ -1,7 +1,6 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
-import { KQApiService } from '@/api/KQApiService';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
@@ -10,6 +9,7 @@ import { openByName } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
 import { dayRecord, places } from '../../../../server/sandbox/attendance';
+import { ApplicationApi } from '../applications/api';
 
 const atWork = { latitude: 31.2989, longitude: 120.5853 };
 const atHome = { latitude: 31.3989, longitude: 120.5853 };
@@ -148,7 +148,7 @@ it('clocking in by a scanned device sends the whole text, and the server decides
 it('a make-up punch that waits shows on the clock and in the calendar, before the first punch too', async () => {
   await openScreen('AttendanceClock');
   await act(async () => {
-    await KQApiService.ApplyDayRecord({
+    await ApplicationApi.ApplyDayRecord({
       operatorGuid: me().userGuid,
       date: '2027-03-09',
       checkInTime: '2027-03-09 07:40',

@@ -1,6 +1,6 @@
-import type { AttendanceDayData } from '@/api/KQTypes';
 import { pressed } from '@/platform/code';
 import { translate } from '@/translations';
+import type { AttendanceDayData } from './api';
 import { hourMinute, isShiftOver, minutesOf, type nextPunch } from './day';
 import type { Direction } from './usePunch';
 

@@ -1,6 +1,6 @@
-import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
 import type { Point } from '@/location/coordinates';
 import { calculateDistance } from '@/location/distance';
+import type { AttendanceDayData, AttendancePlace } from './api';
 
 /** Some back ends send numbers as texts. Nobody could clock in if they didn't count. */
 const numberOf = (value: unknown) => (Number.isFinite(Number.parseFloat(`${value}`)) ? Number(value) : undefined);

@@ -1,5 +1,5 @@
 import { describe, expect, it } from 'vitest';
-import type { AttendanceDayData, AttendancePlace } from '@/api/KQTypes';
+import type { AttendanceDayData, AttendancePlace } from './api';
 import { canReplace, isShiftOver, nextPunch, stampOf } from './day';
 import { choosePlace, rangeOf } from './range';
 import { timeAfter } from './serverClock';

@@ -1,7 +1,5 @@
 import { useRef } from 'react';
 import { toastError } from '@/api/failures';
-import { KQApiService } from '@/api/KQApiService';
-import type { AttendanceDayData } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { useLoad } from '@/components/useLoad';
 import { type Fate, useSureSend } from '@/components/useSureSend';
@@ -10,6 +8,7 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { DeviceIdService } from '@/platform/deviceId';
 import { attendanceChanges } from '../events';
+import { type AttendanceDayData, ClockApi } from './api';
 
 /** What became of a punch that was sent; the user has read why it was refused. */
 export type Sent = Fate | 'refused';
@@ -26,7 +25,7 @@ export function useAttendanceDay(withDevice = false) {
     const { userGuid: operatorGuid } = await me();
     const mobileID = withDevice ? ((await DeviceIdService.getDeviceId()) ?? undefined) : undefined;
     const tell = hear();
-    const today = await KQApiService.FindAttendanceDayRecord(
+    const today = await ClockApi.FindAttendanceDayRecord(
       { operatorGuid, mobileID },
       // Whoever waits for the fate of a punch reads only that.
       { showError: !tell },

@@ -1,7 +1,7 @@
 import { useRef, useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import { quiet } from '@/api/Request';
 import { useOnFocus } from '@/navigation/useScreen';
+import { ClockApi } from './api';
 import { choosePlace, rangeOf } from './range';
 import { type Sent, useAttendanceDay } from './useAttendanceDay';
 import { usePosition } from './usePosition';
@@ -40,8 +40,8 @@ interface Options {
 }
 
 const operations = {
-  checkIn: KQApiService.AddAttendanceDayRecord,
-  checkOut: KQApiService.UpdateAttendanceDayRecord,
+  checkIn: ClockApi.AddAttendanceDayRecord,
+  checkOut: ClockApi.UpdateAttendanceDayRecord,
 };
 
 /**
@@ -116,8 +116,7 @@ export function usePunch({ locating = 'onFocus', withDevice }: Options = {}) {
     sending,
     punch: (direction: Direction) => guarded(() => byPosition(direction)),
     /** Punches against the GPS device whose code was scanned; the server decides whether in or out. */
-    punchByDevice: (id: string) =>
-      guarded(() => send(() => KQApiService.AddAttendanceDayRecordByGpsDevice({ id }, quiet))),
+    punchByDevice: (id: string) => guarded(() => send(() => ClockApi.AddAttendanceDayRecordByGpsDevice({ id }, quiet))),
   };
 }
 export type Punch = ReturnType<typeof usePunch>;

@@ -1,5 +1,5 @@
-import { KQApiService } from '@/api/KQApiService';
 import { push } from '@/navigation/NavigationService';
+import { CustomerVisitApi } from './api';
 import { VisitList } from './VisitList';
 
 /** Everybody's contacts with customers, to read. */
@@ -7,7 +7,7 @@ export default function KQAllCustomerVisitorsList() {
   return (
     <VisitList
       byWriter
-      load={() => KQApiService.GetCustomerInfoList({ StartTime: null, EndTime: null })}
+      load={() => CustomerVisitApi.GetCustomerInfoList({ StartTime: null, EndTime: null })}
       onPress={(item) => void push('KQCustomerVisitorsDetail', { item, title: item.createUserName })}
     />
   );

@@ -1,5 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
-import type { CustomerVisitRecord } from '@/api/KQTypes';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
@@ -8,6 +6,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import { CustomerVisitApi, type CustomerVisitRecord } from './api';
 
 /** Named as the server takes them. */
 interface VisitDraft {
@@ -103,7 +102,7 @@ export default function KQCustomerVisitReminder() {
       initial={draftOf(item)}
       groups={groups(!!item)}
       submitText="保存拜访"
-      send={(draft) => KQApiService.CreateOrUpdateCustomerInfo(visitForm(draft, item?.id))}
+      send={(draft) => CustomerVisitApi.CreateOrUpdateCustomerInfo(visitForm(draft, item?.id))}
       done={{
         list: () => void push('KQCustomerVisitorsList'),
         ...(item

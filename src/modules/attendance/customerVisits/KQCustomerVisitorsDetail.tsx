@@ -1,4 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
@@ -6,6 +5,7 @@ import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { CustomerVisitApi } from './api';
 
 /** One contact with a customer; its writer can change it. */
 export default function KQCustomerVisitorsDetail() {
@@ -13,7 +13,7 @@ export default function KQCustomerVisitorsDetail() {
   useHeader({ title: isMySelf ? '客户详情' : `${title}的拜访计划` });
   return (
     <RecordDetail
-      load={() => KQApiService.GetCustomerInfo({ guid: item.id })}
+      load={() => CustomerVisitApi.GetCustomerInfo({ guid: item.id })}
       deps={[item.id]}
       actions={[
         { text: '编辑', when: () => isMySelf, run: (record) => push('KQCustomerVisitReminder', { item: record }) },

@@ -1,7 +1,7 @@
-import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
 import { EmptyView } from '@/components/EmptyView';
 import { push } from '@/navigation/NavigationService';
+import { CustomerVisitApi } from './api';
 import { VisitList } from './VisitList';
 
 /** One's own contacts with customers. */
@@ -10,7 +10,7 @@ export default function KQCustomerVisitorsList() {
     <VisitList
       load={async () => {
         const { userGuid: Id } = await me();
-        return KQApiService.GetCustomerInfoList({ Id, StartTime: null, EndTime: null });
+        return CustomerVisitApi.GetCustomerInfoList({ Id, StartTime: null, EndTime: null });
       }}
       empty={<EmptyView title="还没有拜访记录" text="登记的客户拜访会出现在这里。" />}
       onPress={(item) => void push('KQCustomerVisitorsDetail', { item, isMySelf: true })}

@@ -1,9 +1,9 @@
-import type { CustomerVisitRecord } from '@/api/KQTypes';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { wholeDays } from '@/components/wholeDays';
 import { KQEvents } from '@/events/kq';
 import { momentWords } from '@/utils/momentWords';
+import type { CustomerVisitRecord } from './api';
 
 interface VisitListProps {
   load: () => Promise<CustomerVisitRecord[] | null | undefined>;

@@ -1,13 +1,13 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, expect, it, vi } from 'vitest';
-import { KQApiService } from '@/api/KQApiService';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { object2FormData } from '@/utils/ComUtils';
 import { visits } from '../../../../server/sandbox/customerVisits';
+import { CustomerVisitApi } from './api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const type = async (name: string, value: string) =>
@@ -61,10 +61,10 @@ it.each([
 ] as const)('the %s finds %i visits of others, and changes none', async (who, count, mayRead) => {
   await signIn(who);
   const quiet = { showLoading: false, showError: false };
-  expect(await KQApiService.GetCustomerInfoList({ StartTime: null, EndTime: null }, quiet)).toHaveLength(count);
-  const one = KQApiService.GetCustomerInfo({ guid: '1' }, quiet);
+  expect(await CustomerVisitApi.GetCustomerInfoList({ StartTime: null, EndTime: null }, quiet)).toHaveLength(count);
+  const one = CustomerVisitApi.GetCustomerInfo({ guid: '1' }, quiet);
   await (mayRead ? expect(one).resolves.toMatchObject({ createUserName: '陈志远' }) : expect(one).rejects.toThrow());
   const fields = 'Name AccessWay ContactWay StartTime EndTime CustomerCharacteristics customerDemand Remark';
   const form = object2FormData({ Id: '1', ...Object.fromEntries(fields.split(' ').map((name) => [name, '?'])) });
-  await expect(KQApiService.CreateOrUpdateCustomerInfo(form, quiet)).rejects.toThrow('自己的');
+  await expect(CustomerVisitApi.CreateOrUpdateCustomerInfo(form, quiet)).rejects.toThrow('自己的');
 });

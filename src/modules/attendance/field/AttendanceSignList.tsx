@@ -1,6 +1,4 @@
 import { MapPinned } from 'lucide-react';
-import { KQApiService } from '@/api/KQApiService';
-import type { FieldSignRecord } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
@@ -10,6 +8,7 @@ import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { FieldSignApi, type FieldSignRecord } from './api';
 
 /** One's own field sign-ins, to read. */
 export default function AttendanceSignList() {
@@ -17,7 +16,7 @@ export default function AttendanceSignList() {
     <ListScreen<FieldSignRecord>
       load={async (_, page, size) => {
         const { userGuid: operatorGuid } = await me();
-        return KQApiService.AttendanceSignList({ operatorGuid }, page, size);
+        return FieldSignApi.AttendanceSignList({ operatorGuid }, page, size);
       }}
       events={[AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH]}
       head={{ buttons: [{ label: '打卡规则', onPress: () => void push('FieldClockingRules') }] }}

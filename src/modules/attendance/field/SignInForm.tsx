@@ -1,5 +1,4 @@
 import { useEffect, useMemo } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
 import { me } from '@/api/me';
 import type { FieldGroup } from '@/components/form/fields';
@@ -12,6 +11,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { insist } from '@/platform/code';
 import { ToastUtils } from '@/utils/toast';
+import { FieldSignApi } from './api';
 import { type Here, SignPlace } from './SignPlace';
 import { StampedPhoto } from './StampedPhoto';
 import { type SignInDraft, type SignInKind, type StartPoint, signInFault, stampLines } from './signIn';
@@ -30,7 +30,7 @@ export interface SignInParams extends Omit<SignInCallers, 'returnCallBack'> {
 }
 
 async function travelModeList(tenantId: string) {
-  const modes = await KQApiService.GetTravelModeListByMobile({ tenantId });
+  const modes = await FieldSignApi.GetTravelModeListByMobile({ tenantId });
   if (!modes?.length) ToastUtils.info('请联系管理员，配置出行方式');
   return modes ?? [];
 }

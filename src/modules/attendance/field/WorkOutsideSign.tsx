@@ -1,10 +1,8 @@
 import { useState } from 'react';
 import { tellFailure } from '@/api/failures';
-import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
 import { quiet } from '@/api/Request';
 import { userUtil } from '@/api/session';
-import type { LastOuting, RelatedBill } from '@/api/signInTypes';
 import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
@@ -25,12 +23,13 @@ import { isOwnKind, type OwnKind, own } from '../applications/own';
 import { DayAndTime } from '../clock/ClockCard';
 import { useServerClock } from '../clock/serverClock';
 import { WorkSignButton } from '../clock/WorkSignButton';
+import { FieldSignApi, type LastOuting, type RelatedBill } from './api';
 import { type Here, SignPlace } from './SignPlace';
 import { useSureSign } from './useSureSign';
 
 const lastOuting = async (BillGuid: string | null = null) => {
   const { userGuid: OperatorGuid } = await me();
-  return KQApiService.GetLastAttendanceSign({ OperatorGuid, BillGuid }, { showError: false });
+  return FieldSignApi.GetLastAttendanceSign({ OperatorGuid, BillGuid }, { showError: false });
 };
 
 /** An outing: one signs in where it begins, and out where it ends. */
@@ -54,13 +53,13 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
     const { userGuid: operatorGuid } = await me();
     const common = { operatorGuid, billGuid: bill?.guid ?? null, billType: bill?.type ?? null };
     if (!isEdit || !sign)
-      return KQApiService.AddAttendanceSign(
+      return FieldSignApi.AddAttendanceSign(
         { ...common, signInPlace: place, signLongitude: longitude, signDimension: latitude },
         quiet,
       );
     const signInTime = sign.signInTime ? dayjs(sign.signInTime).format('YYYY-MM-DD HH:mm:ss.SSS') : null;
     const leaving = { leavePlace: place, leaveLongitude: longitude, leaveDimension: latitude };
-    return KQApiService.EditAttendanceSign({ ...common, ...leaving, id: sign.guid, signInTime }, quiet);
+    return FieldSignApi.EditAttendanceSign({ ...common, ...leaving, id: sign.guid, signInTime }, quiet);
   };
   const { busy, press } = useOnePress(async () => {
     if (!data || !location) return ToastUtils.show(translate('attendance.cannot_operate_without_location_tips'));

@@ -1,6 +1,6 @@
 import { KQConstants } from '@/api/KQConstants';
-import type { TravelMode } from '@/api/signInTypes';
 import type { Point } from '@/location/coordinates';
+import type { TravelMode } from './api';
 import { purposeOf, type Visit } from './visit';
 import type { Way } from './ways';
 

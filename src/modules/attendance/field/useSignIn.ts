@@ -1,14 +1,13 @@
 import { useRef } from 'react';
 import { refusal } from '@/api/ApiException';
-import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
 import { withToasts } from '@/api/Request';
-import type { CrmPlan } from '@/api/signInTypes';
 import { useStillOpen } from '@/components/useStillOpen';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
+import { type CrmPlan, FieldSignApi } from './api';
 import { type SignInDraft, type SignInKind, signInForm, stampLines } from './signIn';
 import { stampPhoto } from './stamp';
 import { useSureSign } from './useSureSign';
@@ -28,7 +27,7 @@ const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;
 
 /** The person's last field sign-in of today. */
 export const lastSignToday = () =>
-  KQApiService.GetTheLastSignlocationInfo({ date: companyNow() }, { showError: false, timeout: 8000 });
+  FieldSignApi.GetTheLastSignlocationInfo({ date: companyNow() }, { showError: false, timeout: 8000 });
 
 const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
   withToasts(call, { loadingMsg, showError: false }, () => {});
@@ -74,7 +73,7 @@ export function useSignIn(kind: SignInKind, callers: SignInCallers) {
       }
       await whileSaying('正在提交打卡，请稍候', () =>
         send(() =>
-          KQApiService.AddAttendanceSignV2(signInForm(visit, way, kind), {
+          FieldSignApi.AddAttendanceSignV2(signInForm(visit, way, kind), {
             showLoading: false,
             showError: false,
             timeout: 15_000,

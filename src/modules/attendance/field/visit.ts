@@ -1,7 +1,6 @@
 import { CrmApiService } from '@/api/CrmApiService';
 import { signInForJob } from '@/api/jobSignIn';
 import { KQConstants } from '@/api/KQConstants';
-import type { CrmPlan } from '@/api/signInTypes';
 import {
   getLegacyTravelModeParams,
   getLegacyTravelModeParamsFromSelection,
@@ -10,6 +9,7 @@ import {
 } from '@/api/travelModes';
 import type { Point } from '@/location/coordinates';
 import { stored } from '@/platform/store';
+import type { CrmPlan } from './api';
 
 const { task, customer, afterSales } = KQConstants.WORK_OUT_SIDE_MODE;
 export type VisitMode = typeof task | typeof customer | typeof afterSales;

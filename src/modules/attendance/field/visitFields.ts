@@ -1,11 +1,10 @@
-import { KQApiService } from '@/api/KQApiService';
 import { KQConstants } from '@/api/KQConstants';
-import type { TravelMode } from '@/api/signInTypes';
 import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { choose } from '@/components/overlay/dialogs';
 import { hasRoute } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
+import { FieldSignApi, type TravelMode } from './api';
 import { type Visit, type VisitMode, visitModes } from './visit';
 
 const { task, customer, afterSales } = KQConstants.WORK_OUT_SIDE_MODE;
@@ -48,7 +47,7 @@ export const travelFromList: Field<Visit & { travelModes: TravelMode[] }> = {
   ...travelField,
   async open({ travelModes, travelModeItem, tenantGuID: tenantId }, set) {
     // The list may have failed to come when the form was opened.
-    const all = travelModes.length ? travelModes : await KQApiService.GetTravelModeListByMobile({ tenantId });
+    const all = travelModes.length ? travelModes : await FieldSignApi.GetTravelModeListByMobile({ tenantId });
     const offered = all?.filter(({ disabled }) => !disabled) ?? [];
     if (!offered.length) return void ToastUtils.info('请联系管理员，配置出行方式');
     const chosen = await choose(

@@ -1,10 +1,10 @@
-import { KQApiService } from '@/api/KQApiService';
 import { EmptyView } from '@/components/EmptyView';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApplicationBody } from '../applications/ApplicationBody';
+import { GuaranteeApi } from './api';
 import { answerForm, applicationOf, draftOf, type GuaranteeDraft } from './guarantee';
 
 /** A colleague's application of any kind, and one's word for it. An answered one can only be read. */
@@ -14,7 +14,7 @@ export default function KQGuaranteeDetail() {
   if (!item) return <EmptyView />;
 
   const answer = (agrees: boolean) => (draft: GuaranteeDraft) =>
-    KQApiService.EditGuaranteeInfo(answerForm(item, draft, agrees));
+    GuaranteeApi.EditGuaranteeInfo(answerForm(item, draft, agrees));
   return (
     <RecordForm<GuaranteeDraft>
       initial={draftOf(item)}

@@ -1,4 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationKind } from '@/api/KQConstants';
 import type { GuaranteeRecord } from '@/api/kqRecords';
 import { EmptyView } from '@/components/EmptyView';
@@ -9,6 +8,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { whose } from '../applications/application';
 import { WorkOrderItem } from '../applications/StampCard';
+import { GuaranteeApi } from './api';
 
 const screens: Partial<Record<ApplicationKind, 'KQGuaranteeOutSignDetail' | 'KQGuaranteeSupplementDetail'>> = {
   OutSign: 'KQGuaranteeOutSignDetail',
@@ -19,7 +19,7 @@ const tab = (label: string, Status: boolean): ListTab<GuaranteeRecord> => ({
   key: label,
   label,
   empty: Status ? '还没有担保过' : <EmptyView title="没有等您担保的申请" text="同事请您担保时，会出现在这里" />,
-  load: (_, page, size) => KQApiService.PageGuaranteeInfos({ Status }, page, size),
+  load: (_, page, size) => GuaranteeApi.PageGuaranteeInfos({ Status }, page, size),
   row: (item) => (
     <WorkOrderItem
       item={item}

@@ -1,6 +1,5 @@
 import { BatteryMedium, CalendarClock, Fingerprint, type LucideIcon, MapPin, RefreshCw } from 'lucide-react';
 import { useEffect } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import { userUtil } from '@/api/session';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
@@ -18,6 +17,7 @@ import { MENU_TYPE } from '@/session/menuTypes';
 import { replaceIdCardChars } from '@/utils/ComUtils';
 import { attendanceChanges } from '../events';
 import { SignList } from '../statistics/SignList';
+import { PassApi } from './api';
 import { QuickPunch } from './QuickPunch';
 import { usePassCode } from './usePassCode';
 
@@ -33,7 +33,7 @@ export default function MyPassQrCode2() {
   const scansDevice = has('AttendanceClockByScanEquipment');
 
   const { data: device, reload: reloadDevice } = useLoad(
-    async () => (scansDevice ? KQApiService.GetTheBindGpsDeviceInfo({ showError: false }) : null),
+    async () => (scansDevice ? PassApi.GetTheBindGpsDeviceInfo({ showError: false }) : null),
     { deps: [scansDevice, codeResult?.code] },
   );
 
@@ -93,7 +93,7 @@ export default function MyPassQrCode2() {
         <LoadedCard
           title="今日轨迹"
           extra={<QuickPunch />}
-          load={async () => (await KQApiService.QrCodeTrackInfoV2())?.signList}
+          load={async () => (await PassApi.QrCodeTrackInfoV2())?.signList}
           events={attendanceChanges}
           empty="没有打卡记录"
         >

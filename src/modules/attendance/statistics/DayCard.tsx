@@ -1,4 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
 import type { ApplicationRow } from '@/api/KQTypes';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
@@ -12,6 +11,7 @@ import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { makeUpLabel } from '../clock/day';
 import { attendanceChanges } from '../events';
+import { StatisticsApi } from './api';
 
 const applicationWords = (applications: ApplicationRow[] = []) =>
   applications
@@ -23,7 +23,7 @@ export const DayCard = ({ day }: { day: string }) => {
   const { data, failed, reload } = useLoad(
     async () => {
       const { userGuid: operatorGuid } = await me();
-      return KQApiService.MyKaoQinDetailByDate({ operatorGuid, date: day }, { timeout: 60_000 });
+      return StatisticsApi.MyKaoQinDetailByDate({ operatorGuid, date: day }, { timeout: 60_000 });
     },
     { events: attendanceChanges },
   );

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
@@ -10,6 +9,7 @@ import { useToday } from '@/components/useToday';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
 import { attendanceChanges } from '../events';
+import { StatisticsApi } from './api';
 import { DayCard } from './DayCard';
 import { dayStates, dayTone } from './dayState';
 
@@ -30,7 +30,7 @@ export default function StatisticalCheckCalendar() {
   const { data, failed, reload } = useLoad(
     async () => {
       const { userGuid: operatorGuid } = await me();
-      return KQApiService.MyKaoQinDetail({ operatorGuid, date: month.asked }, { timeout: 60_000 });
+      return StatisticsApi.MyKaoQinDetail({ operatorGuid, date: month.asked }, { timeout: 60_000 });
     },
     { deps: [month.asked], events: attendanceChanges },
   );

@@ -1,4 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
 import { LoadedCard } from '@/components/LoadedCard';
 import { MonthCalendar } from '@/components/MonthCalendar';
@@ -7,6 +6,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
+import { StatisticsApi } from './api';
 import { SignList } from './SignList';
 
 /** Every punch of a day, with the way and the place. */
@@ -23,7 +23,7 @@ export default function StatisticalCheckCalendarPro() {
         key={selected}
         title={`${DateUtils.dayWords(selected)} 打卡记录`}
         more={{ label: '行程轨迹', onPress: () => void push('TripPathInfoList', { selected }) }}
-        load={() => KQApiService.GetUserSignRecord({ date: selected })}
+        load={() => StatisticsApi.GetUserSignRecord({ date: selected })}
         events={attendanceChanges}
         empty="没有打卡记录"
       >

@@ -1,5 +1,6 @@
-import type { CalendarDay, DayRow } from '@/api/KQTypes';
+import type { DayRow } from '@/api/KQTypes';
 import type { Tone } from '@/components/Status';
+import type { CalendarDay } from './api';
 
 /** How the calendar marks a day. What weighs more comes first. */
 export const dayStates: readonly { label: string; tone: Tone; holds: (day: CalendarDay) => unknown }[] = [

@@ -1,14 +1,14 @@
 import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { KQApiService } from '@/api/KQApiService';
-import type { CalendarDay, MonthFigures } from '@/api/KQTypes';
+import type { MonthFigures } from '@/api/KQTypes';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { addPunch } from '../../../../server/sandbox/attendance';
+import { type CalendarDay, StatisticsApi } from './api';
 import { dayTone } from './dayState';
 import { monthDays } from './monthDays';
 
@@ -86,7 +86,7 @@ it('the punch calendar shows the chosen day, and today follows a punch', async (
 });
 
 it('a turned month is asked for once, by its number, and applies for the chosen day', async () => {
-  const ask = vi.spyOn(KQApiService, 'MyKaoQinDetail');
+  const ask = vi.spyOn(StatisticsApi, 'MyKaoQinDetail');
   await openScreen('StatisticalCheckCalendar', { currentDate: dayjs('2027-03-01').toDate() });
   await press('上个月');
   await press(/2月8日/);

@@ -1,7 +1,5 @@
 import { ChevronDown } from 'lucide-react';
 import { useEffect, useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
-import type { TeamMember } from '@/api/KQTypes';
 import type { DepartmentNode } from '@/api/people';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
@@ -20,6 +18,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
 import { SectionLine } from '../statistics/SectionRow';
+import { TeamDayApi, type TeamMember } from './api';
 
 /** The department that the person looked at last at this company. */
 const lastDepartment = stored<DepartmentNode>('TeamKaoQinInfoDept', 'employee');
@@ -38,7 +37,7 @@ export default function AttendanceDailyList() {
   const loaded = useLoad(
     async () => {
       if (department === undefined) return undefined;
-      const team = await KQApiService.TeamKaoQinInfo({ date: day, depId });
+      const team = await TeamDayApi.TeamKaoQinInfo({ date: day, depId });
       return team?.operatorList && team;
     },
     { deps: [day, department], events: attendanceChanges },

@@ -1,7 +1,6 @@
 import { ChevronDown } from 'lucide-react';
 import { useRef, useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
-import type { MemberRecord, TeamTenant } from '@/api/KQTypes';
+import type { TeamTenant } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { PagedList } from '@/components/list/PagedList';
@@ -19,6 +18,7 @@ import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
+import { type MemberRecord, TeamDayApi } from './api';
 import { FilterMenu } from './FilterMenu';
 import { statusCode, withStatus } from './memberStatus';
 import { LeaderboardRow, UserRow } from './members';
@@ -60,8 +60,8 @@ interface DepartmentDayProps {
 }
 
 const lists = [
-  { key: 'members', label: '团队成员', load: KQApiService.TeamManageUserList },
-  { key: 'ranking', label: '出勤排行', load: KQApiService.TeamManageUserRanking },
+  { key: 'members', label: '团队成员', load: TeamDayApi.TeamManageUserList },
+  { key: 'ranking', label: '出勤排行', load: TeamDayApi.TeamManageUserRanking },
 ] as const;
 type ListKey = (typeof lists)[number]['key'];
 

@@ -1,6 +1,4 @@
 import { useReducer, useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
-import type { MemberDay } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
 import { LoadedCard } from '@/components/LoadedCard';
@@ -18,6 +16,8 @@ import { hasRoute, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { attendanceChanges } from '../events';
+import { StatisticsApi } from '../statistics/api';
+import { type MemberDay, TeamDayApi } from './api';
 import { Carousel } from './Carousel';
 import {
   renderCostItem,
@@ -48,7 +48,7 @@ export default function AttendanceUserDetail() {
     loadTasksAgain();
     if (fromTeam) emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
   }) as (params: object) => void;
-  const loaded = useLoad(() => KQApiService.TeamManageUserForDayInfo({ userGuid, checkTime }), {
+  const loaded = useLoad(() => TeamDayApi.TeamManageUserForDayInfo({ userGuid, checkTime }), {
     deps: [userGuid, checkTime],
     events: attendanceChanges,
   });
@@ -117,7 +117,7 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
     <LoadedCard
       title="打卡记录"
       empty="当天没有打卡"
-      load={() => KQApiService.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid })}
+      load={() => StatisticsApi.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid })}
       events={attendanceChanges}
     >
       {(punches) => (
@@ -133,7 +133,7 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="待审批申请"
     empty="没有等待审批的申请"
-    load={() => KQApiService.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime })}
+    load={() => TeamDayApi.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime })}
     events={attendanceChanges}
   >
     {(bills) => (
@@ -153,7 +153,7 @@ const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="当前项目"
     empty="没有进行中的项目"
-    load={() => KQApiService.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime })}
+    load={() => TeamDayApi.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime })}
   >
     {(projects) => (
       <Carousel

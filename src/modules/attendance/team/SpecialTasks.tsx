@@ -1,10 +1,10 @@
 import { erpIdentity } from '@/api/erpIdentity';
-import type { MemberRecord } from '@/api/KQTypes';
 import { PMApiService, type SpecialTaskDetail } from '@/api/PMApiService';
 import { Card } from '@/components/Card';
 import { LoadedCard } from '@/components/LoadedCard';
 import { AppEventNames } from '@/events/app';
 import { hasRoute, openByName } from '@/navigation/NavigationService';
+import type { MemberRecord } from './api';
 import { renderSpecialTaskItem } from './dayItems';
 
 /** Where the special tasks of a member are kept. */

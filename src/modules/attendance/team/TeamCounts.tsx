@@ -1,7 +1,7 @@
 import type { ApplicationKind } from '@/api/KQConstants';
-import type { TeamFigures } from '@/api/KQTypes';
 import { heroSize } from '@/components/heroSize';
 import { openByName } from '@/navigation/NavigationService';
+import type { TeamFigures } from './api';
 
 type CountName = 'overtimeBillCount' | 'freeCount' | 'outBillCount' | 'repairBillCount' | 'leaveBillCount';
 

@@ -1,6 +1,5 @@
 import { CrmApiService } from '@/api/CrmApiService';
 import { erpIdentity } from '@/api/erpIdentity';
-import type { TeamFigures } from '@/api/KQTypes';
 import { Card } from '@/components/Card';
 import { Ring } from '@/components/charts/Ring';
 import { FormRow } from '@/components/FormRow';
@@ -9,6 +8,7 @@ import { AppEventNames } from '@/events/app';
 import { useOpener } from '@/navigation/useRoutes';
 import { useAuth } from '@/session/AuthContext';
 import { companyToday } from '@/utils/companyTime';
+import type { TeamFigures } from './api';
 
 type CountName = 'lateCount' | 'earlyCount' | 'abnormalCount' | 'leaveCount' | 'outCount' | 'overtimeCount';
 const tags: [label: string, field: CountName][] = [

@@ -1,12 +1,13 @@
 import { TriangleAlert } from 'lucide-react';
 import type { ReactNode } from 'react';
-import type { CostItem, CurrentProject, DayTime, SignRecord, TaskItem, Warning } from '@/api/KQTypes';
+import type { SignRecord } from '@/api/KQTypes';
 import type { SpecialTaskDetail } from '@/api/PMApiService';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Yuan } from '@/components/Yuan';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { signWayLabel } from '../statistics/signWays';
+import type { CostItem, CurrentProject, DayTime, TaskItem, Warning } from './api';
 
 /** The parts of a member's day, one function for each. */
 

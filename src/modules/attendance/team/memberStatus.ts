@@ -1,5 +1,5 @@
-import type { MemberRecord } from '@/api/KQTypes';
 import type { Tone } from '@/components/Status';
+import type { MemberRecord } from './api';
 
 /** How a member can stand; the place in the list is the server's code. */
 export const memberStatuses: readonly { label: string; tone: Tone }[] = [

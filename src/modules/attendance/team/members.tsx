@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { MemberRecord } from '@/api/KQTypes';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Face } from '@/components/Face';
 import { Status } from '@/components/Status';
+import type { MemberRecord } from './api';
 import { doCallMe } from './callMember';
 import { withStatus } from './memberStatus';
 

@@ -2,7 +2,6 @@ import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { KQApiService } from '@/api/KQApiService';
 import { loginRes } from '@/api/session';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
@@ -12,7 +11,9 @@ import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, pretendScreens, signIn } from '@/test/sandbox';
 import { addPunch } from '../../../../server/sandbox/attendance';
+import { AuditApi } from '../approvals/api';
 import { waitingStates } from '../approvals/auditList';
+import { TeamDayApi } from './api';
 import { statusCode, withStatus } from './memberStatus';
 import { teamTenant } from './teamDay';
 
@@ -48,14 +49,14 @@ it.each([
 it('each figure counts the members that its filter finds', async () => {
   await signIn('administrator');
   const day = { date: '2027-03-08', depId: 'D0' };
-  const figures = await KQApiService.TeamManageKaoQinDataInfo(day, quiet);
+  const figures = await TeamDayApi.TeamManageKaoQinDataInfo(day, quiet);
   const { lateCount, earlyCount, abnormalCount, leaveCount, outCount, overtimeCount, freeCount } = figures!;
   const counts = { 迟到: lateCount, 早退: earlyCount, 异常: abnormalCount, 请假: leaveCount, 外出: outCount };
   const shown = Object.entries({ ...counts, 加班: overtimeCount, 空闲: { count: freeCount } });
   const found = await Promise.all(
     shown.map(async ([label]) => {
       const query = { ...day, userStatus: statusCode(label) };
-      const { total, rows } = await KQApiService.TeamManageUserList(query, 1, 20, quiet);
+      const { total, rows } = await TeamDayApi.TeamManageUserList(query, 1, 20, quiet);
       expect(rows.every((row) => withStatus(row).statusText === label)).toBe(true);
       return [label, { count: total }];
     }),
@@ -67,9 +68,9 @@ it('each figure counts the members that its filter finds', async () => {
 it('as many applications wait as the list behind their figure shows', async () => {
   await signIn('leader');
   const { userGuid, departmentId: depId } = person('20107');
-  const figures = await KQApiService.TeamManageKaoQinDataInfo({ date, depId }, quiet);
+  const figures = await TeamDayApi.TeamManageKaoQinDataInfo({ date, depId }, quiet);
   const query = { auditstates: waitingStates, operatorGuid: userGuid, typestrs: ['Proposal' as const] };
-  const waiting = await KQApiService.GetMyAudit(query, quiet);
+  const waiting = await AuditApi.GetMyAudit(query, quiet);
   expect(waiting!.length).toBeGreaterThan(0);
   expect(figures!.leaveBillCount).toBe(waiting!.length);
 });
@@ -77,7 +78,7 @@ it('as many applications wait as the list behind their figure shows', async () =
 it('who has only signed in at a customer’s is out, not idle', async () => {
   await signIn('administrator');
   const day = { date, depId: 'D0', userName: '林晓梅' };
-  const found = async () => withStatus((await KQApiService.TeamManageUserList(day, 1, 20, quiet)).rows[0]!);
+  const found = async () => withStatus((await TeamDayApi.TeamManageUserList(day, 1, 20, quiet)).rows[0]!);
   expect((await found()).statusText).toBe('空闲');
   addPunch(company(), person('20418'), { signWay: 6, placeName: '恒越机电' });
   expect(await found()).toMatchObject({ statusText: '外出', statusDetail: '08:20 在恒越机电签到' });
@@ -148,10 +149,10 @@ it.each([
   await signIn(who);
   const member = { userGuid: person(whose).userGuid, checkTime: date };
   const questions = [
-    KQApiService.TeamManageUserForDayInfo(member, quiet),
-    KQApiService.TeamManageUserForWaitAuditInfo(member, quiet),
-    KQApiService.TeamManageUserForProjectInfo(member, quiet),
-    KQApiService.TeamManageUserList({ date, depId: person(whose).departmentId }, 1, 20, quiet),
+    TeamDayApi.TeamManageUserForDayInfo(member, quiet),
+    TeamDayApi.TeamManageUserForWaitAuditInfo(member, quiet),
+    TeamDayApi.TeamManageUserForProjectInfo(member, quiet),
+    TeamDayApi.TeamManageUserList({ date, depId: person(whose).departmentId }, 1, 20, quiet),
   ];
   for (const question of questions)
     await (allowed ? expect(question).resolves.toBeTruthy() : expect(question).rejects.toThrow());

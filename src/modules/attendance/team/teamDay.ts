@@ -1,6 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
-import type { TeamFigures, TeamTenant } from '@/api/KQTypes';
+import type { TeamTenant } from '@/api/KQTypes';
 import type { DepartmentNode } from '@/api/people';
+import { TeamDayApi, type TeamFigures } from './api';
 
 /** The tenant whose team is shown at first: the last one of the group's own, else the first. */
 export const teamTenant = (tenants: TeamTenant[]) =>
@@ -14,10 +15,10 @@ const flat = (nodes: DepartmentNode[]): DepartmentNode[] =>
 export async function loadTeam(chosen?: TeamTenant) {
   const tenants = (await KQApiService.GetTeamTenantList()) ?? [];
   const tenant = chosen ?? teamTenant(tenants);
-  const tree = tenant && (await KQApiService.TeamGetDepartmentTree({ tenantId: tenant.tenantId }));
+  const tree = tenant && (await TeamDayApi.TeamGetDepartmentTree({ tenantId: tenant.tenantId }));
   return { tenants, tenant, departments: flat(tree ?? []) };
 }
 
 /** A department's day in figures. */
 export const loadFigures = (depId: string, date: string): Promise<TeamFigures | null> =>
-  KQApiService.TeamManageKaoQinDataInfo({ date, depId });
+  TeamDayApi.TeamManageKaoQinDataInfo({ date, depId });

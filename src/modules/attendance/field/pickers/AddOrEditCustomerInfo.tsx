@@ -1,10 +1,10 @@
 import { taken } from '@/api/ApiException';
-import { KQApiService } from '@/api/KQApiService';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
+import { FieldSignApi } from '../api';
 import type { Industry } from './WorkOutsideSelectIndustry';
 
 interface Customer {
@@ -55,7 +55,7 @@ export default function AddOrEditCustomerInfo() {
       submitText="确认添加"
       send={async ({ industry, ...customer }) => {
         const record = { ...customer, industryInvolvedId: industry?.id, industryInvolved: industry?.industryName };
-        taken(await KQApiService.AddOrEditCustomerInfo(record), '客户没有添加成功，请再试一次');
+        taken(await FieldSignApi.AddOrEditCustomerInfo(record), '客户没有添加成功，请再试一次');
       }}
       done={{
         toast: '添加成功',

@@ -1,5 +1,3 @@
-import { KQApiService } from '@/api/KQApiService';
-import type { CrmPlan } from '@/api/signInTypes';
 import { EmptyView } from '@/components/EmptyView';
 import type { Field } from '@/components/form/fields';
 import { PickScreen } from '@/components/pickers/PickScreen';
@@ -7,6 +5,7 @@ import { useLastDays } from '@/components/useLastDays';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { type CrmPlan, FieldSignApi } from '../api';
 
 type Days = { days: [start: string, end: string] };
 
@@ -17,7 +16,7 @@ export default function WorkOutsideSelectCrmPlan() {
   return (
     <PickScreen<CrmPlan, Days>
       load={({ search, days: [startDate, endDate] = ['', ''] }) =>
-        KQApiService.ListCRMCustomerTaskInfos({ search, startDate, endDate })
+        FieldSignApi.ListCRMCustomerTaskInfos({ search, startDate, endDate })
       }
       search={{ placeholder: '搜索计划名称' }}
       filter={{ fields, start: { days: useLastDays(7) } }}

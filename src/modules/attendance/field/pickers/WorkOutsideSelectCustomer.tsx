@@ -1,9 +1,9 @@
-import { KQApiService } from '@/api/KQApiService';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { KQEvents } from '@/events/kq';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { FieldSignApi } from '../api';
 
 /** Choosing a customer; one that is missing can be added. */
 export default function WorkOutsideSelectCustomer() {
@@ -11,7 +11,7 @@ export default function WorkOutsideSelectCustomer() {
   const add = { label: '添加客户', onPress: () => void push('AddOrEditCustomerInfo', { locationData }) };
   return (
     <PickScreen
-      load={({ search: Search }) => KQApiService.ListAttendanceCustomerInfos({ Search })}
+      load={({ search: Search }) => FieldSignApi.ListAttendanceCustomerInfos({ Search })}
       search={{ placeholder: '搜索客户名称' }}
       events={[KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH]}
       head={{ buttons: [add] }}

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { KQApiService } from '@/api/KQApiService';
 import { Card } from '@/components/Card';
 import { Missing } from '@/components/Missing';
 import { NorBtn } from '@/components/NorBtn';
@@ -8,6 +7,7 @@ import { ChoiceRow } from '@/components/pickers/ChoiceRow';
 import { useLoad } from '@/components/useLoad';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { FieldSignApi } from '../api';
 import { chosenPublicModes, travelChoice, travelOptions } from './travel';
 
 /** How somebody came to a field sign-in: one vehicle, and any public transport beside it. */
@@ -19,9 +19,9 @@ export default function WorkOutsideSelectTravelMode() {
   const options = useLoad(
     async () => {
       const [ownCars, companyCars, modes] = await Promise.all([
-        KQApiService.GetCurrentOperatorCarList(),
-        KQApiService.GetCompanyCarList(),
-        KQApiService.GetTravelModeListByMobile({ tenantId }),
+        FieldSignApi.GetCurrentOperatorCarList(),
+        FieldSignApi.GetCompanyCarList(),
+        FieldSignApi.GetTravelModeListByMobile({ tenantId }),
       ]);
       return travelOptions(modes ?? [], ownCars ?? [], companyCars ?? []);
     },

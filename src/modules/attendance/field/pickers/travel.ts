@@ -1,5 +1,5 @@
-import type { Car, TravelMode } from '@/api/signInTypes';
 import type { TravelChoice } from '@/api/travelModes';
+import type { Car, TravelMode } from '../api';
 
 /** One row to choose: a vehicle, of which a trip has one, or public transport. */
 interface TravelOption {
