@@ -1,5 +1,7 @@
 import { randomUUID } from 'node:crypto';
-import { people, type Role } from './people';
+import { people } from './people';
+
+export type Role = 'employee' | 'leader' | 'administrator';
 
 /** The company's days are those of its place, wherever the server stands. */
 process.env.TZ ??= 'Asia/Shanghai';

@@ -1,6 +1,4 @@
-import type { Person } from './company';
-
-export type Role = 'employee' | 'leader' | 'administrator';
+import type { Person, Role } from './company';
 
 /** The password of every sample account. */
 export const PASSWORD = 'Office#2027';

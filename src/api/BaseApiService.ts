@@ -1,4 +1,4 @@
-import type { Permission, PickedPerson } from '@/api/people';
+import type { Permission, PickedPerson } from '@/utils/people';
 import { client, type Page } from './client';
 import type { UserInfo } from './session';
 

@@ -1,4 +1,4 @@
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import { client } from './client';
 
 /** A meal that a person has ordered. */

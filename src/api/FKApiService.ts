@@ -1,4 +1,4 @@
-import type { DepartmentNode, PickedPerson } from '@/api/people';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import { client } from './client';
 
 const { load, list } = client({ pageFields: ['Page', 'Rows'] });

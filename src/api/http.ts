@@ -1,5 +1,6 @@
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
+import { shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
 import { ApiException } from './ApiException';
@@ -24,15 +25,6 @@ export interface HttpAnswer {
   body: unknown;
   headers?: Headers;
 }
-
-/** Whom this page shows. Every request says so, since another page may have signed in somebody else meanwhile. */
-export let shownPerson = '';
-/** The sign-ins so far: an answer may come so late that it belongs to an older one. */
-let signIns = 0;
-export const speakFor = (person?: { tenantID: number; userGuid: string }) => {
-  signIns++;
-  shownPerson = person ? `${person.tenantID}/${person.userGuid}` : '';
-};
 
 function withQuery(url: string, params: object = {}) {
   const query = new URLSearchParams();

@@ -2,8 +2,9 @@ import { AppConfig } from '@/config/AppConfig';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
 import { shareToken } from '@/platform/sharedToken';
+import { speakFor } from '@/platform/shownPerson';
 import { clearSessionEntries, setPerson, setting, stored } from '@/platform/store';
-import { send, speakFor } from './http';
+import { send } from './http';
 
 interface ServiceAddress {
   code: string;

@@ -1,8 +1,8 @@
 import { type EventName, emit, on } from '@/events/bus';
 import { openByName, whenClosed, whenRoutesReady } from '@/navigation/NavigationService';
+import { shownPerson } from '@/platform/shownPerson';
 import { type Setting, setting } from '@/platform/store';
 import { ApiException } from './ApiException';
-import { shownPerson } from './http';
 import type { RequestOptions } from './Request';
 import { onSessionEnd, userUtil } from './session';
 

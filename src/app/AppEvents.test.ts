@@ -17,7 +17,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   stop();
-  vi.restoreAllMocks();
 });
 
 it('fetches the counts of dispatching and of reporting anew after an audit of either', () => {

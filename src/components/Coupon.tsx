@@ -30,7 +30,7 @@ export const Coupon = ({ value, title, note, chosen, onPress, disabled }: Coupon
           aria-hidden
           className="absolute inset-y-0 -right-1.5 w-[clamp(0px,calc((1.4-var(--font-scale))*999px),12px)] overflow-hidden"
         >
-          <span className="absolute inset-y-2 left-1.5 border-r border-dashed border-[#b6c2cc]" />
+          <span className="absolute inset-y-2 left-1.5 border-r border-dashed border-faint" />
           <span className="absolute -top-1.5 left-0 size-3 rounded-full bg-card" />
           <span className="absolute -bottom-1.5 left-0 size-3 rounded-full bg-card" />
         </span>

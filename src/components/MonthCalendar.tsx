@@ -117,7 +117,7 @@ export function MonthCalendar({ month, onMonth, selected = [], onSelect, mark, m
               aria-pressed={isEnd || isInside}
               disabled={!!((min && day < min) || (max && day > max))}
               onClick={() => onSelect(day)}
-              className={`type-17 relative flex min-h-11 flex-col items-center justify-center rounded-m disabled:text-[#b6c2cc] ${isEnd ? 'bg-picked font-semibold text-link ring-2 ring-select ring-inset' : isInside ? 'rounded-none bg-picked' : ''} ${day === today ? 'font-semibold' : ''}`}
+              className={`type-17 relative flex min-h-11 flex-col items-center justify-center rounded-m disabled:text-faint ${isEnd ? 'bg-picked font-semibold text-link ring-2 ring-select ring-inset' : isInside ? 'rounded-none bg-picked' : ''} ${day === today ? 'font-semibold' : ''}`}
             >
               {Number(day.slice(8))}
               {day === today && (

@@ -4,7 +4,7 @@ import { useOnePress } from './useOnePress';
 const looks = {
   main: 'bg-action text-on-action',
   plain: 'bg-fill text-ink',
-  danger: 'bg-[#fdecec] text-[#c41f24]',
+  danger: 'bg-alert-pale text-alert-deep',
   light: 'bg-card text-ink',
 };
 

@@ -1,5 +1,5 @@
 import { ChevronRight, Plus, X } from 'lucide-react';
-import type { PickedPerson } from '@/api/people';
+import type { PickedPerson } from '@/utils/people';
 import { Face } from './Face';
 
 interface PeopleProps {

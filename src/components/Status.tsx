@@ -1,8 +1,8 @@
 const tones = {
-  waiting: 'bg-[#fff0dc] text-warm',
+  waiting: 'bg-warm-pale text-warm',
   running: 'bg-picked text-link',
-  done: 'bg-[#e3f5eb] text-good-deep',
-  refused: 'bg-[#fdecec] text-alert-deep',
+  done: 'bg-good-pale text-good-deep',
+  refused: 'bg-alert-pale text-alert-deep',
   withdrawn: 'bg-fill text-soft',
 };
 export type Tone = keyof typeof tones;

@@ -4,7 +4,7 @@ import type { ReactNode } from 'react';
 export const Tick = ({ checked }: { checked: boolean }) => (
   <span
     aria-hidden
-    className={`box-22 grid place-items-center rounded-full border-2 ${checked ? 'border-select bg-select text-white' : 'border-[#b6c2cc] bg-card'}`}
+    className={`box-22 grid place-items-center rounded-full border-2 ${checked ? 'border-select bg-select text-white' : 'border-faint bg-card'}`}
   >
     {checked && (
       <svg

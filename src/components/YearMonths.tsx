@@ -12,7 +12,7 @@ interface YearMonthsProps {
 }
 
 const chosenLook = 'bg-picked font-semibold text-link ring-2 ring-select ring-inset';
-const keyLook = 'type-17 min-h-11 rounded-m disabled:text-[#b6c2cc]';
+const keyLook = 'type-17 min-h-11 rounded-m disabled:text-faint';
 /** How many years before and after this one are offered where nothing else is said. */
 const REACH = 10;
 

@@ -1,5 +1,5 @@
-import type { DepartmentNode, PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 
 /** The screens that many features open: pickers, viewers, the scanner, the signature. */
 export const routes = {

@@ -1,4 +1,4 @@
-import type { PickedPerson } from '@/api/people';
+import type { PickedPerson } from '@/utils/people';
 import { event } from './bus';
 
 /** The events of production dispatching and of its person and task pickers. */

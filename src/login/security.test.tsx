@@ -72,7 +72,6 @@ it('switches the biometric sign-in by what the phone reports', async () => {
   await screen.findByText('立即开通');
   expect(useAuth.getState().biometricKeysExist).toBe(false);
   expect(setting('PUBLIC_KEY', 'device', '').get()).toBe('public');
-  vi.restoreAllMocks();
 });
 
 it.each([

@@ -2,12 +2,12 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { erpIdentity } from '@/api/erpIdentity';
-import { speakFor } from '@/api/http';
 import { cacheClear, loginRes, onSessionEnd } from '@/api/session';
 import { on } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { biometrics } from '@/platform/biometrics';
 import { DeviceIdService } from '@/platform/deviceId';
+import { speakFor } from '@/platform/shownPerson';
 import { setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
@@ -158,7 +158,6 @@ it('signs nobody in who left while the phone was being verified', async () => {
   await act(async () => answer());
   expect(verified).not.toHaveBeenCalled();
   stop();
-  vi.restoreAllMocks();
 });
 
 it('makes no phone the main device whose id is unknown', async () => {
@@ -173,7 +172,6 @@ it('makes no phone the main device whose id is unknown', async () => {
   type('验证码', '123456');
   press('确认验证');
   expect(await screen.findByText('无法识别当前设备，请稍后重试')).toBeTruthy();
-  vi.restoreAllMocks();
 });
 
 it('signs in again by itself after a switch of the tenant', async () => {
@@ -195,7 +193,6 @@ it.each(['a switch of the tenant', 'a fingerprint'])('sends a refused password o
   expect(await rememberedAccount.load()).toEqual({ credential: '20418', password: '' });
   if (finger) fireEvent.click(screen.getByText('点击进行生物识别登录'));
   expect(await screen.findByLabelText<HTMLInputElement>('密码')).toHaveProperty('value', '');
-  vi.restoreAllMocks();
 });
 
 it('signs in by text message; a wrong code can be mended, an old one not', async () => {

@@ -19,7 +19,6 @@ beforeEach(async () => {
 });
 afterEach(() => {
   vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 it('asks for the consent first, then for what is missing, field by field', async () => {

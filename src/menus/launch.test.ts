@@ -16,7 +16,6 @@ beforeEach(() => {
   routesReady(['AttendanceClock', 'WorkOutsideSign', 'DataAssistant', 'ReturnRegister']);
 });
 afterEach(() => {
-  vi.restoreAllMocks();
   vi.unstubAllGlobals();
 });
 

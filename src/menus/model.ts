@@ -1,8 +1,8 @@
-import type { Permission } from '@/api/people';
 import type { Family } from '@/config/families';
 import { lacksRoute, openByName, whenRoutesReady } from '@/navigation/NavigationService';
 import type { BadgeField, BadgeObject } from '@/session/badgeService';
 import type { MenuEntry } from '@/session/menuTypes';
+import type { Permission } from '@/utils/people';
 
 /** Several entries behind one tile. */
 export interface MenuFolder {

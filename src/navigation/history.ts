@@ -1,6 +1,6 @@
 import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
-import { shownPerson } from '@/api/http';
+import { shownPerson } from '@/platform/shownPerson';
 import { navigationRef, whenRoutesReady } from './NavigationService';
 
 /**

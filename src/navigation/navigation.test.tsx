@@ -67,7 +67,6 @@ describe('a screen whose code does not come', () => {
   beforeEach(() => localStorage.removeItem('reloadedForMissingFiles'));
   afterEach(() => {
     reload.mockClear();
-    vi.restoreAllMocks();
     vi.unstubAllGlobals();
   });
 

@@ -9,7 +9,6 @@ beforeEach(() => {
   getDeviceId.mockReset();
 });
 afterEach(() => {
-  vi.restoreAllMocks();
   window.nativePlatform = window.nativeModules = undefined;
 });
 

@@ -1,7 +1,5 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { clearSessionEntries, setPerson, setting, stored } from './store';
-
-afterEach(() => vi.restoreAllMocks());
 
 it('files a person’s records under them, and keeps both when the session ends', async () => {
   const menu = stored<string[]>('menu', 'person');

@@ -247,7 +247,7 @@ export function clearUnfinishedWork() {
 }
 
 /** Erases some records, and with them whatever has outlived its time. */
-async function eraseEntries(goes: (entry: Entry) => boolean) {
+export async function eraseEntries(goes: (entry: Entry) => boolean) {
   for (const [id, entry] of memory) if (goes(entry)) memory.delete(id);
   if (!database) return;
   const all = (await attempt(() => keys(database))) ?? [];

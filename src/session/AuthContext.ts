@@ -1,6 +1,5 @@
 import { create } from 'zustand';
 import { BaseApiService } from '@/api/BaseApiService';
-import type { Permission } from '@/api/people';
 import { isOwnSession, loginRes, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
@@ -8,6 +7,7 @@ import { knownRoutes, NavigationService } from '@/navigation/NavigationService';
 import { biometrics } from '@/platform/biometrics';
 import { push } from '@/platform/push';
 import { setting, stored } from '@/platform/store';
+import type { Permission } from '@/utils/people';
 import { SnackbarUtils } from '@/utils/toast';
 import { type BadgeObject, type BadgeSource, isBadgeRefreshRoute } from './badgeService';
 import { badgeService } from './badges';

@@ -3,7 +3,9 @@ import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { forgetFailures } from '@/api/failures';
 import { useEntries } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
+import { eraseEntries } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
+import { badgeService } from '@/session/badges';
 import { featureTexts, updateI18n } from '@/translations';
 import { useToasts } from '@/utils/toast';
 import { app } from '../../server/app';
@@ -34,13 +36,16 @@ beforeEach(() => {
   Element.prototype.scrollTo ??= () => {};
   Element.prototype.scrollIntoView ??= () => {};
 });
-afterEach(() => {
+afterEach(async () => {
   running++;
   cleanup();
   forgetFailures();
+  vi.restoreAllMocks();
   vi.unstubAllGlobals();
   useToasts.setState([], true);
   useEntries.setState([], true);
   localStorage.clear();
   sessionStorage.clear();
+  badgeService.reset();
+  await eraseEntries(() => true);
 });

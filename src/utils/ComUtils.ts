@@ -71,7 +71,8 @@ export async function CopyToClipboard(text: string, done = '复制成功') {
 }
 
 /** The size of a file for people, such as "1.5 KB". */
-export function FormatFileSize(size: number): string {
+export function FormatFileSize(size?: number | null): string {
+  if (!size) return '';
   if (size < 1000) return `${size} B`;
   const units = ['KB', 'MB', 'GB', 'TB'];
   let [value, unit] = [size / 1000, 0];

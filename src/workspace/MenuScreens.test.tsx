@@ -6,7 +6,7 @@ import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { push, routesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
 import { listenTo } from '@/test/listenTo';
-import { openScreen, setMood } from '@/test/sandbox';
+import { openScreen, setMood, signIn } from '@/test/sandbox';
 import { RESULTMENU } from './tables';
 
 /** Opens the workspace of somebody who may use just these features. */
@@ -72,6 +72,7 @@ describe('choosing the entries of the home', () => {
   });
 
   it('forgets everything when it is cancelled', async () => {
+    await signIn();
     await homeSelectedFuncMenu.save(['SMProductOrdersList']);
     const callback = await sorter(['SMProductOrdersList']);
     await userEvent.click(await screen.findByText('管理'));

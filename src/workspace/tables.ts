@@ -1,4 +1,3 @@
-import type { Permission } from '@/api/people';
 import { filterMenu } from '@/menus/model';
 import { gdglMenu } from '@/modules/afterSalesMaintenance/menu';
 import { daMenu } from '@/modules/archives/menu';
@@ -17,6 +16,7 @@ import { smMenu } from '@/modules/trade/menu';
 import { fkMenu } from '@/modules/visitor/menu';
 import { MENU_TYPE, type MenuEntry, type MenuType, type TypeMenuMap } from '@/session/menuTypes';
 import { translate } from '@/translations';
+import type { Permission } from '@/utils/people';
 import { sjzlMenu, wwMenu } from '@/web/menu';
 
 /** A family of features with its section title. */

@@ -103,7 +103,7 @@ const Paper = ({ title, photo, onPhoto, onCamera, look }: Cost & { look: string 
         type="button"
         aria-label={`拍${title}的发票`}
         onClick={() => take()}
-        className={`${box} bg-[#fff0dc] text-warm shadow-edge active:opacity-60`}
+        className={`${box} bg-warm-pale text-warm shadow-edge active:opacity-60`}
       >
         <Camera aria-hidden className="box-24" />
       </button>

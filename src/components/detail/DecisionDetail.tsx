@@ -1,9 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { ApiException, refusal } from '@/api/ApiException';
-import type { PickedPerson } from '@/api/people';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import type { PickedPerson } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
 import { useKept } from '../form/useKept';

@@ -1,11 +1,11 @@
 import { type ReactNode, useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
-import type { PickedPerson } from '@/api/people';
 import { type EventName, emit } from '@/events/bus';
 import type { RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import type { PickedPerson } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';

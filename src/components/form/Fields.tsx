@@ -1,8 +1,8 @@
 import { Switch } from 'antd-mobile';
-import type { PickedPerson } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import type { PickedPerson } from '@/utils/people';
 import { FormRow } from '../FormRow';
 import { pickDate, pickDays, pickTime } from '../overlay/dialogs';
 import { People } from '../People';

@@ -1,7 +1,7 @@
 import { useEffect, useReducer, useRef } from 'react';
 import { tellFailure } from '@/api/failures';
 import { pickFiles } from '@/platform/photos';
-import { fileSize } from '@/utils/fileSize';
+import { FormatFileSize } from '@/utils/ComUtils';
 import { FormRow } from '../FormRow';
 import { choose } from '../overlay/dialogs';
 import { atMost, type Drop, type Photo, type Upload, uploaded, uploadState } from './files';
@@ -99,7 +99,7 @@ export const FilesField = (props: FieldProps<'files'>) => {
           <div key={`${file.name}${index}`} className="flex flex-wrap items-center justify-end gap-x-3">
             <span className="min-w-0 flex-1 basis-[9em]">
               <FormRow label={<span className="break-all">{file.name}</span>}>
-                <span className="type-13 text-mute">{fileSize(file.size)}</span>
+                <span className="type-13 text-mute">{FormatFileSize(file.size)}</span>
               </FormRow>
             </span>
             {(stands === 'sending' || stands === 'failed') && (

@@ -21,10 +21,10 @@ export const Marked = ({ fault, typed, children, boxed }: MarkedProps) => {
   const words = fault?.text ?? typed;
   const mark = boxed ? '[--color-page:transparent]' : '-mx-2 my-1 px-2 [--color-page:white]';
   return (
-    <div ref={place} className={words ? `rounded-m border-transparent! bg-[#fdecec] ${mark}` : undefined}>
+    <div ref={place} className={words ? `rounded-m border-transparent! bg-alert-pale ${mark}` : undefined}>
       {children}
       {words && (
-        <p role="alert" className={`type-15 flex gap-1.5 pb-2.5 font-semibold text-[#c41f24] ${boxed ? 'px-3' : ''}`}>
+        <p role="alert" className={`type-15 flex gap-1.5 pb-2.5 font-semibold text-alert-deep ${boxed ? 'px-3' : ''}`}>
           <span className="flex h-[1lh] items-center">
             <CircleAlert className="box-16" strokeWidth={2.2} />
           </span>

@@ -115,7 +115,7 @@ function unsureWords(key: string | undefined, canLook: boolean) {
 
 /** What speaks of the whole form, right over the key that was pressed. */
 const Reason = ({ children }: { children: ReactNode }) => (
-  <p role="alert" className="type-15 flex basis-full gap-1.5 px-1 font-semibold text-[#c41f24]">
+  <p role="alert" className="type-15 flex basis-full gap-1.5 px-1 font-semibold text-alert-deep">
     <span className="flex h-[1lh] items-center">
       <CircleAlert className="box-16" strokeWidth={2.2} />
     </span>

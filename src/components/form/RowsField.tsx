@@ -1,6 +1,6 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
-import type { PickedPerson } from '@/api/people';
+import type { PickedPerson } from '@/utils/people';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
 import type { Fault } from './faults';

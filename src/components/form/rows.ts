@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import type { PickedPerson } from '@/api/people';
 import type { RouteName } from '@/navigation/NavigationService';
+import type { PickedPerson } from '@/utils/people';
 import type { Field } from './fields';
 import type { Picked } from './pickedOn';
 

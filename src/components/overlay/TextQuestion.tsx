@@ -62,7 +62,7 @@ export const TextQuestion = (props: OverlayProps<string> & TextOptions & { title
         </div>
       )}
       <label
-        className={`mt-4 block rounded-m p-3 ring-inset focus-within:bg-card focus-within:ring-2 focus-within:ring-select ${fault ? 'bg-[#fdecec]' : 'bg-page'}`}
+        className={`mt-4 block rounded-m p-3 ring-inset focus-within:bg-card focus-within:ring-2 focus-within:ring-select ${fault ? 'bg-alert-pale' : 'bg-page'}`}
       >
         <textarea
           ref={field}

@@ -1,4 +1,4 @@
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import { Card } from '../Card';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';

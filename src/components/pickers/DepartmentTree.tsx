@@ -1,6 +1,6 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import { Tick } from '../Tick';
 
 interface DepartmentTreeProps {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { DCApiService } from '@/api/DCApiService';
-import type { DepartmentNode } from '@/api/people';
 import { useAnswer } from '@/navigation/answers';
+import type { DepartmentNode } from '@/utils/people';
 import { DepartmentPage } from './DepartmentPage';
 
 export default function FSDepartmentTree() {

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FKApiService } from '@/api/FKApiService';
-import type { DepartmentNode } from '@/api/people';
 import { PGEventNames } from '@/events/pg';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import type { DepartmentNode } from '@/utils/people';
 import { DepartmentPage } from './DepartmentPage';
 
 /** Choosing people by their department: this step stays open below the second one and hands its answer on. */

@@ -1,6 +1,6 @@
 import { useRef } from 'react';
-import type { PickedPerson } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
+import type { PickedPerson } from '@/utils/people';
 import { Face } from '../Face';
 import type { ListScreenProps } from '../list/ListScreen';
 import { PickScreen } from './PickScreen';

@@ -1,11 +1,11 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import type { PickedPerson } from '@/api/people';
 import { PGEventNames } from '@/events/pg';
 import { NavigationService } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { openScreen } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
+import type { PickedPerson } from '@/utils/people';
 import { PickScreen } from './PickScreen';
 
 /** Presses what is on top: the screens below stay alive. */

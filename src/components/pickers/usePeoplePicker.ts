@@ -1,7 +1,7 @@
-import type { PickedPerson } from '@/api/people';
 import { PGEventNames } from '@/events/pg';
 import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
+import type { PickedPerson } from '@/utils/people';
 
 interface PeoplePickerOptions {
   /** Where one screen asks twice, this tells the answers apart. */

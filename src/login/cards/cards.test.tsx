@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeAlbum, sampleCard } from '@/test/album';
@@ -8,10 +8,6 @@ import { company, openScreen } from '@/test/sandbox';
 import { realNames } from '../../../server/sandbox/realName';
 import { cardFault, sidesOf } from './realName';
 import { validity } from './sides';
-
-afterEach(() => {
-  vi.restoreAllMocks();
-});
 
 const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
 /** Opens the album for a side of a card. */

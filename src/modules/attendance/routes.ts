@@ -1,9 +1,9 @@
 import type { PassCode } from '@/api/BaseApiService';
 import type { ApplicationKind } from '@/api/KQConstants';
 import type { ApplicationRecord, AttachedSign, AuditTarget, GuaranteeRecord, SupplementRecord } from '@/api/kqRecords';
-import type { PickedPerson } from '@/api/people';
 import type { TravelChoice } from '@/api/travelModes';
 import { route } from '@/navigation/route';
+import type { PickedPerson } from '@/utils/people';
 import type { OwnKind } from './applications/own';
 import type { CustomerVisitRecord } from './customerVisits/api';
 import type { AfterSalesJob, AttendanceCustomer, CrmPlan, RelatedBill } from './field/api';

@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import type { LineFault } from '@/components/form/faults';
 import { misfit } from '@/components/form/typing';
+import type { PickedPerson } from '@/utils/people';
 import type { LiaisonReply } from './api';
 
 /** A reply while it is written. Whoever does the work is one thing there, and two fields on the way. */

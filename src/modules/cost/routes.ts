@@ -1,5 +1,5 @@
-import type { PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
+import type { PickedPerson } from '@/utils/people';
 import type { Choice, sources } from './choices';
 import type { Expense, Invoice, Mileage } from './records';
 

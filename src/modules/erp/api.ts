@@ -3,10 +3,10 @@ import { erpIdentity } from '@/api/erpIdentity';
 import { erpSend } from '@/api/erpSend';
 import { expenseSystem } from '@/api/erpSystems';
 import { erpFiles } from '@/api/fileGroups';
-import type { DepartmentNode, PickedPerson } from '@/api/people';
 import { whenSignedIn } from '@/api/sideSystem';
 import type { InvoiceReading } from '@/components/claims/invoice';
 import { AppConfig } from '@/config/AppConfig';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import type { ErpInvoice } from './records';
 
 const reach = { baseUrl: AppConfig.ERP_BASE_URL, send: erpSend(expenseSystem) };

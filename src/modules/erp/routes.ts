@@ -1,6 +1,6 @@
-import type { DepartmentNode } from '@/api/people';
 import type { TakenInvoice } from '@/components/claims/takeInvoice';
 import { route } from '@/navigation/route';
+import type { DepartmentNode } from '@/utils/people';
 import type { ErpPerson } from './api';
 import type { AuditProxy } from './delegation/api';
 import type { DocumentRow, ErpInvoice, ExpenseLine, Relation } from './records';

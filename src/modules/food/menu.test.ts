@@ -1,9 +1,7 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { navigationRef, routesReady } from '@/navigation/NavigationService';
 import { goCanteenListForVornak } from './menu';
 import { selectedCanteen } from './public';
-
-afterEach(() => vi.restoreAllMocks());
 
 it('orders in the canteen that was chosen last', async () => {
   routesReady(['FSOrderMealsGovListForVornak', 'FSCanteenListForVornak']);

@@ -1,6 +1,6 @@
 import type { MealOrder } from '@/api/DCApiService';
-import type { DepartmentNode } from '@/api/people';
 import { route } from '@/navigation/route';
+import type { DepartmentNode } from '@/utils/people';
 import type { PageParams } from '@/web/bridge';
 import type {
   CatalogueDish,

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { useAsk } from '@/navigation/answers';
 import { useHeader } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import type { DepartmentNode } from '@/utils/people';
 
 /** The department that a page is about, chosen by a key in its head; at first everybody. */
 export function useDepartment() {

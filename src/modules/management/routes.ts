@@ -1,6 +1,6 @@
 import type { SignedCompany } from '@/api/companies';
-import type { DepartmentNode, PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import type { WorkBenchInfo } from './api';
 import type { FollowedRelation } from './figures/customers/api';
 import type { Schedule } from './schedule/schedule';

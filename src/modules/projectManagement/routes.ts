@@ -1,5 +1,5 @@
-import type { PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
+import type { PickedPerson } from '@/utils/people';
 import type { Employee, ProjectProgress, Report, Review, Task } from './records';
 
 const task: Task = { id: '115', name: 'GB-210 电气接线', status: 2, statusName: '进行中', progress: 45 };

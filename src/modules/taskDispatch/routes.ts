@@ -1,6 +1,6 @@
-import type { DepartmentNode, PickedPerson } from '@/api/people';
 import type { Trip } from '@/api/trackTypes';
 import { route } from '@/navigation/route';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import { barCodeRoutes } from './barCode/routes';
 import type { DispatchedTask, GroupTask, MergedSheet, MyTask, ProductTask, TaskSort, TaskWorker } from './records';
 

@@ -1,5 +1,5 @@
-import type { DepartmentNode, PickedPerson } from '@/api/people';
 import { route } from '@/navigation/route';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import type {
   BookEntry,
   BusinessRow,

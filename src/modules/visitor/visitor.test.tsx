@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { ThirdApiService } from '@/api/ThirdApiService';
 import { Overlays } from '@/components/overlay/overlay';
@@ -12,8 +12,6 @@ import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
 import { GateApi } from './gate/api';
-
-afterEach(() => vi.restoreAllMocks());
 
 const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', { name }))[0]!);
 const open = async (...args: Parameters<typeof openScreen>) => {

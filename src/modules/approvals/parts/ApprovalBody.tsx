@@ -11,7 +11,7 @@ import { Tile } from '@/components/Tile';
 import { useOnePress } from '@/components/useOnePress';
 import { Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
-import { fileSize } from '@/utils/fileSize';
+import { FormatFileSize } from '@/utils/ComUtils';
 import { momentWords } from '@/utils/momentWords';
 import { cents } from '@/utils/money';
 import { canPreview, getAttachmentExtension, getAttachmentFileName, openAttachment, type Preview } from './attachments';
@@ -113,7 +113,7 @@ const Head = ({ view }: { view: ApprovalView }) => {
 
 /** What looks wrong about a document, in red. */
 export const RiskStrip = ({ risk, note }: { risk: string; note?: string }) => (
-  <p className="type-13 mt-2 flex flex-wrap gap-x-2 rounded-m bg-[#fdecec] px-3 py-2 text-left text-[#c41f24]">
+  <p className="type-13 mt-2 flex flex-wrap gap-x-2 rounded-m bg-alert-pale px-3 py-2 text-left text-alert-deep">
     <span className="flex flex-1 basis-[10em] gap-1.5">
       <CircleAlert aria-hidden className="box-16 mt-px" />
       {risk}
@@ -123,7 +123,7 @@ export const RiskStrip = ({ risk, note }: { risk: string; note?: string }) => (
 );
 
 const Notice = ({ text }: { text: string }) => (
-  <p role="status" className="type-15 flex flex-none gap-2 rounded-l bg-[#fff0dc] px-4 py-3 text-warm">
+  <p role="status" className="type-15 flex flex-none gap-2 rounded-l bg-warm-pale px-4 py-3 text-warm">
     <Info aria-hidden className="box-20" />
     {text}
   </p>
@@ -191,7 +191,9 @@ const AttachmentRow = ({ attachment, preview }: { attachment: ApprovalAttachment
   const { press } = useOnePress(() => openAttachment(attachment, preview));
   const name = getAttachmentFileName(attachment);
   const note = canPreview(attachment)
-    ? [getAttachmentExtension(attachment).toUpperCase(), fileSize(attachment.fileSize)].filter(Boolean).join(' · ')
+    ? [getAttachmentExtension(attachment).toUpperCase(), FormatFileSize(attachment.fileSize)]
+        .filter(Boolean)
+        .join(' · ')
     : '暂无预览地址';
   return (
     <li>

@@ -1,10 +1,10 @@
 import { CarFront, type LucideIcon, PackageOpen, Stamp } from 'lucide-react';
-import type { PickedPerson } from '@/api/people';
 import type { Check } from '@/components/form/faults';
 import type { Field, FieldGroup, Option } from '@/components/form/fields';
 import { chooseMany } from '@/components/overlay/dialogs';
 import { yuan } from '@/components/Yuan';
 import { comingHour, hoursAfter, movedEnd } from '@/utils/comingHour';
+import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers, SupplyItem } from '../api';
 import { BossKanbanService } from '../api';
 import { type RequestDraft, type SupplyRow, sealFaults, supplyFaults, vehicleFaults } from './request';

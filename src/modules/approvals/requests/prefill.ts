@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import type { Option } from '@/components/form/fields';
 import dayjs from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers } from '../api';
 import { hasValue, type Raw } from '../parts/values';
 import type { ApprovalAttachment } from '../parts/view';

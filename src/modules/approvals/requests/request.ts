@@ -1,5 +1,5 @@
-import type { PickedPerson } from '@/api/people';
 import { cents } from '@/utils/money';
+import type { PickedPerson } from '@/utils/people';
 import type { SupplyItem } from '../api';
 import type { ApprovalAttachment } from '../parts/view';
 

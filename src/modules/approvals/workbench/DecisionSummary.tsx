@@ -32,7 +32,7 @@ export const DecisionSummary = ({ view }: { view: ApprovalView }) => {
         <RiskStrip risk={`异常审批 · ${risk}`} note={owner && `责任人：${owner}`} />
       ) : (
         isReviewed(view) && (
-          <p className="type-13 mt-3 rounded-m bg-[#e3f5eb] px-3 py-2 text-good">
+          <p className="type-13 mt-3 rounded-m bg-good-pale px-3 py-2 text-good">
             <span className="block font-semibold">前置审核通过</span>
             真实性、专业审核及附件均已完成核对。
           </p>

@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import { People } from '@/components/People';
 import { useAsk } from '@/navigation/answers';
+import type { PickedPerson } from '@/utils/people';
 
 interface ParticipantsProps {
   people: PickedPerson[];

@@ -114,7 +114,7 @@ interface WorkReturnAuditItemProps {
 
 const Symptom = ({ has, yes, no }: { has?: boolean; yes: string; no: string }) => (
   <span
-    className={`type-13 rounded-s px-2 py-0.5 font-semibold ${has ? 'bg-[#fdecec] text-alert' : 'bg-[#e3f5eb] text-good'}`}
+    className={`type-13 rounded-s px-2 py-0.5 font-semibold ${has ? 'bg-alert-pale text-alert' : 'bg-good-pale text-good'}`}
   >
     {translate(has ? yes : no)}
   </span>

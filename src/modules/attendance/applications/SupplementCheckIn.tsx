@@ -1,6 +1,5 @@
 import type { ApplicationRule } from '@/api/kqRecords';
 import { me } from '@/api/me';
-import type { PickedPerson } from '@/api/people';
 import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
@@ -8,6 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import { StatisticsApi } from '../statistics/api';
 import { ApplicationApi } from './api';
 import { asPeople } from './application';

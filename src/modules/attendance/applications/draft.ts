@@ -1,8 +1,8 @@
 import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType } from '@/api/kqRecords';
-import type { PickedPerson } from '@/api/people';
 import { object2FormData } from '@/utils/ComUtils';
 import { companyNow } from '@/utils/companyTime';
 import dayjs, { type Dayjs } from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import { asPeople, type Kind, kinds } from './application';
 
 /** What stands in an application form. Leave and trips hold whole moments; the others hold a day and two times of it. */

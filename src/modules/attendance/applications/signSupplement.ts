@@ -1,6 +1,6 @@
 import { KQConstants } from '@/api/KQConstants';
 import type { ApplicationRule } from '@/api/kqRecords';
-import type { PickedPerson } from '@/api/people';
+import type { PickedPerson } from '@/utils/people';
 import type { TravelMode } from '../field/api';
 import { purposeOf, type Visit } from '../field/visit';
 

@@ -73,7 +73,7 @@ const Ring = ({ punch: { place, distance, inRange, fix, stage, isAllowPosition }
   const away = 24 + Math.min(1.15, (distance ?? 0) / (place.range || 1)) * 24;
   const angle = fix ? Math.atan2(fix.longitude - (place.longitude ?? 0), fix.latitude - (place.dimension ?? 0)) : 0;
   const searches = stage && stage !== 'failed';
-  const look = inRange ? 'border-good bg-[#e3f5eb]' : searches ? 'border-select bg-picked' : 'border-mute/50 bg-page';
+  const look = inRange ? 'border-good bg-good-pale' : searches ? 'border-select bg-picked' : 'border-mute/50 bg-page';
   return (
     <span
       aria-hidden

@@ -2,9 +2,9 @@ import type { LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 
 const tones = {
-  good: 'bg-[#e3f5eb] text-good',
+  good: 'bg-good-pale text-good',
   busy: 'bg-picked text-link',
-  warm: 'bg-[#fff0dc] text-warm',
+  warm: 'bg-warm-pale text-warm',
   away: 'bg-page text-ink',
 };
 

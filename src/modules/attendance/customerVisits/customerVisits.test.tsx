@@ -1,6 +1,6 @@
 import { fireEvent, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
@@ -16,8 +16,6 @@ const addPhoto = async () => {
   await press('添加照片');
   fireEvent.click(await screen.findByText('从相册选择'));
 };
-
-afterEach(() => vi.restoreAllMocks());
 
 it('a visit whose photo is refused keeps everything, and is saved once the photo is gone', async () => {
   fakeAlbum(new File(['?'], 'notes.txt', { type: 'text/plain' }), sampleCard('business-license'));

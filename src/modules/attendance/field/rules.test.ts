@@ -98,7 +98,6 @@ it('the way is sent in kilometres and hours, whichever service found it', async 
   ]);
   route({ returnCode: '6' });
   expect(await mapWay(there, here)).toEqual({ roadLength: 0, elapsedTime: 0 });
-  vi.restoreAllMocks();
 });
 
 it('the after-sales back end hears only of a visit for one of its jobs', async () => {

@@ -1,6 +1,5 @@
 import { ChevronDown } from 'lucide-react';
 import { useEffect, useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
@@ -15,6 +14,7 @@ import { useAsk } from '@/navigation/answers';
 import { stored } from '@/platform/store';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import type { DepartmentNode } from '@/utils/people';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
 import { SectionLine } from '../statistics/SectionRow';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { Boxes } from '@/components/form/Boxes';
 import { MonthCalendar } from '@/components/MonthCalendar';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import dayjs from '@/utils/dayjs';
+import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 
 interface FilterMenuProps {

@@ -1,6 +1,6 @@
 import { client } from '@/api/client';
 import type { AttendancePerson } from '@/api/KQTypes';
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 
 /** A department's day. */
 export interface TeamDay {

@@ -21,11 +21,12 @@ const press = async (name: string | RegExp) => userEvent.click(await screen.find
 const quiet = { showLoading: false, showError: false };
 const person = (number: string) => company().people.find((each) => each.number === number)!;
 const date = '2027-03-09';
+/** What the member's page says, and not the list below it. */
+const onDetail = () => document.querySelector('[data-screen=AttendanceUserDetail]')?.textContent;
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${date}T08:20:00`) }));
 afterEach(() => {
   vi.useRealTimers();
-  vi.restoreAllMocks();
 });
 
 it.each([
@@ -96,8 +97,8 @@ it('the team shows a punch of a moment ago, and who came late', async () => {
   await press(/^迟到 ?1/);
   await waitFor(() => expect(screen.queryByRole('button', { name: '马秀兰' })).toBeNull());
   await press('林晓梅');
-  await screen.findByText('迟到 20 分钟', { exact: false });
   await screen.findByText('08:20');
+  expect(onDetail()).toContain('迟到 20 分钟');
 });
 
 it('a large team comes page by page', async () => {
@@ -126,8 +127,12 @@ it('the filter insists on a department and a day', async () => {
 it('a special task from the list of members tells the home, one from the ranking nobody', async () => {
   const heard = vi.fn();
   const stop = on(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT, heard);
-  const addTask = () =>
-    act(async () => tell(`${NavigationService.navigationRef.getCurrentRoute()!.key}/PMSpecialMissionAdd/`, undefined));
+  const addTask = async () => {
+    await waitFor(() => expect(onDetail()).toContain('马秀兰'));
+    await act(async () =>
+      tell(`${NavigationService.navigationRef.getCurrentRoute()!.key}/PMSpecialMissionAdd/`, undefined),
+    );
+  };
   await openScreen('AttendanceManagement', undefined, 'leader');
   await press('马秀兰');
   await addTask();

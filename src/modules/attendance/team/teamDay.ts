@@ -1,6 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { TeamTenant } from '@/api/KQTypes';
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import { TeamDayApi, type TeamFigures } from './api';
 
 /** The tenant whose team is shown at first: the last one of the group's own, else the first. */

@@ -1,4 +1,4 @@
-import type { PickedPerson } from '@/api/people';
+import type { PickedPerson } from '@/utils/people';
 import { CostApi, costPerson } from '../api';
 import type { Choice } from '../choices';
 import type { Expense, Order } from '../records';

@@ -51,7 +51,7 @@ export const InvoiceStrip = ({ invoices, onPress, onDelete, onAdd }: InvoiceStri
           type="button"
           aria-label="添加发票"
           onClick={() => add()}
-          className="box-56 grid place-items-center rounded-m bg-[#fff0dc] text-warm shadow-edge active:opacity-60"
+          className="box-56 grid place-items-center rounded-m bg-warm-pale text-warm shadow-edge active:opacity-60"
         >
           <Camera aria-hidden className="box-24" />
         </button>

@@ -9,7 +9,7 @@ const { assertCanStartWorkPlanClock, startWorkPlanSignOut, submitWorkPlanClock }
   await vi.importActual<typeof import('./clock')>('./clock?anew');
 const locating = vi.mocked(getCurrentLocationWithAddress);
 const cancel = vi.fn();
-const send = vi.spyOn(PlanApi, 'taskClockFinish');
+const send = () => vi.mocked(PlanApi.taskClockFinish);
 
 /** The phone finds itself at once, with this address or without a position at all. */
 const foundAt = (address: string, addressError?: string) =>
@@ -23,13 +23,13 @@ const signOut = (signal = new AbortController().signal) =>
 beforeEach(() => {
   vi.useRealTimers();
   vi.clearAllMocks();
-  send.mockResolvedValue(true);
+  vi.spyOn(PlanApi, 'taskClockFinish').mockResolvedValue(true);
 });
 
 it('signs out where the phone is', async () => {
   foundAt(' 启衡路97号 ');
   await signOut();
-  expect(send.mock.calls[0]?.[0]).toMatchObject({ id: '7-30211', date: '2027-03-09', signOutAddress: '启衡路97号' });
+  expect(send().mock.calls[0]?.[0]).toMatchObject({ id: '7-30211', date: '2027-03-09', signOutAddress: '启衡路97号' });
   expect(cancel).toHaveBeenCalled();
 });
 
@@ -47,7 +47,7 @@ it.each<[string, () => unknown]>([
 ])('without a usable place nothing is sent: %s', async (words, locate) => {
   locate();
   await expect(signOut()).rejects.toThrow(words);
-  expect(send).not.toHaveBeenCalled();
+  expect(send()).not.toHaveBeenCalled();
 });
 
 it('gives up after twenty seconds, or when the screen is left', async () => {
@@ -65,7 +65,7 @@ it('gives up after twenty seconds, or when the screen is left', async () => {
 
 it('takes nothing but the server’s yes', async () => {
   foundAt('启衡路97号');
-  send.mockResolvedValue({});
+  send().mockResolvedValue({});
   await expect(signOut()).rejects.toThrow('签退失败，请重试');
 });
 

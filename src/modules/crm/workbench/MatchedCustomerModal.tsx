@@ -45,7 +45,7 @@ export const MatchedCustomerModal = ({ onClose, onClaimed }: { onClose: () => vo
       footer={
         <>
           {result && (
-            <p role="alert" className="type-15 basis-full font-semibold text-[#c41f24]">
+            <p role="alert" className="type-15 basis-full font-semibold text-alert-deep">
               {result}
             </p>
           )}

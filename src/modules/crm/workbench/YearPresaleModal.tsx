@@ -63,7 +63,7 @@ export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalPro
       footer={
         <>
           {fault && (
-            <p role="alert" className="type-15 basis-full font-semibold text-[#c41f24]">
+            <p role="alert" className="type-15 basis-full font-semibold text-alert-deep">
               {fault}
             </p>
           )}

@@ -1,9 +1,9 @@
 import { BaseApiService } from '@/api/BaseApiService';
-import type { Permission } from '@/api/people';
 import { useLoad } from '@/components/useLoad';
 import { filterMenu } from '@/menus/model';
 import { stored } from '@/platform/store';
 import type { MenuEntry } from '@/session/menuTypes';
+import type { Permission } from '@/utils/people';
 import { crmMenu } from '../menu';
 
 export const MOST = 4;

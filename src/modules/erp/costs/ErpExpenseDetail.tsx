@@ -7,8 +7,8 @@ import { openFile, suffixIn, type ViewedFile } from '@/components/viewers/openFi
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { FormatFileSize } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
-import { fileSize } from '@/utils/fileSize';
 import type { Attachment } from '../records';
 import { RelationRows } from '../related/RelationRows';
 import { attachmentsOf } from './attachments';
@@ -56,7 +56,7 @@ export default function ErpExpenseDetail() {
               label={<span className="break-all">{file.name}</span>}
               onPress={() => openFile(file, all)}
             >
-              <span className="type-13 text-mute">{fileSize(files[place]?.size)}</span>
+              <span className="type-13 text-mute">{FormatFileSize(files[place]?.size)}</span>
             </FormRow>
           ))
         }

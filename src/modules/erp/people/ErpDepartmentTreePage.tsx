@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import type { DepartmentNode } from '@/utils/people';
 import { ErpApiService } from '../api';
 
 /** Choosing a person by their department: this step stays open below the second one and hands its answer on. */

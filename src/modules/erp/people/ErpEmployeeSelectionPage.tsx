@@ -1,7 +1,7 @@
-import type { PickedPerson } from '@/api/people';
 import { PickPeople } from '@/components/pickers/PickPeople';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import type { PickedPerson } from '@/utils/people';
 import { ErpApiService } from '../api';
 
 /** The people of one department, of whom one is chosen. */

@@ -1,10 +1,10 @@
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
+import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type MealStatistics } from '../api';
 import { DayPicker } from '../DayPicker';

@@ -1,6 +1,5 @@
 import { ChevronRight, Plus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -9,6 +8,7 @@ import { SwipeableRow } from '@/components/SwipeableRow';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import type { Client } from '../api';
 import { FoodEventNames } from '../events';

@@ -1,6 +1,6 @@
 import { render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
@@ -9,8 +9,6 @@ import { placeOrder } from '../../../../server/sandbox/food/orders';
 import { issuePass } from '../../../../server/sandbox/passes';
 import { MenuApi } from '../menus/api';
 import { PickupApi } from '../pickup/api';
-
-afterEach(() => vi.restoreAllMocks());
 
 const press = async (name: string | RegExp, role = 'button') =>
   userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);

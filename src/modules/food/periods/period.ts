@@ -1,4 +1,4 @@
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import type { MealSetting, ShuntTime, Window } from '../api';
 import type { PeriodSetting } from './api';
 

@@ -1,7 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { failureWords } from '@/api/failures';
-import type { DepartmentNode } from '@/api/people';
 import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { Fields } from '@/components/form/Fields';
@@ -10,6 +9,7 @@ import { CodeReader } from '@/components/scanner/CodeReader';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type PickupRecord } from '../api';
 import { publishedMeals } from '../publishedMeals';

@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
@@ -9,8 +9,6 @@ import { menus, today } from '../../../../server/sandbox/food/canteen';
 import { placeOrder } from '../../../../server/sandbox/food/orders';
 import { issuePass } from '../../../../server/sandbox/passes';
 import { PickupApi } from './api';
-
-afterEach(() => vi.restoreAllMocks());
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 

@@ -1,4 +1,4 @@
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import type { PickupRecord } from '../api';
 
 /** Set by the check here: the person isn't of the chosen department. */

@@ -1,9 +1,9 @@
-import type { DepartmentNode } from '@/api/people';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { object2FormData } from '@/utils/ComUtils';
 import { companyToday } from '@/utils/companyTime';
+import type { DepartmentNode } from '@/utils/people';
 import { SchoolApi } from './api';
 
 interface Diary {

@@ -1,7 +1,7 @@
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer } from '@/navigation/answers';
+import type { DepartmentNode } from '@/utils/people';
 import { TicketApi } from './api';
 
 /** The departments for which the user may issue meal tickets. */

@@ -9,7 +9,7 @@ import { RecordCard } from '@/components/RecordCard';
 import { savePicture } from '@/components/savePicture';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { forwardToWeChat } from '@/utils/forwardToWeChat';
+import { forwardToWeChat } from '@/platform/forwardToWeChat';
 import type { MealTicket } from '../api';
 import { TicketApi } from './api';
 import { fileNameOf, TicketPicture } from './TicketPicture';

@@ -1,9 +1,9 @@
-import type { DepartmentNode } from '@/api/people';
 import type { Option } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { companyToday } from '@/utils/companyTime';
+import type { DepartmentNode } from '@/utils/people';
 import { TicketApi } from './api';
 
 interface NewTickets {

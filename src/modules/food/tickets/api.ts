@@ -1,5 +1,5 @@
 import { client } from '@/api/client';
-import type { DepartmentNode } from '@/api/people';
+import type { DepartmentNode } from '@/utils/people';
 import type { MealTicket } from '../api';
 
 /** Meal tickets that were issued together. */

@@ -29,7 +29,7 @@ export const CheckCard = ({ check, onChange, symptoms }: CheckCardProps) => {
           type="button"
           aria-pressed={check.healthy}
           onClick={() => onChange(toggleHealthy(check))}
-          className={`type-17 col-span-full flex min-h-16 items-center gap-3 rounded-m px-4 font-semibold ${check.healthy ? 'bg-[#e3f5eb] text-good ring-2 ring-good ring-inset [&>span]:border-good [&>span]:bg-good' : 'bg-page'}`}
+          className={`type-17 col-span-full flex min-h-16 items-center gap-3 rounded-m px-4 font-semibold ${check.healthy ? 'bg-good-pale text-good ring-2 ring-good ring-inset [&>span]:border-good [&>span]:bg-good' : 'bg-page'}`}
         >
           <Tick checked={check.healthy} />
           {translate('health.body_health')}
@@ -40,7 +40,7 @@ export const CheckCard = ({ check, onChange, symptoms }: CheckCardProps) => {
             type="button"
             aria-pressed={check.chosen.includes(id)}
             onClick={() => onChange(toggleSymptom(check, id))}
-            className={`type-17 min-h-16 rounded-m px-3 font-semibold ${check.chosen.includes(id) ? 'bg-[#fdecec] text-alert ring-2 ring-alert ring-inset' : 'bg-page'}`}
+            className={`type-17 min-h-16 rounded-m px-3 font-semibold ${check.chosen.includes(id) ? 'bg-alert-pale text-alert ring-2 ring-alert ring-inset' : 'bg-page'}`}
           >
             {value}
           </button>

@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import type { Field, Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import type { PickedPerson } from '@/utils/people';
 import { SampleNote } from './sample';
 
 export interface BossTaskDraft {

@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import { companyNow } from '@/utils/companyTime';
 import dayjs, { type Dayjs } from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import type { ScheduleBody } from './api';
 import { type Member, type Schedule, stripHtml, typeOf } from './schedule';
 

@@ -2,10 +2,10 @@ import { ApiException, refusal } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
 import { DeepSeekService } from '@/api/DeepSeekService';
 import { EMPLOYED } from '@/api/FKApiService';
-import type { PickedPerson } from '@/api/people';
 import { quiet } from '@/api/Request';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import { bodyOf, draftOf, type ScheduleDraft, timeFields, type UnclearName } from './draft';
 import { eventTypes, reminders } from './schedule';
 

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { refusal } from '@/api/ApiException';
-import type { DepartmentNode } from '@/api/people';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
+import type { DepartmentNode } from '@/utils/people';
 import { QGApiService } from '../api';
 import { StaffScanner } from './StaffScanner';
 

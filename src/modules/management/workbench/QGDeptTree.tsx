@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FKApiService } from '@/api/FKApiService';
-import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import type { DepartmentNode } from '@/utils/people';
 
 /** The first step of choosing a workbench's people: marking a department opens its people at once. */
 export default function QGDeptTree() {

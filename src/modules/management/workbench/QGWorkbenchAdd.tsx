@@ -1,4 +1,3 @@
-import type { PickedPerson } from '@/api/people';
 import { FormRow } from '@/components/FormRow';
 import { RecordForm } from '@/components/form/RecordForm';
 import { NorBtn } from '@/components/NorBtn';
@@ -7,6 +6,7 @@ import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import type { PickedPerson } from '@/utils/people';
 import { QGApiService } from '../api';
 import { WORKBENCH_SAVED } from '../events';
 import type { Widget } from './personalWidgets';

@@ -1,4 +1,4 @@
-import type { PickedPerson } from '@/api/people';
+import type { PickedPerson } from '@/utils/people';
 import type { WorkBenchConfig } from '../api';
 import type { Widget } from './personalWidgets';
 

@@ -1,5 +1,4 @@
 import { me } from '@/api/me';
-import type { PickedPerson } from '@/api/people';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { LoadedCard } from '@/components/LoadedCard';
@@ -8,6 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import type { PickedPerson } from '@/utils/people';
 import { type ApprovalPerson, BXApiService, type FullApplication } from '../api';
 import { mealEnd } from '../book/slots';
 import { BXEventNames } from '../events';

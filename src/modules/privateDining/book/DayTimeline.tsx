@@ -13,7 +13,7 @@ const looks = {
   open: 'bg-card px-2 text-soft',
   booked: 'rounded-s bg-line px-2 py-0.5',
   chosen: 'left-[45%] rounded-s bg-picked px-2 py-0.5 font-semibold text-link ring-2 ring-select ring-inset',
-  clashing: 'left-[45%] rounded-s bg-[#fdecec] px-2 py-0.5 font-semibold text-alert ring-2 ring-alert ring-inset',
+  clashing: 'left-[45%] rounded-s bg-alert-pale px-2 py-0.5 font-semibold text-alert ring-2 ring-alert ring-inset',
 };
 interface Span {
   look: keyof typeof looks;

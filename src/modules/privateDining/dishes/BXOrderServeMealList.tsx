@@ -93,7 +93,7 @@ function Dishes({ room, menu, choice, choose }: DishesProps) {
   };
   return (
     <>
-      {hint && <p className="type-15 flex-none bg-[#fff0dc] px-4 py-2 text-warm">{hint}</p>}
+      {hint && <p className="type-15 flex-none bg-warm-pale px-4 py-2 text-warm">{hint}</p>}
       <DishMenu
         sections={sections}
         cart={cart}

@@ -20,7 +20,7 @@ const states: Partial<Record<number, readonly [tone: Tone, word: string]>> = {
 /** The day of a meal as on a calendar; today's is blue. */
 const DayMark = ({ day, gone }: { day: string; gone: boolean }) => {
   const isToday = DateUtils.format(day) === companyToday();
-  const look = gone ? 'bg-fill text-soft' : isToday ? 'bg-picked text-link' : 'bg-[#fff0dc] text-warm';
+  const look = gone ? 'bg-fill text-soft' : isToday ? 'bg-picked text-link' : 'bg-warm-pale text-warm';
   return (
     <span className={`box-44 flex flex-none flex-col items-center justify-center rounded-full leading-none ${look}`}>
       <span className="type-13">{isToday ? translate('food.today') : DateUtils.weekday(day)}</span>

@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import { pictureOf } from '../parts/pictures';
 import type { ChangedReport, NewReport, Report, StoredPicture } from '../records';
 

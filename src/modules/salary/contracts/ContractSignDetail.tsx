@@ -118,7 +118,7 @@ const SignatureCard = ({ drawn, stored, onSign }: SignatureCardProps) => {
         <button
           type="button"
           onClick={onSign}
-          className="type-15 flex min-h-24 w-full items-center justify-center gap-2 rounded-m border-2 border-dashed border-[#b6c2cc] text-soft active:opacity-60"
+          className="type-15 flex min-h-24 w-full items-center justify-center gap-2 rounded-m border-2 border-dashed border-faint text-soft active:opacity-60"
         >
           <PenLine aria-hidden className="box-20" />
           点击此处签名

@@ -1,10 +1,10 @@
 import { ApiException, refusal } from '@/api/ApiException';
-import { shownPerson } from '@/api/http';
 import { sendToSide } from '@/api/sideSystem';
 import { ask } from '@/components/overlay/dialogs';
 import { AppConfig } from '@/config/AppConfig';
 import { push, whenClosed } from '@/navigation/NavigationService';
 import { saveFile } from '@/platform/files';
+import { shownPerson } from '@/platform/shownPerson';
 import { ToastUtils } from '@/utils/toast';
 import { tenantHeader } from '../api';
 import { salarySystem } from '../session';

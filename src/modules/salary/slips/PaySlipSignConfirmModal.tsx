@@ -38,7 +38,7 @@ function PaySlipSignConfirmModal({ visible, answer }: OverlayProps<StoredObject>
         <SignaturePad
           ref={pad}
           onEmpty={() => setProblem('')}
-          className="h-64 w-full rounded-m border-2 border-dashed border-[#b6c2cc]"
+          className="h-64 w-full rounded-m border-2 border-dashed border-faint"
         />
         {/* One line for both: a field that moves under the finger would bend the first stroke. */}
         {problem ? (

@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { FKApiService } from '@/api/FKApiService';
-import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import type { DepartmentNode } from '@/utils/people';
 
 /** Choosing who works at a station: the answer is the station with that person. */
 export default function RWDeptTree() {

@@ -1,5 +1,5 @@
-import type { PickedPerson } from '@/api/people';
 import { total } from '@/components/form/rows';
+import type { PickedPerson } from '@/utils/people';
 import type { Filled } from '../parts/filled';
 import { idleFault, type Worker } from '../parts/team';
 import { PIECES, type Typed } from '../records';

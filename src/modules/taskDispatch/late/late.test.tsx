@@ -1,13 +1,11 @@
 import { render, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/passes';
-
-afterEach(() => vi.restoreAllMocks());
 
 const now = new Date();
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

@@ -1,6 +1,6 @@
 import type { AttachedSign } from '@/api/kqRecords';
-import type { PickedPerson } from '@/api/people';
 import { signWords } from '@/modules/attendance/public';
+import type { PickedPerson } from '@/utils/people';
 
 /** Who was there too, and where the worker had signed in. */
 export interface Proof {

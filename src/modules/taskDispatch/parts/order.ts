@@ -1,6 +1,6 @@
-import type { PickedPerson } from '@/api/people';
 import type { Field } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
+import type { PickedPerson } from '@/utils/people';
 import { HOURS, type ProductTask, SPECIAL, type Work } from '../records';
 import { jobTypes, proTypes } from './codes';
 import type { Team } from './team';

@@ -1,7 +1,7 @@
-import type { PickedPerson } from '@/api/people';
 import type { Field, FieldGroup } from '@/components/form/fields';
 import type { Column, Rows } from '@/components/form/rows';
 import { choose } from '@/components/overlay/dialogs';
+import type { PickedPerson } from '@/utils/people';
 import type { Typed } from '../records';
 
 /** Somebody who works on an order, with what they have done. */

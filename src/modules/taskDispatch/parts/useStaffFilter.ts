@@ -1,10 +1,10 @@
 import { useRef } from 'react';
-import type { DepartmentNode, PickedPerson } from '@/api/people';
 import type { Field, Set as Take } from '@/components/form/fields';
 import type { Filter } from '@/components/list/filter';
 import { usePeoplePicker } from '@/components/pickers/usePeoplePicker';
 import { useLastDays } from '@/components/useLastDays';
 import { useAsk } from '@/navigation/answers';
+import type { DepartmentNode, PickedPerson } from '@/utils/people';
 
 /** Whose work a list shows, and of which days. */
 export interface Staff {

@@ -1,8 +1,8 @@
-import type { PickedPerson } from '@/api/people';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { PGEventNames } from '@/events/pg';
+import type { PickedPerson } from '@/utils/people';
 import { PGApiService } from '../api';
 import { type Filled, noteTime, workDateOf } from '../parts/filled';
 import { quantityFields, quantityOf } from '../parts/quantity';

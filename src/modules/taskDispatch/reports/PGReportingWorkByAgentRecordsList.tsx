@@ -1,10 +1,10 @@
 import { me } from '@/api/me';
-import type { DepartmentNode } from '@/api/people';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import type { DepartmentNode } from '@/utils/people';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { readOn } from '../parts/readOn';

@@ -1,8 +1,8 @@
-import type { PickedPerson } from '@/api/people';
 import type { Trip } from '@/api/trackTypes';
 import { isEmpty } from '@/components/form/fields';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import type { PickedPerson } from '@/utils/people';
 import { unitOf } from '../parts/codes';
 import { type Filled, workDateOf } from '../parts/filled';
 import { quantityOf } from '../parts/quantity';

@@ -1,8 +1,8 @@
 import { useState } from 'react';
-import type { DepartmentNode } from '@/api/people';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import type { DepartmentNode } from '@/utils/people';
 import { PGApiService } from '../api';
 import type { TaskSort } from '../records';
 

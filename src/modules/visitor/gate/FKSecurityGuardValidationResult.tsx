@@ -20,14 +20,14 @@ interface Words {
   text?: string;
 }
 const words: Record<ReturnType<typeof verdictOf>, Words> = {
-  pass: { icon: BadgeCheck, look: 'bg-[#e3f5eb] text-good', title: '验证通过，请放行！' },
+  pass: { icon: BadgeCheck, look: 'bg-good-pale text-good', title: '验证通过，请放行！' },
   cards: {
     icon: IdCard,
-    look: 'bg-[#fff0dc] text-warm',
+    look: 'bg-warm-pale text-warm',
     title: '请点击下方按钮',
     text: '上传所有拜访者的身份证信息',
   },
-  refused: { icon: OctagonX, look: 'bg-[#fdecec] text-alert', title: '验证未通过，请勿放行' },
+  refused: { icon: OctagonX, look: 'bg-alert-pale text-alert', title: '验证未通过，请勿放行' },
 };
 
 /** What the guard has to do with the visitors whose code was just read. */

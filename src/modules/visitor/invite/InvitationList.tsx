@@ -2,7 +2,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
-import { forwardToWeChat } from '@/utils/forwardToWeChat';
+import { forwardToWeChat } from '@/platform/forwardToWeChat';
 import { type Channel, FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
 import { passAddress } from '../parts/addresses';

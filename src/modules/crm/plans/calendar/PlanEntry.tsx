@@ -29,7 +29,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
     <li className="flex gap-3">
       <span aria-hidden className="flex flex-none flex-col items-center gap-1">
         <span
-          className={`type-13 box-24 grid place-items-center rounded-full font-semibold ${isDone ? 'bg-good text-white' : isNext ? 'bg-action text-on-action ring-4 ring-[#fff0dc]' : 'bg-fill text-soft'}`}
+          className={`type-13 box-24 grid place-items-center rounded-full font-semibold ${isDone ? 'bg-good text-white' : isNext ? 'bg-action text-on-action ring-4 ring-warm-pale' : 'bg-fill text-soft'}`}
         >
           {isDone ? <Check className="size-3/5" strokeWidth={2.6} /> : number}
         </span>

@@ -1,5 +1,5 @@
 import { WeChatShare } from '@/platform/weChat';
-import { CopyToClipboard } from './ComUtils';
+import { CopyToClipboard } from '@/utils/ComUtils';
 
 interface Forwarded {
   title: string;
