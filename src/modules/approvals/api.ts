@@ -83,7 +83,7 @@ interface Decision {
 }
 
 /** The approvals of the management back end. */
-export const BossKanbanService = {
+export const ApprovalApi = {
   ...shared,
 
   // The workbench

@@ -1,7 +1,7 @@
 import { refusal, taken } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalPage, type ApprovalSource } from '../parts/ApprovalPage';
 import { requireApprovalVersion } from '../parts/source';
 import type { Raw } from '../parts/values';
@@ -18,22 +18,19 @@ const versionOf = (record: Raw, nodeId: string): unknown => {
 export function applicationSource(applicationId: string, node?: Raw & { nodeId: string }): ApprovalSource {
   return {
     async load() {
-      const record = await BossKanbanService.GetApprovalApplicationDetail(applicationId);
+      const record = await ApprovalApi.GetApprovalApplicationDetail(applicationId);
       return mapApplication(taken(record, '申请不存在或已被删除'), node);
     },
-    preview: BossKanbanService.PreviewApprovalApplicationAttachment,
+    preview: ApprovalApi.PreviewApprovalApplicationAttachment,
     decide:
       node &&
       (async ({ raw }, action, opinion, scanVerified) => {
         const { userGuid: operatorId } = await me();
         const expectedVersion = requireApprovalVersion(versionOf(raw, node.nodeId));
         const decision = { operatorId, action, opinion, expectedVersion, ...(scanVerified && { scanVerified }) };
-        const answer = await BossKanbanService.SubmitApprovalApplicationNodeDecision(
-          applicationId,
-          node.nodeId,
-          decision,
-          { showLoading: false },
-        );
+        const answer = await ApprovalApi.SubmitApprovalApplicationNodeDecision(applicationId, node.nodeId, decision, {
+          showLoading: false,
+        });
         return answer?.statusText;
       }),
   };

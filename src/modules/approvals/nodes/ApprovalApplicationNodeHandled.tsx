@@ -6,7 +6,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { wholeDays } from '@/components/wholeDays';
 import { momentWords } from '@/utils/momentWords';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { approvalChanges } from '../events';
 import { getActionText, getApprovalStatus } from '../parts/status';
 import { normalizeApprovalTitle, type Raw } from '../parts/values';
@@ -14,7 +14,7 @@ import { openNode } from './ApprovalApplicationNodePending';
 
 async function loadHandled(page: number, size: number) {
   const { userGuid: operatorId } = await me();
-  const answer = await BossKanbanService.GetHandledApprovalApplicationNodes({ operatorId }, page, size);
+  const answer = await ApprovalApi.GetHandledApprovalApplicationNodes({ operatorId }, page, size);
   if (answer.rows.some(({ recordId }) => !recordId))
     throw new ApiException(ApiException.ERROR_PARSE, '已办记录不完整，请重新加载');
   return answer;

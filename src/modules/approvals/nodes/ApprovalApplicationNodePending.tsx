@@ -6,7 +6,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { approvalChanges } from '../events';
 import { normalizePendingApproval } from '../parts/item';
 import { getApprovalNodeKey, getApprovalNodeRoute } from '../parts/source';
@@ -55,7 +55,7 @@ export default function ApprovalApplicationNodePending() {
   return (
     <ListScreen<Raw>
       load={async (_, page, size) =>
-        BossKanbanService.GetPendingApprovalApplicationNodes({ operatorId: (await me()).userGuid }, page, size)
+        ApprovalApi.GetPendingApprovalApplicationNodes({ operatorId: (await me()).userGuid }, page, size)
       }
       rowKey={getApprovalNodeKey}
       row={(record) => <NodeCard record={record} />}

@@ -1,7 +1,7 @@
 import { taken } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalPage } from '../parts/ApprovalPage';
 import { requireApprovalVersion } from '../parts/source';
 import { normalizeTransfer } from '../parts/transfer';
@@ -15,10 +15,10 @@ export default function ApprovalTransferDetail() {
       source={{
         async load() {
           const { userGuid: operatorId } = await me();
-          const answer = await BossKanbanService.GetApprovalTransferDetail(transferId, { operatorId });
+          const answer = await ApprovalApi.GetApprovalTransferDetail(transferId, { operatorId });
           return mapTransfer(taken(answer, '协审不存在或已被删除'), preview);
         },
-        preview: BossKanbanService.PreviewApprovalAttachment,
+        preview: ApprovalApi.PreviewApprovalAttachment,
         refuseText: '反对',
         reader: '原审批人',
         done: { AGREE: '协审意见已提交', REJECT: '协审意见已提交' },
@@ -27,7 +27,7 @@ export default function ApprovalTransferDetail() {
           const expectedVersion = requireApprovalVersion(normalizeTransfer(raw).version);
           const words = opinion || (decision === 'AGREE' ? '建议同意' : '');
           const answer = { operatorId, decision, opinion: words, expectedVersion };
-          await BossKanbanService.SubmitApprovalTransferDecision(transferId, answer, { showLoading: false });
+          await ApprovalApi.SubmitApprovalTransferDecision(transferId, answer, { showLoading: false });
         },
       }}
     />

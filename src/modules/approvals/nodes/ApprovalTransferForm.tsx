@@ -6,7 +6,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { sameId } from '../parts/sameId';
 import { requireApprovalVersion } from '../parts/source';
@@ -20,7 +20,7 @@ interface Draft {
 
 /** Those who may be asked: each once, and only with a name. */
 export async function loadContacts(): Promise<Person[]> {
-  const { persons } = (await BossKanbanService.GetApprovalSettingsOptions()) ?? {};
+  const { persons } = (await ApprovalApi.GetApprovalSettingsOptions()) ?? {};
   const named = (Array.isArray(persons) ? persons : []).filter(({ id, name }) => id && name);
   return named.filter((one, place) => named.findIndex(({ id }) => String(id) === String(one.id)) === place);
 }
@@ -28,7 +28,7 @@ export const departmentOf = ({ departmentName }: Person) => departmentName || 'é
 
 /** The version in which a task stands now, if it can be asked. */
 const loadVersion = (taskId: string): Promise<unknown> =>
-  BossKanbanService.GetApprovalDetail(taskId, quiet).then(
+  ApprovalApi.GetApprovalDetail(taskId, quiet).then(
     (detail) => detail?.summary?.version,
     () => undefined,
   );
@@ -48,7 +48,7 @@ export default function ApprovalTransferForm() {
     // An OA process takes a repeated request for the same one; the others want to be asked anew.
     const clientRequestId = isOa ? idOf(transfer) : crypto.randomUUID();
     try {
-      await BossKanbanService.CreateApprovalTransfer(taskId, { clientRequestId, ...transfer }, { showError: false });
+      await ApprovalApi.CreateApprovalTransfer(taskId, { clientRequestId, ...transfer }, { showError: false });
     } catch (error) {
       // Somebody may have been faster: the document below shows it, and what was written here goes with its new version.
       if (error instanceof ApiException && error.isRefusal) {

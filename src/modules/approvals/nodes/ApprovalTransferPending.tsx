@@ -6,7 +6,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { approvalChanges } from '../events';
 import { getApprovalStatus } from '../parts/status';
 import { normalizeTransfer } from '../parts/transfer';
@@ -45,7 +45,7 @@ export default function ApprovalTransferPending() {
   return (
     <ListScreen<Raw>
       load={async (_, page, size) =>
-        BossKanbanService.GetPendingApprovalTransfers({ operatorId: (await me()).userGuid }, page, size)
+        ApprovalApi.GetPendingApprovalTransfers({ operatorId: (await me()).userGuid }, page, size)
       }
       rowKey={(record) => String(normalizeTransfer(record).transferId)}
       row={(record) => <TransferCard record={record} />}

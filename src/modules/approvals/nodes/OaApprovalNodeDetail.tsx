@@ -1,7 +1,7 @@
 import { refusal } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalPage } from '../parts/ApprovalPage';
 import { buildOaNodeDecision, getApprovalNodeDetailPath, requireApprovalVersion } from '../parts/source';
 import { mapOaNode } from '../parts/view';
@@ -19,26 +19,26 @@ export default function OaApprovalNodeDetail() {
         async load() {
           if (sourceSystem !== 'OA') throw refusal('不支持的审批来源');
           const path = getApprovalNodeDetailPath({ ...params, sourceSystem });
-          const detail = await BossKanbanService.GetApprovalNodeDetail(path);
+          const detail = await ApprovalApi.GetApprovalNodeDetail(path);
           const told = detail?.summary?.taskId;
           if (!detail?.summary || (told !== undefined && String(told) !== String(taskId)))
             throw refusal('审批详情不完整，请重新加载');
           return mapOaNode(detail, readOnly);
         },
-        preview: BossKanbanService.PreviewApprovalAttachment,
+        preview: ApprovalApi.PreviewApprovalAttachment,
         done: { AGREE: '本节点已同意', REJECT: '本节点已驳回' },
         async decide({ raw: detail }, action, opinion) {
           const { userGuid: operatorId } = await me();
           const about = { sourceSystem, applicationId, nodeId, operatorId };
           const decision = buildOaNodeDecision({ ...about, action, opinion, detail });
-          await BossKanbanService.SubmitApprovalApplicationNodeDecision(applicationId, nodeId, decision, quiet);
+          await ApprovalApi.SubmitApprovalApplicationNodeDecision(applicationId, nodeId, decision, quiet);
         },
         transfer: ({ raw }) => ({ taskId, version: raw.summary.version, isOa: true }),
         recall: async ({ transfer }) => {
           const expectedVersion = requireApprovalVersion(transfer?.transferVersion);
           if (!transfer?.transferId) throw refusal('当前转签不可撤回，请刷新详情');
           const { userGuid: operatorId } = await me();
-          await BossKanbanService.RecallApprovalTransfer(transfer.transferId, { operatorId, expectedVersion }, quiet);
+          await ApprovalApi.RecallApprovalTransfer(transfer.transferId, { operatorId, expectedVersion }, quiet);
         },
       }}
     />

@@ -6,7 +6,7 @@ import { openFile, type ViewedFile } from '@/components/viewers/openFile';
 import { shrinkPhoto } from '@/platform/photos';
 import { ToastUtils } from '@/utils/toast';
 import { webAddress } from '@/utils/webAddress';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { FileService } from './FileService';
 import type { Raw } from './values';
 import type { ApprovalAttachment } from './view';
@@ -61,7 +61,7 @@ export async function registerAttachment(file: File): Promise<RegisteredFile> {
     const { fileRecordId, url } = await FileService.uploadFile(content);
     const { name: fileName, size: fileSize, type: contentType } = content;
     const record = { fileRecordId, fileUrl: url, fileName, fileSize, contentType, uploaderId: (await me()).userGuid };
-    const answer = await BossKanbanService.CreateApprovalApplicationAttachment(record, {
+    const answer = await ApprovalApi.CreateApprovalApplicationAttachment(record, {
       showLoading: false,
       showError: false,
     });
@@ -76,7 +76,7 @@ export async function registerAttachment(file: File): Promise<RegisteredFile> {
 
 /** A file of an earlier application, fetched to be handed in anew. */
 export async function uploadExistingApprovalAttachment(attachment: ApprovalAttachment): Promise<RegisteredFile> {
-  const { url, name } = await viewed(attachment, BossKanbanService.PreviewApprovalApplicationAttachment).catch(() => {
+  const { url, name } = await viewed(attachment, ApprovalApi.PreviewApprovalApplicationAttachment).catch(() => {
     throw refusal(lost);
   });
   // Only our own server hands files out to this page; a foreign one would refuse anyway.

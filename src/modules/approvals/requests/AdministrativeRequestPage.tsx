@@ -11,7 +11,7 @@ import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { type AdministrativeApplication, BossKanbanService, type RequestOffers } from '../api';
+import { type AdministrativeApplication, ApprovalApi, type RequestOffers } from '../api';
 import { ApprovalEvents } from '../events';
 import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachment } from '../parts/attachments';
 import { sameId } from '../parts/sameId';
@@ -24,7 +24,7 @@ const quiet = { showError: false };
 
 async function loadOffers({ businessType, name }: RequestKind): Promise<RequestOffers> {
   const { userGuid: applicantId } = await me();
-  const offers = await BossKanbanService.InitApprovalApplication({ businessType, applicantId }, quiet);
+  const offers = await ApprovalApi.InitApprovalApplication({ businessType, applicantId }, quiet);
   if (!offers) throw refusal(`${name}初始化失败，请重试`);
   return offers;
 }
@@ -42,13 +42,13 @@ async function findPeople(record: Raw) {
 /** What they have asked for before, to begin with. Without an answer one simply fills the form. */
 async function loadEarlier({ businessType }: RequestKind): Promise<AdministrativeApplication[]> {
   const { userGuid: applicantId } = await me();
-  const mine = BossKanbanService.GetMyApprovalApplications({ applicantId, businessType }, 1, 10, quiet);
+  const mine = ApprovalApi.GetMyApprovalApplications({ applicantId, businessType }, 1, 10, quiet);
   return mine.then(({ rows }) => rows.filter(({ applicationId, title }) => applicationId && title)).catch(() => []);
 }
 
 /** What an earlier application says of the next one: everything but its times and its files. */
 async function loadAgain({ applicationId }: AdministrativeApplication, offers: RequestOffers) {
-  const record = (await BossKanbanService.GetApprovalApplicationDetail(applicationId!)) ?? {};
+  const record = (await ApprovalApi.GetApprovalApplicationDetail(applicationId!)) ?? {};
   const { draft } = buildApprovalApplicationPrefill(record, offers, await findPeople(record));
   const { startTime: _, endTime: __, useTime: ___, requestedTime: ____, files: _____, ...again } = draft;
   return again;
@@ -56,7 +56,7 @@ async function loadAgain({ applicationId }: AdministrativeApplication, offers: R
 
 /** A refused application, if it can start a new one of this kind. */
 async function loadRefused(applicationId: string, { businessType }: RequestKind): Promise<Raw | undefined> {
-  const record = await BossKanbanService.GetApprovalApplicationDetail(applicationId, quiet);
+  const record = await ApprovalApi.GetApprovalApplicationDetail(applicationId, quiet);
   const isRefused = record?.status?.toUpperCase() === 'REJECTED' && record.businessType === businessType;
   return isRefused ? record : undefined;
 }

@@ -6,7 +6,7 @@ import { yuan } from '@/components/Yuan';
 import { comingHour, hoursAfter, movedEnd } from '@/utils/comingHour';
 import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers, SupplyItem } from '../api';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { type RequestDraft, type SupplyRow, sealFaults, supplyFaults, vehicleFaults } from './request';
 
 /** A kind of administrative request: its form, and what is sent. */
@@ -111,7 +111,7 @@ export const VEHICLE: RequestKind = {
   ],
   check: vehicleFaults,
   send: (draft) => ({
-    submit: (request) => BossKanbanService.SubmitVehicleApplication(request, { showLoading: false }),
+    submit: (request) => ApprovalApi.SubmitVehicleApplication(request, { showLoading: false }),
     fields: {
       startTime: asTime(draft.startTime),
       endTime: asTime(draft.endTime),
@@ -165,7 +165,7 @@ export const SEAL: RequestKind = {
   ],
   check: sealFaults,
   send: (draft) => ({
-    submit: (request) => BossKanbanService.SubmitSealApplication(request, { showLoading: false }),
+    submit: (request) => ApprovalApi.SubmitSealApplication(request, { showLoading: false }),
     fields: {
       useTime: `${draft.useTime}T00:00:00`,
       documentName: draft.fileName.trim(),
@@ -215,7 +215,7 @@ export const OFFICE_SUPPLY: RequestKind = {
   ],
   check: supplyFaults,
   send: (draft) => ({
-    submit: (request) => BossKanbanService.SubmitOfficeSupplyApplication(request, { showLoading: false }),
+    submit: (request) => ApprovalApi.SubmitOfficeSupplyApplication(request, { showLoading: false }),
     fields: {
       requestKind: draft.requestKind,
       requestedTime: asTime(draft.requestedTime),

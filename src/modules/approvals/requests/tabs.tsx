@@ -1,6 +1,6 @@
 import { me } from '@/api/me';
 import type { ListTab } from '@/components/list/ListScreen';
-import { type AdministrativeApplication, BossKanbanService } from '../api';
+import { type AdministrativeApplication, ApprovalApi } from '../api';
 import { AdministrativeRow } from './AdministrativeRow';
 import { APPROVAL_APPLICATION_KINDS } from './administrative';
 
@@ -11,7 +11,7 @@ export const administrativeTabs = APPROVAL_APPLICATION_KINDS.map(
     label: title,
     empty: `还没有${title}申请`,
     load: async (_, page, size) =>
-      BossKanbanService.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
+      ApprovalApi.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
     row: (request) => <AdministrativeRow request={{ businessType, ...request }} />,
   }),
 );

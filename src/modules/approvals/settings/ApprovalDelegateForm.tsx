@@ -6,7 +6,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { departmentOf, loadContacts } from '../nodes/ApprovalTransferForm';
 import { WorkbenchText } from '../workbench/display';
@@ -60,8 +60,8 @@ export default function ApprovalDelegateForm() {
       operatorId: personId,
       operatorName: personName,
     };
-    if (existing) await BossKanbanService.UpdateApprovalDelegate(existing.id, body);
-    else await BossKanbanService.CreateApprovalDelegate(body);
+    if (existing) await ApprovalApi.UpdateApprovalDelegate(existing.id, body);
+    else await ApprovalApi.CreateApprovalDelegate(body);
   };
   return (
     <WorkbenchText>

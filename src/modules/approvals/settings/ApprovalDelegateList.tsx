@@ -10,7 +10,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions, nameIn, operator } from './loadThresholds';
@@ -31,7 +31,7 @@ async function stop(rule: ApprovalDelegate) {
   const name = rule.delegateName || '未命名代理人';
   const question = { fact: '停用后对方不能再替您审批。', yes: '停用授权', no: '先不停用', danger: true };
   if (!(await ask(`确定停用“${name}”的代理权限吗？`, question))) return;
-  await BossKanbanService.DisableApprovalDelegate(rule.id, await operator());
+  await ApprovalApi.DisableApprovalDelegate(rule.id, await operator());
   ToastUtils.success('临时授权已停用');
   emit(ApprovalEvents.SETTING_CHANGED);
 }
@@ -76,7 +76,7 @@ export default function ApprovalDelegateList() {
   return (
     <WorkbenchText>
       <ListScreen<ApprovalDelegate>
-        load={async () => BossKanbanService.GetApprovalDelegateList({ ownerId: (await getCurrentBossUser()).personId })}
+        load={async () => ApprovalApi.GetApprovalDelegateList({ ownerId: (await getCurrentBossUser()).personId })}
         rowKey={({ id }) => String(id)}
         row={(rule) => <DelegateCard rule={rule} options={options} />}
         events={[ApprovalEvents.SETTING_CHANGED]}

@@ -2,13 +2,13 @@ import { Gauge, History, ScanLine, Signature, UserRoundCheck } from 'lucide-reac
 import { EntryList } from '@/components/EntryList';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 
 /** An approver's own rules: who stands in for them, up to which amount they decide, and their signature. */
 export default function ApprovalSettings() {
-  const { data } = useLoad(() => BossKanbanService.GetApprovalSignature({ showError: false }), {
+  const { data } = useLoad(() => ApprovalApi.GetApprovalSignature({ showError: false }), {
     events: [ApprovalEvents.SETTING_CHANGED],
   });
   const signed = data && (data.signatureUrl ? '已设置' : '未设置');

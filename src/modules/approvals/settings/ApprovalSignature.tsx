@@ -11,7 +11,7 @@ import { Status } from '@/components/Status';
 import { type Signature, SignaturePad } from '@/components/signature/SignaturePad';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { resolveAttachmentUrl } from '../parts/attachments';
 import { FileService } from '../parts/FileService';
@@ -20,12 +20,12 @@ import { useWide, WorkbenchText } from '../workbench/display';
 /** Stores a drawn signature and has it registered; answers where it is. */
 async function persistApprovalSignature(drawing: File): Promise<string> {
   const { url } = await FileService.uploadFile(drawing);
-  const answer = await BossKanbanService.SaveApprovalSignature({ signatureUrl: url }, quiet);
+  const answer = await ApprovalApi.SaveApprovalSignature({ signatureUrl: url }, quiet);
   if (answer?.saved !== true) throw refusal('签名保存接口未确认保存成功');
   return answer.signatureUrl?.trim() || url;
 }
 
-const load = async () => ({ url: (await BossKanbanService.GetApprovalSignature())?.signatureUrl ?? '' });
+const load = async () => ({ url: (await ApprovalApi.GetApprovalSignature())?.signatureUrl ?? '' });
 
 /** The signature that stands on printed approvals. */
 export default function ApprovalSignature() {

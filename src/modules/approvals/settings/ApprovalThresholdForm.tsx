@@ -3,7 +3,7 @@ import { Loaded } from '@/components/Loaded';
 import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { loadContacts } from '../nodes/ApprovalTransferForm';
 import { WorkbenchText } from '../workbench/display';
@@ -100,8 +100,8 @@ export default function ApprovalThresholdForm() {
                 expectedVersion: existing?.version,
                 ...(await operator()),
               };
-              if (existing) await BossKanbanService.UpdateApprovalThreshold(existing.id, rule);
-              else await BossKanbanService.CreateApprovalThreshold(rule);
+              if (existing) await ApprovalApi.UpdateApprovalThreshold(existing.id, rule);
+              else await ApprovalApi.CreateApprovalThreshold(rule);
             }}
             done={{
               toast: existing ? '金额门槛已更新' : '金额门槛已生效并记录变更日志',

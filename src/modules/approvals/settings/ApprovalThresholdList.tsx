@@ -10,7 +10,7 @@ import { Yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
 import { loadAllThresholds, loadChanges, loadOptions, nameIn, operator, thresholdApproverIds } from './loadThresholds';
@@ -29,7 +29,7 @@ async function loadThresholds() {
 async function stop({ id, approverName }: ApprovalThreshold) {
   const question = { fact: '停用后不再按金额限制审批。', yes: '停用规则', no: '先不停用', danger: true };
   if (!(await ask(`确定停用“${approverName || '当前审批人'}”的规则吗？`, question))) return;
-  await BossKanbanService.DisableApprovalThreshold(id, await operator());
+  await ApprovalApi.DisableApprovalThreshold(id, await operator());
   ToastUtils.success('金额门槛已停用');
   emit(ApprovalEvents.SETTING_CHANGED);
 }

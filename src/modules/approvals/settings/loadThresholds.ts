@@ -1,5 +1,5 @@
 import { getCurrentBossUser } from '@/api/BossKanbanService';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import type { ApprovalSettingChange, ApprovalThreshold, Person } from './rules';
 
 /** Whose limits there may be: the person's own, and those of whom they have ever set one. */
@@ -25,7 +25,7 @@ export function thresholdApproverIds(
 export async function loadAllThresholds(approverIds: readonly string[]): Promise<ApprovalThreshold[]> {
   const lists = await Promise.all(
     approverIds.map((approverId) =>
-      BossKanbanService.GetApprovalThresholdList({ approverId }, { showError: false }).catch(() => []),
+      ApprovalApi.GetApprovalThresholdList({ approverId }, { showError: false }).catch(() => []),
     ),
   );
   const rules = new Map(lists.flatMap((list) => list ?? []).map((rule) => [String(rule.id), rule]));
@@ -39,8 +39,8 @@ export async function operator() {
 }
 
 export const loadChanges = async () =>
-  (await BossKanbanService.GetApprovalSettingChanges({ operatorId: (await operator()).operatorId })) ?? [];
-export const loadOptions = async () => (await BossKanbanService.GetApprovalSettingsOptions()) ?? {};
+  (await ApprovalApi.GetApprovalSettingChanges({ operatorId: (await operator()).operatorId })) ?? [];
+export const loadOptions = async () => (await ApprovalApi.GetApprovalSettingsOptions()) ?? {};
 
 export const nameIn = (options: readonly { code: string; name: string }[] | null | undefined, code = '') =>
   options?.find((option) => option.code === code)?.name ?? (code || '—');

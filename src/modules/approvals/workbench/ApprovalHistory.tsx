@@ -3,7 +3,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Figure, Figures } from '@/components/Figure';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { approvalChanges } from '../events';
 import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
 import { ApprovalCard } from './ApprovalCard';
@@ -12,14 +12,14 @@ import { WorkbenchText } from './display';
 
 /** What one has decided in the workbench. */
 export default function ApprovalHistory() {
-  const { data } = useLoad(() => BossKanbanService.GetApprovalWorkbenchSummary(), { events: approvalChanges });
+  const { data } = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), { events: approvalChanges });
   const tabs = categoriesOf(data).map(
     (category): ListTab<ApprovalItem> => ({
       key: category,
       label: categoryLabel(category),
       async load(_, page, size) {
         const query = category === ALL ? {} : { category };
-        const { rows, total } = await BossKanbanService.GetApprovalHandledList(query, page, size);
+        const { rows, total } = await ApprovalApi.GetApprovalHandledList(query, page, size);
         return { rows: rows.map(mapWorkbenchItem), total };
       },
     }),

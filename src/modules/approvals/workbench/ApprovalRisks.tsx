@@ -1,6 +1,6 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { approvalChanges } from '../events';
 import { riskStages } from '../parts/flow';
 import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
@@ -13,7 +13,7 @@ const SIZE = 100;
 async function loadRisks(): Promise<ApprovalItem[]> {
   const found: ApprovalItem[] = [];
   for (let page = 1, seen = 0; ; page++) {
-    const { rows, total } = await BossKanbanService.GetApprovalPendingList({}, page, SIZE);
+    const { rows, total } = await ApprovalApi.GetApprovalPendingList({}, page, SIZE);
     found.push(...rows.map(mapWorkbenchItem).filter(({ risk }) => risk));
     seen += rows.length;
     if (!rows.length || (total === undefined ? rows.length < SIZE : seen >= total)) return found;

@@ -1,7 +1,7 @@
 import { refusal } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 import { ApprovalPage } from '../parts/ApprovalPage';
 import { itemOfId } from '../parts/item';
 import { isExternalApproval, requireApprovalVersion } from '../parts/source';
@@ -24,11 +24,11 @@ export default function ApprovalWorkbenchDetailRoute() {
       <ApprovalPage<WorkbenchView>
         source={{
           async load() {
-            const detail = await BossKanbanService.GetApprovalDetail(asked);
+            const detail = await ApprovalApi.GetApprovalDetail(asked);
             if (!detail?.summary) throw refusal('审批详情不完整，请重新加载');
             return mapApprovalDetail(detail, approvalId);
           },
-          preview: BossKanbanService.PreviewApprovalAttachment,
+          preview: ApprovalApi.PreviewApprovalAttachment,
           async decide({ item }, action, written, scanVerified) {
             const opinion = written || (action === 'AGREE' ? DEFAULT_BATCH_AGREE_OPINION : '');
             const versions = () => ({
@@ -37,7 +37,7 @@ export default function ApprovalWorkbenchDetailRoute() {
               ...(hasValue(item.sourceVersion) && { expectedSourceVersion: item.sourceVersion }),
             });
             const decision = { action, opinion, ...(!isExternalApproval(item) && versions()) };
-            const answer = await BossKanbanService.SubmitApprovalDecision(asked, decision, quiet);
+            const answer = await ApprovalApi.SubmitApprovalDecision(asked, decision, quiet);
             return answer?.centerStatusText || '审批提交成功';
           },
           transfer: ({ item }) => ({ taskId: String(item.taskId), version: item.version }),
@@ -47,7 +47,7 @@ export default function ApprovalWorkbenchDetailRoute() {
               operatorId: (await me()).userGuid,
               expectedVersion: requireApprovalVersion(transfer.transferVersion),
             };
-            await BossKanbanService.RecallApprovalTransfer(transfer.transferId, recall, quiet);
+            await ApprovalApi.RecallApprovalTransfer(transfer.transferId, recall, quiet);
           },
           aside: (view) => <DecisionSummary view={view} />,
           afterAgreeing: () => replace('ApprovalHistory'),

@@ -10,7 +10,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService, type WorkbenchSummary } from '../api';
+import { ApprovalApi, type WorkbenchSummary } from '../api';
 import { ApprovalEvents, approvalChanges } from '../events';
 import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
 import { ApprovalCard } from './ApprovalCard';
@@ -32,7 +32,7 @@ interface Told {
 
 async function loadPending(category: string, keyword: string, page: number, size: number) {
   const query = { ...(category !== ALL && { category }), ...(keyword && { keyword }) };
-  const { rows, total } = await BossKanbanService.GetApprovalPendingList(query, page, size);
+  const { rows, total } = await ApprovalApi.GetApprovalPendingList(query, page, size);
   return { rows: rows.map(mapWorkbenchItem), total, category };
 }
 
@@ -47,7 +47,7 @@ async function agreeTogether(items: ApprovalItem[]) {
     sent.length < items.length && `一次最多 ${MAX_BATCH_AGREE_ITEMS} 项，其余的留着勾选`,
   ].filter(Boolean);
   if (!(await ask(`同意这 ${sent.length} 项？`, { fact: fact.join('\n'), yes: '同意' }))) return false;
-  const answer = await BossKanbanService.BatchAgreeApprovals(createBatchAgreeRequest(sent));
+  const answer = await ApprovalApi.BatchAgreeApprovals(createBatchAgreeRequest(sent));
   const done = getCompletedBatchApprovalIds(answer, sent);
   const failed = failedInBatch(answer, sent);
   const words = getBatchAgreeResultMessage(answer);
@@ -70,7 +70,7 @@ const Failures = ({ failed }: { failed: ReturnType<typeof failedInBatch> }) => (
 
 /** Everything that waits for one's decision, whichever system it comes from. */
 export default function ApprovalWorkbenchHomeRoute() {
-  const summary = useLoad(() => BossKanbanService.GetApprovalWorkbenchSummary(), { events: approvalChanges });
+  const summary = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), { events: approvalChanges });
   const displayButtons = useDisplayButtons();
   const tabs = categoriesOf(summary.data).map(
     (category): ListTab<ApprovalItem, object, Told> => ({

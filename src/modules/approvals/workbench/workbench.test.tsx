@@ -7,7 +7,7 @@ import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { documents, transfers } from '../../../../server/sandbox/approvalCentre/documents';
 import { issuePass } from '../../../../server/sandbox/passes';
-import { BossKanbanService } from '../api';
+import { ApprovalApi } from '../api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const titled = (title: string) => documents(company()).all.find((document) => document.title === title)!;
@@ -74,7 +74,7 @@ it('asks a colleague first, who answers, and then decides', async () => {
   await signIn('administrator');
   const operatorId = company().guidOf('10001');
   const answer = { operatorId, decision: 'AGREE', opinion: '行情如此', expectedVersion: transfer!.version };
-  await BossKanbanService.SubmitApprovalTransferDecision(transfer!.id, answer);
+  await ApprovalApi.SubmitApprovalTransferDecision(transfer!.id, answer);
 
   await signIn('leader');
   openByName('ApprovalWorkbenchHomeRoute');
@@ -95,7 +95,7 @@ it('takes a question to a colleague back, and decides alone', async () => {
     reason: '价格',
     expectedTaskVersion: 1,
   };
-  await BossKanbanService.CreateApprovalTransfer(stepOf(title).nodeId, asked);
+  await ApprovalApi.CreateApprovalTransfer(stepOf(title).nodeId, asked);
   await openTask(title);
   render(<Overlays />);
   await press('撤回转签');

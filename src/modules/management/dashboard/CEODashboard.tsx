@@ -6,7 +6,7 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { BOARDS_PULLED } from '../events';
-import { BossKanbanService } from './api';
+import { DashboardApi } from './api';
 import { BoardCard } from './BoardCard';
 import { boards } from './boards';
 import { ReminderHead } from './ReminderHead';
@@ -16,7 +16,7 @@ import { ReminderProgress } from './reminders/ReminderProgress';
 export default function CEODashboard() {
   const { back } = useScreen();
   const [view, setView] = useState<'cards' | 'progress'>('cards');
-  const reminder = useLoad(() => BossKanbanService.GetLatestReminder(), {
+  const reminder = useLoad(() => DashboardApi.GetLatestReminder(), {
     events: [AppEventNames.CATCH_UP],
     reloadOnFocus: true,
   });

@@ -8,7 +8,7 @@ import type { useLoad } from '@/components/useLoad';
 import { useSayOnPage } from '@/components/useSayOnPage';
 import { type Fate, useSureSend } from '@/components/useSureSend';
 import { push } from '@/navigation/NavigationService';
-import { BossKanbanService } from './api';
+import { DashboardApi } from './api';
 import { countsOf, type ReminderBatch } from './reminders/reminder';
 
 /** After a success the key rests for so long, so that a finger that is too quick doesn't urge everybody twice. */
@@ -32,13 +32,13 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
   const { total, read } = countsOf(reminder.data ?? {});
 
   const { unsure, settle, send } = useSureSend(
-    async () => (await BossKanbanService.GetLatestReminder(quiet))?.batchId ?? '',
+    async () => (await DashboardApi.GetLatestReminder(quiet))?.batchId ?? '',
   );
   const sayOnPage = useSayOnPage();
   const [fate, setFate] = useState<Fate>('done');
 
   const urge = () =>
-    BossKanbanService.OneClickReminder(undefined).catch((error) => {
+    DashboardApi.OneClickReminder(undefined).catch((error) => {
       if (error instanceof ApiException && !error.isRefusal) sayOnPage(error);
       throw error;
     });

@@ -1,7 +1,7 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { toPage } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
-import { at, content, BossKanbanService as shared } from '../parts/api';
+import { at, CompanyApi, content } from '../parts/api';
 import type { ReminderBatch, ReminderDetail, ReminderMessage } from './reminders/reminder';
 
 const { get, load, post } = bossKanban;
@@ -13,8 +13,8 @@ const reminderMessages = get<{ personId: string; readStatus: 'UNREAD' | 'READ' }
 );
 
 /** What the overview and its reminders ask of the management back end. */
-export const BossKanbanService = {
-  ...shared,
+export const DashboardApi = {
+  ...CompanyApi,
 
   /** Urges everybody who is responsible for an open anomaly. */
   OneClickReminder: post<undefined>(at('OneClickReminder'), { showLoading: false }),

@@ -1,6 +1,6 @@
 import { quiet } from '@/api/Request';
 import { companyToday } from '@/utils/companyTime';
-import { BossKanbanService } from './api';
+import { DashboardApi } from './api';
 
 /** A part of the company with one figure, and what the figure counts. */
 export interface Board {
@@ -31,7 +31,7 @@ export const boards: Board[] = [
       const today = companyToday();
       const range = { startDate: today, endDate: today };
       // The rows say no more than the figure: nobody is more idle than the others.
-      const { todayIdleCount } = await BossKanbanService.GetTodayIdleDetail(range, 1, 1, quiet);
+      const { todayIdleCount } = await DashboardApi.GetTodayIdleDetail(range, 1, 1, quiet);
       return { count: todayIdleCount };
     },
   },
@@ -43,7 +43,7 @@ export const boards: Board[] = [
     leadsTo: [['ProjectDashboardPage', '看项目']],
     async load() {
       const overdue = { overdueOnly: true };
-      const { rows, total } = await BossKanbanService.GetProjectMobileStatusList(overdue, 1, SHOWN, quiet);
+      const { rows, total } = await DashboardApi.GetProjectMobileStatusList(overdue, 1, SHOWN, quiet);
       return {
         count: total,
         rows: rows.map((project) => [project.projectName, project.principal, `${project.overdueDays ?? '--'} 天`]),
@@ -58,7 +58,7 @@ export const boards: Board[] = [
     leadsTo: [['CustomerFollowDashboardPage', '看客户跟进']],
     async load() {
       const neglected = { days: NEGLECTED };
-      const { rows, total } = await BossKanbanService.GetIntentionCustomerNotFollowPage(neglected, 1, SHOWN, quiet);
+      const { rows, total } = await DashboardApi.GetIntentionCustomerNotFollowPage(neglected, 1, SHOWN, quiet);
       return {
         count: total,
         rows: rows.map((each) => [each.customerName, each.followUserName, `${each.finalFollowDay ?? '--'} 天`]),
@@ -73,7 +73,7 @@ export const boards: Board[] = [
     leadsTo: [['FinanceDashboardPage', '看财务']],
     async load() {
       const answers = await Promise.all(
-        CURRENCIES.map((currencyId) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, 1, 20, quiet)),
+        CURRENCIES.map((currencyId) => DashboardApi.GetCustomerCurrencySummary({ currencyId }, 1, 20, quiet)),
       );
       const counts = answers.flatMap(({ overdueContractCount }) => overdueContractCount ?? []);
       const late = answers.flatMap(({ rows }) => rows).filter((each) => each.overdueContractCount);
@@ -94,6 +94,6 @@ export const boards: Board[] = [
       ['IntangibleAssetPage', '看无形资产'],
       ['BorrowRentAssetPage', '看借用和租赁'],
     ],
-    load: async () => ({ count: (await BossKanbanService.GetFixedAssetStatistics(quiet)).totalCount }),
+    load: async () => ({ count: (await DashboardApi.GetFixedAssetStatistics(quiet)).totalCount }),
   },
 ];

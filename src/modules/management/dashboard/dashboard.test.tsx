@@ -4,11 +4,11 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { company, loseAnswer, openScreen, setMood, signIn } from '@/test/sandbox';
 import { contracts, overdueDays } from '../../../../server/sandbox/dashboards/contracts';
 import { messages } from '../../../../server/sandbox/personal';
-import { BossKanbanService as FinanceApi } from '../figures/finance/api';
-import { BossKanbanService as ProjectsApi } from '../figures/projects/api';
+import { FinanceApi } from '../figures/finance/api';
+import { ProjectFigureApi } from '../figures/projects/api';
 import { createStatsState } from '../figures/projects/stats';
 import { statusTypeOf } from '../figures/projects/statusKinds';
-import { BossKanbanService } from './api';
+import { DashboardApi } from './api';
 import { boards } from './boards';
 
 const batches = () =>
@@ -52,15 +52,15 @@ it('says so when a reminder did not go out', async () => {
 
 it('follows the reminder of the whole company, whatever was urged since, by what was read', async () => {
   await signIn('administrator');
-  await BossKanbanService.OneClickReminder(undefined);
-  const { batchId, readCount } = (await BossKanbanService.GetLatestReminder())!;
+  await DashboardApi.OneClickReminder(undefined);
+  const { batchId, readCount } = (await DashboardApi.GetLatestReminder())!;
   expect(readCount).toBe(0);
   await FinanceApi.OneClickFinanceReminder([Number(contracts(company()).all[0]!.id)]);
   const [message] = messages(company()).all.filter(({ operatorID }) => operatorID === company().guidOf('20107'));
   await signIn('leader');
   await BaseApiService.UpdateMyMessages({ messageID: message!.id, operatorID: message!.operatorID });
   await signIn('administrator');
-  expect(await BossKanbanService.GetLatestReminder()).toMatchObject({ batchId, readCount: 1 });
+  expect(await DashboardApi.GetLatestReminder()).toMatchObject({ batchId, readCount: 1 });
 });
 
 it('stays at its cards when the reminder was refused', async () => {
@@ -75,9 +75,9 @@ it('stays at its cards when the reminder was refused', async () => {
 
 it('is refused to those who may not open the dashboard, but not the reminders that they got', async () => {
   await signIn('leader');
-  await expect(BossKanbanService.GetLatestReminder()).rejects.toThrow('您没有经营看板的权限');
-  await expect(BossKanbanService.GetReminderDetail({ detailId: '1' })).rejects.toThrow('只能查看自己的催办');
-  expect(await BossKanbanService.GetReminderDetail({ detailId: '2' })).toMatchObject({ recipientName: '周建国' });
+  await expect(DashboardApi.GetLatestReminder()).rejects.toThrow('您没有经营看板的权限');
+  await expect(DashboardApi.GetReminderDetail({ detailId: '1' })).rejects.toThrow('只能查看自己的催办');
+  expect(await DashboardApi.GetReminderDetail({ detailId: '2' })).toMatchObject({ recipientName: '周建国' });
 });
 
 it('counts a reminder as read once its recipient opens it, not when the executive does', async () => {
@@ -94,9 +94,9 @@ it('counts a reminder as read once its recipient opens it, not when the executiv
 
 it('counts each project once, and lists those that it counts', async () => {
   await signIn('administrator');
-  const { status, overdueCount, totalCount } = createStatsState(await ProjectsApi.GetProjectDashboard());
+  const { status, overdueCount, totalCount } = createStatsState(await ProjectFigureApi.GetProjectDashboard());
   const listed = async (query: { overdueOnly: boolean; statusCode?: string }) =>
-    (await BossKanbanService.GetProjectMobileStatusList(query, 1, 50)).total;
+    (await DashboardApi.GetProjectMobileStatusList(query, 1, 50)).total;
   const counts = await Promise.all(
     status.map(({ name }) => listed({ overdueOnly: false, statusCode: statusTypeOf(name) })),
   );

@@ -78,7 +78,7 @@ const idleDetail = get<object, { todayIdleCount?: number; page?: unknown }>(at('
 const currencySummary = get<object, ContractCounts & { pageResult?: unknown }>(at('GetCustomerCurrencySummary'));
 
 /** What the overview and the pages behind it both ask of the management back end. */
-export const BossKanbanService = {
+export const CompanyApi = {
   GetTodayIdleDetail: (async (query, pageNum, pageSize, options) => {
     const { page, todayIdleCount } = await idleDetail({ ...query, pageNum, pageSize }, options);
     return { ...toPage<IdlePerson>(page), todayIdleCount };

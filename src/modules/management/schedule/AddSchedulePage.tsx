@@ -8,7 +8,7 @@ import { HeldKey } from '@/components/sound/HeldKey';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
-import { BossKanbanService, getCurrentOperatorId } from './api';
+import { getCurrentOperatorId, ScheduleApi } from './api';
 import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
 import { Sentence } from './Sentence';
 import { eventTypes, idOf, isLocked, reminders, typeOf } from './schedule';
@@ -49,8 +49,8 @@ export default function AddSchedulePage() {
   async function handleSave(draft: ScheduleDraft) {
     if (schedule && isLocked(schedule)) throw refusal('日程已锁定，请解锁后再编辑');
     const body = { operatorId: await getCurrentOperatorId(), ...bodyOf(draft, schedule) };
-    if (schedule) await BossKanbanService.EditBossCalendar({ ...body, id: idOf(schedule) });
-    else await BossKanbanService.CreateBossCalendar({ ...body, isTop: false });
+    if (schedule) await ScheduleApi.EditBossCalendar({ ...body, id: idOf(schedule) });
+    else await ScheduleApi.CreateBossCalendar({ ...body, isTop: false });
   }
 
   return (

@@ -2,7 +2,7 @@ import { fireEvent, render, screen, waitFor, within } from '@testing-library/rea
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
-import { BossKanbanService, getCurrentOperatorId } from './api';
+import { getCurrentOperatorId, ScheduleApi } from './api';
 
 const rowOf = (title: string) => screen.findByText(title).then((words) => words.closest('li')!);
 const stored = () => company().state<{ title: string; isLocked: boolean }[]>('bossCalendar', () => []);
@@ -34,7 +34,7 @@ it('belongs to its owner', async () => {
   await signIn('administrator');
   const operatorId = await getCurrentOperatorId();
   const ask = (id: string) =>
-    BossKanbanService.GetBossCalendarList({ operatorId: id, startDate: '2020-01-01', endDate: '2040-01-01' });
+    ScheduleApi.GetBossCalendarList({ operatorId: id, startDate: '2020-01-01', endDate: '2040-01-01' });
   expect(await ask(operatorId)).not.toHaveLength(0);
   await expect(ask(company().guidOf('20107'))).rejects.toThrow('只能处理自己的日程');
   await signIn('leader');

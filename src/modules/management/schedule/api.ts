@@ -16,7 +16,7 @@ interface Own {
 }
 
 /** An executive's own calendar. */
-export const BossKanbanService = {
+export const ScheduleApi = {
   /** Those of a person that touch the days from the first to the last one. */
   GetBossCalendarList: get<{ operatorId: string; startDate: string; endDate: string }, Schedule[] | null>(
     at('GetBossCalendarList'),

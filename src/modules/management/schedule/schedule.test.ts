@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { company, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { messages } from '../../../../server/sandbox/personal';
-import { BossKanbanService, getCurrentOperatorId } from './api';
+import { getCurrentOperatorId, ScheduleApi } from './api';
 import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft } from './draft';
 import { formatScheduleTime, idOf, isOn, reminderOf, type Schedule, sortSchedules, typeOf } from './schedule';
 import { applyVoiceSchedule, readSentence } from './spoken';
@@ -141,7 +141,7 @@ it('takes a correction for what it is, and tells those who are invited', async (
   expect(draft.members.map(({ realName }) => realName)).toEqual(['陈志远', '周建国']);
 
   const body = { ...bodyOf(draft), operatorId: await getCurrentOperatorId() };
-  await BossKanbanService.CreateBossCalendar({ ...body, isTop: false });
+  await ScheduleApi.CreateBossCalendar({ ...body, isTop: false });
   const newest = messages(company()).all.slice(0, 2);
   expect(newest.map(({ operatorID }) => operatorID).toSorted()).toEqual(draft.members.map(({ id }) => id).toSorted());
   expect(newest[0]).toMatchObject({ msgTitle: '沈静邀请您参加：产能会', msgContent: expect.stringContaining('16:00') });

@@ -3,7 +3,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService, getCurrentOperatorId } from './api';
+import { getCurrentOperatorId, ScheduleApi } from './api';
 import { idOf, isLocked, isTop, type Schedule, sortSchedules } from './schedule';
 
 /** The person's appointments from one day to another, and what can be done with them. */
@@ -11,7 +11,7 @@ export function useSchedules(startDate: string, endDate: string) {
   const loaded = useLoad(
     async () => {
       const operatorId = await getCurrentOperatorId();
-      return sortSchedules((await BossKanbanService.GetBossCalendarList({ operatorId, startDate, endDate })) ?? []);
+      return sortSchedules((await ScheduleApi.GetBossCalendarList({ operatorId, startDate, endDate })) ?? []);
     },
     { deps: [startDate, endDate], events: [AppEventNames.CATCH_UP], reloadOnFocus: true },
   );
@@ -38,7 +38,7 @@ export function useSchedules(startDate: string, endDate: string) {
     const next = !isLocked(schedule);
     const fact = '锁定表示该日程已确定，解锁前无法编辑或删除。';
     if (next && !(await ask('锁定日程', { fact, yes: '锁定' }))) return;
-    if (!(await send((own) => BossKanbanService.SetBossCalendarLock({ ...own, id, isLocked: next })))) return;
+    if (!(await send((own) => ScheduleApi.SetBossCalendarLock({ ...own, id, isLocked: next })))) return;
     setData(change(id, { isLocked: next }));
     ToastUtils.success(next ? '日程锁定成功' : '日程解锁成功');
   }
@@ -46,7 +46,7 @@ export function useSchedules(startDate: string, endDate: string) {
   async function top(schedule: Schedule) {
     const id = idOf(schedule);
     const next = !isTop(schedule);
-    if (!(await send((own) => BossKanbanService.TopBossCalendar({ ...own, id, isTop: next })))) return;
+    if (!(await send((own) => ScheduleApi.TopBossCalendar({ ...own, id, isTop: next })))) return;
     setData(sortSchedules(change(id, { isTop: next })));
     ToastUtils.success(next ? '日程置顶成功' : '已取消置顶');
   }
@@ -54,7 +54,7 @@ export function useSchedules(startDate: string, endDate: string) {
   async function remove(schedule: Schedule) {
     const id = idOf(schedule);
     if (!(await ask(`删除“${schedule.title || '未命名日程'}”`, { yes: '删除', danger: true }))) return;
-    if (!(await send((own) => BossKanbanService.DeleteBossCalendar({ ...own, id })))) return;
+    if (!(await send((own) => ScheduleApi.DeleteBossCalendar({ ...own, id })))) return;
     setData(latest.current.filter((each) => idOf(each) !== id));
     ToastUtils.success('日程删除成功');
   }
@@ -68,7 +68,7 @@ export function useSchedules(startDate: string, endDate: string) {
     setData(next);
     setSaving(true);
     const sortItems = moved.map((schedule) => ({ id: idOf(schedule), sortOrder: schedule.sortOrder }));
-    const saved = await send((own) => BossKanbanService.SortBossCalendar({ ...own, sortItems }));
+    const saved = await send((own) => ScheduleApi.SortBossCalendar({ ...own, sortItems }));
     setSaving(false);
     if (saved) ToastUtils.success('日程排序已保存');
     else if (latest.current.map(idOf).join() === next.map(idOf).join()) setData(before);

@@ -6,7 +6,7 @@ import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { REMINDER_READ } from '../../events';
-import { BossKanbanService } from '../api';
+import { DashboardApi } from '../api';
 import { moduleText, type ReminderMessage } from './reminder';
 import { severityOf } from './words';
 
@@ -35,7 +35,7 @@ const MessageItem = ({ message }: { message: ReminderMessage }) => {
 const tab = (readStatus: 'UNREAD' | 'READ', label: string, empty: string): ListTab<ReminderMessage> => ({
   key: readStatus,
   label,
-  load: async () => BossKanbanService.GetReminderMessageList({ personId: (await me()).userGuid, readStatus }),
+  load: async () => DashboardApi.GetReminderMessageList({ personId: (await me()).userGuid, readStatus }),
   empty: <EmptyView title={empty} />,
 });
 

@@ -7,7 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { getAvatarUrl } from '../../parts/avatar';
-import { BossKanbanService } from '../api';
+import { DashboardApi } from '../api';
 import { moduleText, type ReminderDetail } from './reminder';
 import { deliveryText, severityOf } from './words';
 
@@ -41,7 +41,7 @@ export default function ReminderDetailListPage() {
   return (
     <ListScreen<ReminderDetail>
       head={{ title: `${name}催办` }}
-      load={async () => (batchId ? BossKanbanService.GetReminderDetails(batchId, { ...(module && { module }) }) : [])}
+      load={async () => (batchId ? DashboardApi.GetReminderDetails(batchId, { ...(module && { module }) }) : [])}
       deps={[batchId, module]}
       events={[AppEventNames.CATCH_UP]}
       rowKey={({ id }) => id}

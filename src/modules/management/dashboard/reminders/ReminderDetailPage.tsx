@@ -7,7 +7,7 @@ import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { REMINDER_READ } from '../../events';
-import { BossKanbanService } from '../api';
+import { DashboardApi } from '../api';
 import { moduleText } from './reminder';
 import { deliveryText, severityOf } from './words';
 
@@ -16,10 +16,10 @@ export default function ReminderDetailPage() {
   const { detailId, employeeMode } = useScreen<'PlatformReminderDetailPage'>().params;
 
   async function load() {
-    const reminder = await BossKanbanService.GetReminderDetail({ detailId });
+    const reminder = await DashboardApi.GetReminderDetail({ detailId });
     // Should this fail, it counts as unread, and the next opening tells the server again.
     if (employeeMode && reminder && reminder.readStatus !== 'READ')
-      BossKanbanService.ReadReminder({ detailId }, quiet).then(
+      DashboardApi.ReadReminder({ detailId }, quiet).then(
         () => emit(REMINDER_READ),
         () => {},
       );

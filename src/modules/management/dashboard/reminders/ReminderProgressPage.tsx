@@ -1,11 +1,11 @@
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { BossKanbanService } from '../api';
+import { DashboardApi } from '../api';
 import { ReminderProgress } from './ReminderProgress';
 
 export default function ReminderProgressPage() {
-  const reminder = useLoad(() => BossKanbanService.GetLatestReminder(), {
+  const reminder = useLoad(() => DashboardApi.GetLatestReminder(), {
     events: [AppEventNames.CATCH_UP],
     reloadOnFocus: true,
   });

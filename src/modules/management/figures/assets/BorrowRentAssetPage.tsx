@@ -1,7 +1,7 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { FigureCard, type Labelled } from '../../parts/FigureCard';
 import { displayValue } from '../../parts/values';
-import { BossKanbanService, type LentAsset, type LentKind } from './api';
+import { AssetApi, type LentAsset, type LentKind } from './api';
 import { formatDate, formatPrice } from './values';
 
 const applicantOf = ({ applicant, department }: LentAsset): Labelled[] => [
@@ -54,7 +54,7 @@ export default function BorrowRentAssetPage() {
         label,
         empty: `没有${label}的资产`,
         count: 'total',
-        load: (_, page, size) => BossKanbanService.GetLentAssets({ kind }, page, size),
+        load: (_, page, size) => AssetApi.GetLentAssets({ kind }, page, size),
         row: (item) =>
           kind.startsWith('BORROW') ? (
             <BorrowCard item={item} isBorrowIn={kind === 'BORROW_IN'} />

@@ -3,7 +3,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { Missing } from '@/components/Missing';
 import { useLoad } from '@/components/useLoad';
 import { FigureCard, Overview } from '../../parts/FigureCard';
-import { BossKanbanService, type FixedAsset } from './api';
+import { AssetApi, type FixedAsset } from './api';
 import { formatDate, formatPrice, formatTotalCount } from './values';
 
 /** The natures by which the back end tells fixed assets apart. */
@@ -16,14 +16,14 @@ const natures = [
 
 /** What the company owns to use: how much, what it is worth, and each single thing. */
 export default function FixedAssetPage() {
-  const overview = useLoad(() => BossKanbanService.GetFixedAssetStatistics());
+  const overview = useLoad(() => AssetApi.GetFixedAssetStatistics());
   return (
     <ListScreen<FixedAsset>
       tabs={natures.map(([type, label]) => ({
         key: type,
         label,
         empty: `没有${label}`,
-        load: (_, page, size) => BossKanbanService.GetAssetListByNature({ type }, page, size),
+        load: (_, page, size) => AssetApi.GetAssetListByNature({ type }, page, size),
       }))}
       rowKey={({ assetId, assetCode }) => assetId ?? assetCode ?? ''}
       top={

@@ -5,7 +5,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { Overview } from '../../parts/FigureCard';
 import { displayValue } from '../../parts/values';
-import { BossKanbanService, type IntangibleAsset } from './api';
+import { AssetApi, type IntangibleAsset } from './api';
 import { formatPrice, formatTotalCount } from './values';
 
 const Asset = ({ name, industryName, owner, grade, price }: IntangibleAsset) => (
@@ -24,8 +24,8 @@ const Asset = ({ name, industryName, owner, grade, price }: IntangibleAsset) => 
 
 /** What the company owns that nobody can touch: patents, marks, software. */
 export default function IntangibleAssetPage() {
-  const total = useLoad(() => BossKanbanService.GetIntangibleAssetCount());
-  const categories = useLoad(() => BossKanbanService.GetIntangibleAssetsByCategory());
+  const total = useLoad(() => AssetApi.GetIntangibleAssetCount());
+  const categories = useLoad(() => AssetApi.GetIntangibleAssetsByCategory());
   return (
     <Page onRefresh={() => Promise.all([total.reload(), categories.reload()])}>
       <Overview title="无形资产概况" figures={[['无形资产总数', formatTotalCount(total.data)]]} />

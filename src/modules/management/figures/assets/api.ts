@@ -1,6 +1,6 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { toPage } from '@/api/client';
-import { at, content, BossKanbanService as shared } from '../../parts/api';
+import { at, CompanyApi, content } from '../../parts/api';
 
 const { load, list } = bossKanban;
 
@@ -46,8 +46,8 @@ export type LentKind = 'BORROW_IN' | 'BORROW_OUT' | 'RENT_IN' | 'RENT_OUT';
 const categories = load(at('GetIntangibleAssetsByCategory'));
 const intangibleCount = load(at('GetIntangibleAssetCount'));
 
-export const BossKanbanService = {
-  GetFixedAssetStatistics: shared.GetFixedAssetStatistics,
+export const AssetApi = {
+  GetFixedAssetStatistics: CompanyApi.GetFixedAssetStatistics,
   GetAssetListByNature: list<{ type: string }, FixedAsset, { current?: number; totalPages?: number }>(
     at('GetAssetListByNature'),
   ),

@@ -5,7 +5,7 @@ import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { grouped, money } from '../../parts/amounts';
 import { SUM } from '../../parts/FigureCard';
-import { BossKanbanService } from './api';
+import { CostFigureApi } from './api';
 import { buildYearCostModel, type CostItem, type YearCosts } from './yearCosts';
 
 /** Whole yuan: nobody reads the cents of a year's costs. */
@@ -19,7 +19,7 @@ export const inTenThousands = (amount?: number) => (amount === undefined ? undef
 
 /** A page about a year's costs: it loads them, or says why there are none. */
 export const YearPage = ({ children }: { children: (year: YearCosts) => ReactNode }) => (
-  <Loaded load={() => BossKanbanService.GetYearCostDetail({}, quiet)} empty="暂无成本数据">
+  <Loaded load={() => CostFigureApi.GetYearCostDetail({}, quiet)} empty="暂无成本数据">
     {(report, reload) => <Page onRefresh={reload}>{children(buildYearCostModel(report))}</Page>}
   </Loaded>
 );

@@ -2,6 +2,6 @@ import { bossKanban } from '@/api/BossKanbanService';
 import { at } from '../../parts/api';
 import type { YearCostReport } from './yearCosts';
 
-export const BossKanbanService = {
+export const CostFigureApi = {
   GetYearCostDetail: bossKanban.get<object, YearCostReport | null>(at('GetYearCostDetail')),
 };

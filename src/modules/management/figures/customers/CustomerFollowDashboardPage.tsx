@@ -17,14 +17,14 @@ import { Donut } from '../../parts/Donut';
 import { Headline } from '../../parts/FigureCard';
 import { MoreRow } from '../../parts/MoreRow';
 import { ProgressList } from '../../parts/ProgressList';
-import { BossKanbanService, type FollowUpDashboard } from './api';
+import { FollowUpApi, type FollowUpDashboard } from './api';
 
 type Row = UnfollowedCustomer & { key: string };
 
 /** How the sales people follow up: whom they know, how many they win, and whom nobody has spoken with. */
 export default function CustomerFollowDashboardPage() {
   const [days, setDays] = useState(15);
-  const overview = useLoad(() => BossKanbanService.GetCustomerFollowDashboard(quiet), {
+  const overview = useLoad(() => FollowUpApi.GetCustomerFollowDashboard(quiet), {
     events: [AppEventNames.CATCH_UP],
   });
   return (
@@ -33,7 +33,7 @@ export default function CustomerFollowDashboardPage() {
       deps={[days]}
       events={[AppEventNames.CATCH_UP]}
       load={async (_, page, size) => {
-        const answer = await BossKanbanService.GetIntentionCustomerNotFollowPage({ days }, page, size, quiet);
+        const answer = await FollowUpApi.GetIntentionCustomerNotFollowPage({ days }, page, size, quiet);
         return { ...answer, rows: answer.rows.map((row, place) => ({ ...row, key: `abnormal-${page}-${place}` })) };
       }}
       rowKey={({ key }) => key}

@@ -7,7 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { FigureCard } from '../../parts/FigureCard';
-import { BossKanbanService, type FollowedCustomer } from './api';
+import { type FollowedCustomer, FollowUpApi } from './api';
 
 /** Whom the sales people are winning, and how far they have come with each. */
 export default function FollowProgressListPage() {
@@ -16,7 +16,7 @@ export default function FollowProgressListPage() {
     <ListScreen<FollowedCustomer>
       deps={[stageId]}
       events={[AppEventNames.CATCH_UP]}
-      load={(_, page, size) => BossKanbanService.GetFollowProgressPage({ stageId }, page, size, quiet)}
+      load={(_, page, size) => FollowUpApi.GetFollowProgressPage({ stageId }, page, size, quiet)}
       rowKey={({ relationId }) => String(relationId)}
       row={(customer) => <FollowCard customer={customer} />}
       empty={<EmptyView title="没有跟进中的客户" />}

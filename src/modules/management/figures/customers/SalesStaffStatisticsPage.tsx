@@ -16,7 +16,7 @@ import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { FigureCard } from '../../parts/FigureCard';
-import { BossKanbanService, type SalesPerson, type SalesStatistics } from './api';
+import { FollowUpApi, type SalesPerson, type SalesStatistics } from './api';
 import { performanceItems, workEntries } from './salesDay';
 import { useStatistics } from './useStatistics';
 
@@ -32,7 +32,7 @@ export default function SalesStaffStatisticsPage() {
 const DayOfSales = ({ tenants }: { tenants: TeamTenant[] }) => {
   const [tenantId, setTenantId] = useState(tenants[0]!.tenantId);
   const [day, setDay] = useUntilChosen(useToday());
-  const loaded = useLoad(() => BossKanbanService.GetSalesStaffDay({ tenantId, day }, quiet), {
+  const loaded = useLoad(() => FollowUpApi.GetSalesStaffDay({ tenantId, day }, quiet), {
     deps: [tenantId, day],
     events: [AppEventNames.CATCH_UP],
   });

@@ -1,6 +1,6 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import type { RequestOptions } from '@/api/Request';
-import { at, BossKanbanService as shared } from '../../parts/api';
+import { at, CompanyApi } from '../../parts/api';
 
 const { get, load, list } = bossKanban;
 
@@ -78,8 +78,8 @@ const salesStatistics = get<{ tenantId: number; operId: string; day: string }, S
   at('GetSalesStatistics'),
 );
 
-export const BossKanbanService = {
-  GetIntentionCustomerNotFollowPage: shared.GetIntentionCustomerNotFollowPage,
+export const FollowUpApi = {
+  GetIntentionCustomerNotFollowPage: CompanyApi.GetIntentionCustomerNotFollowPage,
   GetCustomerFollowDashboard: load<FollowUpDashboard | null>(at('GetCustomerFollowDashboard')),
   /** Those who have come at least as far as a stage. */
   GetFollowProgressPage: list<{ stageId?: string }, FollowedCustomer>(at('GetFollowProgressPage')),

@@ -1,6 +1,6 @@
 import { act, renderHook } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { BossKanbanService, type SalesPerson, type SalesStatistics } from './api';
+import { FollowUpApi, type SalesPerson, type SalesStatistics } from './api';
 import { useStatistics } from './useStatistics';
 
 const asked: {
@@ -11,7 +11,7 @@ const asked: {
 }[] = [];
 beforeEach(() => {
   asked.length = 0;
-  vi.spyOn(BossKanbanService, 'GetSalesStatistics').mockImplementation(
+  vi.spyOn(FollowUpApi, 'GetSalesStatistics').mockImplementation(
     (_tenant, id, day) => new Promise((answer, fail) => asked.push({ id, day, answer, fail })),
   );
 });

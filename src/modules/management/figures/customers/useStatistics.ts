@@ -1,7 +1,7 @@
 import { useEffect, useRef } from 'react';
 import { quiet } from '@/api/Request';
 import { useQuestion } from '@/components/useQuestion';
-import { BossKanbanService, type SalesPerson, type SalesStatistics } from './api';
+import { FollowUpApi, type SalesPerson, type SalesStatistics } from './api';
 
 /** So many are asked for at once. */
 const AT_ONCE = 5;
@@ -30,7 +30,7 @@ export function useStatistics(people: SalesPerson[] | undefined, tenantId: numbe
     const id = seen[asked];
     if (!id || asked - Object.keys(figures).length >= AT_ONCE) return;
     learn(question, { asked: asked + 1 });
-    const answer = await BossKanbanService.GetSalesStatistics(tenantId, id, day, quiet).catch(() => null);
+    const answer = await FollowUpApi.GetSalesStatistics(tenantId, id, day, quiet).catch(() => null);
     learn(question, { figures: { ...question.known.figures, [id]: answer ?? null } });
     if (current.current === question) await askNext();
   };

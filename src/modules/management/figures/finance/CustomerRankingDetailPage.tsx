@@ -4,7 +4,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { BossKanbanService } from './api';
+import { FinanceApi } from './api';
 import { ContractCard } from './ContractCard';
 import { RemindOverdue } from './RemindKey';
 
@@ -13,7 +13,7 @@ export default function CustomerRankingDetailPage() {
   const { customerName = '', rankingType } = useScreen<'CustomerRankingDetailPage'>().params;
   const late = rankingType === 'payback';
   useHeader({ title: late ? '客户待回款排行' : '贡献排行' });
-  const load = late ? BossKanbanService.GetOverdueByCustomer : BossKanbanService.GetAllOverdueByCustomer;
+  const load = late ? FinanceApi.GetOverdueByCustomer : FinanceApi.GetAllOverdueByCustomer;
   const loaded = useLoad(() => load({ customerName }), {
     deps: [customerName, late],
     events: [AppEventNames.CATCH_UP],

@@ -6,15 +6,15 @@ import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard } from '../../parts/FigureCard';
-import { BossKanbanService, type CurrencyId, type RankingRow, symbols } from './api';
+import { type CurrencyId, FinanceApi, type RankingRow, symbols } from './api';
 import { CurrencyChoice } from './CurrencyChoice';
 
 type RankingType = 'contribution' | 'payback';
 type Row = RankingRow & { rank: number; type: RankingType };
 
 const load = {
-  contribution: BossKanbanService.GetCustomerContributionRanking,
-  payback: BossKanbanService.GetCustomerPaymentRanking,
+  contribution: FinanceApi.GetCustomerContributionRanking,
+  payback: FinanceApi.GetCustomerPaymentRanking,
 };
 const words = { contribution: '贡献排行', payback: '回款排行' };
 

@@ -11,7 +11,7 @@ import { totalOf } from '@/utils/money';
 import { grouped, useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { MoreRow } from '../../parts/MoreRow';
-import { BossKanbanService, type CurrencyId, type FinanceDashboard, symbols } from './api';
+import { type CurrencyId, FinanceApi, type FinanceDashboard, symbols } from './api';
 import { CurrencyChoice } from './CurrencyChoice';
 import { CustomerCard } from './CustomerCard';
 import { LaborRatioChart } from './LaborRatioChart';
@@ -19,7 +19,7 @@ import { LaborRatioChart } from './LaborRatioChart';
 /** What customers owe the company, and what its people cost it. */
 export default function FinanceDashboardPage() {
   const [currencyId, setCurrencyId] = useState<CurrencyId>(1);
-  const loaded = useLoad(() => BossKanbanService.GetFinanceDashboard({ currencyId }, quiet), {
+  const loaded = useLoad(() => FinanceApi.GetFinanceDashboard({ currencyId }, quiet), {
     deps: [currencyId],
     events: [AppEventNames.CATCH_UP],
   });

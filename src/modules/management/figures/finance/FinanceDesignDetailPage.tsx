@@ -11,7 +11,7 @@ import { ToastUtils } from '@/utils/toast';
 import { money } from '../../parts/amounts';
 import type { CustomerContracts } from '../../parts/api';
 import { Overview } from '../../parts/FigureCard';
-import { BossKanbanService, type CurrencyId, symbols } from './api';
+import { type CurrencyId, FinanceApi, symbols } from './api';
 import { CustomerCard } from './CustomerCard';
 import { overdueIds } from './owed';
 import { RemindKey } from './RemindKey';
@@ -32,9 +32,7 @@ async function restOf(currencyId: CurrencyId, shown: number, total: number) {
   const rest: CustomerContracts[] = [];
   while (missing.length) {
     const pages = await Promise.all(
-      missing
-        .splice(0, AT_ONCE)
-        .map((page) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
+      missing.splice(0, AT_ONCE).map((page) => FinanceApi.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
     );
     if (pages.some(({ rows }) => !rows.length)) {
       const incomplete = refusal('客户应收数据未加载完整，请重试');
@@ -51,16 +49,16 @@ export default function FinanceDesignDetailPage() {
   const { params } = useScreen<'FinanceDesignDetailPage'>();
   const currencyId: CurrencyId = params.currencyId === 2 ? 2 : 1;
   const [opened, setOpened] = useState<string>();
-  const report = useLoad(() => BossKanbanService.GetFinanceReport({ currencyId }, quiet), {
+  const report = useLoad(() => FinanceApi.GetFinanceReport({ currencyId }, quiet), {
     deps: [currencyId],
     events: [AppEventNames.CATCH_UP],
   });
   return (
-    <ListScreen<CustomerContracts, object, Awaited<ReturnType<typeof BossKanbanService.GetCustomerCurrencySummary>>>
+    <ListScreen<CustomerContracts, object, Awaited<ReturnType<typeof FinanceApi.GetCustomerCurrencySummary>>>
       size={SIZE}
       deps={[currencyId]}
       events={[AppEventNames.CATCH_UP]}
-      load={(_, page, size) => BossKanbanService.GetCustomerCurrencySummary({ currencyId }, page, size, quiet)}
+      load={(_, page, size) => FinanceApi.GetCustomerCurrencySummary({ currencyId }, page, size, quiet)}
       rowKey={keyOf}
       top={(answer) => (
         <>

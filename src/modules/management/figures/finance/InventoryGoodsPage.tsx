@@ -5,14 +5,13 @@ import { AppEventNames } from '@/events/app';
 import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
 import { displayValue, holds } from '../../parts/values';
-import { BossKanbanService, type Goods, type GoodsKind } from './api';
+import { FinanceApi, type Goods, type GoodsKind } from './api';
 
 const formatAmount = (value: unknown) => money(value, '¥', { least: 2 });
 const tab = (key: GoodsKind, label: string) => ({
   key,
   label,
-  load: (_: object, page: number, size: number) =>
-    BossKanbanService.GetInventoryGoods({ kind: key }, page, size, quiet),
+  load: (_: object, page: number, size: number) => FinanceApi.GetInventoryGoods({ kind: key }, page, size, quiet),
 });
 
 /** What lies in the company's warehouses, and for how long already. */

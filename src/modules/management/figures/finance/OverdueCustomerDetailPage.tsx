@@ -7,7 +7,7 @@ import { AppEventNames } from '@/events/app';
 import { totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
 import { Overview } from '../../parts/FigureCard';
-import { BossKanbanService } from './api';
+import { FinanceApi } from './api';
 import { ContractCard } from './ContractCard';
 import { groupContracts } from './owed';
 import { RemindOverdue } from './RemindKey';
@@ -15,7 +15,7 @@ import { RemindOverdue } from './RemindKey';
 /** Everything that is overdue, customer by customer. */
 export default function OverdueCustomerDetailPage() {
   const { cover, eye } = useAmounts();
-  const loaded = useLoad(() => BossKanbanService.GetOverdueByCustomer({}), { events: [AppEventNames.CATCH_UP] });
+  const loaded = useLoad(() => FinanceApi.GetOverdueByCustomer({}), { events: [AppEventNames.CATCH_UP] });
   const { data: contracts = [] } = loaded;
   const customers = groupContracts(contracts);
   const sum = totalOf(contracts.map(({ uncollectedAmount }) => uncollectedAmount));

@@ -3,7 +3,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { useSureSend } from '@/components/useSureSend';
 import { ToastUtils } from '@/utils/toast';
-import { BossKanbanService, type OverdueContract } from './api';
+import { FinanceApi, type OverdueContract } from './api';
 import { contractIds } from './owed';
 
 interface RemindKeyProps {
@@ -27,7 +27,7 @@ export const RemindKey = ({ text, running, none, done, collect }: RemindKeyProps
     try {
       const ids = await collect();
       if (!ids.length) return void ToastUtils.fail(none);
-      const fate = await send(() => BossKanbanService.OneClickFinanceReminder(ids));
+      const fate = await send(() => FinanceApi.OneClickFinanceReminder(ids));
       if (fate === 'done') ToastUtils.success(done);
     } finally {
       setBusy(false);

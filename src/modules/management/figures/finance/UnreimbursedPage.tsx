@@ -6,7 +6,7 @@ import { momentWords } from '@/utils/momentWords';
 import { totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
-import { BossKanbanService, type Expense } from './api';
+import { type Expense, FinanceApi } from './api';
 
 const formatAmount = (value: unknown) => money(value, '¥', { most: 3 });
 
@@ -17,7 +17,7 @@ export default function UnreimbursedPage() {
     <ListScreen<Expense>
       size={10}
       events={[AppEventNames.CATCH_UP]}
-      load={(_, page, size) => BossKanbanService.GetExpenseDetail({}, page, size, quiet)}
+      load={(_, page, size) => FinanceApi.GetExpenseDetail({}, page, size, quiet)}
       rowKey={({ id }) => id}
       top={(answer) => {
         const { rows = [], total = rows.length } = answer ?? {};

@@ -1,6 +1,6 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { toPage } from '@/api/client';
-import { at, type CustomerContracts, BossKanbanService as shared } from '../../parts/api';
+import { at, CompanyApi, type CustomerContracts } from '../../parts/api';
 
 const { get, list, post } = bossKanban;
 
@@ -71,8 +71,8 @@ export interface Goods {
 const overdueOf = get<{ customerName?: string }, unknown>(at('GetOverdueByCustomer'));
 const contractsOf = get<{ customerName: string }, unknown>(at('GetAllOverdueByCustomer'));
 
-export const BossKanbanService = {
-  GetCustomerCurrencySummary: shared.GetCustomerCurrencySummary,
+export const FinanceApi = {
+  GetCustomerCurrencySummary: CompanyApi.GetCustomerCurrencySummary,
   GetFinanceDashboard: get<{ currencyId: CurrencyId }, FinanceDashboard | null>(at('GetFinanceDashboard')),
   GetFinanceReport: get<{ currencyId: CurrencyId }, { nowReceivableTotal?: number } | null>(at('GetFinanceReport')),
   GetCustomerContributionRanking: list<{ currencyId: CurrencyId }, RankingRow>(at('GetCustomerContributionRanking')),

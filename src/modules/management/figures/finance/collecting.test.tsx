@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { contracts, overdueDays } from '../../../../../server/sandbox/dashboards/contracts';
 import { reminders } from '../../../../../server/sandbox/dashboards/reminders';
-import { BossKanbanService } from './api';
+import { FinanceApi } from './api';
 
 const press = async () => fireEvent.click(await screen.findByRole('button', { name: '一键催收' }));
 /** The contracts that the newest reminders are about. */
@@ -22,8 +22,8 @@ it('has all overdue money collected, also what nobody has scrolled to', async ()
 });
 
 it('writes to nobody while a page of customers is missing', async () => {
-  const real = BossKanbanService.GetCustomerCurrencySummary;
-  vi.spyOn(BossKanbanService, 'GetCustomerCurrencySummary').mockImplementation(async (query, page, size) => {
+  const real = FinanceApi.GetCustomerCurrencySummary;
+  vi.spyOn(FinanceApi, 'GetCustomerCurrencySummary').mockImplementation(async (query, page, size) => {
     const answer = await real(query, page, size);
     return page === 1 ? answer : { ...answer, rows: [] };
   });
@@ -36,5 +36,5 @@ it('writes to nobody while a page of customers is missing', async () => {
 
 it('tells nothing to those who may not open the dashboard', async () => {
   await signIn('leader');
-  await expect(BossKanbanService.GetFinanceReport({ currencyId: 1 })).rejects.toThrow('权限');
+  await expect(FinanceApi.GetFinanceReport({ currencyId: 1 })).rejects.toThrow('权限');
 });

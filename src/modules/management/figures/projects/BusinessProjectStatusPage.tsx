@@ -5,7 +5,7 @@ import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import type { ProjectStatus } from '../../parts/api';
 import { Headline } from '../../parts/FigureCard';
-import { BossKanbanService } from './api';
+import { ProjectFigureApi } from './api';
 import { ProjectCard } from './ProjectCard';
 import { kindOf, statusKinds } from './statusKinds';
 
@@ -21,7 +21,7 @@ export default function BusinessProjectStatusPage() {
       deps={[type]}
       events={[AppEventNames.CATCH_UP]}
       load={(_, page, size) =>
-        BossKanbanService.GetProjectMobileStatusList(
+        ProjectFigureApi.GetProjectMobileStatusList(
           { overdueOnly, statusCode: overdueOnly ? undefined : type },
           page,
           size,

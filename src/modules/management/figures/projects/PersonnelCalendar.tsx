@@ -11,7 +11,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { getAvatarUrl } from '../../parts/avatar';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { listOf } from '../../parts/values';
-import { BossKanbanService } from './api';
+import { ProjectFigureApi } from './api';
 import { normalizePersonItem, type PersonItem, type Tone } from './personnel';
 import { type StatusType, statusKinds } from './statusKinds';
 
@@ -32,7 +32,7 @@ async function pickProject(now: Filter): Promise<Filter | undefined> {
   let options: Option[] = [];
   const id = await choose(
     async () => {
-      const { rows } = await BossKanbanService.GetProjectMobileStatusList(query, 1, 200, quiet);
+      const { rows } = await ProjectFigureApi.GetProjectMobileStatusList(query, 1, 200, quiet);
       options = rows.map(({ projectId, projectName = '' }) => ({ id: projectId, label: projectName }));
       return [{ id: EVERY, label: '全部' }, ...options].map(({ id, label }) => ({ value: id, text: label }));
     },
@@ -52,7 +52,7 @@ export const PersonnelCalendar = () => {
   const department = filter.mode === 'DEPARTMENT' ? filter.department : undefined;
   const ofProjects = filter.mode === 'DEPARTMENT' ? undefined : filter;
   const query = { deptId: department?.id, statusCode: ofProjects?.status, projectId: ofProjects?.project?.id };
-  const loaded = useLoad(() => BossKanbanService.GetPersonnelCalendar({ startDate, endDate, ...query }, quiet), {
+  const loaded = useLoad(() => ProjectFigureApi.GetPersonnelCalendar({ startDate, endDate, ...query }, quiet), {
     deps: [startDate, filter],
   });
   const people = listOf(loaded.data);

@@ -12,7 +12,7 @@ import { useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { ProgressList } from '../../parts/ProgressList';
 import { listOf } from '../../parts/values';
-import { BossKanbanService, type ProjectDashboard, type ProjectShare } from './api';
+import { type ProjectDashboard, ProjectFigureApi, type ProjectShare } from './api';
 import { PersonnelCalendar } from './PersonnelCalendar';
 import { createInvestmentData, createStatsState, getOverviewCards, type Stats } from './stats';
 import { statusTypeOf } from './statusKinds';
@@ -20,7 +20,7 @@ import { statusTypeOf } from './statusKinds';
 /** How the company's projects stand, what they cost, and who works on them. */
 export default function ProjectDashboardPage() {
   return (
-    <Loaded load={() => BossKanbanService.GetProjectDashboard(quiet)} events={[AppEventNames.CATCH_UP]}>
+    <Loaded load={() => ProjectFigureApi.GetProjectDashboard(quiet)} events={[AppEventNames.CATCH_UP]}>
       {(answer, reload) => {
         const stats = createStatsState(answer);
         const { classified, category, totalCount } = stats;
@@ -131,7 +131,7 @@ const Investment = () => {
         place="card"
         empty="这个月还没有投入"
         deps={[month]}
-        load={async () => createInvestmentData(await BossKanbanService.GetProjectInvestment({ month }, quiet))}
+        load={async () => createInvestmentData(await ProjectFigureApi.GetProjectInvestment({ month }, quiet))}
       >
         {(items) => (
           <ProgressList data={items.map(({ key, name, percent }) => ({ key, label: name, value: percent }))} />

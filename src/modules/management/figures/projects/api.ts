@@ -1,5 +1,5 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { at, BossKanbanService as shared } from '../../parts/api';
+import { at, CompanyApi } from '../../parts/api';
 import type { Raw } from '../../parts/values';
 
 const { get, load } = bossKanban;
@@ -35,8 +35,8 @@ interface PersonnelQuery {
   projectId?: string;
 }
 
-export const BossKanbanService = {
-  GetProjectMobileStatusList: shared.GetProjectMobileStatusList,
+export const ProjectFigureApi = {
+  GetProjectMobileStatusList: CompanyApi.GetProjectMobileStatusList,
   GetProjectDashboard: load<Raw | null>(at('GetProjectDashboard')),
   /** `month` is "2027-03". */
   GetProjectInvestment: get<{ month: string }, unknown>(at('GetProjectInvestment')),

@@ -6,7 +6,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { Headline } from '../../parts/FigureCard';
 import { AnomalyRow } from './AnomalyRow';
-import { type Anomaly, BossKanbanService } from './api';
+import { type Anomaly, StaffFigureApi } from './api';
 
 /** Nothing tells two rows of the same person apart but their place in the list. */
 type Row = Anomaly & { key: string };
@@ -19,7 +19,7 @@ export default function AttendanceAnomalyPage() {
       joined
       events={[AppEventNames.CATCH_UP]}
       load={async (_, page, size) => {
-        const answer = await BossKanbanService.GetAttendanceAnomalyPage({ date, departmentId }, page, size, quiet);
+        const answer = await StaffFigureApi.GetAttendanceAnomalyPage({ date, departmentId }, page, size, quiet);
         return { ...answer, rows: answer.rows.map((anomaly, place) => ({ ...anomaly, key: `${page}-${place}` })) };
       }}
       rowKey={({ key }) => key}

@@ -12,7 +12,7 @@ import { push } from '@/navigation/NavigationService';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { MoreRow } from '../../parts/MoreRow';
 import { AnomalyRow } from './AnomalyRow';
-import { BossKanbanService, type HrDashboard } from './api';
+import { type HrDashboard, StaffFigureApi } from './api';
 import { MatchLevels } from './MatchLevels';
 import { Vacancies } from './Vacancies';
 
@@ -21,7 +21,7 @@ export default function HrDashboardPage() {
   const [date, setDate] = useUntilChosen(useToday());
   const [department, setDepartment] = useState<Option>();
   const departmentId = department?.id;
-  const loaded = useLoad(() => BossKanbanService.GetHrDashboard({ date, departmentId }, quiet), {
+  const loaded = useLoad(() => StaffFigureApi.GetHrDashboard({ date, departmentId }, quiet), {
     deps: [date, departmentId],
   });
   return (

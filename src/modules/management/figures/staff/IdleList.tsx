@@ -6,7 +6,7 @@ import { AppEventNames } from '@/events/app';
 import type { IdlePerson } from '../../parts/api';
 import { getAvatarUrl } from '../../parts/avatar';
 import { Headline } from '../../parts/FigureCard';
-import { BossKanbanService } from './api';
+import { StaffFigureApi } from './api';
 import { getIdleHours, rangeOf } from './idle';
 
 interface IdleListProps {
@@ -30,7 +30,7 @@ export const IdleList = ({ span, subtitle, word }: IdleListProps) => {
       deps={[range.startDate]}
       events={[AppEventNames.CATCH_UP]}
       load={async (_, page, size) => {
-        const answer = await BossKanbanService.GetTodayIdleDetail(range, page, size, quiet);
+        const answer = await StaffFigureApi.GetTodayIdleDetail(range, page, size, quiet);
         return { ...answer, rows: answer.rows.map((person, place) => ({ ...person, key: `${page}-${place}` })) };
       }}
       empty="没有空闲的人"

@@ -5,7 +5,7 @@ import { companyToday } from '@/utils/companyTime';
 import { ProgressList } from '../../parts/ProgressList';
 import { showPeople } from '../../parts/showPeople';
 import { listOf } from '../../parts/values';
-import { BossKanbanService, type MatchLevel, type MatchScorePerson } from './api';
+import { type MatchLevel, type MatchScorePerson, StaffFigureApi } from './api';
 
 /** The levels that the back end can name the people of. */
 const levels: Record<string, readonly [label: string, colour: string]> = {
@@ -17,7 +17,7 @@ const levels: Record<string, readonly [label: string, colour: string]> = {
 function showLevel(level: string, label: string) {
   const yearMonth = companyToday().slice(0, 7);
   return showPeople(label, async () => {
-    const people = await BossKanbanService.GetMatchScorePersons({ level, yearMonth }, quiet);
+    const people = await StaffFigureApi.GetMatchScorePersons({ level, yearMonth }, quiet);
     return listOf<MatchScorePerson>(people).map(({ finalScore, position, coreSkills, experience, ...person }) => ({
       ...person,
       note: [position, coreSkills, experience].filter(Boolean).join(' · '),

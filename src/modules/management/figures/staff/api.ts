@@ -1,5 +1,5 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { at, BossKanbanService as shared } from '../../parts/api';
+import { at, CompanyApi } from '../../parts/api';
 
 const { get, list } = bossKanban;
 
@@ -54,8 +54,8 @@ export interface MatchScorePerson {
   experience?: string;
 }
 
-export const BossKanbanService = {
-  GetTodayIdleDetail: shared.GetTodayIdleDetail,
+export const StaffFigureApi = {
+  GetTodayIdleDetail: CompanyApi.GetTodayIdleDetail,
   GetHrDashboard: get<{ date: string; departmentId?: string }, HrDashboard | null>(at('GetHrDashboard')),
   /** All that `anomalyCount` counts. */
   GetAttendanceAnomalyPage: list<{ date: string; departmentId?: string }, Anomaly>(at('GetAttendanceAnomalyPage')),
