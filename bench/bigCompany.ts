@@ -2,7 +2,7 @@
  * Serves the built application with a sample company of 20,000 people, 10,000 customers and 460 unread messages for
  * each whom the stories name: `VITE_TESTABLE=1 npx vite build && PORT=3197 npx tsx bench/bigCompany.ts`.
  */
-import { companyOf, departments } from '../server/sandbox/company';
+import { companyOf, departments } from '../server/sandbox/base/company';
 import { customers } from '../server/sandbox/crm/customers';
 import { messages } from '../server/sandbox/personal';
 

@@ -1,4 +1,4 @@
-import { withCheckDigit } from '../server/sandbox/barCode';
+import { withCheckDigit } from '../server/sandbox/base/barCode';
 import { filmBarCode, filmedBy, filmPath } from './camera';
 import { expect, open, press, test } from './fixtures';
 

@@ -1,7 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { barCode } from '../server/sandbox/barCode';
+import { barCode } from '../server/sandbox/base/barCode';
 import { qrCode } from '../src/utils/qrCode';
 import { chromiumPath } from './browser';
 

@@ -2,9 +2,9 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { backEnds } from './backEnds';
 import { type Identity, unseal } from './identity';
 import { companyOf } from './sandbox';
-import { PASSWORD } from './sandbox/people';
-import { main, openPathsOf } from './sandbox/sandbox';
-import { smsCodes } from './sandbox/smsCodes';
+import { PASSWORD } from './sandbox/base/people';
+import { main, openPathsOf } from './sandbox/base/sandbox';
+import { smsCodes } from './sandbox/base/smsCodes';
 import { cookie, gateway, me } from './testing';
 
 const phone = gateway();

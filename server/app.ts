@@ -15,11 +15,11 @@ import { noteFailure } from './log';
 import { aliasOf, notify, streams } from './notifications';
 import { leadsOut, plainPath } from './paths';
 import { companyOf, play } from './sandbox';
-import { sensitiveRequests } from './sandbox/accountSecurity';
-import { codesPage } from './sandbox/codes';
-import { hostedPages } from './sandbox/hostedPages';
-import { captchaPages } from './sandbox/smsCodes';
-import { webSignInPage } from './sandbox/webSignIn';
+import { captchaPages } from './sandbox/base/smsCodes';
+import { sensitiveRequests } from './sandbox/login/accountSecurity';
+import { webSignInPage } from './sandbox/login/webSignIn';
+import { codesPage } from './sandbox/scan';
+import { hostedPages } from './sandbox/web';
 
 /** The phones' one way to all back ends. It keeps no state beside the open notification streams. */
 export const app = new Hono();

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import type { ArchivesDoc, ArchivesReqRecord } from '../../src/modules/archives/api';
 import { PASSED, PENDING, REFUSED } from '../../src/modules/archives/states';
-import { tell } from './applicationNews';
-import { collection, pageOf } from './collection';
-import type { Company, Person } from './company';
-import { may } from './permissions';
-import { allow, main, refuse } from './sandbox';
+import { tell } from './attendance/applicationNews';
+import { collection, pageOf } from './base/collection';
+import type { Company, Person } from './base/company';
+import { may } from './base/permissions';
+import { allow, main, refuse } from './base/sandbox';
 
 /** The company's archive, and who has borrowed what. */
 const docs: ArchivesDoc[] = [

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { Company } from './company';
+import { Company } from './base/company';
 import { dispatchesOn, progress } from './crm/plans/plans';
 import { menus } from './food/canteen';
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { type Application, isActive, mine } from './applications';
-import type { Company, Person } from './company';
-import { refuse } from './sandbox';
+import { type Application, isActive, mine } from './attendance/applications';
+import type { Company, Person } from './base/company';
+import { refuse } from './base/sandbox';
 
 /** The types of leave, and what is left of them. */
 

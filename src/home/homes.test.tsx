@@ -9,9 +9,9 @@ import { emit } from '@/events/bus';
 import { restoreSession, useAuth } from '@/session/AuthContext';
 import { fakePhone } from '@/test/phone';
 import { company, setMood, signIn } from '@/test/sandbox';
-import { dayRecord } from '../../server/sandbox/attendance';
+import { dayRecord } from '../../server/sandbox/attendance/attendance';
+import { workbenches } from '../../server/sandbox/home/workbench';
 import { announcements } from '../../server/sandbox/personal';
-import { workbenches } from '../../server/sandbox/workbench';
 import { notice } from './kept';
 
 const me = () => company().people[0]!;

@@ -4,7 +4,7 @@ import { userUtil } from '@/api/session';
 import { Overlays } from '@/components/overlay/overlay';
 import { Toasts } from '@/components/Toasts';
 import { company, setMood, signIn } from '@/test/sandbox';
-import { sensitiveRequests } from '../../server/sandbox/accountSecurity';
+import { sensitiveRequests } from '../../server/sandbox/login/accountSecurity';
 import { askSensitiveData } from './AuthLoginModal';
 
 const dialog = (name: string) => within(screen.getByText(new RegExp(`“${name}”`)).closest('[role=dialog]')!);

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { loginRes, userUtil } from '@/api/session';
 import { setMood, signIn } from '@/test/sandbox';
-import { PASSWORD } from '../../server/sandbox/people';
+import { PASSWORD } from '../../server/sandbox/base/people';
 import { isOwnPassword } from './isOwnPassword';
 import { rememberedAccount } from './rememberedAccount';
 

@@ -8,7 +8,7 @@ import { useAuth } from '@/session/AuthContext';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { momentWords } from '@/utils/momentWords';
-import { PASSWORD } from '../../server/sandbox/people';
+import { PASSWORD } from '../../server/sandbox/base/people';
 import { rememberedAccount } from './rememberedAccount';
 
 const press = (name: string) => fireEvent.click(screen.getByRole('button', { name }));

@@ -12,9 +12,9 @@ import { setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
 import { company, signIn as signInAs } from '@/test/sandbox';
-import { setMainDevice } from '../../server/sandbox/devices';
-import { PASSWORD } from '../../server/sandbox/people';
-import { smsCodes } from '../../server/sandbox/smsCodes';
+import { setMainDevice } from '../../server/sandbox/base/devices';
+import { PASSWORD } from '../../server/sandbox/base/people';
+import { smsCodes } from '../../server/sandbox/base/smsCodes';
 import { rememberedAccount } from './rememberedAccount';
 import { maskPhoneNumber } from './signIn';
 

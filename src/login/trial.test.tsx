@@ -3,8 +3,8 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
 import { company } from '@/test/sandbox';
-import { smsCodes } from '../../server/sandbox/smsCodes';
-import { trialApplications } from '../../server/sandbox/trial';
+import { smsCodes } from '../../server/sandbox/base/smsCodes';
+import { trialApplications } from '../../server/sandbox/login/trial';
 
 const value = (label: string) => (screen.getByLabelText(label) as HTMLInputElement).value;
 const agreement = () => screen.getAllByRole('checkbox').at(-1)!;

@@ -6,7 +6,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { DeviceIdService } from '@/platform/deviceId';
 import { useAuth } from '@/session/AuthContext';
 import { company, openScreen, setMood } from '@/test/sandbox';
-import { loginLogs } from '../../server/sandbox/devices';
+import { loginLogs } from '../../server/sandbox/base/devices';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);

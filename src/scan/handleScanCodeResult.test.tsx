@@ -4,7 +4,7 @@ import { PLM_TOKEN } from '@/api/PlmTokenApiService';
 import { AppConstants } from '@/config/AppConstants';
 import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
-import { gpsDevices } from '../../server/sandbox/clockIn';
+import { gpsDevices } from '../../server/sandbox/attendance/clockIn';
 import { handleScanCodeResult } from './handleScanCodeResult';
 
 const scan = (data: string, onEquipmentBound?: () => void) =>

@@ -8,7 +8,7 @@ import { hasRoute, knownRoutes, openByName, routesReady } from '@/navigation/Nav
 import type { RouteDef } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
 import { companyOf } from '../../server/sandbox';
-import { PASSWORD } from '../../server/sandbox/people';
+import { PASSWORD } from '../../server/sandbox/base/people';
 import { enter } from './enter';
 
 let count = 0;

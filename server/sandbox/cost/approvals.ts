@@ -1,8 +1,8 @@
-import { type Action, decide, documents, mayRead, type Step, taskOf } from '../approvalCentre/documents';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, refuse } from '../sandbox';
-import { cost } from '../serviceAccounts';
+import { type Action, decide, documents, mayRead, type Step, taskOf } from '../approvals/documents';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, refuse } from '../base/sandbox';
+import { cost } from '../base/serviceAccounts';
 import { orders, submissions, withdrawals } from './holders';
 import { orderView } from './orders';
 

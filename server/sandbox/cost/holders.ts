@@ -1,6 +1,6 @@
-import { type ApprovalDocument, documents } from '../approvalCentre/documents';
-import { collection } from '../collection';
-import type { Company } from '../company';
+import { type ApprovalDocument, documents } from '../approvals/documents';
+import { collection } from '../base/collection';
+import type { Company } from '../base/company';
 import { orderSamples } from './samples';
 
 /** A claim: some expenses, handed in together. */

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { totalOf } from '../../../src/utils/money';
-import { now } from '../approvalCentre/documents';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
-import { isAmount } from '../invoices';
-import { projects } from '../projects';
-import { allow, refuse } from '../sandbox';
-import { cost } from '../serviceAccounts';
+import { now } from '../approvals/documents';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { isAmount } from '../base/invoices';
+import { allow, refuse } from '../base/sandbox';
+import { cost } from '../base/serviceAccounts';
+import { projects } from '../projectManagement';
 
 interface Loan {
   id: string;

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { pageOf } from '../collection';
-import { projects } from '../projects';
-import { cost } from '../serviceAccounts';
+import { pageOf } from '../base/collection';
+import { cost } from '../base/serviceAccounts';
+import { projects } from '../projectManagement';
 
 /** What expenses are chosen from: kinds, currencies with their monthly rates, projects, accounts, people. */
 

@@ -1,12 +1,12 @@
 import dayjs from 'dayjs';
 import { totalOf } from '../../../src/utils/money';
-import { documents, now, tellApprover } from '../approvalCentre/documents';
-import { applicationNo, stepsFor } from '../approvalCentre/samples';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { projects } from '../projects';
-import { allow, refuse } from '../sandbox';
-import { cost } from '../serviceAccounts';
+import { documents, now, tellApprover } from '../approvals/documents';
+import { applicationNo, stepsFor } from '../approvals/samples';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, refuse } from '../base/sandbox';
+import { cost } from '../base/serviceAccounts';
+import { projects } from '../projectManagement';
 import { expenses, expenseView, inYuan, orderTotal } from './expenses';
 import { approvalOf, auditStatus, isEditable, type Order, orderOf, orders, submissions, withdrawals } from './holders';
 

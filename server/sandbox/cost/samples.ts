@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
-import { documents } from '../approvalCentre/documents';
-import type { Company } from '../company';
+import { documents } from '../approvals/documents';
+import type { Company } from '../base/company';
 import type { Expense } from './expenses';
 import type { Order } from './holders';
 import { feeItems } from './masterData';

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { AuditNode } from '../../../src/modules/crm/records';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, refuse } from '../sandbox';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, refuse } from '../base/sandbox';
 import { at, crm, holds, listed } from './backEnd';
 import { tell } from './messages';
 

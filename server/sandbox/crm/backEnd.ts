@@ -1,7 +1,7 @@
-import type { Company, Person } from '../company';
-import { erpToken } from '../erpIdentity';
-import { may } from '../permissions';
-import { backEnd } from '../sandbox';
+import type { Company, Person } from '../base/company';
+import { erpToken } from '../base/erpIdentity';
+import { may } from '../base/permissions';
+import { backEnd } from '../base/sandbox';
 
 /** The CRM: bare answers, and the token of the shared identity. */
 export const crm = backEnd('crm', {

@@ -1,6 +1,6 @@
 import { app } from '../../app';
-import { companyOf } from '../company';
-import { issueToken } from '../sandbox';
+import { companyOf } from '../base/company';
+import { issueToken } from '../base/sandbox';
 
 let count = 0;
 /** A company of a test's own, whose people ask the CRM as their phones do. */

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Company } from '../company';
+import type { Company } from '../base/company';
 import { categories, industries, positions, sources, tagsOf } from './choices';
 import type { CustomerRecord } from './customers';
 import { worksPicture } from './works';

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { Contact, Customer, CustomerRow, SalesMember } from '../../../src/modules/crm/records';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, type Call, refuse } from '../sandbox';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, type Call, refuse } from '../base/sandbox';
 import { at, crm, elements, holds, listed, mayActFor, within } from './backEnd';
 import { tagsOf } from './choices';
 import { customerSamples } from './customerSamples';

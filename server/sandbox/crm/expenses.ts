@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import type { CrmExpenseClaim, CrmExpenseItem, CrmInvoiceRecord } from '../../../src/modules/crm/expenses/records';
 import { totalOf } from '../../../src/utils/money';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { drawnInvoice, faultOf, isAmount, numberOf, readInvoice } from '../invoices';
-import { allow, refuse } from '../sandbox';
-import { tripsOf } from '../trips';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { drawnInvoice, faultOf, isAmount, numberOf, readInvoice } from '../base/invoices';
+import { allow, refuse } from '../base/sandbox';
+import { tripsOf } from '../base/trips';
 import { approverOf, audits, documentKind, submit } from './audits';
 import { at, crm, holds, listed, mayActFor, within } from './backEnd';
 import { customers } from './customers';

@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import { fileGroups } from '../fileGroups';
+import { fileGroups } from '../base/fileGroups';
 import { at, crm } from './backEnd';
 import { allowReading } from './rights';
 import { worksPicture } from './works';

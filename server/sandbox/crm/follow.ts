@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { FollowRecord } from '../../../src/modules/crm/records';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
-import { refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { refuse } from '../base/sandbox';
 import { at, crm } from './backEnd';
 import { customers } from './customers';
 import { filesOf, keepFiles } from './files';

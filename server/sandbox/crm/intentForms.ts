@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { IntentForm } from '../../../src/modules/crm/records';
-import { collection } from '../collection';
-import { allow, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import { allow, refuse } from '../base/sandbox';
 import { approverOf, audits, documentKind, submit } from './audits';
 import { at, crm, holds, listed, mayActFor } from './backEnd';
 import { tell } from './messages';

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { allow } from '../sandbox';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow } from '../base/sandbox';
 import { at, crm } from './backEnd';
 
 const messages = collection<{

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { Opportunity } from '../../../src/modules/crm/records';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, refuse } from '../sandbox';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, refuse } from '../base/sandbox';
 import { at, crm, elements, holds, listed, mayActFor, within } from './backEnd';
 import { leadStatuses, sources, stages } from './choices';
 import { customers } from './customers';

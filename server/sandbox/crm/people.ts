@@ -1,5 +1,5 @@
-import { type Company, departments, type Person } from '../company';
-import { allow } from '../sandbox';
+import { type Company, departments, type Person } from '../base/company';
+import { allow } from '../base/sandbox';
 import { at, crm, SALES } from './backEnd';
 
 /** The CRM's users: everybody but the workshop's operators. */

@@ -1,5 +1,5 @@
-import { collection } from '../collection';
-import { allow, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import { allow, refuse } from '../base/sandbox';
 import { audits, documentKind, submit } from './audits';
 import { at, crm, mayActFor } from './backEnd';
 import { customers, release } from './customers';

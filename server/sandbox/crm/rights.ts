@@ -1,5 +1,5 @@
-import type { Company, Person } from '../company';
-import { allow } from '../sandbox';
+import type { Company, Person } from '../base/company';
+import { allow } from '../base/sandbox';
 
 /**
  * Files, contacts, notes and teams only name the record that they belong to. Each kind of record says here who may read

@@ -1,4 +1,4 @@
-import type { Company } from '../company';
+import type { Company } from '../base/company';
 
 /** Drawn pictures of customers' works, in place of photographs. */
 const buildings = [

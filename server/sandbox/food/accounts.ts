@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { cents } from '../../../src/utils/money';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { refuse } from '../base/sandbox';
 import { roomPayments } from '../privateDining/samples';
-import { refuse } from '../sandbox';
 import { mealSettings, menus } from './canteen';
 import { sampleOrders } from './sampleOrders';
 

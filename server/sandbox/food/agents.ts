@@ -1,9 +1,9 @@
 import type { Client } from '../../../src/modules/food/api';
 import { cents } from '../../../src/utils/money';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, main, refuse } from '../sandbox';
-import { checkCode, sendCode } from '../smsCodes';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, main, refuse } from '../base/sandbox';
+import { checkCode, sendCode } from '../base/smsCodes';
 import { balanceOf } from './accounts';
 import { menus } from './canteen';
 import { cancelOrders, orderOf, placeOrders } from './orders';

@@ -2,9 +2,9 @@ import dayjs from 'dayjs';
 import type { OrderedFood } from '../../../src/modules/food/api';
 import type { Canteen } from '../../../src/modules/food/public';
 import { cents } from '../../../src/utils/money';
-import { collection } from '../collection';
-import type { Company } from '../company';
-import { refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import type { Company } from '../base/company';
+import { refuse } from '../base/sandbox';
 import { dishPicture } from './dishPictures';
 import { type BoundIngredient, recipeOf } from './ingredients';
 

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import type { Coupon } from '../../../src/modules/food/api';
-import { collection } from '../collection';
+import { collection } from '../base/collection';
 
 /** A coupon in somebody's hands. */
 interface OwnedCoupon extends Coupon {

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { LiveRoom, MealSurvey } from '../../../src/modules/food/feedback/api';
 import type { Moment } from '../../../src/modules/food/school/api';
-import { collection } from '../collection';
-import { departments } from '../company';
-import { allow, main, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import { departments } from '../base/company';
+import { allow, main, refuse } from '../base/sandbox';
 import { dishes } from './canteen';
 import { COMPLETED, orders, statusOf } from './orders';
 

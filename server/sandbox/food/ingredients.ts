@@ -1,4 +1,4 @@
-import { collection } from '../collection';
+import { collection } from '../base/collection';
 import { ingredientPicture } from './dishPictures';
 
 /** What the kitchen cooks with, and what goes into its dishes. */

@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import type { PlannedDay } from '../../../src/modules/food/api';
 import { DateUtils } from '../../../src/utils/DateUtils';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import { categories, closed, dayFromNow, dishes, type MenuRecord, menus, settingsOf } from './canteen';
 import { type BoundIngredient, ingredients, units } from './ingredients';
 import { ordersOf } from './orders';

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { MenuDay } from '../../../src/modules/food/api';
 import type { Menu } from '../../../src/modules/food/order/api';
-import { pageOf } from '../collection';
-import type { Company } from '../company';
-import { allow, main } from '../sandbox';
+import { pageOf } from '../base/collection';
+import type { Company } from '../base/company';
+import { allow, main } from '../base/sandbox';
 import { clientOf } from './agents';
 import { canteens, categories, closed, dayFromNow, dishes, mealSettings, menus, settingsOf, today } from './canteen';
 import { coupons } from './coupons';

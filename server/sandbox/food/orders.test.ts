@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, it } from 'vitest';
-import { Company, type Person } from '../company';
+import { Company, type Person } from '../base/company';
 import { balanceOf, book } from './accounts';
 import { clientOf } from './agents';
 import { dayFromNow, dishes, menus } from './canteen';

@@ -3,10 +3,10 @@ import type { OrderedFood, OrderRecord } from '../../../src/modules/food/api';
 import { saving } from '../../../src/modules/food/order/coupons';
 import type { TransferOffer } from '../../../src/modules/food/orders/api';
 import { cents } from '../../../src/utils/money';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
-import { may } from '../permissions';
-import { refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { may } from '../base/permissions';
+import { refuse } from '../base/sandbox';
 import { balanceOf, book } from './accounts';
 import {
   canteens,

@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
-import { Company } from '../company';
+import { Company } from '../base/company';
 import { mealSettings } from './canteen';
 import { periods, windowOf } from './periods';
 

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { PeriodSetting } from '../../../src/modules/food/periods/api';
-import { collection } from '../collection';
-import { type Company, departments, type Person } from '../company';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import { type Company, departments, type Person } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import { type MealSetting, mealSettings, today } from './canteen';
 
 /** When each department fetches its meals. */

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { PickupRecord } from '../../../src/modules/food/api';
-import type { Company, Person } from '../company';
-import { passHolder } from '../passes';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import type { Company, Person } from '../base/company';
+import { passHolder } from '../base/passes';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import { categories, dishes, type MenuRecord, mealSettings, menus } from './canteen';
 import { asRecord, type Order, orderOf, orders, ordersOf, statusOf } from './orders';
 

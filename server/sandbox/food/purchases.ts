@@ -2,11 +2,11 @@ import dayjs from 'dayjs';
 import type { ReceivingSheet } from '../../../src/modules/food/api';
 import type { SheetLine } from '../../../src/modules/food/purchasing/api';
 import { cents } from '../../../src/utils/money';
-import { collection } from '../collection';
-import type { Person } from '../company';
-import { may } from '../permissions';
-import { samplePicture } from '../pictures';
-import { allow, main, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import type { Person } from '../base/company';
+import { may } from '../base/permissions';
+import { samplePicture } from '../base/pictures';
+import { allow, main, refuse } from '../base/sandbox';
 import { dayFromNow } from './canteen';
 import { ingredients } from './ingredients';
 

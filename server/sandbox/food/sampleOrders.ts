@@ -1,5 +1,5 @@
 import { cents } from '../../../src/utils/money';
-import type { Company } from '../company';
+import type { Company } from '../base/company';
 import { firstPrice, mealSettings, menus, sumOf, today } from './canteen';
 import type { Order } from './orders';
 

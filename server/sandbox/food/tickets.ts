@@ -1,10 +1,10 @@
 import type { MealTicket } from '../../../src/modules/food/api';
 import type { TicketBatch } from '../../../src/modules/food/tickets/api';
-import { collection } from '../collection';
-import { type Company, departments, type Person } from '../company';
-import { tree } from '../directory';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import { type Company, departments, type Person } from '../base/company';
+import { tree } from '../base/directory';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import { newCode } from '../visitor/newCode';
 import { dayFromNow, mealSettings, menus, today } from './canteen';
 

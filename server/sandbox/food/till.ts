@@ -2,11 +2,11 @@ import type { MoneyInfo } from '../../../src/modules/food/till/api';
 import type { CashFlow } from '../../../src/modules/food/wallet/api';
 import { cents, inYuan } from '../../../src/utils/money';
 import { seal, unseal } from '../../identity';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { passHolder } from '../passes';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { passHolder } from '../base/passes';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import { balanceOf, book, bookings, CREDIT } from './accounts';
 
 /** The wallet, and all the ways by which money gets into it and out of it besides ordering meals. */

@@ -1,6 +1,6 @@
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, type Call, main, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, type Call, main, refuse } from '../base/sandbox';
 import { type Machine, machinePicture } from './pictures';
 
 interface EquipmentType {

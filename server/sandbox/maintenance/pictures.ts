@@ -1,4 +1,4 @@
-import type { Company } from '../company';
+import type { Company } from '../base/company';
 
 /** Drawn machines in place of photographs, on a floor of 120 by 120. */
 const machines = {

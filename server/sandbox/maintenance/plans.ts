@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import { collection } from '../collection';
-import type { Company } from '../company';
-import { main, refuse } from '../sandbox';
+import { collection } from '../base/collection';
+import type { Company } from '../base/company';
+import { main, refuse } from '../base/sandbox';
 import { equipment, mayManage } from './equipment';
 import { machinePicture } from './pictures';
 import { addSheet, pool } from './sheets';

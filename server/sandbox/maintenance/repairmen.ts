@@ -1,5 +1,5 @@
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
 
 /** Who repairs the machines, in the order of being named. Their `id` is the person's. */
 export const repairmen = collection('repairman', (company) =>

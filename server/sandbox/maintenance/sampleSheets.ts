@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Company } from '../company';
+import type { Company } from '../base/company';
 import { machinePicture, sampleVoice } from './pictures';
 
 interface Session {

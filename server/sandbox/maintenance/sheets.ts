@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
-import { tell } from '../applicationNews';
-import { type Collection, collection } from '../collection';
-import type { Company, Person } from '../company';
-import { allow, type Call, main, refuse } from '../sandbox';
+import { tell } from '../attendance/applicationNews';
+import { type Collection, collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { allow, type Call, main, refuse } from '../base/sandbox';
 import { faultsOf, machineOf } from './equipment';
 import { isRepairman, repairmen } from './repairmen';
 import { type Sheet, sampleSheets } from './sampleSheets';

@@ -1,5 +1,5 @@
-import type { Company } from '../company';
-import { main } from '../sandbox';
+import type { Company } from '../base/company';
+import { main } from '../base/sandbox';
 import { mayManage } from './equipment';
 import { repairmen } from './repairmen';
 

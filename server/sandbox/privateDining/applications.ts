@@ -1,10 +1,10 @@
 import dayjs from 'dayjs';
 import type { Application, FullApplication } from '../../../src/modules/privateDining/api';
 import { PASSED, REFUSED, WAITING } from '../../../src/modules/privateDining/states';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { samplePicture } from '../base/pictures';
 import { dayFromNow } from '../food/canteen';
-import { samplePicture } from '../pictures';
 
 interface Rule {
   id: string;

@@ -1,10 +1,10 @@
 import type { ApprovalPerson } from '../../../src/modules/privateDining/api';
 import { PASSED, REFUSED, WAITING } from '../../../src/modules/privateDining/states';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, type Call, main, refuse } from '../base/sandbox';
 import { today } from '../food/canteen';
-import { may } from '../permissions';
-import { allow, type Call, main, refuse } from '../sandbox';
 import { applications, asFull, asRow, hasCome, rules, stepsOf, turnOf } from './applications';
 import { now } from './orders';
 

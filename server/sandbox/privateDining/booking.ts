@@ -3,11 +3,11 @@ import { AppConfig } from '../../../src/config/AppConfig';
 import type { OrderedDish, Room, RoomMenu } from '../../../src/modules/privateDining/api';
 import { compareDate } from '../../../src/modules/privateDining/book/slots';
 import { PASSED } from '../../../src/modules/privateDining/states';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import { categories, dishes, portionsByDish, today } from '../food/canteen';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
 import { applications, asRow } from './applications';
 import {
   asOrder,

@@ -2,11 +2,11 @@ import dayjs from 'dayjs';
 import type { OrderedDish, RoomOrder } from '../../../src/modules/privateDining/api';
 import { BOOKED, OPEN } from '../../../src/modules/privateDining/book/slots';
 import { cents } from '../../../src/utils/money';
-import { collection } from '../collection';
-import type { Company, Person } from '../company';
+import { collection } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { refuse } from '../base/sandbox';
 import { book } from '../food/accounts';
 import { dishes, linesOf, sumOf, today } from '../food/canteen';
-import { refuse } from '../sandbox';
 import { rooms } from './rooms';
 import { type RoomOrderRecord, sampleOrders } from './samples';
 

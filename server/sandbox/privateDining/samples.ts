@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Company } from '../company';
+import type { Company } from '../base/company';
 import { dayFromNow, firstPrice, type PaidFood, sumOf } from '../food/canteen';
 
 /** The use of a room by somebody: its booking, and the dishes for it. */

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { SignedCompany } from '../../../src/api/companies';
-import { findAccount } from '../account';
-import { tenants } from '../company';
-import { allow, main } from '../sandbox';
+import { findAccount } from '../base/account';
+import { tenants } from '../base/company';
+import { allow, main } from '../base/sandbox';
 
 /** The companies in which an employee's phone number is registered. */
 main.get('/api/Operator/ChangeElectronicContract', 'opphonenumber', ({ company, me, args }): SignedCompany[] => {

@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import type { Contract, ContractText } from '../../../src/modules/salary/contracts/contract';
-import { pageOf } from '../collection';
-import { type Company, type Person, tenants } from '../company';
-import { refuse } from '../sandbox';
-import { salary } from '../serviceAccounts';
+import { pageOf } from '../base/collection';
+import { type Company, type Person, tenants } from '../base/company';
+import { refuse } from '../base/sandbox';
+import { salary } from '../base/serviceAccounts';
 import { textPdf } from './pdf';
 
 const written = (day?: string) => dayjs(day).format('YYYY年M月D日');

@@ -1,11 +1,11 @@
 import dayjs from 'dayjs';
 import type { PayItem, PaySlip } from '../../../src/modules/salary/slips/slip';
 import { totalOf } from '../../../src/utils/money';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { payOf } from '../dispatch/paySheets';
-import { refuse } from '../sandbox';
-import { salary } from '../serviceAccounts';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { refuse } from '../base/sandbox';
+import { salary } from '../base/serviceAccounts';
+import { payOf } from '../taskDispatch/paySheets';
 
 /** What employees have answered to their slips, by the slip's id. */
 type Answered = Pick<PaySlip, 'confirmed' | 'signatureUrl' | 'objection'>;

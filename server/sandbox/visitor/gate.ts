@@ -7,9 +7,9 @@ import type {
   Visitor,
   VisitorRecordMember,
 } from '../../../src/modules/visitor/api';
-import type { Company } from '../company';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import type { Company } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import {
   config,
   EXPIRED,

@@ -1,10 +1,10 @@
 import type { InvitationRow } from '../../../src/modules/visitor/api';
 import type { InvitationBody } from '../../../src/modules/visitor/invite/api';
-import { tell } from '../applicationNews';
-import { collection, pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { may } from '../permissions';
-import { allow, main, refuse } from '../sandbox';
+import { tell } from '../attendance/applicationNews';
+import { collection, pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, main, refuse } from '../base/sandbox';
 import {
   addInvitation,
   attributes,

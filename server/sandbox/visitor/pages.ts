@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { type Context, Hono } from 'hono';
 import { html } from 'hono/html';
-import { codePicture } from '../codes';
-import { type Company, companyOf, tenants } from '../company';
-import { type Content, page } from '../webPage';
+import { type Company, companyOf, tenants } from '../base/company';
+import { type Content, page } from '../base/webPage';
+import { codePicture } from '../scan';
 import { cards } from './invitations';
 import {
   addInvitation,

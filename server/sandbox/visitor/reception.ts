@@ -1,10 +1,10 @@
 import type { BusinessRow, ReceptionRow } from '../../../src/modules/visitor/api';
 import type { BookRecord } from '../../../src/modules/visitor/book/api';
 import type { Reception } from '../../../src/modules/visitor/receive/api';
-import { pageOf } from '../collection';
-import type { Company, Person } from '../company';
-import { may } from '../permissions';
-import { allow, type Call, main, refuse } from '../sandbox';
+import { pageOf } from '../base/collection';
+import type { Company, Person } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, type Call, main, refuse } from '../base/sandbox';
 import { rowOf, whereTo } from './gate';
 import { attributes, nameOf, now, type Visit, visits } from './records';
 

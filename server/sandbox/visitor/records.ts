@@ -9,8 +9,8 @@ import type {
   VisitorConfig,
   VisitorRecordMember,
 } from '../../../src/modules/visitor/api';
-import { collection } from '../collection';
-import type { Company } from '../company';
+import { collection } from '../base/collection';
+import type { Company } from '../base/company';
 import { newCode } from './newCode';
 import { sampleInvitations, sampleVisits } from './samples';
 

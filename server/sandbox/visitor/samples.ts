@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { Visitor } from '../../../src/modules/visitor/api';
-import type { Company } from '../company';
-import { samplePicture } from '../pictures';
+import type { Company } from '../base/company';
+import { samplePicture } from '../base/pictures';
 import { newCode } from './newCode';
 import type { Invitation, Visit } from './records';
 

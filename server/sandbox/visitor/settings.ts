@@ -1,8 +1,8 @@
 import { randomUUID } from 'node:crypto';
 import type { AttributeValue, Interviewee } from '../../../src/modules/visitor/api';
-import { tenants } from '../company';
-import { may } from '../permissions';
-import { allow, type Call, main, refuse } from '../sandbox';
+import { tenants } from '../base/company';
+import { may } from '../base/permissions';
+import { allow, type Call, main, refuse } from '../base/sandbox';
 import { attributes, channelCodes, closed, config, interviewees } from './records';
 
 const administrates = ({ me }: Call) => allow(may(me, 'VisitorSetting'));

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
 import { app } from '../../app';
-import { Company, companyOf } from '../company';
+import { Company, companyOf } from '../base/company';
 import { checkAtGate, isOpen } from './gate';
 import { channelCodes, config, invitations, visits } from './records';
 import { inOrder } from './settings';

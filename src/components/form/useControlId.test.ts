@@ -7,8 +7,8 @@ import { afterSalesSystem } from '@/api/erpSystems';
 import { erpFiles } from '@/api/fileGroups';
 import { AppConfig } from '@/config/AppConfig';
 import { company, loseAnswer, signIn } from '@/test/sandbox';
-import { filesOf, keepFiles } from '../../../server/sandbox/erp';
-import { PASSWORD } from '../../../server/sandbox/people';
+import { filesOf, keepFiles } from '../../../server/sandbox/base/erp';
+import { PASSWORD } from '../../../server/sandbox/base/people';
 import { useControlId } from './useControlId';
 
 const service = erpFiles(client({ baseUrl: AppConfig.ERP_BASE_URL, send: erpSend(afterSalesSystem) }));

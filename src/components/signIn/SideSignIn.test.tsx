@@ -14,7 +14,7 @@ import { event } from '@/events/bus';
 import { navigationRef, openByName, routesReady } from '@/navigation/NavigationService';
 import { createStack } from '@/navigation/Stack';
 import { companyOf } from '../../../server/sandbox';
-import { PASSWORD } from '../../../server/sandbox/people';
+import { PASSWORD } from '../../../server/sandbox/base/people';
 import { Overlays } from '../overlay/overlay';
 import { SideSignIn } from './SideSignIn';
 

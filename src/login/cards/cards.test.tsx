@@ -5,7 +5,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
-import { realNames } from '../../../server/sandbox/realName';
+import { realNames } from '../../../server/sandbox/personal/realName';
 import { cardFault, sidesOf } from './realName';
 import { validity } from './sides';
 

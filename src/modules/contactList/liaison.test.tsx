@@ -2,7 +2,7 @@ import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { company, openScreen } from '@/test/sandbox';
-import { sheets } from '../../../server/sandbox/liaison';
+import { sheets } from '../../../server/sandbox/contactList';
 import { missingIn, type ReplyDraft, undoes } from './replies';
 
 const whole: ReplyDraft = {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
-import { PASSWORD } from '../../../server/sandbox/people';
+import { PASSWORD } from '../../../server/sandbox/base/people';
 import { CostApi } from './api';
 import { sources } from './choices';
 import { OrderApi } from './claims/api';

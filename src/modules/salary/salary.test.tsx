@@ -5,7 +5,7 @@ import { NavigationService } from '@/navigation/NavigationService';
 import { openScreen, setMood, signIn } from '@/test/sandbox';
 import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
-import { PASSWORD } from '../../../server/sandbox/people';
+import { PASSWORD } from '../../../server/sandbox/base/people';
 import { SalaryApiService } from './api';
 import { downloadPdf, pdfName } from './contracts/contractPdf';
 import { signatureToSend } from './contracts/signature';

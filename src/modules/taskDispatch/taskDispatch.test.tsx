@@ -5,8 +5,8 @@ import { Overlays } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
-import { reports } from '../../../server/sandbox/dispatch/records';
 import { messages } from '../../../server/sandbox/personal';
+import { reports } from '../../../server/sandbox/taskDispatch/records';
 import { APPROVED, WAITING } from './records';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -115,7 +115,7 @@ it('work of more than a week ago is taken once its day was authorised', async ()
     WorkAtts: [],
   };
   await expect(AddWorkData(late)).rejects.toThrow('补报授权');
-  const { issuePass } = await import('../../../server/sandbox/passes');
+  const { issuePass } = await import('../../../server/sandbox/base/passes');
   const { code } = issuePass(company(), person('20418'));
   await AuthorizeSupplement({ hashid: code, beginDate: day, endDate: day });
   await AddWorkData(late);

@@ -5,7 +5,7 @@ import { ApiException } from '@/api/ApiException';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
-import { shopOrders } from '../../../server/sandbox/shop';
+import { shopOrders } from '../../../server/sandbox/trade';
 import { SMApiService } from './api';
 import { SMEventNames } from './events';
 

@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
-import type { Company, Person } from '../../company';
-import { fieldSigns } from '../../fieldSignIn';
-import { allow, type Call, main, refuse } from '../../sandbox';
+import { fieldSigns } from '../../attendance/fieldSignIn';
+import type { Company, Person } from '../../base/company';
+import { allow, type Call, main, refuse } from '../../base/sandbox';
 import { at, crm, holds, mayActFor } from '../backEnd';
 import { filesOf, keepFiles } from '../files';
 import { noteVisit } from '../follow';

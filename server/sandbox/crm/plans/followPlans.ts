@@ -1,9 +1,9 @@
 import dayjs from 'dayjs';
 import { remindTimeOf } from '../../../../src/modules/crm/plans/forms/planDraft';
 import type { FollowPlanDetailInfo, Participant } from '../../../../src/modules/crm/plans/records';
-import { pageOf } from '../../collection';
-import type { Company, Person } from '../../company';
-import { allow, refuse } from '../../sandbox';
+import { pageOf } from '../../base/collection';
+import type { Company, Person } from '../../base/company';
+import { allow, refuse } from '../../base/sandbox';
 import { approverOf, audits, documentKind, submit } from '../audits';
 import { at, crm, holds, listed, mayActFor, within } from '../backEnd';
 import { filesOf, keepFiles } from '../files';

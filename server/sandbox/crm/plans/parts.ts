@@ -1,5 +1,5 @@
 import type { Participant } from '../../../../src/modules/crm/plans/records';
-import type { Company, Person } from '../../company';
+import type { Company, Person } from '../../base/company';
 import { SALES } from '../backEnd';
 import { customers, mainContactOf } from '../customers';
 

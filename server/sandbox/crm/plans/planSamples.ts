@@ -1,5 +1,5 @@
 import dayjs from 'dayjs';
-import type { Company } from '../../company';
+import type { Company } from '../../base/company';
 import { sampleVoice } from '../../maintenance/pictures';
 import { followWays } from '../choices';
 import { customers } from '../customers';

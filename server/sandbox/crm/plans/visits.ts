@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import { calculateDistance } from '../../../../src/location/distance';
-import { pageOf } from '../../collection';
-import type { Company, Person } from '../../company';
-import { refuse } from '../../sandbox';
+import { pageOf } from '../../base/collection';
+import type { Company, Person } from '../../base/company';
+import { refuse } from '../../base/sandbox';
 import { at, crm, holds, listed } from '../backEnd';
 import { asRow, type CustomerRecord, customers } from '../customers';
 import { mayReadRecord } from '../rights';

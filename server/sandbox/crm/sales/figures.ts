@@ -1,7 +1,7 @@
 import dayjs from 'dayjs';
 import type { MonthTarget, TargetResult } from '../../../../src/modules/crm/team/sales/records';
-import { type Company, departments, type Person } from '../../company';
-import { allow } from '../../sandbox';
+import { type Company, departments, type Person } from '../../base/company';
+import { allow } from '../../base/sandbox';
 import { at, crm, holds, listed, mayActFor, SALES } from '../backEnd';
 import { customers } from '../customers';
 import { plans, progress } from '../plans/plans';

@@ -1,8 +1,8 @@
 import dayjs from 'dayjs';
 import type { Gift } from '../../../../src/modules/crm/gifts/records';
-import { collection } from '../../collection';
-import type { Company, Person } from '../../company';
-import { allow, refuse } from '../../sandbox';
+import { collection } from '../../base/collection';
+import type { Company, Person } from '../../base/company';
+import { allow, refuse } from '../../base/sandbox';
 import { approverOf, audits, documentKind, submit } from '../audits';
 import { at, crm, holds, mayActFor, within } from '../backEnd';
 import { contacts, customers, mainContactOf } from '../customers';

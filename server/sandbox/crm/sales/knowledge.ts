@@ -1,7 +1,7 @@
 import { readFileSync } from 'node:fs';
 import dayjs from 'dayjs';
 import type { CategoryNode, KnowledgeAsset, KnowledgeFile } from '../../../../src/modules/crm/knowledge/records';
-import type { Company } from '../../company';
+import type { Company } from '../../base/company';
 import { at, crm, holds } from '../backEnd';
 import { worksPicture } from '../works';
 import { products } from './products';

@@ -1,7 +1,7 @@
 import type { CertifiedAsset, SalesProduct, YearTarget } from '../../../../src/modules/crm/products/records';
-import { collection, pageOf } from '../../collection';
-import type { Company, Person } from '../../company';
-import { refuse } from '../../sandbox';
+import { collection, pageOf } from '../../base/collection';
+import type { Company, Person } from '../../base/company';
+import { refuse } from '../../base/sandbox';
 import { at, crm, holds } from '../backEnd';
 
 /** What the company sells, who may sell it, and how much of it they expect to sell this year. */

@@ -1,6 +1,6 @@
 import type { IntentionReward, VisitReward, VisitRewards } from '../../../../src/modules/crm/rules/records';
-import type { Company, Person } from '../../company';
-import { allow, refuse } from '../../sandbox';
+import type { Company, Person } from '../../base/company';
+import { allow, refuse } from '../../base/sandbox';
 import { at, crm, elements } from '../backEnd';
 import { positions } from '../choices';
 

@@ -7,10 +7,10 @@ import type {
   ReportedVisit,
   WorkReport,
 } from '../../../../src/modules/crm/team/records';
-import { pageOf } from '../../collection';
-import type { Company, Person } from '../../company';
+import { pageOf } from '../../base/collection';
+import type { Company, Person } from '../../base/company';
+import { allow, refuse } from '../../base/sandbox';
 import { lastPlace } from '../../location';
-import { allow, refuse } from '../../sandbox';
 import { waitingFor } from '../audits';
 import { at, crm, holds, listed, mayActFor } from '../backEnd';
 import { type CustomerRecord, customers, mainContactOf } from '../customers';

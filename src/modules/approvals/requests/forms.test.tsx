@@ -5,7 +5,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import { comingHour } from '@/utils/comingHour';
-import { documents } from '../../../../server/sandbox/approvalCentre/documents';
+import { documents } from '../../../../server/sandbox/approvals/documents';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const filed = () => documents(company()).all;

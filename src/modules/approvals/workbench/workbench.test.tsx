@@ -5,8 +5,8 @@ import { Overlays } from '@/components/overlay/overlay';
 import { money } from '@/components/Yuan';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
-import { documents, transfers } from '../../../../server/sandbox/approvalCentre/documents';
-import { issuePass } from '../../../../server/sandbox/passes';
+import { documents, transfers } from '../../../../server/sandbox/approvals/documents';
+import { issuePass } from '../../../../server/sandbox/base/passes';
 import { ApprovalApi } from '../api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

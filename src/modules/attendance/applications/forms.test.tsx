@@ -5,8 +5,8 @@ import { on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
 import { NavigationService, openByName } from '@/navigation/NavigationService';
 import { company, openScreen, setMood } from '@/test/sandbox';
-import { applications, guarantorRule, recordOf } from '../../../../server/sandbox/applications';
-import { addPunch, dayRecord, signWay, today } from '../../../../server/sandbox/attendance';
+import { applications, guarantorRule, recordOf } from '../../../../server/sandbox/attendance/applications';
+import { addPunch, dayRecord, signWay, today } from '../../../../server/sandbox/attendance/attendance';
 import { ApplicationApi } from './api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

@@ -7,7 +7,7 @@ import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
-import { applications } from '../../../../server/sandbox/applications';
+import { applications } from '../../../../server/sandbox/attendance/applications';
 import { applicationGroups } from './ApplicationCenter';
 import { approvalCode } from './approvalCode';
 

@@ -8,7 +8,7 @@ import { KQEvents } from '@/events/kq';
 import { openByName } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
-import { dayRecord, places } from '../../../../server/sandbox/attendance';
+import { dayRecord, places } from '../../../../server/sandbox/attendance/attendance';
 import { ApplicationApi } from '../applications/api';
 
 const atWork = { latitude: 31.2989, longitude: 120.5853 };

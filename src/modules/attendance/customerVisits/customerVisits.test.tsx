@@ -6,7 +6,7 @@ import { NavigationService } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { object2FormData } from '@/utils/ComUtils';
-import { visits } from '../../../../server/sandbox/customerVisits';
+import { visits } from '../../../../server/sandbox/attendance/customerVisits';
 import { CustomerVisitApi } from './api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

@@ -5,7 +5,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
-import { fieldSigns } from '../../../../server/sandbox/fieldSignIn';
+import { fieldSigns } from '../../../../server/sandbox/attendance/fieldSignIn';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const pick = async (name: string | RegExp) => userEvent.click(await screen.findByRole('radio', { name }));

@@ -6,7 +6,7 @@ import { Toasts } from '@/components/Toasts';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { company, signIn as enter, setMood } from '@/test/sandbox';
-import { waysOf } from '../../../../server/sandbox/fieldSignIn';
+import { waysOf } from '../../../../server/sandbox/attendance/fieldSignIn';
 import type { SignInDraft, SignInKind } from './signIn';
 import { type SignInCallers, useSignIn } from './useSignIn';
 

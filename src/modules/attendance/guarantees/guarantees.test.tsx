@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
-import { applications, openGuarantee } from '../../../../server/sandbox/applications';
+import { applications, openGuarantee } from '../../../../server/sandbox/attendance/applications';
 import { answerForm } from './guarantee';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

@@ -7,7 +7,7 @@ import { emit } from '@/events/bus';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
-import { addPunch } from '../../../../server/sandbox/attendance';
+import { addPunch } from '../../../../server/sandbox/attendance/attendance';
 import { type CalendarDay, StatisticsApi } from './api';
 import { dayTone } from './dayState';
 import { monthDays } from './monthDays';

@@ -10,7 +10,7 @@ import { KQEvents } from '@/events/kq';
 import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, pretendScreens, signIn } from '@/test/sandbox';
-import { addPunch } from '../../../../server/sandbox/attendance';
+import { addPunch } from '../../../../server/sandbox/attendance/attendance';
 import { AuditApi } from '../approvals/api';
 import { waitingStates } from '../approvals/auditList';
 import { TeamDayApi } from './api';

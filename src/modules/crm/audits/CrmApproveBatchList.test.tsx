@@ -4,8 +4,8 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { audits } from '../../../../server/sandbox/crm/audits';
-import { PASSWORD } from '../../../../server/sandbox/people';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);

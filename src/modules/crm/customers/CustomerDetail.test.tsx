@@ -6,10 +6,10 @@ import { Overlays } from '@/components/overlay/overlay';
 import { push } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { customers } from '../../../../server/sandbox/crm/customers';
 import { customerFields } from '../../../../server/sandbox/crm/plans/parts';
 import { asCalendarPlan, dispatchBy, plans } from '../../../../server/sandbox/crm/plans/plans';
-import { PASSWORD } from '../../../../server/sandbox/people';
 
 const press = async (name: string) => userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
 

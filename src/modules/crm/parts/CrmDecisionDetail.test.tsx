@@ -4,8 +4,8 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { audits } from '../../../../server/sandbox/crm/audits';
-import { PASSWORD } from '../../../../server/sandbox/people';
 
 it('offers no decision any more when somebody else was faster', async () => {
   await signIn('administrator');

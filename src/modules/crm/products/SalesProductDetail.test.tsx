@@ -2,8 +2,8 @@ import { screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { openScreen, signIn } from '@/test/sandbox';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { products } from '../../../../server/sandbox/crm/sales/products';
-import { PASSWORD } from '../../../../server/sandbox/people';
 
 it('shows the files of the entry that was pressed, and no others', async () => {
   await signIn('administrator');

@@ -4,7 +4,7 @@ import { quiet } from '@/api/Request';
 import { enter } from '@/test/enter';
 import { company } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
-import { PASSWORD } from '../../../../server/sandbox/people';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { TeamApi } from './api';
 
 const day = dayjs().format('YYYY-MM-DD');

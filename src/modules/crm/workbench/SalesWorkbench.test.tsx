@@ -3,8 +3,8 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { company, openScreen, signIn } from '@/test/sandbox';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { customers } from '../../../../server/sandbox/crm/customers';
-import { PASSWORD } from '../../../../server/sandbox/people';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);

@@ -4,8 +4,8 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
-import { documents, nextStep } from '../../../../server/sandbox/expenses/records';
-import { PASSWORD } from '../../../../server/sandbox/people';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
+import { documents, nextStep } from '../../../../server/sandbox/erp/records';
 
 it('offers whoever decides in two steps no second one after a lost answer', async () => {
   await signIn('administrator');

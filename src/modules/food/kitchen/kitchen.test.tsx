@@ -4,9 +4,9 @@ import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
+import { issuePass } from '../../../../server/sandbox/base/passes';
 import { dayFromNow, dishes, menus, today } from '../../../../server/sandbox/food/canteen';
 import { placeOrder } from '../../../../server/sandbox/food/orders';
-import { issuePass } from '../../../../server/sandbox/passes';
 import { MenuApi } from '../menus/api';
 import { PickupApi } from '../pickup/api';
 

@@ -5,9 +5,9 @@ import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
+import { issuePass } from '../../../../server/sandbox/base/passes';
 import { menus, today } from '../../../../server/sandbox/food/canteen';
 import { placeOrder } from '../../../../server/sandbox/food/orders';
-import { issuePass } from '../../../../server/sandbox/passes';
 import { PickupApi } from './api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

@@ -4,8 +4,8 @@ import { describe, expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
+import { issuePass } from '../../../../server/sandbox/base/passes';
 import { balanceOf, bookings } from '../../../../server/sandbox/food/accounts';
-import { issuePass } from '../../../../server/sandbox/passes';
 import { updatePrice } from './amount';
 import { TillApi } from './api';
 

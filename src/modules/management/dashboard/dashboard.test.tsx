@@ -2,7 +2,7 @@ import { fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { company, loseAnswer, openScreen, setMood, signIn } from '@/test/sandbox';
-import { contracts, overdueDays } from '../../../../server/sandbox/dashboards/contracts';
+import { contracts, overdueDays } from '../../../../server/sandbox/management/contracts';
 import { messages } from '../../../../server/sandbox/personal';
 import { FinanceApi } from '../figures/finance/api';
 import { ProjectFigureApi } from '../figures/projects/api';

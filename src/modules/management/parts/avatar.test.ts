@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { company, signIn } from '@/test/sandbox';
-import { samplePicture } from '../../../../server/sandbox/pictures';
+import { samplePicture } from '../../../../server/sandbox/base/pictures';
 import { ProjectFigureApi } from '../figures/projects/api';
 import { StaffFigureApi } from '../figures/staff/api';
 import { getAvatarUrl } from './avatar';

@@ -7,7 +7,7 @@ import { on } from '@/events/bus';
 import { openByName } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen, setMood } from '@/test/sandbox';
-import { workbenches } from '../../../../server/sandbox/workbench';
+import { workbenches } from '../../../../server/sandbox/home/workbench';
 import { WORKBENCH_SAVED } from '../events';
 import { personalWidgets } from './personalWidgets';
 import { fromConfig, toggled, toRequest } from './workbench';

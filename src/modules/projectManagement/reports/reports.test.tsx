@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { loginRes } from '@/api/session';
 import { type accounts, company, openScreen, signIn } from '@/test/sandbox';
-import { reports } from '../../../../server/sandbox/projects';
+import { reports } from '../../../../server/sandbox/projectManagement';
 import { ProjectApi } from '../api';
 import { DONE } from '../parts/task';
 import { passReports } from './pass';

@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { company, openScreen } from '@/test/sandbox';
-import { codeReports } from '../../../../server/sandbox/dispatch/codeJobs';
+import { codeReports } from '../../../../server/sandbox/taskDispatch/codeJobs';
 import { PGApiService2 } from './api';
 import {
   codeReportOf,

@@ -5,7 +5,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
-import { issuePass } from '../../../../server/sandbox/passes';
+import { issuePass } from '../../../../server/sandbox/base/passes';
 
 const now = new Date();
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));

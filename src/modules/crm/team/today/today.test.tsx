@@ -5,7 +5,7 @@ import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
 import type { MapMarker } from '@/location/map/HuaweiMapWebView';
 import { openScreen, signIn } from '@/test/sandbox';
-import { PASSWORD } from '../../../../../server/sandbox/people';
+import { PASSWORD } from '../../../../../server/sandbox/base/people';
 import { TeamApi } from '../api';
 
 interface MapProps {

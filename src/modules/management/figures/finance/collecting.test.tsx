@@ -1,8 +1,8 @@
 import { fireEvent, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { company, openScreen, signIn } from '@/test/sandbox';
-import { contracts, overdueDays } from '../../../../../server/sandbox/dashboards/contracts';
-import { reminders } from '../../../../../server/sandbox/dashboards/reminders';
+import { contracts, overdueDays } from '../../../../../server/sandbox/management/contracts';
+import { reminders } from '../../../../../server/sandbox/management/reminders';
 import { FinanceApi } from './api';
 
 const press = async () => fireEvent.click(await screen.findByRole('button', { name: '一键催收' }));

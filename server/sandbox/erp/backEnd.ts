@@ -1,0 +1,3 @@
+export { erp } from '../base/erp';
+
+export const at = (action: string) => `/api/ERP/expense/${action}`;
