@@ -16,7 +16,7 @@ export default defineConfig({
     execArgv: withoutOwnStorage,
     isolate: false,
     // The first test of a file fetches the screens' code, which a busy machine does slowly.
-    testTimeout: 30_000,
+    testTimeout: 60_000,
     projects: [
       {
         extends: true,

@@ -6,7 +6,9 @@ test.use({ geolocation: { latitude: 31.2989, longitude: 120.5853 } });
 
 for (const system of systems)
   for (const mood of moods)
-    test(`${system}, ${mood}: signs in, clocks in, hears a notification and saves a picture`, async ({ page }) => {
+    test(`${system}, ${mood}: signs in, finds its place, keeps a finger and a picture, and hears a notification`, async ({
+      page,
+    }) => {
       // The sign-in waits some seconds for a module that never answers.
       test.slow(mood === 'silent');
       await wrapInShell(page, { system, mood });
@@ -25,6 +27,17 @@ for (const system of systems)
       const clock = page.locator('[data-screen=AttendanceClock]');
       await expect(clock.getByText(mood === 'refusing' ? '没有定位权限' : /班打卡/).first()).toBeVisible();
 
+      await open(page, 'WorkOutsideSignRedesign', {});
+      const place = page.locator('[data-screen=WorkOutsideSignRedesign]').getByRole('status');
+      // On an iPhone the WebView asks by itself.
+      if (system === 'android' && mood !== 'silent')
+        await expect(place).toContainText(mood === 'refusing' ? '定位' : '望星区');
+
+      await open(page, 'FaceIDLoginSetting');
+      await page.getByRole('button', { name: '立即开通' }).click();
+      const opened = { sound: '生物识别登录已开通', refusing: '当前设备不支持生物识别' }[mood as 'sound' | 'refusing'];
+      if (opened) await expect(page.getByText(opened)).toBeVisible();
+
       await open(page, 'ImageViewerScreen', { images: [{ url: '/icon-180.png' }] });
       await page.getByRole('button', { name: '保存图片' }).click();
       if (mood === 'silent') return;
@@ -35,4 +48,12 @@ for (const system of systems)
         window.notify({ notificationEventType: 'notificationArrived', messageID: '1', extras: { type: 'crmnotice' } }),
       );
       await expect(page.locator('[data-screen=CrmMessageCenter], [data-screen=CrmLogin]').first()).toBeVisible();
+
+      // The finger signs in whom the phone remembers.
+      await page.evaluate(() => window.velkor.home());
+      await open(page, 'AccountSettings');
+      await page.getByRole('button', { name: '退出登录', exact: true }).click();
+      await page.getByRole('button', { name: '退出登录', exact: true }).click();
+      await page.getByRole('button', { name: /生物识别/ }).click();
+      await page.getByRole('navigation').waitFor();
     });

@@ -11,7 +11,7 @@ import { expect, signIn, test } from './fixtures';
 const SLICES = 8;
 /** ROUTES='^(SM|LL)' opens only these, MOODS=nulls only with such answers. */
 const only = new RegExp(process.env.ROUTES ?? '');
-const moods = (['good', 'empty', 'refuse', 'error', 'garbled', 'slow', 'nulls0', 'nulls1', 'nulls2'] as const).filter(
+const moods = (['good', 'empty', 'refuse', 'error', 'garbled', 'nulls0', 'nulls1', 'nulls2', 'slow'] as const).filter(
   (mood) => mood.match(process.env.MOODS ?? ''),
 );
 

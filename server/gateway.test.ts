@@ -488,6 +488,8 @@ it('serves before the sign-in only what leads to it, so many times a minute, and
   const ask = async (path: string, headers: Record<string, string>) => (await post(path, headers)).status;
   expect(await ask('/main/api/Attendance/AddAttendanceDayRecord', { token: 'invented' })).toBe(401);
   const path = '/main/api/Operator/SendLoginVerificationCode';
+  // All of them within one minute, however busy the machine is.
+  vi.spyOn(Date, 'now').mockReturnValue(Date.now());
   const answers = await Promise.all(Array.from({ length: 620 }, () => ask(path, { token: 'invented' })));
   expect(new Set(answers)).toEqual(new Set([200, 429]));
   expect(await ask('/main/api/Attendance/AddAttendanceDayRecord', signedIn())).toBe(200);

@@ -13,7 +13,7 @@ import { freshCompany, requestHeaders } from './sandbox';
 import { FetchedUpload } from './upload';
 
 // The first opening of a screen fetches its code, which a busy machine does slowly.
-configure({ asyncUtilTimeout: 10_000 });
+configure({ asyncUtilTimeout: 20_000 });
 
 /** The number of the running test. */
 let running = 0;

@@ -41,6 +41,7 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
           field.name,
           value,
           (next, now) => ({ ...fill, ...field.also?.(next ?? undefined, now, option) }) as Partial<Draft>,
+          field.byItself,
         ),
       hold,
       title,

@@ -21,6 +21,8 @@ export type AnyDraft = any;
 
 /** A field of a form. All its texts may be translation keys. */
 interface Common<Draft> {
+  /** Its value comes by itself, such as where the phone is: whoever leaves the form isn't asked about it. */
+  byItself?: boolean;
   /** The key of the value in the form's record. */
   name: Extract<keyof Draft, string>;
   label: string;

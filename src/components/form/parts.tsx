@@ -9,7 +9,12 @@ import { type AnyDraft, type Field, type FieldGroup, isEmpty, type Option } from
 export interface FieldsProps<Draft> extends Pick<FieldGroup<Draft>, 'fields' | 'title' | 'boxes'> {
   draft: Draft;
   /** A field's new value, or the work that brings it; `also` says what else that changes. */
-  onChange: (name: string, value: unknown, also: (value: unknown, draft: Draft) => Partial<Draft> | undefined) => void;
+  onChange: (
+    name: string,
+    value: unknown,
+    also: (value: unknown, draft: Draft) => Partial<Draft> | undefined,
+    byItself?: boolean,
+  ) => void;
   hold: (work: Promise<unknown>) => void;
   fault?: Fault;
   /** Shows the same description as a record. */

@@ -60,9 +60,10 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
     name: string,
     value: unknown,
     also?: (value: unknown, draft: Draft) => Partial<Draft> | undefined,
+    byItself?: boolean,
   ) => {
     const turn = ++turns.last;
-    setTouched(true);
+    if (!byItself) setTouched(true);
     const take = (next: unknown) => {
       if ((turns.of.get(name) ?? 0) > turn || !current.current) return;
       apply({ [name]: next, ...also?.(next, current.current) } as Partial<Draft>, turn);

@@ -76,6 +76,7 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
         name: 'data',
         label: '打卡地点',
         kind: 'custom',
+        byItself: true,
         also: ({ here, found }: { here: Here; found: boolean }, { lastSignLocation: start }) => {
           const { location, data } = here;
           const begins = found && location && kind.startsHere && (!start || start.isHere);

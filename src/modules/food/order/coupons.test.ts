@@ -1,4 +1,5 @@
 import { expect, it } from 'vitest';
+import { DateUtils } from '@/utils/DateUtils';
 import type { Coupon } from '../api';
 import { couponWords, filterMyCouponeList, saving } from './coupons';
 
@@ -52,7 +53,7 @@ it.each([
   ['nobody knows what', coupon(7, { discounts: 1 }), 1000, undefined, ''],
 ])('a coupon for %s', (_, each, total, saved, words) => {
   expect(saving(each, order(total))).toBe(saved);
-  expect(couponWords(each)).toMatchObject({ words, span: '2027.03.01-2027.03.31' });
+  expect(couponWords(each)).toMatchObject({ words, span: DateUtils.daysWords('2027-03-01', '2027-03-31') });
 });
 
 it('offers the coupon that saves most first, and equal ones as they came', () => {
