@@ -45,7 +45,6 @@ it('with a photo a sign-in begins where the phone is, and remembers what it is f
   await press('打卡');
   await screen.findByText('请选择出行方式', { selector: '[role=alert]' });
   await act(async () => NavigationService.navigationRef.goBack());
-  await press('放弃内容');
   await act(async () => void NavigationService.openByName('WorkOutsideSignRedesignWatermark'));
   await screen.findByRole('button', { name: '售后模式' });
 });
