@@ -49,11 +49,11 @@ for (const system of systems)
       );
       await expect(page.locator('[data-screen=CrmMessageCenter], [data-screen=CrmLogin]').first()).toBeVisible();
 
-      // The finger signs in whom the phone remembers.
+      // The phone asks for the finger by itself, and signs in whom it remembers.
       await page.evaluate(() => window.velkor.home());
       await open(page, 'AccountSettings');
       await page.getByRole('button', { name: '退出登录', exact: true }).click();
       await page.getByRole('button', { name: '退出登录', exact: true }).click();
-      await page.getByRole('button', { name: /生物识别/ }).click();
+      await expect(page.getByText('认证成功')).toBeVisible();
       await page.getByRole('navigation').waitFor();
     });

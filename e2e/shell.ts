@@ -40,9 +40,15 @@ function pretend({ system, mood }: Shell) {
     },
     BiometricModule: {
       isAvailable: async () => isSound,
-      keysExist: async () => isSound,
-      createKeys: async () => 'public',
-      deleteKeys: async () => true,
+      keysExist: async () => !!localStorage.getItem('shell/keys'),
+      createKeys: async () => {
+        localStorage.setItem('shell/keys', 'made');
+        return 'public';
+      },
+      deleteKeys: async () => {
+        localStorage.removeItem('shell/keys');
+        return true;
+      },
       prompt: async () => isSound,
     },
     FlagSecure: { setFlag() {}, clearFlag() {} },
