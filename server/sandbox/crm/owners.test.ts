@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { crm } from './callers';
+import { crm } from '../base/callers';
 import { contacts, customers } from './customers';
 import { leads } from './leads';
 import { opportunities } from './opportunities';

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { crm } from './callers';
+import { crm } from '../base/callers';
 import { contacts, customers, mainContactOf } from './customers';
 import { intentForms } from './intentForms';
 import { opportunities } from './opportunities';

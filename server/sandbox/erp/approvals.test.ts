@@ -1,31 +1,15 @@
 import { expect, it } from 'vitest';
 import type { TravelPath } from '../../../src/modules/erp/related/api';
-import { app } from '../../app';
 import { applications } from '../attendance/applications';
-import { companyOf } from '../base/company';
+import { callersOf } from '../base/callers';
 import { erpFiles as files } from '../base/erp';
-import { issueToken } from '../base/sandbox';
 
-let count = 0;
 function expenses() {
-  const company = companyOf(`expenses-${++count}`);
-  /** Somebody's call: a question, or with a body what they send. Answers the status, or what was said. */
-  const ask = async (account: string, path: string, body?: object) => {
-    const person = company.people.find(({ number }) => number === account)!;
-    const answer = await app.request(`/erp/api/ERP/expense/${path}`, {
-      method: body ? 'POST' : 'GET',
-      headers: {
-        'x-sandbox-company': company.name,
-        'content-type': 'application/json',
-        authorization: `Bearer header.${issueToken(company, person, 1)}`,
-      },
-      body: body && JSON.stringify(body),
-    });
-    return { status: answer.status, said: await answer.json() };
-  };
+  const callers = callersOf('/erp/api/ERP/expense');
+  const { ask } = callers;
   const decide = async (account: string, id: string, isPass = true) =>
     (await ask(account, 'auditBatchReturnExpense', { ids: [id], isPass, remark: '同意' })).status;
-  return { company, ask, decide, id: company.guidOf };
+  return { ...callers, decide };
 }
 
 // document2 is 30212's, document3 is 20418's; 30101 and 20107 lead them. document4 waits for 10001.

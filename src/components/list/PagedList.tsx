@@ -1,8 +1,9 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { useRowsSettle } from '@/navigation/inFront';
 import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
 import { Part } from '../Part';
+import { GROUP, Stretch } from './Stretch';
 import type { PagedRows } from './usePagedList';
 
 /** Rows that belong together, such as those of a month: one card under a heading of its own, where the first one stands. */
@@ -40,7 +41,6 @@ export const wholeList = <Row,>(rows: Row[]): PagedListProps<Row>['list'] => ({
  * Rows are laid out ten at a time as they come into sight: watching each of a thousand costs more than it saves. Ten such
  * groups far away are one box, so that thousands of rows are as quick as a hundred.
  */
-const GROUP = 10;
 const BLOCK = 100;
 /** Rows that follow one another, and where they begin in the list. */
 type Run<Row> = [rows: Row[], from: number];
@@ -68,78 +68,6 @@ function sectionsOf<Row>(rows: Row[], { of }: Sections<Row>) {
 
 /** Beyond so many rows only those near the window are drawn, so that a press in the list shows at once. */
 const LONG = 100;
-const NEAR = '1600px 0px';
-
-type Hear = (isNear: boolean, height: number) => void;
-interface Watcher {
-  observer: IntersectionObserver;
-  heard: WeakMap<Element, Hear>;
-}
-/** One for each scrolled page: a long list has hundreds of groups. */
-const watchers = new WeakMap<Element, Watcher>();
-
-/** Tells whether a box is near the window, at first and whenever that changes; returns what ends it. */
-function watchNear(box: Element, hear: Hear) {
-  const page = box.closest('main') ?? document.body;
-  let watcher = watchers.get(page);
-  if (!watcher) {
-    const heard: Watcher['heard'] = new WeakMap();
-    const tell = (entries: IntersectionObserverEntry[]) => {
-      for (const { target, isIntersecting, boundingClientRect } of entries)
-        heard.get(target)?.(isIntersecting, boundingClientRect.height);
-    };
-    const root = page === document.body ? null : page;
-    watcher = { observer: new IntersectionObserver(tell, { root, rootMargin: NEAR }), heard };
-    watchers.set(page, watcher);
-  }
-  const { observer, heard } = watcher;
-  heard.set(box, hear);
-  observer.observe(box);
-  return () => observer.unobserve(box);
-}
-
-interface StretchProps {
-  /** Where its rows begin in the list, and how many they are. */
-  from: number;
-  count: number;
-  /** Its content are stretches too. */
-  isBlock?: boolean;
-  /** How tall each was when it was last drawn. */
-  heights: Map<string, number>;
-  /** It may stay undrawn while it is far away. */
-  sleeps: boolean;
-  isNeeded: boolean;
-  className: string;
-  children: () => ReactNode;
-}
-
-/** Some rows that follow one another. Far from the window an empty box keeps their place. */
-function Stretch({ from, count, isBlock, heights, sleeps, isNeeded, className, children }: StretchProps) {
-  const box = useRef<HTMLDivElement>(null);
-  // Until the browser knows better, only the first ones are near.
-  const [isNear, setNear] = useState(!sleeps || from < 2 * GROUP);
-  const isDrawn = isNear || isNeeded;
-  const key = `${from}+${count}`;
-  useEffect(() => {
-    if (!sleeps || !box.current) return setNear(true);
-    return watchNear(box.current, (near, tall) => {
-      if (!near) heights.set(key, tall);
-      setNear(near);
-    });
-  }, [sleeps]);
-  const guess = `calc(var(--row, 92px) * ${count})`;
-  const height = heights.get(key) ?? guess;
-  return (
-    <div
-      ref={box}
-      data-rows={isBlock && isDrawn ? undefined : from}
-      className={className}
-      style={isDrawn ? (isBlock ? undefined : { containIntrinsicHeight: `auto ${guess}` }) : { height }}
-    >
-      {isDrawn && children()}
-    </div>
-  );
-}
 
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
 export function PagedList<Row>({

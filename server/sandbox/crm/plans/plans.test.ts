@@ -1,6 +1,6 @@
 import dayjs from 'dayjs';
 import { expect, it } from 'vitest';
-import { crm } from '../callers';
+import { crm } from '../../base/callers';
 import { dispatchesOn, plans, plansOfDays, progress } from './plans';
 
 const day = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');

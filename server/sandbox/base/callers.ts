@@ -1,15 +1,15 @@
 import { app } from '../../app';
-import { companyOf } from '../base/company';
-import { issueToken } from '../base/sandbox';
+import { companyOf } from './company';
+import { issueToken } from './sandbox';
 
 let count = 0;
-/** A company of a test's own, whose people ask the CRM as their phones do. */
-export function crm() {
-  const company = companyOf(`crm-test-${++count}-${Math.random()}`);
+/** A company of a test's own, whose people ask a back end of the shared identity as their phones do. */
+export function callersOf(address: string) {
+  const company = companyOf(`callers-${++count}-${Math.random()}`);
   /** Somebody's call: a question, or with a body what they send. */
   const ask = async (account: string, path: string, body?: object) => {
     const person = company.people.find(({ number }) => number === account)!;
-    const answer = await app.request(`/crm/api/CRM/${path}`, {
+    const answer = await app.request(`${address}/${path}`, {
       method: body ? 'POST' : 'GET',
       headers: {
         'x-sandbox-company': company.name,
@@ -22,3 +22,5 @@ export function crm() {
   };
   return { company, ask, id: company.guidOf };
 }
+
+export const crm = () => callersOf('/crm/api/CRM');
