@@ -6,7 +6,7 @@ import { useLock } from '@/components/signIn/Unlocked';
 import { company, openScreen, setMood } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { messages } from '../../../server/sandbox/personal';
-import { reports } from '../../../server/sandbox/taskDispatch/records';
+import { jobs, reports } from '../../../server/sandbox/taskDispatch/records';
 import { APPROVED, WAITING } from './records';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -159,4 +159,15 @@ it('another month never shows the pay sheet of the last one', async () => {
   await press('3月');
   await screen.findByText('没有加载出来');
   expect(screen.queryByRole('button', { name: '确认工资条' })).toBeNull();
+});
+
+it('a task that a colleague has closed meanwhile can’t be closed again and again', async () => {
+  const item = { workId: '7', jobId: '2', bgPersonId: person('20418').userGuid };
+  await openScreen('PGReportingWorkNoOperationDetail', { item }, 'administrator');
+  render(<Overlays />);
+  await press('关闭报工');
+  jobs(company()).get('2').isOver = true;
+  await userEvent.click((await screen.findAllByRole('button', { name: '关闭报工' })).at(-1)!);
+  await screen.findByText('任务已经关闭');
+  await waitFor(() => expect(screen.queryByRole('button', { name: '关闭报工' })).toBeNull());
 });

@@ -7,6 +7,7 @@ import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { decided } from '../events';
+import { useLastWord } from '../parts/useLastWord';
 import type { SpecialTask } from '../records';
 import { SpecialTaskBody } from './SpecialTaskBody';
 
@@ -15,6 +16,7 @@ const done = { emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, close: 1 };
 /** A special task and what its worker has written, to be approved, sent back or voided. */
 export default function PGMyDispatchingTaskDetail() {
   const { jobId, bgPersonId } = useScreen<'PGMyDispatchingTaskDetail'>().params.item;
+  const { isSaid, say } = useLastWord();
   const reason = useRef('');
   /** Nobody decides about their own report. */
   const mayDecide = ({ status }: SpecialTask) => status === 1 && bgPersonId !== userUtil.getUser()?.userGuid;
@@ -37,9 +39,10 @@ export default function PGMyDispatchingTaskDetail() {
         {
           text: '作废',
           look: 'danger',
+          when: () => !isSaid,
           question: '作废这项任务',
           fact: '这位员工不用再做它，已经报的工也不算。',
-          run: (task) => decided(PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId })),
+          run: (task) => say(PGApiService.CancelSpecialWorkData({ jobId: task.jobId, personId: bgPersonId })),
           toast: '作废成功',
           ...done,
         },

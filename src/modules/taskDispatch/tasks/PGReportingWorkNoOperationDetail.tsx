@@ -3,12 +3,13 @@ import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
-import { decided } from '../events';
 import { ReportBody } from '../parts/ReportBody';
+import { useLastWord } from '../parts/useLastWord';
 
 /** Work that was handed out, with the last report on it. It can be closed, whatever is left. */
 export default function PGReportingWorkNoOperationDetail() {
   const { workId, jobId, bgPersonId, isOver } = useScreen<'PGReportingWorkNoOperationDetail'>().params.item;
+  const { isSaid, say } = useLastWord();
   return (
     <RecordDetail
       load={() => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId, JobId: jobId, BgPersonId: bgPersonId })}
@@ -17,10 +18,10 @@ export default function PGReportingWorkNoOperationDetail() {
         {
           text: '关闭报工',
           look: 'danger',
-          when: () => !isOver,
+          when: () => !isOver && !isSaid,
           question: '关闭这项任务的报工',
           fact: '所有人都不能再报这项任务，已经报的工不变。',
-          run: () => decided(PGApiService.OverProTaskJob({ JobId: jobId })),
+          run: () => say(PGApiService.OverProTaskJob({ JobId: jobId })),
           toast: '关闭报工成功',
           emit: PGEventNames.OVER_PROTASK_JOB_REFRESH,
           close: 1,
