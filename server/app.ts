@@ -3,14 +3,13 @@ import { type Context, Hono, type MiddlewareHandler } from 'hono';
 import { bearerAuth } from 'hono/bearer-auth';
 import { bodyLimit } from 'hono/body-limit';
 import { compress } from 'hono/compress';
-import { deleteCookie, generateCookie, getCookie } from 'hono/cookie';
 import { HTTPException } from 'hono/http-exception';
 import { streamSSE } from 'hono/streaming';
 import { timingSafeEqual } from 'hono/utils/buffer';
 import { isServed } from './addresses';
-import { type BackEnd, backEnds, env, signIns, standing } from './backEnds';
+import { backEnds, env, signIns, standing } from './backEnds';
 import { forward } from './forward';
-import { type Identity, seal, unseal } from './identity';
+import { type Identity, markOf } from './identity';
 import { noteFailure } from './log';
 import { aliasOf, notify, streams } from './notifications';
 import { leadsOut, plainPath } from './paths';
@@ -20,13 +19,11 @@ import { sensitiveRequests } from './sandbox/login/accountSecurity';
 import { webSignInPage } from './sandbox/login/webSignIn';
 import { codesPage } from './sandbox/scan';
 import { hostedPages } from './sandbox/web';
+import { callerOf, forget, remember, withSignIn } from './signIn';
+import { accountsIn, isGuessing, isTooMany } from './tries';
 
 /** The phones' one way to all back ends. It keeps no state beside the open notification streams. */
 export const app = new Hono();
-const COOKIE = 'velkor072';
-
-/** Who signed in through this server. Other sealed texts, such as the sandbox's tokens, name nobody under `caller`. */
-const callerOf = (context: Context) => unseal<{ caller?: Identity }>(getCookie(context, COOKIE))?.caller;
 
 /**
  * Whether the page that asks shows somebody else: another page of the same browser has signed in a second person, or the
@@ -48,24 +45,23 @@ const refuse = (
   code: 'GATEWAY_REFUSED' | 'GATEWAY_OTHER_PERSON' | 'GATEWAY_SIGN_IN' = 'GATEWAY_REFUSED',
 ) => context.json({ error: { code, message } }, status);
 const wantSignIn = (context: Context) => refuse(context, 401, '请先登录', 'GATEWAY_SIGN_IN');
+const tooOften = (context: Context) => refuse(context, 429, '操作太频繁，请稍后再试');
 
-/** Remembers somebody for a month from now. */
-function remember(context: Context, answer: Response, caller: Identity) {
-  const secure = (context.req.header('x-forwarded-proto') ?? new URL(context.req.url).protocol).startsWith('https');
-  const options = { httpOnly: true, secure, sameSite: 'Strict', path: '/', maxAge: 30 * 86_400 } as const;
-  answer.headers.append('set-cookie', generateCookie(COOKIE, seal({ caller }), options));
-  return answer;
-}
+const unreachable = (context: Context) => context.json({ error: { message: '服务暂时无法访问' } }, 502);
 
-/** Remembers who signed in, if the answer says that somebody did. */
-async function withSignIn(context: Context, answer: Response): Promise<Response> {
-  const said = (await answer
-    .clone()
-    .json()
-    .catch(() => null)) as { data?: Partial<Identity & { token: string }> | null } | null;
-  const { token, userGuid, tenantGuID, tenantID, userName } = said?.data ?? {};
-  if (!answer.ok || !token || !userGuid) return answer;
-  return remember(context, answer, { userGuid, tenantGuID, tenantID, userName } as Identity);
+/**
+ * Why this server can't give its word for somebody: their identity belongs to the token with which it came, and is worth
+ * something only as long as the main back end takes that.
+ */
+async function doubt(context: Context, caller: Identity): Promise<Response | undefined> {
+  if (markOf(context.req.header('token') ?? '') !== caller.mark) return wantSignIn(context);
+  const asked = ['cookie', 'token', 'x-velkor-person', 'x-sandbox-company'];
+  const headers = [...context.req.raw.headers].filter(([name]) => asked.includes(name));
+  const question = { headers, signal: context.req.raw.signal };
+  const answer = await app.request('/main/api/Operator/GetOperatorMobileRoles', question, context.env);
+  const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
+  if (said?.success === true) return undefined;
+  return answer.status === 401 ? wantSignIn(context) : unreachable(context);
 }
 
 app.onError((error, context) => {
@@ -74,29 +70,10 @@ app.onError((error, context) => {
   return context.json({ error: { message: '服务暂时无法访问' } }, 500);
 });
 
-/** What is counted by the minute: the requests of a network without a sign-in, the passwords that a person tries. */
-const counts = { minute: 0, requests: new Map<string, number>() };
-function isTooMany(key: string, limit: number) {
-  const minute = Math.floor(Date.now() / 60_000);
-  if (minute !== counts.minute) Object.assign(counts, { minute, requests: new Map() });
-  const count = (counts.requests.get(key) ?? 0) + 1;
-  counts.requests.set(key, count);
-  return count > limit;
-}
-/** Enough for whoever mistypes their own, and too few to find out somebody else's. */
-const TRIES = 10;
-
 /** Anybody can write the header, so it counts only where a load balancer is known to have added the last address. */
 function networkOf(context: Context) {
   const connection = (context.env as Partial<HttpBindings> | undefined)?.incoming?.socket.remoteAddress;
   return (env('BEHIND_PROXY') && context.req.header('x-forwarded-for')?.split(',').at(-1)?.trim()) || connection;
-}
-
-/** The same call, made anew for the caller: neither the phone's query nor its headers can name somebody else. */
-function onBehalfOf(caller: Identity, { url, headers, signal }: Request, form: NonNullable<BackEnd['form']>) {
-  const kept = [...headers].filter(([name]) => name.startsWith('x-sandbox-'));
-  const body = new URLSearchParams(form(caller));
-  return new Request(url.split('?')[0]!, { method: 'POST', headers: kept, body, signal });
 }
 
 /** For bodies that are read here and not passed on: so many megabytes at most. */
@@ -122,10 +99,12 @@ const harmless: MiddlewareHandler = async (context, next) => {
 };
 
 for (const [prefix, backEnd] of Object.entries(backEnds)) {
-  const { open, openPaths, methods, passwordPaths = [], form, inOwnName } = backEnd;
+  const { open = 0, openPaths, methods, passwordPaths = [], vouch, admit } = backEnd;
+  const takesPassword = (path: string) => passwordPaths.some((each) => each.toLowerCase() === plainPath(path));
   app.use(`/${prefix}/*`, harmless, compress(), (context, next) => {
-    if (passwordPaths.some((path) => context.req.path === `/${prefix}${path}`)) return readNote(context, next);
-    // What is signed is held here whole, like what is played.
+    const path = context.req.path.slice(prefix.length + 1);
+    // These are held here whole, like what is played. The store of the signatures takes photos too.
+    if (takesPassword(path) || (backEnd.sign && path.startsWith('/signature/'))) return readNote(context, next);
     if (backEnd.sign) return readPhoto(context, next);
     if (standing(backEnd) !== 'played') return next();
     return callerOf(context) ? readFilm(context, next) : readPhoto(context, next);
@@ -143,17 +122,22 @@ for (const [prefix, backEnd] of Object.entries(backEnds)) {
       return refuse(context, 409, '这个浏览器已经登录了另一个账号', 'GATEWAY_OTHER_PERSON');
     if (standing(backEnd) === 'missing') return refuse(context, 501, '贵公司尚未开通这项服务');
     const isOpen = open && (!openPaths || openPaths.includes(path));
-    if (!caller && (form || (isReal && !isOpen))) return wantSignIn(context);
-    const takesPassword = passwordPaths.some((each) => each.toLowerCase() === plainPath(path));
-    const [who, limit] = caller ? [caller.userGuid, TRIES] : [networkOf(context), open ?? 0];
-    if (isReal && (!caller || takesPassword) && isTooMany(`${prefix} ${who}`, limit))
-      return refuse(context, 429, '操作太频繁，请稍后再试');
-    if (caller && form) context.req.raw = onBehalfOf(caller, context.req.raw, form);
-    if (caller && inOwnName) {
-      const own = await inOwnName(context.req.raw, path, caller);
-      if (!own) return refuse(context, 403, '不支持这种登录方式');
-      context.req.raw = own;
+    if (!caller && (backEnd.wantsWord || (isReal && !isOpen))) return wantSignIn(context);
+    if (isReal && !caller && isTooMany(`${prefix} ${networkOf(context)}`, open)) return tooOften(context);
+    if (isReal && takesPassword(path)) {
+      const tried = caller ? [`${prefix} ${caller.userGuid}`] : await accountsIn(context.req.raw);
+      if (!tried) return refuse(context, 403, '不支持这种登录方式');
+      if (isGuessing(tried)) return tooOften(context);
     }
+    const vouched = caller && vouch?.(context.req.raw, path, caller);
+    if (vouched) {
+      const refusal = await doubt(context, caller);
+      if (refusal) return refusal;
+      context.req.raw = vouched;
+    }
+    const admitted = caller && admit ? await admit(context.req.raw, path) : context.req.raw;
+    if (!admitted) return refuse(context, 403, '不支持这种登录方式');
+    context.req.raw = admitted;
     const answer = await (isReal
       ? forward(context.req.raw, {
           prefix,
@@ -170,17 +154,12 @@ for (const [prefix, backEnd] of Object.entries(backEnds)) {
 app.post('/session/renew', async (context) => {
   const caller = callerOf(context);
   const done = context.body(null, 204);
-  if (!caller) return done;
-  const asked = ['cookie', 'token', 'x-velkor-person', 'x-sandbox-company'];
-  const headers = [...context.req.raw.headers].filter(([name]) => asked.includes(name));
-  const answer = await app.request('/main/api/Operator/GetOperatorMobileRoles', { headers }, context.env);
-  const said = (await answer.json().catch(() => null)) as { success?: boolean } | null;
-  return said?.success === true ? remember(context, done, caller) : done;
+  return caller && !(await doubt(context, caller)) ? remember(context, done, caller) : done;
 });
 
 /** The phone has forgotten its user; this server's part of the sign-in goes too. */
 app.post('/session/end', (context) => {
-  deleteCookie(context, COOKIE, { path: '/' });
+  forget(context);
   return context.body(null, 204);
 });
 

@@ -1,6 +1,5 @@
-import type { Identity } from './identity';
 import { signUpload } from './objectStore';
-import { nameCaller, onlyByPassword } from './ownName';
+import { letConsoleIn, nameCaller, onlyByPassword, signInBy, type Vouch } from './ownName';
 
 /**
  * The back ends as the phones know them: an address prefix on the application's own origin, and the setting that holds
@@ -17,7 +16,7 @@ export interface BackEnd {
   paths?: (string | RegExp)[];
   /** The only methods that are served. */
   methods?: string[];
-  /** The paths that take a password, so many times a minute from one person. */
+  /** The paths that take a password or a code, so many times a minute from one person or for one account. */
   passwordPaths?: string[];
   /** The settings with its keys. Whatever any back end answers, no phone and no log gets to see them. */
   keys?: string[];
@@ -36,10 +35,12 @@ export interface BackEnd {
    * know those of this server.
    */
   fetchesFrom?: string[];
-  /** What is sent for the person who signed in; nothing of the phone's own request goes along. */
-  form?: (caller: Identity) => Record<string, string>;
-  /** Makes a phone's request speak for the person who signed in. Without an answer it goes no further. */
-  inOwnName?: (request: Request, path: string, caller: Identity) => Request | undefined | Promise<Request | undefined>;
+  /** The request in which this server gives its word for the person who signed in, where it gives one. */
+  vouch?: Vouch;
+  /** It knows people by this server's word alone, also where it is played. */
+  wantsWord?: boolean;
+  /** What of a phone's request may go on. Without an answer nothing does. */
+  admit?: (request: Request, path: string) => Request | undefined | Promise<Request | undefined>;
   /** Paths that begin like this have an address of their own, and take their key in the query. */
   parts?: Record<string, { address: string; key: string }>;
 }
@@ -52,7 +53,7 @@ const TOKEN = '/api/iam/oauth2/token';
 const accounts = (key: string, authorization: () => string): Omit<BackEnd, 'address'> => ({
   keys: [key],
   passwordPaths: [TOKEN],
-  inOwnName: (request, path) => (path === TOKEN ? onlyByPassword(request) : request),
+  admit: (request, path) => (path === TOKEN ? onlyByPassword(request) : request),
   paths: [TOKEN, '/api/iam/user/tenant', '/api/iam/user/userDetail'],
   headers: (path = TOKEN): Record<string, string> => (path === TOKEN ? { Authorization: authorization() } : {}),
 });
@@ -74,13 +75,13 @@ export const backEnds: Record<string, BackEnd> = {
       '/api/Operator/accountTrial',
       '/api/System/getUpdateFileInfo',
     ],
-    passwordPaths: signIns,
+    passwordPaths: [...signIns, '/api/Operator/SwitchMainDevice', '/api/Operator/resetPwd'],
   },
   pictures: { address: 'PIC_URL', open: 600 },
   'work-pictures': { address: 'DISPATCH_BASE_URL', open: 600 },
   dispatch: { address: 'TASK_DISPATCH_BASE_URL' },
   contact: { address: 'CONTACT_BASE_URL' },
-  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], inOwnName: nameCaller },
+  kanban: { address: 'KANBAN_BASE_URL', fetchesFrom: ['files'], vouch: nameCaller },
   files: {
     address: 'FILE_SERVICE_BASE_URL',
     keys: ['FILE_SERVICE_ACCESS_KEY'],
@@ -88,7 +89,7 @@ export const backEnds: Record<string, BackEnd> = {
     query: () => ({ accessKey: env('FILE_SERVICE_ACCESS_KEY') }),
     fetchesFrom: ['files'],
   },
-  wxzc: { address: 'WXZC_BASE_URL', inOwnName: nameCaller },
+  wxzc: { address: 'WXZC_BASE_URL', methods: ['GET'], vouch: letConsoleIn },
   crm: { address: 'CRM_BASE_URL', fetchesFrom: ['crm'] },
   identity: { address: 'ERP_LOGIN_URL', paths: ['/connect/token'], passwordPaths: ['/connect/token'] },
   erp: { address: 'ERP_BASE_URL', fetchesFrom: ['erp'] },
@@ -133,14 +134,15 @@ export const backEnds: Record<string, BackEnd> = {
     address: 'PLM_BASE_URL',
     keys: ['PLM_CLIENT_SECRET', 'PLM_SERVICE_PASSWORD'],
     paths: ['/oauth/token'],
-    form: ({ tenantGuID, userGuid }) => ({
+    wantsWord: true,
+    vouch: signInBy(({ tenantGuID, userGuid }) => ({
       username: `velkor_${tenantGuID}_${userGuid}`,
       password: env('PLM_SERVICE_PASSWORD'),
       scope: 'phone',
       client_secret: env('PLM_CLIENT_SECRET'),
       client_id: 'ww',
       grant_type: 'password',
-    }),
+    })),
   },
   llm: {
     address: 'LLM_BASE_URL',

@@ -2,19 +2,18 @@ import { proxy } from 'hono/proxy';
 import { ownAddress, targetOf, withoutKeyFields } from './addresses';
 import type { BackEnd } from './backEnds';
 import { withOwnAddresses, withRealAddresses } from './fileAddresses';
+import { isForBackEnd } from './headers';
 import { keyHider } from './keys';
 
-/**
- * Of the phone's headers, those that mean the back end. Any other one means this server, or could pass for the word of a
- * proxy that the back end trusts.
- */
-const goOn = /^(accept(-language)?|authorization|content-.+|if-.+|range|tenant-id|token|user-agent|x-auth-token)$/;
 /** Of a back end's headers, those that would change what the browser keeps for this site. */
 const forThisSite = ['set-cookie', 'clear-site-data'];
 /** What the way out unpacks by itself. Anything else goes to the phone as it came. */
 const unpacked = /^(x-)?(gzip|deflate|br)$/;
 /** How everything packed by zstd begins. */
 const ZSTD = Buffer.from([0x28, 0xb5, 0x2f, 0xfd]);
+
+/** Whoever leaves a page has waited for less; who has waited for this long, has given up, and nothing else tells of it. */
+const LONG = 5000;
 
 /** Whether an answer is still packed here. Only newer versions of Node unpack zstd, so its first bytes tell. */
 async function isPacked(encoding: string, answer: Response) {
@@ -59,10 +58,14 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
   const path = pathname.slice(prefix.length + 1);
   const way = targetOf(backEnd, path, search);
   const keys = keyHider();
+  const began = Date.now();
   let encoding: string | null = null;
   const failed = (reason: unknown) => {
     const words = `${way.target.origin} ${reason}`;
+    const waited = Date.now() - began;
     if (!request.signal.aborted) tell(502, keys?.hide(words) ?? words);
+    else if (waited > LONG)
+      tell(504, `${way.target.origin} had no answer after ${Math.round(waited / 1000)} s, when the phone gave up`);
     return Response.json({ error: { message: '服务暂时无法访问' } }, { status: 502 });
   };
   try {
@@ -70,7 +73,7 @@ export async function forward(request: Request, { prefix, backEnd, network, tell
       raw: backEnd.fetchesFrom ? await withRealAddresses(request, backEnd) : request,
       redirect: 'manual',
       customFetch: async (sent) => {
-        for (const name of [...sent.headers.keys()]) if (!goOn.test(name)) sent.headers.delete(name);
+        for (const name of [...sent.headers.keys()]) if (!isForBackEnd(name)) sent.headers.delete(name);
         // Its answers are read here, so they have to come in a form that can be unpacked.
         sent.headers.set('accept-encoding', 'gzip, br');
         if (network) sent.headers.set('x-forwarded-for', network);

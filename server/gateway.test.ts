@@ -64,8 +64,16 @@ afterEach(() => {
 });
 
 const signedIn = () => ({ cookie: cookie() });
+/** For what is asked in somebody's name: their identity with the token with which it came. */
+const withToken = () => ({ ...signedIn(), token: 'mine' });
+/** What has arrived, without the question whether the main back end still takes the token. */
+const sent = () => arrived.filter(({ url }) => !url?.includes('GetOperatorMobileRoles'));
 const post = (path: string, headers: Record<string, string> = {}, body: BodyInit = '{}') =>
   fetch(phone(path), { method: 'POST', headers, body, redirect: 'manual' });
+
+let minutes = 0;
+/** Stops the clock in a past minute that no other test has: what is counted by the minute begins anew, there and after it. */
+const stopClock = () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000 * ++minutes);
 
 /** A request that goes over the line exactly as it is written here. */
 async function raw(method: string, path: string, headers: Record<string, string>, ...parts: string[]) {
@@ -170,6 +178,26 @@ it('ends a call that the phone has given up', async () => {
   const call = fetch(phone('/main/api/Slow'), { headers: signedIn(), signal: AbortSignal.timeout(300) });
   await expect(call).rejects.toThrow();
   await closed;
+});
+
+it.each([
+  [1000, 0],
+  [31_000, 1],
+])('notes a back end that says nothing until the phone gives up after %i ms', async (wait, lines) => {
+  const log = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const leaving = new AbortController();
+  const closed = new Promise((resolve) => {
+    answer = (_, response) => {
+      response.on('close', resolve);
+      vi.spyOn(Date, 'now').mockReturnValue(Date.now() + wait);
+      leaving.abort();
+    };
+  });
+  await expect(fetch(phone('/main/api/Hangs'), { headers: signedIn(), signal: leaving.signal })).rejects.toThrow();
+  await closed;
+  expect(log.mock.calls).toHaveLength(lines);
+  if (lines)
+    expect(log.mock.calls.join()).toMatch(/^GET \/main\/api\/Hangs 504 a-b-c http:\S+ had no answer after 31 s/);
 });
 
 it.each([{}, { 'content-length': '5000' }, { 'content-encoding': 'gzip' }])(
@@ -333,12 +361,12 @@ it('signs the caller in to PLM, and nobody whom the phone names', async () => {
   const type = 'application/x-www-form-urlencoded';
   await post(
     `/plm/oauth/token?${named}`,
-    { ...signedIn(), 'content-type': type, authorization: 'Basic b3RoZXI=' },
+    { ...withToken(), 'content-type': type, authorization: 'Basic b3RoZXI=' },
     named,
   );
-  expect(arrived).toMatchObject([{ url: '/oauth/token', headers: { 'content-type': expect.stringContaining(type) } }]);
-  expect(arrived[0]!.headers).not.toHaveProperty('authorization');
-  expect([...new URLSearchParams(arrived[0]!.body)]).toEqual([
+  expect(sent()).toMatchObject([{ url: '/oauth/token', headers: { 'content-type': expect.stringContaining(type) } }]);
+  expect(sent()[0]!.headers).not.toHaveProperty('authorization');
+  expect([...new URLSearchParams(sent()[0]!.body)]).toEqual([
     ['username', 'velkor_t-1_a-b-c'],
     ['password', 'service password'],
     ['scope', 'phone'],
@@ -355,6 +383,7 @@ it('adds its keys to no other path than those that the phones use', async () => 
 });
 
 it('has cards read before anybody has signed in, but not without end', async () => {
+  stopClock();
   const path = '/ocr/rest/160601/ocr/ocr_idcard.json';
   const read = (turn: number) => post(path, { authorization: 'APPCODE mine', 'x-forwarded-for': `10.0.0.${turn}` });
   expect((await read(0)).status).toBe(200);
@@ -373,20 +402,83 @@ it.each([
 ])('asks at %s for a token of the person who signed in, and nobody else', async (path) => {
   const type = { token: 'mine', 'content-type': 'application/x-www-form-urlencoded' };
   await raw('POST', `/kanban${path}?personId=x&personName=x&%70ersonId=x`, type, 'personId=x');
-  expect(arrived).toMatchObject([{ headers: { token: 'mine' }, body: '' }]);
-  expect(new URL(arrived[0]!.url!, 'http://here').search).toBe(
-    `?${new URLSearchParams({ personId: 'a-b-c', personName: '林晓梅' })}`,
+  expect(sent()).toMatchObject([{ headers: { token: 'mine' }, body: '' }]);
+  expect(new URL(sent()[0]!.url!, 'http://here').search).toBe(
+    `?${new URLSearchParams({ personId: 'p-1', personName: '林晓梅' })}`,
   );
 });
 
 it.each(['/kanban/confirm', '/wxzc/qr/confirm'])(
-  'lets a console in at %s as the person who signed in',
+  'lets a console in at %s as the person who signed in, however another one is named',
   async (path) => {
-    await raw('GET', `${path}?token=t&personName=x-y-z`, { 'x-auth-token': 't' });
-    expect(arrived).toMatchObject([{ headers: { 'x-auth-token': 't' } }]);
-    expect(arrived[0]!.url).toMatch(/confirm\?token=t&personName=a-b-c$/);
+    for (const name of ['personName', 'PersonName', 'person%4eame', 'person_name', 'personName[]', 'per%C5%BFonName']) {
+      arrived = [];
+      await raw('GET', `${path}?token=t&${name}=x-y-z`, { token: 'mine', 'x-auth-token': 't' });
+      expect(sent()).toMatchObject([{ headers: { 'x-auth-token': 't' } }]);
+      expect(sent()[0]!.headers).not.toHaveProperty('token');
+      expect(sent()[0]!.url).toMatch(/confirm\?token=t&personName=a-b-c$/);
+    }
+    arrived = [];
+    await raw('GET', `${path}?token=t;personName=x-y-z`, { token: 'mine' });
+    expect(sent()[0]!.url).toMatch(/confirm\?token=t%3BpersonName%3Dx-y-z&personName=a-b-c$/);
+    arrived = [];
+    for (const type of ['application/x-www-form-urlencoded', 'application/json, multipart/form-data'])
+      await raw('POST', `${path}?token=t`, { token: 'mine', 'content-type': type }, 'personName=x-y-z');
+    expect(sent().map(({ body }) => body)).toEqual(path.startsWith('/wxzc') ? [] : ['', '']);
   },
 );
+
+it('leaves the management back end’s own operations as they are', async () => {
+  await raw(
+    'POST',
+    '/kanban/approval?a=1%202',
+    { 'content-type': 'application/json;charset=utf-8' },
+    '{"opinion":"好"}',
+  );
+  expect(arrived).toMatchObject([{ url: '/approval?a=1%202', body: '{"opinion":"好"}' }]);
+});
+
+it.each([
+  ['POST', '/kanban/masterapi/auth/qrcode/direct-token'],
+  ['GET', '/kanban/confirm?personName=a-b-c'],
+  ['GET', '/wxzc/confirm?token=t'],
+  ['POST', '/plm/oauth/token'],
+  ['POST', '/session/renew'],
+])('gives its word by %s %s only for whom the main back end still knows', async (method, path) => {
+  vi.spyOn(console, 'warn').mockImplementation(() => {});
+  const ask = async (headers: object) => {
+    const answered = await fetch(phone(path), { method, headers: { ...signedIn(), ...headers } });
+    return answered.headers.getSetCookie().length || answered.status;
+  };
+  const isRenewal = path === '/session/renew';
+  // Somebody else's token, or none.
+  expect([await ask({ token: 'of another' }), await ask({})]).toEqual(isRenewal ? [204, 204] : [401, 401]);
+  expect(arrived).toEqual([]);
+  for (const [status, told] of [
+    [401, 401],
+    [503, 502],
+  ] as const) {
+    answer = async (received, response) => {
+      await keep(received);
+      response.writeHead(status).end();
+    };
+    expect(await ask({ token: 'mine' })).toBe(isRenewal ? 204 : told);
+  }
+  expect([arrived.length, sent()]).toEqual([2, []]);
+});
+
+it('knows a person to the management back end by the first name that their sign-in gives them', async () => {
+  const said = { token: 'mine', userGuid: 'a-b-c', personId: 12, userName: '', realName: '林晓梅', tenantID: 7 };
+  answer = (_, response) => response.end(JSON.stringify({ success: true, data: said }));
+  const [set = ''] = (await post('/main/api/Operator/Login')).headers.getSetCookie();
+  answer = async (received, response) => {
+    await keep(received);
+    response.end('{"success":true}');
+  };
+  await post('/kanban/direct-token?personId=a-b-c', { cookie: set.split(';')[0]!, token: 'mine' });
+  const query = new URLSearchParams({ personId: '12', personName: '林晓梅' });
+  expect(sent()).toMatchObject([{ url: `/direct-token?${query}` }]);
+});
 
 const TOKEN = '/cost-accounts/api/iam/oauth2/token';
 const fields = (named: Record<string, string>) => {
@@ -415,6 +507,7 @@ it('lends the name of the application to a sign-in by password, and to no other 
 it.each([TOKEN, '/identity/connect/token', '/main/api/Operator/Login'])(
   'takes ten passwords a minute at %s from each person',
   async (path) => {
+    stopClock();
     const tryAs = async (userGuid: string) => {
       const body = fields({ grant_type: 'password', username: '20107', password: 'a guess' });
       return (await post(path, { cookie: cookie({ ...me, userGuid }) }, body)).status;
@@ -425,6 +518,23 @@ it.each([TOKEN, '/identity/connect/token', '/main/api/Operator/Login'])(
     expect(await tryAs('somebody else')).toBe(200);
   },
 );
+
+it('takes ten passwords a minute for each account from whoever has not signed in', async () => {
+  const login = '/main/api/Operator/Login';
+  const tryFor = async (body: object, path = login) => (await post(path, {}, JSON.stringify(body))).status;
+  stopClock();
+  const answers = [];
+  for (const name of ['credential', 'Credential'])
+    for (let turn = 0; turn < 5; turn++) answers.push(await tryFor({ [name]: 'Li.Na', password: turn }));
+  expect(answers).toEqual(Array(10).fill(200));
+  expect(await tryFor({ credential: ' li.na' })).toBe(429);
+  expect(await tryFor({}, `${login}?credential=Li.Na`)).toBe(429);
+  expect(await tryFor({ phoneNumber: 'li.na', verificationCode: '1' }, '/main/api/Operator/resetPwd')).toBe(429);
+  expect(await tryFor({ credential: 'li.nan' })).toBe(200);
+  // What can't be read here can't be counted.
+  const unreadable = { 'content-type': 'application/json;charset=utf-16' };
+  expect((await post(login, unreadable, Buffer.from('{"credential":"Li.Na"}', 'utf16le'))).status).toBe(403);
+});
 
 it.each([
   [404, 200, 'PUT'],
@@ -440,6 +550,12 @@ it.each([
   const sent = await fetch(phone('/objects/signature/1.jpg'), { method: 'PUT', headers: signedIn(), body: 'a name' });
   expect([sent.status, arrived.at(-1)!.method]).toEqual([status, last]);
   if (last === 'PUT') expect(arrived.at(-1)!.headers['if-none-match']).toBe('*');
+});
+
+it('takes no signature that is larger than any', async () => {
+  const named = { 'content-length': String(2 ** 20 + 1), connection: 'close' };
+  expect((await raw('PUT', '/objects/signature/1.jpg', named)).status).toBe(413);
+  expect(arrived).toEqual([]);
 });
 
 it('neither deletes in the object store nor posts to it', async () => {
@@ -471,8 +587,9 @@ it('hides every secret in every answer, and nothing else', async () => {
 
 it('hands on no header that a back end could take for its own proxy’s', async () => {
   const invented = ['x-http-method-override', 'x-original-url', 'x-real-ip', 'x-forwarded-user', 'forwarded'];
-  await raw('POST', '/main/api/News', { 'tenant-id': '1', ...Object.fromEntries(invented.map((name) => [name, 'x'])) });
-  expect(arrived).toMatchObject([{ headers: { 'tenant-id': '1' } }]);
+  const meant = { 'tenant-id': '1', __tenant: '2', 'accept-language': 'zh' };
+  await raw('POST', '/main/api/News', { ...meant, ...Object.fromEntries(invented.map((name) => [name, 'x'])) });
+  expect(arrived).toMatchObject([{ headers: meant }]);
   expect(Object.keys(arrived[0]!.headers).filter((name) => invented.includes(name))).toEqual([]);
 });
 
@@ -488,8 +605,7 @@ it('serves before the sign-in only what leads to it, so many times a minute, and
   const ask = async (path: string, headers: Record<string, string>) => (await post(path, headers)).status;
   expect(await ask('/main/api/Attendance/AddAttendanceDayRecord', { token: 'invented' })).toBe(401);
   const path = '/main/api/Operator/SendLoginVerificationCode';
-  // All of them within one minute, however busy the machine is.
-  vi.spyOn(Date, 'now').mockReturnValue(Date.now());
+  stopClock();
   const answers = await Promise.all(Array.from({ length: 620 }, () => ask(path, { token: 'invented' })));
   expect(new Set(answers)).toEqual(new Set([200, 429]));
   expect(await ask('/main/api/Attendance/AddAttendanceDayRecord', signedIn())).toBe(200);

@@ -1,4 +1,4 @@
-import { createHmac, timingSafeEqual } from 'node:crypto';
+import { createHash, createHmac, timingSafeEqual } from 'node:crypto';
 import { env } from './backEnds';
 
 /** Who signed in through this server. */
@@ -6,8 +6,15 @@ export interface Identity {
   userGuid: string;
   tenantGuID: string;
   tenantID: number;
-  userName?: string;
+  /** Who that is to the management back end. */
+  personId: string;
+  personName: string;
+  /** The mark of the token that came with this identity, and without which it names nobody to others. */
+  mark: string;
 }
+
+/** By this a token is known again, and not given away. */
+export const markOf = (token: string) => createHash('sha256').update(token).digest('base64url');
 
 const DAY = 86_400_000;
 

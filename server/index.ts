@@ -9,8 +9,8 @@ import { companySites } from '../src/config/AppConfig';
 import { app } from './app';
 import { backEnds, env } from './backEnds';
 import { builtFiles } from './files';
-import { streams } from './notifications';
 import { settingFaults, settingNotes, standings } from './settings';
+import { ending } from './stop';
 
 const faults = settingFaults();
 if (faults.length) {
@@ -19,6 +19,8 @@ if (faults.length) {
 }
 
 const server = new Hono();
+const { answers: lastAnswers, end } = ending();
+server.use(lastAnswers);
 
 /** The map service's script fetches the map from its own host. */
 const mapHost = env('HUAWEI_MAP_ROUTE_API_BASE_URL');
@@ -77,21 +79,12 @@ server.route('/', builtFiles('./dist'));
 
 const port = Number(process.env.PORT ?? 3000);
 // A load balancer, or a phone that thinks for a moment, finds its line still open. Photos may need long over a slow one.
-const serverOptions = { keepAliveTimeout: 65_000, requestTimeout: 30 * 60_000 };
+const serverOptions = { keepAliveTimeout: 65_000, requestTimeout: 30 * 60_000, connectionsCheckingInterval: 5000 };
 const listening = serve({ fetch: server.fetch, port, serverOptions }, () => {
   console.log(`Velkor072: http://localhost:${port}`);
   console.log(standings());
   for (const note of settingNotes()) console.warn(note);
 }) as Server;
 
-/**
- * Takes no new calls, ends the streams of notifications, finishes what is under way, and goes. As the first process of a
- * container it would hear no signal without this.
- */
-function stop() {
-  listening.close(() => process.exit());
-  for (const { end } of streams.values()) end();
-  // Phones hold their lines open for the next request.
-  setInterval(() => listening.closeIdleConnections(), 100);
-}
-for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, stop);
+// As the first process of a container it would hear no signal without this.
+for (const signal of ['SIGTERM', 'SIGINT']) process.once(signal, () => end(listening, () => process.exit()));

@@ -1,5 +1,8 @@
 import type { Identity } from './identity';
 
+/** A full disk, or a reader that has ended, costs lines and nothing else. */
+for (const output of [process.stdout, process.stderr]) output.on('error', () => {});
+
 /** A line for each failure: what was asked, what came of it, by whom, and why. A query may hold names and tickets. */
 export const noteFailure = ({ method, url }: Request, status: number, caller?: Identity, reason: unknown = '') =>
   console.warn(`${method} ${new URL(url).pathname} ${status} ${caller?.userGuid ?? '-'} ${reason}`.trim());

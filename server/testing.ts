@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { getRequestListener } from '@hono/node-server';
 import { afterAll, beforeAll } from 'vitest';
 import { app } from './app';
-import { type Identity, seal } from './identity';
+import { type Identity, markOf, seal } from './identity';
 
 /** A server on a free port of this machine, as long as the tests of a file run. */
 export function server(listener: RequestListener) {
@@ -20,5 +20,12 @@ export function server(listener: RequestListener) {
 export const gateway = () => server(getRequestListener(app.fetch));
 
 /** Somebody who has signed in, and the cookie that says so. */
-export const me: Identity = { userGuid: 'a-b-c', tenantGuID: 't-1', tenantID: 7, userName: '林晓梅' };
+export const me: Identity = {
+  userGuid: 'a-b-c',
+  tenantGuID: 't-1',
+  tenantID: 7,
+  personId: 'p-1',
+  personName: '林晓梅',
+  mark: markOf('mine'),
+};
 export const cookie = (caller = me) => `velkor072=${seal({ caller })}`;

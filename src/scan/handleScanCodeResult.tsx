@@ -2,7 +2,7 @@ import { BaseApiService } from '@/api/BaseApiService';
 import { send } from '@/api/http';
 import { KQApiService } from '@/api/KQApiService';
 import { PLM_TOKEN, PlmTokenApiService } from '@/api/PlmTokenApiService';
-import { userUtil } from '@/api/session';
+import { ownToken, userUtil } from '@/api/session';
 import { openByName } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { scanAction } from './scanAction';
@@ -31,7 +31,7 @@ async function signInToConsole(address: string, token: string) {
     method: 'get',
     url: address,
     params: { personName: userUtil.getUser()?.userGuid },
-    headers: { 'X-Auth-Token': token, accept: '*/*' },
+    headers: { ...(await ownToken()), 'X-Auth-Token': token, accept: '*/*' },
   }).catch(() => undefined);
   const { code, msg } = (answer?.body ?? {}) as { code?: string | number; msg?: string };
   ToastUtils.info(['SUCCESS', '200'].includes(String(code)) ? '扫码授权成功' : msg || '扫码授权失败');

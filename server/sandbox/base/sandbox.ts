@@ -1,4 +1,5 @@
 import type { Context } from 'hono';
+import { isForBackEnd } from '../../headers';
 import { seal, unseal } from '../../identity';
 import { type Company, companyOf, type Person } from './company';
 import { picture } from './pictures';
@@ -61,8 +62,8 @@ interface Dialect {
   refusal?: (message: string) => unknown;
   /** The status of a refusal; where answers have no envelope, a 200 would pass for a success. */
   refusalStatus?: number;
-  /** Whether somebody uses it at all. */
-  admits?: (me: Person) => boolean;
+  /** Whether somebody uses it at all, and asks as it wants to be asked. */
+  admits?: (me: Person, headers: Headers) => boolean;
 }
 
 const played = new Map<string, { operations: Map<string, Operation>; dialect: Required<Dialect> }>();
@@ -209,9 +210,15 @@ function operationAt(operations = new Map<string, Operation>(), method: string, 
   return {};
 }
 
+/** What a real back end would hear, and what is meant for the sandbox itself. */
+const heard = (request: Request) =>
+  new Request(request, {
+    headers: [...request.headers].filter(([name]) => isForBackEnd(name) || name.startsWith('x-sandbox-')),
+  });
+
 /** Answers a request to a played back end as a real one would: strictly. */
 export async function play(context: Context, prefix: string): Promise<Response> {
-  const request = context.req.raw;
+  const request = heard(context.req.raw);
   const mood = request.headers.get('x-sandbox-mood') as Mood | null;
   const back = played.get(prefix);
   const path = new URL(request.url).pathname.slice(prefix.length + 1);
@@ -230,7 +237,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   const company = companyOf(request.headers.get('x-sandbox-company'));
   const me = personOf(company, dialect.token(request.headers));
   if (!me && !operation.open) return answer('请先登录', 401);
-  if (me && !dialect.admits(me)) return answer('您没有使用这个系统的权限', 403);
+  if (me && !dialect.admits(me, request.headers)) return answer('您没有使用这个系统的权限', 403);
   if (mood === 'slow') await new Promise((done) => setTimeout(done, 3000));
   if (mood === 'refuse') return answer('您没有这项权限，请联系管理员', 403);
   if (mood === 'error') return answer('', 500);

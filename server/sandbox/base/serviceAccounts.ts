@@ -1,6 +1,6 @@
 import { seal } from '../../identity';
 import { findAccount } from './account';
-import { type Company, tenants } from './company';
+import { type Company, type Person, tenants } from './company';
 import { backEnd, bearer } from './sandbox';
 
 /** Cost control and the salary service speak alike, and their identity services hand out tokens that both take. */
@@ -9,7 +9,9 @@ const dialect = {
   wrap: (data: unknown) => ({ code: 'SUCCESS', msg: '', data: data ?? null }),
   refusal: (msg: string) => ({ code: 'SYSTEM_EXECUTION_ERROR', msg, data: null }),
 };
-export const cost = backEnd('cost', dialect);
+/** Somebody may belong to several companies: each question names the one that it is about. */
+const namesTenant = ({ tenants }: Person, headers: Headers) => tenants.includes(Number(headers.get('__tenant')));
+export const cost = backEnd('cost', { ...dialect, admits: namesTenant });
 export const salary = backEnd('salary', dialect);
 
 const tenantsOf = (company: Company, name: string) => {
