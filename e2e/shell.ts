@@ -11,7 +11,8 @@ export interface Shell {
 
 /**
  * A pretended native shell around the page (`docs/native-shell.md`). What the modules were asked stands in
- * `window.asked`, and `window.notify` sends a notification as the shell's push service would.
+ * `window.asked`, `window.notify` sends a notification as the shell's push service would, and `window.recover` makes the
+ * modules sound.
  */
 export const wrapInShell = (page: Page, shell: Shell) => page.addInitScript(pretend, shell);
 
@@ -19,6 +20,7 @@ declare global {
   interface Window {
     asked: string[];
     notify: (event: object) => void;
+    recover: () => void;
   }
 }
 
@@ -27,19 +29,20 @@ function pretend({ system, mood }: Shell) {
   if (window !== window.top) return;
   const asked: string[] = [];
   const listeners: ((event: object) => void)[] = [];
-  const isSound = mood === 'sound';
-  const here = { latitude: 31.2989, longitude: 120.5853, accuracy: 20 };
+  let now = mood;
+  const isSound = () => now === 'sound';
+  const here = () => ({ latitude: 31.2989, longitude: 120.5853, accuracy: 20, timestamp: Date.now() });
   const tell = (name: string, detail: object) => dispatchEvent(new CustomEvent(name, { detail }));
 
   type Methods = Record<string, (...given: never[]) => unknown>;
   const modules: Record<string, Methods> = {
     CredentialModule: {
-      get: async (name: string) => (isSound ? (localStorage.getItem(`shell/${name}`) ?? undefined) : undefined),
+      get: async (name: string) => (isSound() ? (localStorage.getItem(`shell/${name}`) ?? undefined) : undefined),
       set: async (name: string, secret: string) => localStorage.setItem(`shell/${name}`, secret),
       remove: async (name: string) => localStorage.removeItem(`shell/${name}`),
     },
     BiometricModule: {
-      isAvailable: async () => isSound,
+      isAvailable: async () => isSound(),
       keysExist: async () => !!localStorage.getItem('shell/keys'),
       createKeys: async () => {
         localStorage.setItem('shell/keys', 'made');
@@ -49,13 +52,13 @@ function pretend({ system, mood }: Shell) {
         localStorage.removeItem('shell/keys');
         return true;
       },
-      prompt: async () => isSound,
+      prompt: async () => isSound(),
     },
     FlagSecure: { setFlag() {}, clearFlag() {} },
-    FileModule: { save: async () => isSound },
+    FileModule: { save: async () => isSound() },
     GeolocationModule: {
       setConfiguration() {},
-      startObserving: async () => tell('BackgroundPosition', here),
+      startObserving: async () => tell('BackgroundPosition', here()),
       stopObserving: async () => {},
     },
     PlanRecordingBackground: { start: async () => {}, stop: async () => {} },
@@ -70,15 +73,24 @@ function pretend({ system, mood }: Shell) {
     },
   };
   const android: Record<string, Methods> = {
-    DeviceIdModule: { getDeviceId: async () => (isSound ? 'a-phone' : null) },
+    DeviceIdModule: { getDeviceId: async () => (isSound() ? 'a-phone' : null) },
     PrivacyModule: { isConsentAgreed: async () => false },
-    PermissionsAndroid: { request: async () => (isSound ? 'granted' : 'denied') },
+    AndroidLocationModule: {
+      async startLocationUpdates(requestId: string) {
+        if (!isSound()) throw { code: 'LOCATION_PERMISSION', message: '没有定位权限' };
+        tell('AndroidLocationUpdate', { requestId, ...here(), provider: 'gps', mocked: false });
+      },
+      async stopLocationUpdates() {},
+      getLastKnownLocations: async () => [],
+      scanWifiNetworks: async () => [],
+    },
+    PermissionsAndroid: { request: async () => (isSound() ? 'granted' : 'denied') },
     TovanCommonModule: { exitApp() {}, goToAppSetting() {}, jpushRegisterActivityLifecycle() {}, updateApk() {} },
   };
   const ios: Record<string, Methods> = {
     NativeInteraction: { RNTransferIOSWithCallBack: (answer: (id: string) => void) => answer('a-phone'), killApp() {} },
     PermissionModule: {
-      checkLocationPermission: (answer: (any: string, status: number) => void) => answer('status', isSound ? 1 : 2),
+      checkLocationPermission: (answer: (any: string, status: number) => void) => answer('status', isSound() ? 1 : 2),
       requestLocationPermission: (answer: () => void) => answer(),
     },
     SharedGroupPreferences: { setItem() {} },
@@ -86,8 +98,8 @@ function pretend({ system, mood }: Shell) {
   const moody = (module: string, name: string, method: Methods[string]) => {
     return (...given: never[]) => {
       asked.push(`${module}.${name}`);
-      if (mood === 'throwing') throw new Error(`${module}.${name} has thrown`);
-      return mood === 'silent' ? new Promise(() => {}) : method(...given);
+      if (now === 'throwing') throw new Error(`${module}.${name} has thrown`);
+      return now === 'silent' ? new Promise(() => {}) : method(...given);
     };
   };
   const all = Object.entries({ ...modules, ...(system === 'android' ? android : ios) });
@@ -95,6 +107,9 @@ function pretend({ system, mood }: Shell) {
     asked,
     notify(event: object) {
       for (const listener of listeners) listener(event);
+    },
+    recover() {
+      now = 'sound';
     },
     nativePlatform: system,
     nativeVersion: system === 'android' ? 34 : '17.2',

@@ -1,6 +1,6 @@
 import { BaseApiService } from '@/api/BaseApiService';
 import { AppConfig } from '@/config/AppConfig';
-import { installedVersion, platform, shellModule } from '@/platform/shell';
+import { calledBack, installedVersion, platform, shellModule, soon } from '@/platform/shell';
 import { stored } from '@/platform/store';
 import { translate } from '@/translations';
 import { compareVersion } from '@/utils/ComUtils';
@@ -12,6 +12,7 @@ const updateFlag = stored<number>('updateFlag', 'device', FORTNIGHT);
 
 const upToDate = () => translate('platform.the_latest_version');
 const unknown = '没有查到版本信息，请稍后再试';
+const notStarted = () => ToastUtils.fail('更新没有开始，请再试一次');
 
 /** Offers what is newer than this version; otherwise each resolves with the words that say why it doesn't. */
 const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefined>> = {
@@ -21,20 +22,22 @@ const sources: Record<ReturnType<typeof platform>, () => Promise<string | undefi
     if (compareVersion(version, installedVersion()) !== 1) return upToDate();
     const question = `当前版本${installedVersion()}，发现有新版本${version}，是否立即更新`;
     if (await ask('有新版本可以更新', { fact: question, yes: '立即更新', no: '不更新' }))
-      shellModule<{ updateApk(url: string): void }>('TovanCommonModule')?.updateApk(
-        AppConfig.UPDATE_URL_PRE + fileName,
-      );
+      void shellModule<{ updateApk(url: string): Promise<void> }>('TovanCommonModule')
+        ?.updateApk(AppConfig.UPDATE_URL_PRE + fileName)
+        .catch(notStarted);
   },
   async ios() {
     const store = shellModule<{
       upgrade(id: string, answer: (newer: string) => void): void;
-      openAPPStore(id: string): void;
+      openAPPStore(id: string): Promise<void>;
     }>('UpgradeTool');
     if (!store) return unknown;
-    const newer = await new Promise<string>((answer) => store.upgrade(AppConfig.APP_STORE_ID, answer));
+    const asked = calledBack<string>((answer) => store.upgrade(AppConfig.APP_STORE_ID, answer));
+    const newer = await soon<string | undefined>(asked, undefined, 15_000);
+    if (newer === undefined) return unknown;
     if (newer !== 'YES') return upToDate();
     if (await ask(translate('platform.jump_app_store_update'), { yes: '去更新', no: '先不更新' }))
-      store.openAPPStore(AppConfig.APP_STORE_ID);
+      void store.openAPPStore(AppConfig.APP_STORE_ID).catch(notStarted);
   },
   /** The page on the server names other files than this one once a new build is there. */
   async web() {

@@ -15,9 +15,7 @@ export function initLocation() {
     enableBackgroundLocationUpdates: true,
     locationProvider: 'auto',
   });
-  void shellModule<{ init?(): Promise<unknown> }>('HmsLocationModule')
-    ?.init?.()
-    ?.catch(() => {});
+  void shellModule<{ init(): Promise<unknown> }>('HmsLocationModule')?.init();
 }
 
 /** The switch, and the last tracked position; both end with the session. */

@@ -1,7 +1,12 @@
 import { createHmsLocationProvider, hmsLocationKit } from '@/platform/hmsLocation';
 import { requestBestAvailableIOSPosition } from '@/platform/iosPosition';
-import { createSystemLocationProvider, type RawPosition, requestLocationPermission } from '@/platform/position';
-import { platform } from '@/platform/shell';
+import {
+  createSystemLocationProvider,
+  explained,
+  type RawPosition,
+  requestLocationPermission,
+} from '@/platform/position';
+import { inTime, platform, READING } from '@/platform/shell';
 import { ToastUtils } from '@/utils/toast';
 import { reverseGeocode } from './address';
 import { createAndroidLocationService } from './bestFix';
@@ -112,8 +117,9 @@ function requestIOSLocation(
     const place = convert(measured, 'WGS84', coordSystem);
     onSuccess?.({ ...measured, ...place, originalCoords: measured, coordSystem, source });
   };
-  const fail = (error: LocationError) => {
+  const fail = (reason: LocationError) => {
     if (cancelled) return;
+    const error = { ...reason, ...explained(reason) } as LocationError;
     void tellFailure(error);
     onError?.(error);
   };
@@ -128,10 +134,11 @@ function requestIOSLocation(
       timeout: options.timeout,
       maximumLocationAge: options.iosMaximumLocationAge,
     });
-  navigator.geolocation.getCurrentPosition((position) => succeed(position, 'system'), fail, {
-    timeout: 15_000,
-    maximumAge: 10_000,
-  });
+  const asked = new Promise<GeolocationPosition>((resolve, reject) =>
+    navigator.geolocation.getCurrentPosition(resolve, reject, { timeout: 15_000, maximumAge: 10_000 }),
+  );
+  // The phone's own limit begins only when the person has allowed it.
+  inTime(asked, READING).then((position) => succeed(position, 'system'), fail);
   return () => {
     cancelled = true;
   };

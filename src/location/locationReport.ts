@@ -1,7 +1,7 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { KQConstants } from '@/api/KQConstants';
 import { quiet } from '@/api/Request';
-import { platform, platformVersion, shellModule } from '@/platform/shell';
+import { inTime, platform, platformVersion, shellModule } from '@/platform/shell';
 import type { Point } from './coordinates';
 
 type Source = (typeof KQConstants.uploadPositionSourceType)[1 | 2 | 3 | 4];
@@ -20,7 +20,7 @@ async function verdict({ altitude }: Point & { altitude?: number | null }): Prom
   const detector = shellModule<MockLocationDetector>('MockLocationDetector');
   if (!detector) return 'unknown_NoDetector';
   try {
-    return (await detector.isMockingLocation()).isLocationMocked;
+    return (await inTime(detector.isMockingLocation())).isLocationMocked;
   } catch (error) {
     const code = String((error as { code?: unknown } | null)?.code);
     // The device has no position yet: nothing speaks against it.

@@ -23,10 +23,12 @@ const EVERY = 30_000;
 const LIFETIME = 7 * 86_400_000;
 let lastCollection = 0;
 
-const scan = async () =>
-  (await androidLocationModule()
+async function scan() {
+  const networks = await androidLocationModule()
     ?.scanWifiNetworks?.()
-    .catch(() => [])) ?? [];
+    .catch(() => []);
+  return Array.isArray(networks) ? networks.filter(Boolean) : [];
+}
 
 /** Learns the position of the networks around from a good satellite fix, at most twice a minute. */
 export async function collectWifiFingerprint(sample: LocationSample) {

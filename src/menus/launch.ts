@@ -8,7 +8,8 @@ import { openEntry } from './model';
 /** The menu entries that do more than open their screen. */
 
 const withLocation = (route: string, reason: string) => async () => {
-  if (await requestLocationPermission(reason, SnackbarUtils.show)) await openEntry(route);
+  // Where the question itself fails, the screen finds out.
+  if (await requestLocationPermission(reason, SnackbarUtils.show).catch(() => true)) await openEntry(route);
   else ToastUtils.show(translate('attendance.allow_location_permission_tips'));
 };
 const clockReason = '需要获取您的位置用于计算是否在工作打卡范围内，若不允许，将无法使用定位打卡';

@@ -1,4 +1,6 @@
-import { platform, shellModule } from './shell';
+import { platform, shellModule, soon } from './shell';
+
+const isAway = () => document.visibilityState === 'hidden' || !document.hasFocus();
 
 /**
  * Follows a link into another application of the phone. A browser doesn't tell whether there is one: false when the
@@ -7,8 +9,15 @@ import { platform, shellModule } from './shell';
 export const openApp = (link: string) =>
   new Promise<boolean>((resolve) => {
     location.href = link;
-    setTimeout(() => resolve(document.visibilityState === 'hidden' || !document.hasFocus()), 1500);
+    setTimeout(() => resolve(isAway()), 1500);
   });
+
+/** Whether a call to the native shell has led out of this page: the shell says so, or the page isn't in front any more. */
+export const ledAway = async (call: Promise<unknown>) =>
+  (await soon(
+    call.then(() => true),
+    false,
+  )) || isAway();
 
 /** Closes the application, where the native shell can. */
 export function closeApp() {
@@ -16,11 +25,9 @@ export function closeApp() {
   else void shellModule<{ killApp(): void }>('NativeInteraction')?.killApp();
 }
 
-/** Opens the application's page of the phone's settings; false in a browser, which has none. */
-export function openAppSettings(): boolean {
-  const android = shellModule<{ goToAppSetting(): void }>('TovanCommonModule');
-  if (android) android.goToAppSetting();
-  else if (platform() === 'ios') location.href = 'app-settings:';
-  else return false;
-  return true;
+/** Opens the application's page of the phone's settings; false where that fails, and in a browser, which has none. */
+export async function openAppSettings(): Promise<boolean> {
+  const android = shellModule<{ goToAppSetting(): Promise<void> }>('TovanCommonModule');
+  if (android) return ledAway(android.goToAppSetting());
+  return platform() === 'ios' && openApp('app-settings:');
 }

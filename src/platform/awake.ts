@@ -1,15 +1,6 @@
-import { shellModule } from './shell';
+import { shellModule, soon } from './shell';
 
-/**
- * Keeps something long running, such as a recording: the shell's own service does it while the phone sleeps; a browser
- * can only keep the screen on. The returned function ends it.
- */
-export function keepAwake(): () => void {
-  const background = shellModule<{ start(): Promise<void>; stop(): Promise<void> }>('PlanRecordingBackground');
-  if (background) {
-    void background.start();
-    return () => void background.stop();
-  }
+function keepScreenOn(): () => void {
   let lock: Promise<WakeLockSentinel | undefined> | undefined;
   // The browser lets go of the screen whenever the page is hidden.
   const hold = () => {
@@ -20,5 +11,25 @@ export function keepAwake(): () => void {
   return () => {
     document.removeEventListener('visibilitychange', hold);
     void lock?.then((held) => held?.release());
+  };
+}
+
+/**
+ * Keeps something long running, such as a recording: the shell's own service does it while the phone sleeps. A browser,
+ * and a shell whose service doesn't start, can only keep the screen on. The returned function ends it.
+ */
+export function keepAwake(): () => void {
+  const background = shellModule<{ start(): Promise<void>; stop(): Promise<void> }>('PlanRecordingBackground');
+  if (!background) return keepScreenOn();
+  let ended = false;
+  let letSleep: (() => void) | undefined;
+  const started = background.start().then(() => true);
+  void soon(started, false).then((runs) => {
+    if (!runs && !ended) letSleep = keepScreenOn();
+  });
+  return () => {
+    ended = true;
+    letSleep?.();
+    void background.stop();
   };
 }

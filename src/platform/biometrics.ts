@@ -1,4 +1,4 @@
-import { shellModule, soon } from './shell';
+import { inTime, READING, shellModule, soon } from './shell';
 import { setting } from './store';
 
 /** The phone's own check of its owner (finger, face, or the code of its lock screen), and the application's key for it. */
@@ -68,9 +68,9 @@ export const biometrics: Biometrics = shell
   ? {
       isAvailable: () => soon(shell.isAvailable(), false),
       keysExist: () => soon(shell.keysExist(), false),
-      createKeys: () => shell.createKeys(),
-      deleteKeys: () => shell.deleteKeys(),
-      prompt: (message, cancelText) => shell.prompt(message, cancelText),
+      createKeys: () => inTime(shell.createKeys(), READING),
+      deleteKeys: () => inTime(shell.deleteKeys()),
+      prompt: (message, cancelText) => inTime(shell.prompt(message, cancelText), READING),
     }
   : browser;
 

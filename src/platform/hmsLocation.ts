@@ -1,4 +1,4 @@
-import { type LocationProvider, openStream, type ProviderError, type RawPosition } from './position';
+import { hasPlace, type LocationProvider, openStream, type ProviderError, type RawPosition } from './position';
 import { shellModule } from './shell';
 
 type KitPosition = RawPosition & { coordinateType?: number; elapsedRealtimeNanos?: number };
@@ -20,13 +20,10 @@ export interface HmsLocationKit {
   requestLocationUpdatesWithCallback(request: object): Promise<{ requestCode: number }>;
   removeLocationUpdates(requestCode: number): Promise<unknown>;
   /** Returns what removes the listener. */
-  addFusedLocationEventListener(listener: (event: FusedLocationEvent) => void): () => void;
+  addFusedLocationEventListener(listener: (event: FusedLocationEvent) => void): (() => void) | Promise<() => void>;
 }
 
 export const hmsLocationKit = () => shellModule<HmsLocationKit>('HmsLocationModule');
-
-const hasPlace = (position: KitPosition | undefined): position is KitPosition =>
-  Number.isFinite(position?.latitude) && Number.isFinite(position?.longitude);
 
 /** The kit may write a time as digits. */
 function withNumericTime(position: KitPosition): KitPosition {
@@ -82,7 +79,7 @@ export const createHmsLocationProvider = (kit: HmsLocationKit): LocationProvider
         stream.stage('settings_ready');
         phase = 'HMS_REQUEST';
         stream.onStop(
-          kit.addFusedLocationEventListener((event) => {
+          await kit.addFusedLocationEventListener((event) => {
             const position = stream.running && positionOf(event, coordinateType);
             if (!position) return;
             stream.stage('position_received');

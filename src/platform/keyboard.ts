@@ -18,10 +18,14 @@ export function keepFieldInSight() {
   seen?.addEventListener('scroll', measure);
 }
 
-/** What one types takes the place of the figure that stands there: a 2 before its 0 would make 20. */
+/**
+ * What one types takes the place of the figure that stands there: a 2 before its 0 would make 20. Returns what ends it.
+ */
 export function replaceFigures() {
-  addEventListener('focusin', ({ target }) => {
+  const select = ({ target }: FocusEvent) => {
     const field = target as HTMLInputElement;
     if (field.matches('[inputmode=decimal], [inputmode=numeric]')) field.select();
-  });
+  };
+  addEventListener('focusin', select);
+  return () => removeEventListener('focusin', select);
 }

@@ -1,18 +1,20 @@
 import { AppConfig } from '@/config/AppConfig';
+import { ToastUtils } from '@/utils/toast';
+import { ledAway } from './apps';
 import { pressed } from './code';
 import type { Label } from './printLabel';
 import { platform, shellModule } from './shell';
 
 /** The Bluetooth label printer, chosen on a page of the native shell. A browser has only its own print dialog. */
 interface AndroidShell {
-  startActivityByClassName(name: string): void;
+  startActivityByClassName(name: string): Promise<void>;
 }
 interface AndroidPrinter {
-  attemptPrint(label: object): void;
+  attemptPrint(label: object): Promise<void>;
 }
 interface IosShell {
-  rnPrintWorkOrderInfo(label: object, baseUrl: string): void;
-  rnShowBELListViewController(current: string): void;
+  rnPrintWorkOrderInfo(label: object, baseUrl: string): Promise<void>;
+  rnShowBELListViewController(current: string): Promise<void>;
 }
 
 const android = () => (platform() === 'android' ? shellModule<AndroidShell>('TovanCommonModule') : undefined);
@@ -20,16 +22,20 @@ const ios = () => (platform() === 'ios' ? shellModule<IosShell>('NativeInteracti
 
 export const labelPrinter = {
   available: () => !!(android() ?? ios()),
-  choose(current: string) {
-    android()?.startActivityByClassName('com.tovan.qxmt.print.BTPrinterConfigActivity');
-    ios()?.rnShowBELListViewController(current);
+  async choose(current: string) {
+    const opening =
+      android()?.startActivityByClassName('com.tovan.qxmt.print.BTPrinterConfigActivity') ??
+      ios()?.rnShowBELListViewController(current);
+    if (opening && !(await ledAway(opening))) ToastUtils.fail('没有打开打印机列表，请再试一次');
   },
   /** Prints a person's label as the back end describes it. */
   async print(label: Label) {
     const printer = platform() === 'android' ? shellModule<AndroidPrinter>('TovanPrintModule') : undefined;
-    if (printer) return printer.attemptPrint(label);
-    const shell = ios();
-    if (shell) return shell.rnPrintWorkOrderInfo(label, new URL(AppConfig.BASE_URL, location.href).href);
+    const printing =
+      printer?.attemptPrint(label) ??
+      ios()?.rnPrintWorkOrderInfo(label, new URL(AppConfig.BASE_URL, location.href).href);
+    // The shell says nothing when it has printed.
+    if (printing) return void printing.catch(() => ToastUtils.fail('没有打印出来，请再试一次'));
     const { printLabel } = await pressed(() => import('./printLabel'));
     printLabel(label);
   },

@@ -2,7 +2,13 @@ import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { fakePhone } from '@/test/phone';
 import { createHmsLocationProvider, type FusedLocationEvent, type HmsLocationKit } from './hmsLocation';
 import { requestBestAvailableIOSPosition } from './iosPosition';
-import { createSystemLocationProvider, type LocationProvider } from './position';
+import {
+  createSystemLocationProvider,
+  type LocationProvider,
+  requestLocationPermission,
+  tracksInBackground,
+  watchPosition,
+} from './position';
 
 const NOW = 1_800_000_000_000;
 let visibility: DocumentVisibilityState;
@@ -23,6 +29,8 @@ afterEach(() => {
   vi.useRealTimers();
   delete window.nativeModules;
 });
+
+const settle = () => vi.advanceTimersByTimeAsync(0);
 
 function start(provider: LocationProvider) {
   const heard = { position: vi.fn(), error: vi.fn(), stages: [] as string[] };
@@ -64,7 +72,7 @@ it("hears only its own positions from the shell, and ends with the shell's final
   const { position, error, stages } = start(createSystemLocationProvider());
   const requestId = startLocationUpdates.mock.calls[0]?.[0];
   const send = (detail: object) => dispatchEvent(new CustomEvent('AndroidLocationUpdate', { detail }));
-  await Promise.resolve();
+  await settle();
   send({ requestId: 'location-1-0', latitude: 1 });
   send({ requestId, latitude: 31 });
   send({ requestId, error: { code: 'GPS' } });
@@ -75,6 +83,58 @@ it("hears only its own positions from the shell, and ends with the shell's final
   expect(error.mock.calls.map(([{ code }]) => code)).toEqual(['GPS', 'OFF']);
   expect(stages).toEqual(['registering', 'registered', 'position_received', 'position_received']);
   expect(stopLocationUpdates).toHaveBeenCalledExactlyOnceWith(requestId);
+});
+
+it("lets nobody wait for positions that the shell can't begin to send", async () => {
+  const startLocationUpdates = () => Promise.reject(Object.assign(new Error('off'), { code: 7 }));
+  window.nativeModules = { AndroidLocationModule: { startLocationUpdates, stopLocationUpdates() {} } };
+  const { error } = start(createSystemLocationProvider());
+  await settle();
+  expect(error).toHaveBeenCalledExactlyOnceWith({ code: 7, message: 'off', terminal: true });
+});
+
+type Answer = (value?: unknown) => void;
+it.each<[string, number, (silent: (answer: Answer) => void) => object]>([
+  ['Android', 30_000, (silent) => ({ PermissionsAndroid: { request: () => new Promise(silent) } })],
+  ['an iPhone', 3000, (silent) => ({ PermissionModule: { checkLocationPermission: silent } })],
+  [
+    'an iPhone that asks the person',
+    30_000,
+    (silent) => ({
+      PermissionModule: {
+        checkLocationPermission: (answer: (_: string, status: number) => void) => answer('', 0),
+        requestLocationPermission: silent,
+      },
+    }),
+  ],
+])('gives up on the permission when %s never answers', async (_, patience, modules) => {
+  const silent = vi.fn<(answer: Answer) => void>();
+  Object.assign(window, { nativeModules: modules(silent) });
+  const failed = vi.fn();
+  requestLocationPermission().catch(failed);
+  await vi.advanceTimersByTimeAsync(patience - 1);
+  expect(failed).not.toHaveBeenCalled();
+  await vi.advanceTimersByTimeAsync(1);
+  expect(failed).toHaveBeenCalledOnce();
+  // Late, it ends the question that the next test would find open.
+  silent.mock.calls[0]?.[0]();
+  await settle();
+});
+
+it.each([
+  ['throws', () => Promise.reject(new Error('not allowed'))],
+  ['never answers', () => new Promise(() => {})],
+])("follows the phone by the page when the shell's service %s", async (_, startObserving) => {
+  window.nativeModules = { GeolocationModule: { startObserving, stopObserving() {} } };
+  const heard = vi.fn();
+  const stop = watchPosition(heard, vi.fn());
+  expect(tracksInBackground()).toBe(true);
+  await vi.advanceTimersByTimeAsync(30_000);
+  expect(tracksInBackground()).toBe(false);
+  phone.move({});
+  expect(heard).toHaveBeenCalledOnce();
+  stop();
+  expect(phone.listening).toBe(0);
 });
 
 function kit(usable = true, request = async () => ({ requestCode: 5 })) {
@@ -91,7 +151,6 @@ function kit(usable = true, request = async () => ({ requestCode: 5 })) {
     send: (event: FusedLocationEvent) => hear(event),
   } satisfies HmsLocationKit & { send: unknown };
 }
-const settle = () => vi.advanceTimersByTimeAsync(0);
 
 it('takes the plain position of the location kit, with what the kit knows of the same fix', async () => {
   const hms = kit();

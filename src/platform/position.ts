@@ -1,4 +1,4 @@
-import { calledBack, platform, shellModule, soon } from './shell';
+import { calledBack, inTime, platform, READING, shellModule, soon } from './shell';
 
 /** A position as the device reports it, in WGS-84; the coordinates lie in `coords` or beside the rest. */
 export interface RawPosition {
@@ -48,6 +48,9 @@ export const quietly = (action: () => unknown) => {
     void Promise.resolve(action()).catch(() => {});
   } catch {}
 };
+
+export const hasPlace = <Place extends RawPosition>(position: Place | undefined): position is Place =>
+  Number.isFinite(position?.latitude) && Number.isFinite(position?.longitude);
 
 export const inBackground = () => document.visibilityState === 'hidden';
 
@@ -122,11 +125,12 @@ export const androidLocationModule = () =>
 const reasons: Record<number, string> = {
   1: '没有定位权限，请在浏览器或手机的设置里允许本应用使用位置',
   2: '手机暂时无法确定位置，请检查定位开关',
+  3: '没有及时找到位置，请到开阔处再试一次',
 };
-/** The browser's error in words for the user. */
-const explained = ({ code, message }: GeolocationPositionError): ProviderError => ({
+/** The device's error in words for the user. */
+export const explained = ({ code, message }: ProviderError): ProviderError => ({
   code,
-  message: reasons[code] ?? message,
+  message: reasons[Number(code)] ?? (message || reasons[2]),
 });
 
 const PATIENCE = 1500;
@@ -186,8 +190,10 @@ let lastRequest = 0;
 
 /** The system's own positioning: the native shell's where there is one, else the browser's. */
 export const createSystemLocationProvider = (): LocationProvider => ({
-  start: (onPosition, onError, onStatus) =>
-    openStream(onError, onStatus, (stream) => {
+  start: (onPosition, onError, onStatus) => {
+    // Nothing more comes after it: nobody has to wait until their time is over.
+    const end = (error?: ProviderError) => onError({ code: error?.code, message: error?.message, terminal: true });
+    return openStream(end, onStatus, (stream) => {
       const receive = (position: RawPosition) => {
         stream.stage('position_received');
         onPosition(position);
@@ -215,8 +221,13 @@ export const createSystemLocationProvider = (): LocationProvider => ({
       }
       stream.stage(platform() === 'android' ? 'compatibility_watch' : 'registered');
       watchBrowser(stream, receive, onError);
-    }),
-  readLastKnown: async () => (await androidLocationModule()?.getLastKnownLocations?.()) ?? [],
+    });
+  },
+  async readLastKnown() {
+    const { getLastKnownLocations } = androidLocationModule() ?? {};
+    const known = getLastKnownLocations && (await inTime(getLastKnownLocations()));
+    return Array.isArray(known) ? known.filter(Boolean) : [];
+  },
 });
 
 /** The shell's service that goes on while the page sleeps. It sends its positions as events of the window. */
@@ -229,31 +240,17 @@ function backgroundTracker() {
   return tracker?.startObserving ? tracker : undefined;
 }
 
-/** Whether the device follows the user also while the application isn't shown: only a shell's service does. */
-export const tracksInBackground = () => !!backgroundTracker();
+/** The service didn't start when it was last asked to. */
+let trackerFailed = false;
 
-/**
- * Follows the device until the returned function is called. Without a service of the shell only a page that can be seen
- * gets positions, so the watch rests while the page is hidden.
- */
-export function watchPosition(
-  onPosition: (position: Pick<GeolocationPosition, 'coords'>) => void,
-  onError: (error: ProviderError) => void,
-): () => void {
-  const tracker = backgroundTracker();
-  if (tracker) {
-    const hear = (event: Event) => {
-      const { error, ...coords } = (event as CustomEvent<GeolocationCoordinates & { error?: ProviderError }>).detail;
-      if (error) onError(error);
-      else onPosition({ coords });
-    };
-    addEventListener('BackgroundPosition', hear);
-    tracker.startObserving({ enableHighAccuracy: true, distanceFilter: 100, interval: 60_000 }).catch(onError);
-    return () => {
-      removeEventListener('BackgroundPosition', hear);
-      void tracker.stopObserving();
-    };
-  }
+/** Whether the device follows the user also while the application isn't shown: only a shell's service does. */
+export const tracksInBackground = () => !trackerFailed && !!backgroundTracker();
+
+type OnPosition = (position: Pick<GeolocationPosition, 'coords'>) => void;
+type OnError = (error: ProviderError) => void;
+
+/** Only a page that can be seen gets positions, so the watch rests while it is hidden. */
+function watchInFront(onPosition: OnPosition, onError: OnError): () => void {
   let watch: number | undefined;
   const rest = () => {
     if (watch !== undefined) navigator.geolocation.clearWatch(watch);
@@ -274,6 +271,37 @@ export function watchPosition(
   };
 }
 
+/** Follows the device until the returned function is called: by the shell's service or, where that fails, by the page. */
+export function watchPosition(onPosition: OnPosition, onError: OnError): () => void {
+  const tracker = backgroundTracker();
+  if (!tracker) return watchInFront(onPosition, onError);
+  let works = false;
+  const hear = (event: Event) => {
+    const { error, ...coords } = (event as CustomEvent<GeolocationCoordinates & { error?: ProviderError }>).detail;
+    if (error) return onError(explained(error));
+    if (!hasPlace(coords)) return;
+    works = true;
+    onPosition({ coords });
+  };
+  let stop: (() => void) | undefined = () => {
+    removeEventListener('BackgroundPosition', hear);
+    void tracker.stopObserving();
+  };
+  addEventListener('BackgroundPosition', hear);
+  trackerFailed = false;
+  const wanted = { enableHighAccuracy: true, distanceFilter: 100, interval: 60_000 };
+  inTime(tracker.startObserving(wanted), READING).catch(() => {
+    if (!stop || works) return;
+    stop();
+    trackerFailed = true;
+    stop = watchInFront(onPosition, onError);
+  });
+  return () => {
+    stop?.();
+    stop = undefined;
+  };
+}
+
 export interface PermissionsAndroid {
   request(permission: string, rationale?: Record<string, string>): Promise<string>;
 }
@@ -287,18 +315,33 @@ interface PermissionModule {
 const UNDECIDED = 0;
 const GRANTED = 1;
 
+let openQuestion: Promise<unknown> | undefined;
+/** A question that stands open on the phone isn't put again; whoever comes later waits no longer than the first. */
+function askOnce<Answer>(put: () => Promise<Answer>): Promise<Answer> {
+  if (!openQuestion) {
+    const answer = put();
+    const close = () => {
+      openQuestion = undefined;
+    };
+    answer.then(close, close);
+    openQuestion = inTime(answer, READING);
+  }
+  return openQuestion as Promise<Answer>;
+}
+
 const iosStatus = (module: PermissionModule) =>
-  calledBack<number>((answer) => module.checkLocationPermission((_, status) => answer(status)));
+  inTime(calledBack<number>((answer) => module.checkLocationPermission((_, status) => answer(status))));
 
 /** The iPhone's answer, asked for only while the user hasn't decided. */
 async function iosPermission(module: PermissionModule) {
-  if ((await iosStatus(module)) === UNDECIDED) await calledBack<void>(module.requestLocationPermission);
+  if ((await iosStatus(module)) === UNDECIDED) await askOnce(() => calledBack<void>(module.requestLocationPermission));
   return (await iosStatus(module)) === GRANTED;
 }
 
 /**
- * Asks for the permission where it isn't decided yet; true when positions may be taken. A browser's question gives no
- * reason: `explain` runs just before it.
+ * Asks for the permission where it isn't decided yet; true when positions may be taken. It fails when the shell doesn't
+ * answer: then only a search for the position finds out. A browser's question gives no reason: `explain` runs just
+ * before it.
  */
 export async function requestLocationPermission(
   reason = '需要获取您的位置信息',
@@ -306,14 +349,14 @@ export async function requestLocationPermission(
 ): Promise<boolean> {
   const android = shellModule<PermissionsAndroid>('PermissionsAndroid');
   if (android) {
-    const answer = await android.request('android.permission.ACCESS_FINE_LOCATION', {
+    const words = {
       title: '位置权限',
       message: reason,
       buttonNeutral: '稍后询问',
       buttonNegative: '取消',
       buttonPositive: '确定',
-    });
-    return answer === 'granted';
+    };
+    return (await askOnce(() => android.request('android.permission.ACCESS_FINE_LOCATION', words))) === 'granted';
   }
   const ios = shellModule<PermissionModule>('PermissionModule');
   if (ios) return iosPermission(ios);

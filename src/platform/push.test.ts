@@ -46,3 +46,28 @@ it("lets the shell's push service reach the person who signed in, until they sig
     ['deleteTags', { sequence: 888 }],
   ]);
 });
+
+it("takes the notifications from the application's own server when the shell's service doesn't start", async () => {
+  const opened = vi.fn();
+  vi.stubGlobal(
+    'EventSource',
+    class {
+      constructor(address: string) {
+        opened(address);
+      }
+      close() {}
+    },
+  );
+  const { push } = await vi.importActual<typeof import('./push')>('./push?failing');
+  const JPush = {
+    init() {
+      throw new Error('no key');
+    },
+  };
+  window.nativeModules = { JPush };
+  push.bind({ userGuid: 'a' });
+  push.start();
+  await vi.waitFor(() => expect(opened).toHaveBeenCalledWith('/push/events'));
+  push.unbind();
+  vi.unstubAllGlobals();
+});

@@ -25,7 +25,7 @@ interface PushService {
   enableAutoWakeup(on: boolean): void;
   setAuth(granted: boolean): void;
   setLoggerEnable(on: boolean): void;
-  init(settings: { appKey: string; channel: string; production: boolean }): void;
+  init(settings: { appKey: string; channel: string; production: boolean }): Promise<void>;
   getRegistrationID(answer: (result: unknown) => void): void;
   addNotificationListener: Listen;
   addConnectEventListener: Listen;
@@ -42,8 +42,12 @@ interface PushService {
 const ALIAS = 666;
 const TAGS = 888;
 
-/** Present inside the native shell; a browser has a stream from the application's own server instead. */
-const service = () => shellModule<PushService>('JPush');
+let failed = false;
+/**
+ * Present inside the native shell; a browser has a stream from the application's own server instead, and so has a shell
+ * whose service doesn't start.
+ */
+const service = () => (failed ? undefined : shellModule<PushService>('JPush'));
 
 const listeners = new Set<(event: PushEvent) => void>();
 const tell = (event: PushEvent) => {
@@ -57,7 +61,12 @@ function startService(push: PushService) {
   push.enableAutoWakeup(false);
   push.setAuth(true);
   push.setLoggerEnable(true);
-  push.init({ appKey: AppConfig.JPUSH_APP_KEY, channel: 'default', production: AppConfig.JPUSH_PRODUCTION });
+  push
+    .init({ appKey: AppConfig.JPUSH_APP_KEY, channel: 'default', production: AppConfig.JPUSH_PRODUCTION })
+    .catch(() => {
+      failed = true;
+      reach();
+    });
   push.getRegistrationID(log('registration'));
   if (platform() === 'android')
     shellModule<{ jpushRegisterActivityLifecycle(): void }>('TovanCommonModule')?.jpushRegisterActivityLifecycle();

@@ -18,18 +18,11 @@ declare global {
 type Method = (...given: unknown[]) => unknown;
 const isConstant = (name: string) => /^[A-Z\d_]+$/.test(name);
 
-/** A rejected promise that nobody has to hear of: most calls are only told something. */
-function failed(error: unknown) {
-  const failure = Promise.reject(error);
-  failure.catch(() => {});
-  return failure;
-}
-
 /**
  * A module of the native shell, or nothing outside the shell and in builds that lack it. An older build may lack some of
- * its methods, and any method may throw: here both are a rejected promise, so that no mood of the shell stops the
- * application. Methods in `mayLack` stay absent, for callers that look whether they are there; constants have names in
- * capitals.
+ * its methods, any method may throw, and any may answer at once: here all of them answer by a promise, so that no mood
+ * of the shell stops the application. Methods in `mayLack` stay absent, for callers that look whether they are there;
+ * constants have names in capitals.
  */
 export function shellModule<Module extends object>(
   name: string,
@@ -41,18 +34,18 @@ export function shellModule<Module extends object>(
     get(_, field) {
       const value = module[field as string];
       if (typeof value !== 'function') {
-        const stays = value !== undefined || typeof field === 'symbol' || field === 'then';
+        const stays = value != null || typeof field === 'symbol' || field === 'then';
         if (stays || isConstant(field) || mayLack.includes(field as keyof Module & string)) return value;
-        return () => failed(new Error(`${name}.${field} is missing`));
       }
       return (...given: unknown[]) => {
-        try {
-          const answer = (value as Method).apply(module, given);
-          if (answer instanceof Promise) answer.catch(() => {});
-          return answer;
-        } catch (error) {
-          return failed(error);
-        }
+        const call = async () => {
+          if (!value) throw new Error(`${name}.${String(field)} is missing`);
+          return (value as Method).apply(module, given);
+        };
+        const answer = call();
+        // Most calls are only told something: nobody has to hear that they failed.
+        answer.catch(() => {});
+        return answer;
       };
     },
   });
@@ -65,12 +58,26 @@ export const calledBack = <Answer>(call: (answer: (value: Answer) => void) => un
   });
 
 const PATIENCE = 3000;
+/** How long somebody may take to read a question of the phone's and to answer it. */
+export const READING = 30_000;
+
+/** The answer; a module that says nothing for so many milliseconds has failed. */
+export async function inTime<Answer>(answer: Promise<Answer>, patience = PATIENCE): Promise<Answer> {
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const silence = new Promise<never>((_, reject) => {
+    const failure = Object.assign(new Error('手机没有回应，请再试一次'), { code: 'NoAnswer' });
+    timer = setTimeout(reject, patience, failure);
+  });
+  try {
+    return await Promise.race([answer, silence]);
+  } finally {
+    clearTimeout(timer);
+  }
+}
+
 /** The answer, or `otherwise` after a failure or some seconds: the start and the sign-in wait for no silent module. */
 export const soon = <Answer>(answer: Promise<Answer>, otherwise: Answer, patience = PATIENCE): Promise<Answer> =>
-  Promise.race([
-    answer.catch(() => otherwise),
-    new Promise<Answer>((resolve) => setTimeout(resolve, patience, otherwise)),
-  ]);
+  inTime(answer, patience).catch(() => otherwise);
 
 export const shellModuleNames = () => Object.keys(globalThis.window?.nativeModules ?? {});
 

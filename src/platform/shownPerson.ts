@@ -6,3 +6,6 @@ export const speakFor = (person?: { tenantID: number; userGuid: string }) => {
   signIns++;
   shownPerson = person ? `${person.tenantID}/${person.userGuid}` : '';
 };
+
+/** Whether somebody else has signed in on this page since then: what was begun by the earlier person ends. */
+export const isOthers = (then: string) => !!then && !!shownPerson && then !== shownPerson;

@@ -1,4 +1,4 @@
-import { createStore, del, get, getMany, keys, promisifyRequest, set } from 'idb-keyval';
+import { createStore, del, get, getMany, keys, promisifyRequest, set, type UseStore } from 'idb-keyval';
 import { bytesOf, type FileBytes, fileOf, withFiles, withoutFiles } from './fileBytes';
 
 /**
@@ -38,8 +38,17 @@ interface Entry {
 const isOver = ({ expires }: Entry) => !!expires && expires <= Date.now();
 
 const memory = new Map<string, Entry>();
+/** A page that goes takes with it what isn't committed yet, so every change is committed as soon as it is asked for. */
+function committing(store: UseStore): UseStore {
+  return (mode, ask) =>
+    store(mode, (rows) => {
+      const answer = ask(rows);
+      if (mode === 'readwrite') rows.transaction.commit();
+      return answer;
+    });
+}
 /** Records lie under their names. Each of their files lies beside them, under the record's name and the file's mark. */
-const database = globalThis.indexedDB ? createStore('velkor072', 'storage') : undefined;
+const database = globalThis.indexedDB ? committing(createStore('velkor072', 'storage')) : undefined;
 /** Which files lie there already: each is written once, however often the record around it changes. */
 const filesBeside = new Map<string, Set<string>>();
 /** A browser may refuse the database with an exception in place of a rejected promise. */

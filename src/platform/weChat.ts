@@ -1,4 +1,5 @@
-import { shellModule } from './shell';
+import { ledAway } from './apps';
+import { shellModule, soon } from './shell';
 
 interface WebPage {
   title: string;
@@ -14,10 +15,12 @@ const module = () => shellModule<WeChatModule>('WeChatShare');
 
 /** Shares web pages to WeChat by way of the native shell. A browser can't reach WeChat. */
 export const WeChatShare = {
-  isWeChatInstalled: async () => !!(await module()?.isWeChatInstalled()),
+  async isWeChatInstalled() {
+    const weChat = module();
+    return !!weChat && soon(weChat.isWeChatInstalled(), false);
+  },
   async shareWebpage(page: WebPage) {
     const weChat = module();
-    if (!weChat) throw new Error('no WeChat');
-    await weChat.shareWebpage(page);
+    if (!weChat || !(await ledAway(weChat.shareWebpage(page)))) throw new Error('no WeChat');
   },
 };
