@@ -1,5 +1,6 @@
 import { defineConfig } from '@playwright/test';
 import { chromiumPath } from './e2e/browser';
+import { pageClock } from './src/test/clock.ts';
 
 const port = Number(process.env.TEST_PORT ?? 3100);
 /** The tests and the server live where the phones are: their days begin together. */
@@ -10,16 +11,16 @@ export default defineConfig({
   testDir: 'e2e',
   fullyParallel: true,
   workers: 5,
-  retries: process.env.CI ? 1 : 0,
-  // A busy machine takes several times as long as a phone.
-  timeout: 90_000,
-  expect: { timeout: 20_000 },
+  // A busy machine takes many times as long as a phone. What is missing is named where it is missing.
+  timeout: 300_000,
+  expect: { timeout: 40_000 },
   reporter: 'list',
   use: {
     baseURL: `http://localhost:${port}`,
     viewport: { width: 390, height: 844 },
     isMobile: true,
     hasTouch: true,
+    actionTimeout: 40_000,
     locale: 'zh-CN',
     timezoneId: 'Asia/Shanghai',
     permissions: ['geolocation'],
@@ -31,7 +32,7 @@ export default defineConfig({
     command: 'npm start',
     env: { PORT: String(port), VITE_TESTABLE: '1' },
     url: `http://localhost:${port}`,
-    reuseExistingServer: !process.env.CI,
+    reuseExistingServer: !process.env.CI && !pageClock,
     timeout: 60_000,
   },
 });

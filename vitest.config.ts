@@ -1,5 +1,6 @@
 import react from '@vitejs/plugin-react';
 import { defineConfig } from 'vitest/config';
+import './src/test/clock.ts';
 
 /** Newer versions of Node have a `localStorage` of their own, which would stand in place of the page's. */
 const ownStorage = '--experimental-webstorage';

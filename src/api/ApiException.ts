@@ -11,6 +11,8 @@ export class ApiException extends Error {
   static ERROR_SSL = 7;
   static ERROR_UNAUTHORIZED = 8;
   static ERROR_FORBIDDEN = 9;
+  /** Whoever asked has left this page to somebody else, who needn't hear of it. */
+  static ERROR_LEFT = 10;
   static ERROR_UNKNOWN = 9999;
 
   readonly code: number;
@@ -32,6 +34,10 @@ export class ApiException extends Error {
 
   get tokenRefused() {
     return this.code === ApiException.ERROR_TOKEN_EXPIRED || this.code === ApiException.ERROR_UNAUTHORIZED;
+  }
+
+  get isOthers() {
+    return this.code === ApiException.ERROR_LEFT;
   }
 
   /** The server was reached and said no: the same question will get the same answer. */

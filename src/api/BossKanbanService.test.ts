@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { company, signIn } from '@/test/sandbox';
-import { BossKanbanService } from './BossKanbanService';
+import { BossKanbanService, getCurrentBossUser } from './BossKanbanService';
 import { me } from './me';
 import { loginRes } from './session';
 
@@ -52,4 +52,14 @@ it('gets a token for the signed-in person, whatever id the query holds', async (
   const status = async (id: string) => (await fetch(mine + id, { headers: { authorization: `Bearer ${own}` } })).status;
   expect(await status(userGuid)).toBe(200);
   expect(await status(other)).toBe(403);
+});
+
+it('knows a person by the id that this back end gave them, where the sign-in tells it', async () => {
+  await signIn('employee');
+  const login = (await loginRes.load())!;
+  const { userGuid, userName: personName } = login.userinfo;
+  expect(await getCurrentBossUser()).toEqual({ personId: userGuid, personName });
+  const userinfo = { ...login.userinfo, personId: 12 };
+  await loginRes.save({ ...login, userinfo });
+  expect(await getCurrentBossUser()).toEqual({ personId: '12', personName });
 });

@@ -5,22 +5,22 @@ import { client, type Send } from './client';
 import { failure, type HttpRequest, send as sendHttp } from './http';
 import { me } from './me';
 import { Request, type RequestOptions, withToasts } from './Request';
-import { loginRes, onSessionEnd, realName } from './session';
+import { onSessionEnd, ownToken, realName } from './session';
 import { withoutNulls } from './withoutNulls';
 
 /** Who the signed-in person is to the management back end. */
 export async function getCurrentBossUser(): Promise<{ personId: string; personName?: string }> {
-  const { userGuid, userName } = await me();
-  const personName = userName || realName.get();
-  return { personId: userGuid, ...(personName && { personName }) };
+  const { personId, personName: given } = await me();
+  const personName = given || realName.get();
+  return { personId, ...(personName && { personName }) };
 }
 
 /** One try, with the sign-in of the main back end and, beside it, this one's own token. */
-async function attempt({ url, ...request }: HttpRequest, own?: string) {
-  const token = (await loginRes.load())?.userinfo?.token;
-  const headers = { ...(token && { token }), ...(own && { Authorization: `Bearer ${own}` }) };
+async function attempt({ url, ...request }: HttpRequest, bearer?: string) {
+  const own = await ownToken();
+  const headers = { ...own, ...(bearer && { Authorization: `Bearer ${bearer}` }) };
   const answer = await sendHttp({ ...request, url: AppConfig.BOSS_KANBAN_BASE_URL + url, headers });
-  return { ...answer, token };
+  return { ...answer, ...own };
 }
 
 /** The content of an answer, which has no envelope. */

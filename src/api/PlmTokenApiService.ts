@@ -2,6 +2,7 @@ import { AppConfig } from '@/config/AppConfig';
 import { setting } from '@/platform/store';
 import { ApiException } from './ApiException';
 import { send } from './http';
+import { ownToken } from './session';
 
 /** The token with which the PLM pages were last opened. */
 export const PLM_TOKEN = setting('PLM_TOKEN', 'session', '');
@@ -17,7 +18,8 @@ export const PlmTokenApiService = {
    * A refusal fails with the service's own code, such as "invalid_grant".
    */
   async login(): Promise<PlmToken> {
-    const answer = await send({ method: 'post', url: `${AppConfig.PLM_BASE_URL}/oauth/token` }).catch(() => undefined);
+    const url = `${AppConfig.PLM_BASE_URL}/oauth/token`;
+    const answer = await send({ method: 'post', url, headers: await ownToken() }).catch(() => undefined);
     if (answer?.status === 200) return answer.body as PlmToken;
     const { error } = (answer?.body ?? {}) as { error?: unknown };
     throw typeof error === 'string' ? error : new ApiException(ApiException.ERROR_UNKNOWN, '未知错误');

@@ -4,7 +4,7 @@ import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
-import { endSession, loginRes } from './session';
+import { endSession, ownToken } from './session';
 import { withoutNulls } from './withoutNulls';
 
 export interface RequestOptions {
@@ -69,18 +69,17 @@ export const Request = {
     headers?: Record<string, string>,
   ): Promise<Result> {
     const call = async () => {
-      // Read for each request, so that a new sign-in takes effect with the next one.
-      const token = (await loginRes.load())?.userinfo?.token;
+      const own = await ownToken();
       const address = url.startsWith('/api/') ? AppConfig.BASE_URL + url : url;
       const answer = await send({
         method,
         url: address,
         params,
         data,
-        headers: { ...(token ? { token } : {}), ...headers },
+        headers: { ...own, ...headers },
         timeout: options.timeout,
       });
-      return withoutNulls(unwrap(answer, token), options.nulls) as Result;
+      return withoutNulls(unwrap(answer, own.token), options.nulls) as Result;
     };
     return withToasts(call, options, Request.errorHandler);
   },
@@ -91,8 +90,8 @@ export const Request = {
       return;
     }
     // A late answer to an older sign-in must not end the one that has replaced it.
-    const current = (await loginRes.load())?.userinfo?.token;
-    if (current !== error.refusedToken) return;
+    const { token } = await ownToken();
+    if (token !== error.refusedToken) return;
     await endSession();
   },
 };

@@ -4,7 +4,7 @@ import { send } from './http';
 import type { SideIdentity, SideTenant } from './sideSystem';
 
 interface Answer<Data> {
-  code?: string;
+  code?: unknown;
   msg?: string;
   error_description?: string;
   data?: Data;
@@ -37,8 +37,9 @@ async function ask<Result extends Answer<unknown>>(
 ): Promise<Result> {
   const { status, body } = await send(request);
   const answer = (typeof body === 'object' && body ? body : {}) as Result;
-  const fails = status < 200 || status > 299 || (answer.code && answer.code !== 'SUCCESS');
-  if (fails) throw refusal(answer.error_description || answer.msg || otherwise);
+  // A number is no verdict.
+  const isRefused = typeof answer.code === 'string' && answer.code && answer.code !== 'SUCCESS';
+  if (status < 200 || status > 299 || isRefused) throw refusal(answer.error_description || answer.msg || otherwise);
   return answer;
 }
 

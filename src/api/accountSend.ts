@@ -5,7 +5,7 @@ import type { SideSystem } from './sideSystem';
 
 interface Envelope {
   success?: boolean;
-  code?: string;
+  code?: unknown;
   data?: unknown;
   msg?: string;
   message?: string;
@@ -18,12 +18,24 @@ interface Manners {
   strict?: boolean;
 }
 
+/**
+ * Whether the `code` says how the request ended. Where records also come by themselves, such as an expense with a code of
+ * its own, only an answer with all three fields is an envelope; otherwise a code that is no text says nothing.
+ */
+const hasVerdict = (envelope: Envelope, { strict }: Manners) =>
+  strict
+    ? typeof envelope.code === 'string' && !!envelope.code
+    : ['code', 'data', 'msg'].every((name) => Object.hasOwn(envelope, name));
+
 /** The result in an answer of cost control or the salary service; what failed is thrown in the service's words. */
-function openAnswer({ status, body }: HttpAnswer, { strict }: Manners): unknown {
+function openAnswer({ status, body }: HttpAnswer, manners: Manners): unknown {
+  const { strict } = manners;
   const { ERROR_CONNECT, ERROR_FALSE, ERROR_FORBIDDEN, ERROR_UNAUTHORIZED } = ApiException;
   const envelope: Envelope = typeof body === 'object' && body && !Array.isArray(body) ? body : {};
   const { success, code, msg, message, error, error_description } = envelope;
-  if (status === 401 || code === 'TOKEN_INVALID') throw new ApiException(ERROR_UNAUTHORIZED, '登录已过期，请重新登录');
+  const isDecided = hasVerdict(envelope, manners);
+  if (status === 401 || (isDecided && code === 'TOKEN_INVALID'))
+    throw new ApiException(ERROR_UNAUTHORIZED, '登录已过期，请重新登录');
   const said = [error_description, error?.message, msg, message].find((text) => typeof text === 'string' && text);
   if (status === 403) throw new ApiException(ERROR_FORBIDDEN, said || '没有访问此功能的权限');
   if (status < 200 || status > 299) {
@@ -34,9 +46,12 @@ function openAnswer({ status, body }: HttpAnswer, { strict }: Manners): unknown 
   // A web page in place of an answer: it is not the service that speaks.
   if (typeof body === 'string' && /^\s*</.test(body))
     throw new ApiException(ERROR_CONNECT, '无法连接服务，请检查网络后重试');
-  if (success === false || (code && code !== 'SUCCESS'))
-    throw new ApiException(ERROR_FALSE, `${said || '操作没有成功，请稍后再试'}${strict && code ? `(${code})` : ''}`);
-  return strict || ('data' in envelope && (code || success)) ? envelope.data : body;
+  if (success === false || (isDecided && code !== 'SUCCESS'))
+    throw new ApiException(
+      ERROR_FALSE,
+      `${said || '操作没有成功，请稍后再试'}${strict && isDecided ? `(${code})` : ''}`,
+    );
+  return strict || isDecided || (success && 'data' in envelope) ? envelope.data : body;
 }
 
 /** Sends to cost control or the salary service, which want the tenant in a header, each under a name of its own. */

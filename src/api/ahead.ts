@@ -20,6 +20,10 @@ export async function answeredAhead(address: string, token?: string): Promise<Re
   delete window.askedAhead;
   // Later on the page asks because something has changed.
   if (ahead?.address !== address || performance.now() > 20_000) return undefined;
-  const answer = await ahead.answer.catch(() => undefined);
+  const answer = await ahead.answer.catch((error) => {
+    // It has waited as long as any question does: another one would only double that.
+    if (error instanceof DOMException && error.name === 'TimeoutError') throw error;
+    return undefined;
+  });
   return answer?.token === token ? answer?.response : undefined;
 }

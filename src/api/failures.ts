@@ -21,6 +21,7 @@ const said = new Map<string, number>();
 
 /** Says a failed call to the user. */
 export function toastError(error: unknown) {
+  if (error instanceof ApiException && error.isOthers) return;
   const words = failureWords(error);
   said.set(words, Date.now());
   const key = ToastUtils.show(words, error instanceof ApiException && error.mayHaveArrived ? 4 : 2);

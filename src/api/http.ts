@@ -1,6 +1,6 @@
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { shownPerson, signIns } from '@/platform/shownPerson';
+import { isOthers, shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
 import { ApiException } from './ApiException';
@@ -57,6 +57,7 @@ export async function send({ method, url, params, data, headers, timeout = 30000
   const offline = navigator.onLine === false;
   const address = withQuery(url, params);
   const signIn = signIns;
+  const person = shownPerson;
   try {
     const ahead = method === 'get' ? await answeredAhead(address, headers?.token) : undefined;
     const request = {
@@ -85,6 +86,8 @@ export async function send({ method, url, params, data, headers, timeout = 30000
     const answer = { status: response.status, body, headers: response.headers };
     const refused = gatewayRefusal(answer, signIn !== signIns);
     if (refused) throw refused;
+    // Whatever was to follow would go out in the next person's name.
+    if (isOthers(person)) throw new ApiException(ApiException.ERROR_LEFT);
     return answer;
   } catch (error) {
     if (error instanceof ApiException) throw Object.assign(error, { unsent: true });

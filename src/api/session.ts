@@ -42,6 +42,12 @@ export interface LoginRes {
 
 export const loginRes = stored<LoginRes>('loginRes', 'session');
 
+/** Says who asks. Read for each request, so that a new sign-in takes effect with the next one. */
+export async function ownToken(): Promise<{ token?: string }> {
+  const token = (await loginRes.load())?.userinfo?.token;
+  return token ? { token } : {};
+}
+
 /** The signed-in person's full name, for features that only name them. */
 export const realName = setting('KEY_REAL_NAME', 'session', '');
 

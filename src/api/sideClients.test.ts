@@ -58,3 +58,20 @@ it.each(
   const error = await save({}).catch((fault: ApiException) => fault);
   expect(error).toMatchObject({ mayHaveArrived, message: expect.stringMatching(words) });
 });
+
+const expense = { id: 'e1', code: 'FY-0001', totalAmount: 30 };
+const salary = accountSend(crmSystem, () => ({}), { strict: true });
+it.each<[what: string, send: typeof salary, body: object, result: unknown]>([
+  ['an expense by itself', sends.expenses, expense, expense],
+  ['an expense in an envelope', sends.expenses, { code: 'SUCCESS', data: expense, msg: '' }, expense],
+  ['an empty envelope', sends.expenses, { code: 'SUCCESS', data: null, msg: null }, null],
+  ['a bare success', sends.expenses, { success: true, data: 5 }, 5],
+  ['a refusal', sends.expenses, { code: 'E1', data: null, msg: '单据已锁定' }, '单据已锁定'],
+  ['a success by number', salary, { code: 200, data: { id: 7 }, msg: '操作成功' }, { id: 7 }],
+  ['a refusal with its code', salary, { code: 'E1', msg: '未发薪' }, '未发薪(E1)'],
+])('takes out of an answer: %s', async (_, send, body, result) => {
+  crmSystem.identity.token.set('mine');
+  answer(200, body);
+  const load = client({ send }).load<unknown>('/Get');
+  expect(await load({ showError: false }).catch(({ message }: ApiException) => message)).toEqual(result);
+});

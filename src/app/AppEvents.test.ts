@@ -41,10 +41,10 @@ it('reports where the phone is only while somebody is signed in', async () => {
 it('follows a link only for those who may see its screen, and only once', async () => {
   await openScreen('AccountSettings');
   const opened = vi.spyOn(NavigationService.navigationRef, 'dispatch');
-  history.replaceState(null, '', '/x/ceo-dashboard');
+  history.replaceState(null, '', '/ceo-board');
   await act(openLink);
   expect(screen.queryByText('您没有权限查看这个页面')).toBeNull();
-  history.replaceState(null, '', '/ceo-dashboard');
+  history.replaceState(null, '', '/m/open?to=ceo-dashboard&from=mail');
   act(() => useAuth.setState({ userFeatures: [] }));
   await act(openLink);
   expect(await screen.findByText('您没有权限查看这个页面')).toBeTruthy();

@@ -94,12 +94,13 @@ async function reportPosition({ latitude, longitude }: { latitude: number; longi
   await KQApiService.ReportVkGpsLocationInfo(report, { ...quiet, harmless: true }).catch(() => {});
 }
 
-/** Links into the application: the screen that each opens, and the permission that it needs. */
-const links: Record<string, string> = { '/ceo-dashboard': 'CEODashboard' };
+/** Links into the application: what they contain, wherever it stands, and the screen that they open for its permission. */
+const links = { 'ceo-dashboard': 'CEODashboard' };
 
 /** Follows the link that opened the page, once somebody is signed in. A reload doesn't follow it again. */
 export async function openLink() {
-  const route = links[location.pathname];
+  const link = location.pathname + location.search + location.hash;
+  const [, route] = Object.entries(links).find(([word]) => link.includes(word)) ?? [];
   if (!route) return;
   history.replaceState(history.state, '', '/');
   await whenRoutesReady;

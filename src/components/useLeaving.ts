@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { useBackCloses } from '@/navigation/history';
 import { useScreen } from '@/navigation/useScreen';
 import { ask } from './overlay/dialogs';
+import { useEntries } from './overlay/overlay';
 
 /** For what was changed of something that stands already. */
 export const mayDropChanges = () =>
@@ -17,18 +18,26 @@ const mayGiveUp = () => ask('离开后，填写的内容不会保留', { yes: '�
 export function useLeaving(unsaved: boolean, mayLeave: () => Promise<boolean> = mayGiveUp) {
   const navigation = useNavigation();
   const { back } = useScreen();
+  const isInFront = useIsFocused();
+  const question = useRef<{ answer: () => void }>(undefined);
   const [asking, setAsking] = useState(false);
   const isAsking = useRef(false);
   const leave = async (go: () => void) => {
     if (isAsking.current) return;
     isAsking.current = true;
     setAsking(true);
-    if (await mayLeave()) return go();
+    const answer = mayLeave();
+    question.current = useEntries.getState().at(-1);
+    const isAgreed = await answer;
+    question.current = undefined;
+    if (isAgreed) return go();
     isAsking.current = false;
     setAsking(false);
   };
   // With an entry of its own in the browser's history the phone's back key leaves the screen's own one in place.
-  useBackCloses(useIsFocused() && unsaved && !asking, () => leave(back));
+  useBackCloses(isInFront && unsaved && !asking, () => leave(back));
+  // Work that ends meanwhile closes the screen, and there is nothing left to ask: an answer would close the next one.
+  useEffect(() => () => question.current?.answer(), [isInFront]);
 
   const latest = useRef({ unsaved, leave });
   latest.current = { unsaved, leave };

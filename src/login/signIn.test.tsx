@@ -1,4 +1,4 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { erpIdentity } from '@/api/erpIdentity';
@@ -10,6 +10,7 @@ import { DeviceIdService } from '@/platform/deviceId';
 import { speakFor } from '@/platform/shownPerson';
 import { setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
+import { signOut } from '@/session/signOut';
 import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
 import { company, signIn as signInAs } from '@/test/sandbox';
 import { setMainDevice } from '../../server/sandbox/base/devices';
@@ -113,6 +114,25 @@ it('hands nothing on that another page has kept for somebody else meanwhile', as
   // The other page had a sign-in under way.
   localStorage.setItem('session.ERP_TOKEN', late);
   expect(erpIdentity.token.get()).toBe('');
+});
+
+it('the finger of one person goes when another one signs in, and stays for their own other name', async () => {
+  const deleted = vi.spyOn(biometrics, 'deleteKeys').mockResolvedValue(true);
+  const enterAs = async (account: string) => {
+    await openSignIn();
+    type('账号', account);
+    type('密码', PASSWORD);
+    press('登录');
+    await signedIn();
+    await signOut();
+    cleanup();
+  };
+  await rememberedAccount.save({ credential: '20418', password: PASSWORD });
+  await enterAs('20418');
+  await enterAs(company().people[0]!.phoneNumber);
+  expect(deleted).not.toHaveBeenCalled();
+  await enterAs('20419');
+  expect(deleted).toHaveBeenCalledOnce();
 });
 
 it('signs in on another phone only after that phone has been verified', async () => {

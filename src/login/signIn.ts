@@ -7,10 +7,11 @@ import { AppConfig } from '@/config/AppConfig';
 import { on } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { NavigationService } from '@/navigation/NavigationService';
+import { biometrics } from '@/platform/biometrics';
 import { pressed } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
 import { push } from '@/platform/push';
-import { clearSessionEntries } from '@/platform/store';
+import { clearSessionEntries, setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { type Account, rememberedAccount } from './rememberedAccount';
 
@@ -100,10 +101,23 @@ async function isMainDevice(credential: string, tenantId: number, deviceId: stri
   return (await BaseApiService.CheckIsMainDevice({ deviceId, credential, tenantId })) === true;
 }
 
+/** Who signed in last on this phone. */
+const lastPerson = setting('lastPerson', 'device', '');
+
+/** The finger opens the remembered account. It belongs to whoever switched it on, so it goes when somebody else signs in. */
+async function takeFingerFromOthers({ userGuid }: UserInfo, credential: string) {
+  const isSame = lastPerson.get() === userGuid || (await rememberedAccount.load())?.credential === credential;
+  lastPerson.set(userGuid);
+  if (isSame) return;
+  await biometrics.deleteKeys().catch(() => {});
+  useAuth.getState().setBiometricKeysExist(false);
+}
+
 /** Keeps the sign-in on the phone, then shows the signed-in screens. */
 async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, way: Way, deviceId: string | null) {
   // Another page of this browser may have signed in somebody else meanwhile.
   await clearSessionEntries();
+  await takeFingerFromOthers(userinfo, credential);
   // Only a sign-in that was tested against the main device vouches for the phone.
   await loginRes.save({ userinfo, credential, mobileID: way.mainDeviceCheck ? deviceId : null });
   userUtil.setUser(userinfo);

@@ -1,5 +1,7 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
+import { useLayoutEffect } from 'react';
+import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openScreen } from '@/test/sandbox';
 import { restoredState } from './history';
@@ -50,6 +52,20 @@ it('shows the shape of a screen at once, and the screen when its code has come',
   await act(async () => come({ default: () => <p>请假</p> }));
   expect(screen.getByText('请假')).toBeTruthy();
   expect(screen.queryByRole('status')).toBeNull();
+});
+
+it('shows a screen whose code comes while its shape is being drawn', async () => {
+  const Shape = () => {
+    useLayoutEffect(() => void Screen.preload(), []);
+    return null;
+  };
+  const Screen = lazyScreen(async () => ({ default: () => <p>请假</p> }), <Shape />);
+  // Inside `act` nothing comes between a drawing and its effects.
+  vi.stubGlobal('IS_REACT_ACT_ENVIRONMENT', false);
+  const root = createRoot(document.body.appendChild(document.createElement('div')));
+  root.render(<Screen />);
+  expect(await screen.findByText('请假')).toBeTruthy();
+  root.unmount();
 });
 
 describe('a screen whose code does not come', () => {

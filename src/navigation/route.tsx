@@ -44,10 +44,12 @@ export function screen(code: () => Promise<unknown>, meanwhile: ReactNode = null
       preload().then(drawn, async () => {
         if (!(await reloadOnce())) update(true);
       });
+    // The code may arrive between this drawing and its effect.
+    const Code = Ready;
     useEffect(() => {
-      if (!Ready) void load();
+      if (!Code) void load();
     }, []);
-    if (Ready) return <Ready />;
+    if (Code) return <Code />;
     if (!failed) return meanwhile;
     return (
       <NotFetched

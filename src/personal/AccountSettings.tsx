@@ -1,5 +1,6 @@
 import { Bell, House, KeyRound, LocateFixed, LogOut, Palette, ShieldAlert, ShieldCheck, Type } from 'lucide-react';
 import { EntryList } from '@/components/EntryList';
+import { isFormOnItsWay } from '@/components/form/keptDraft';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { platform } from '@/platform/shell';
@@ -7,7 +8,11 @@ import { signOut } from '@/session/signOut';
 import { translate } from '@/translations';
 
 const askSignOut = async () => {
-  const agreed = await ask(translate('platform.login_out_message'), { yes: translate('platform.logout') });
+  const agreed = await ask(translate('platform.login_out_message'), {
+    fact: isFormOnItsWay() ? '刚才提交的内容还在发送，现在退出就不会提交了' : undefined,
+    yes: translate('platform.logout'),
+    danger: isFormOnItsWay(),
+  });
   if (agreed) await signOut({ report: true });
 };
 

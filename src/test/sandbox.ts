@@ -43,6 +43,18 @@ export function loseAnswer(operation: string) {
   });
 }
 
+/** Somebody is faster: this happens right before the operation arrives, when all has been read. */
+export function rightBefore(operation: string, work: () => unknown) {
+  const real = fetch;
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    if (url.includes(operation)) {
+      vi.stubGlobal('fetch', real);
+      await work();
+    }
+    return real(url, init);
+  });
+}
+
 /** The sample people by what they may do. */
 export const accounts = { employee: '20418', leader: '20107', administrator: '10001' } as const;
 

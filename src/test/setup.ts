@@ -3,7 +3,7 @@ import { afterEach, beforeAll, beforeEach, vi } from 'vitest';
 import { forgetFailures } from '@/api/failures';
 import { useEntries } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
-import { eraseEntries } from '@/platform/store';
+import { clearUnfinishedWork, eraseEntries } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { badgeService } from '@/session/badges';
 import { featureTexts, updateI18n } from '@/translations';
@@ -47,5 +47,7 @@ afterEach(async () => {
   localStorage.clear();
   sessionStorage.clear();
   badgeService.reset();
+  // A form that was closed while it sent would keep its record a moment later.
+  await clearUnfinishedWork();
   await eraseEntries(() => true);
 });

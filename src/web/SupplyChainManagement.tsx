@@ -32,7 +32,8 @@ type Answer = (text: string) => void;
 /** Answers with the position, or with why there is none, as JSON. */
 async function getCurrentPosition(answer: Answer) {
   const tell = (outcome: object) => answer(JSON.stringify(outcome));
-  if (await requestLocationPermission()) getCurrentLocation({ enableHighAccuracy: false }, tell, tell);
+  if (await requestLocationPermission().catch(() => true))
+    getCurrentLocation({ enableHighAccuracy: false }, tell, tell);
   else ToastUtils.show(translate('attendance.allow_location_permission_tips'));
 }
 

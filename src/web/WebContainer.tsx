@@ -52,7 +52,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   const onlyOutside = url?.protocol === 'http:' && location.protocol === 'https:';
   const isOurs = !!url && isCompanyPage(url);
   const frame = useRef<HTMLIFrameElement>(null);
-  const { sight, onSign, onLoad } = useSight(onlyOutside ? undefined : url, attempt, isOurs);
+  const { sight, onSign, onLoad } = useSight(onlyOutside ? undefined : url, attempt);
   const [ownTitle, setOwnTitle] = useState('');
   const [detail] = useState(record);
 

@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useLayoutEffect } from 'react';
 import { ApiException, refusal } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { companyToday } from '@/utils/companyTime';
@@ -23,7 +23,8 @@ const labels = {
 type Asked = keyof typeof labels;
 
 interface InvoiceFormProps<Paper extends Invoice> {
-  initial: Paper;
+  /** A function loads one that is stored already, and again before it goes out. */
+  initial: Paper | (() => Promise<Paper>);
   /** Which fields there are. A text makes one required, and is what one reads where it is missing. */
   asks: Partial<Record<Asked, true | string>>;
   /** Reads the picture of a new invoice. What was typed meanwhile stays. */
@@ -124,7 +125,11 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
   return (
     <RecordForm<Draft>
       // Where the phone has kept the form, its picture was read already.
-      initial={async () => ({ ...(initial as Invoice), date: dayIn(initial.date) || undefined })}
+      initial={async () => {
+        const paper: Invoice = typeof initial === 'function' ? await initial() : initial;
+        return { ...paper, date: dayIn(paper.date) || undefined };
+      }}
+      changes={typeof initial === 'function'}
       groups={groups}
       readOnly={readOnly}
       top={({ url, reading }, patch) => (
@@ -152,9 +157,9 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
   );
 }
 
-/** Begins something as soon as the form stands. */
+/** Begins something as soon as the form stands, before anybody can type in it: what they type counts more. */
 const Once = ({ run }: { run: () => void }) => {
-  useEffect(run, []);
+  useLayoutEffect(run, []);
   return null;
 };
 

@@ -30,7 +30,7 @@ export const asked = {
 } as const;
 
 /** A number as it is compared: keyboards for Chinese also write wide digits. */
-export const plainNumber = (number = '') => number.normalize('NFKC').trim();
+export const plainNumber = (number: string | number = '') => String(number).normalize('NFKC').trim();
 /** Whether two invoices have one number; an invoice isn't another one than itself. */
 export const sameNumber = (one: Invoice, other: Invoice) =>
   (!one.id || one.id !== other.id) && plainNumber(one.number) === plainNumber(other.number);

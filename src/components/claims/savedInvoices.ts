@@ -3,12 +3,15 @@ import { useEffect, useLayoutEffect } from 'react';
 import { create } from 'zustand';
 import { ApiException } from '@/api/ApiException';
 import { ToastUtils } from '@/utils/toast';
+import { asRead } from '../asRead';
 import { type Invoice, sameNumber } from './invoice';
 
 /** The invoices of an open claim, and how its form takes others in their place. */
 interface Lent<Kept> {
   invoices: Kept[];
   onChange: (invoices: Kept[]) => void;
+  /** Those of a claim that is stored already, as they are there by now. */
+  load?: () => Promise<Kept[]>;
 }
 
 /**
@@ -17,17 +20,24 @@ interface Lent<Kept> {
  *
  *     const invoices = lentInvoices<CrmInvoice>();
  *     const claim = useClaimKey();
- *     invoices.useLending(claim, draft.invoices, set);             // in the form
+ *     invoices.useLending(claim, { invoices, onChange });          // in the form
  *     invoices.change(claim, (held) => [...held, stored]);         // in a screen that it has opened
  */
 export function lentInvoices<Kept extends Invoice = Invoice>() {
   const open = create<Partial<Record<string, Lent<Kept>>>>(() => ({}));
   const none: Kept[] = [];
   const lend = (claim: string, lent?: Lent<Kept>) => open.setState({ [claim]: lent });
+  /** An invoice as it is stored by now. One that no stored claim has is known only here. */
+  const newest = async (claim = '', invoice: Kept) => {
+    const stored = (await open.getState()[claim]?.load?.())?.find(({ id }) => id === invoice.id);
+    // Which costs it covers, the open claim knows best.
+    return stored ? { ...stored, detailIds: invoice.detailIds } : invoice;
+  };
   return {
     lend,
-    useLending(claim: string, invoices: Kept[], onChange: Lent<Kept>['onChange']) {
-      useLayoutEffect(() => lend(claim, { invoices, onChange }));
+    newest,
+    useLending(claim: string, lent: Lent<Kept>) {
+      useLayoutEffect(() => lend(claim, lent));
       useEffect(() => () => lend(claim), [claim]);
     },
     useInvoices: (claim = '') => open((all) => all[claim]?.invoices ?? none),
@@ -38,6 +48,9 @@ export function lentInvoices<Kept extends Invoice = Invoice>() {
       lend(claim, { ...lent, invoices });
       lent.onChange(invoices);
     },
+    /** Before one is deleted: it may have been corrected on another phone, and is then shown. */
+    asRead: (claim: string | undefined, invoice: Kept, show: (now: Kept) => void) =>
+      asRead(invoice, () => newest(claim, invoice), show),
     /** Whether another invoice of the claim has the same number. */
     isTaken: (claim = '', invoice: Kept) =>
       !!open.getState()[claim]?.invoices.some((held) => sameNumber(held, invoice)),

@@ -47,7 +47,8 @@ it('stays open and says so where an empty answer means that nothing was decided'
 it('may stay open for the next decision, and offers none once the record is no longer theirs', async () => {
   const load = vi.fn(async (): Promise<string | null> => 'leave');
   await open({ text: '催办', stays: true }, load);
-  await expect.poll(() => load.mock.calls.length).toBe(2);
+  // When it opens, before the decision goes out, and after it.
+  await expect.poll(() => load.mock.calls.length).toBe(3);
   // Somebody else decides: the lists hear of it as soon as this screen does.
   load.mockResolvedValue(null);
   decided.mockClear();
@@ -55,6 +56,30 @@ it('may stay open for the next decision, and offers none once the record is no l
   await expect.poll(() => screen.queryByRole('button', { name: '催办' })).toBeNull();
   expect(decided).toHaveBeenCalledOnce();
   screen.getByText('leave');
+});
+
+it('decides about nothing that has changed since it was read, and shows it', async () => {
+  const send = vi.fn(async (_claim: { sum: string }) => {});
+  const claim = { sum: '¥90.00' };
+  let answers = 0;
+  renderScreen(() => (
+    <DecisionDetail
+      // The picture's address is signed anew for each answer.
+      load={async () => ({ ...claim, picture: `/invoice.png?sign=${answers++}` })}
+      decisions={[{ text: '同意', send }]}
+      decided={AppEventNames.CATCH_UP}
+    >
+      {({ sum }) => <p>{sum}</p>}
+    </DecisionDetail>
+  ));
+  await screen.findByText('¥90.00');
+  claim.sum = '¥90,000.00';
+  await press('同意');
+  await screen.findByText('¥90,000.00');
+  expect(told()).toBe('内容刚刚改过，请看过再处理');
+  expect(send).not.toHaveBeenCalled();
+  await press('同意');
+  await expect.poll(() => send.mock.calls.map(([{ sum }]) => sum)).toEqual(['¥90,000.00']);
 });
 
 it('hands the record to whom the directory answers, and to nobody without an answer', async () => {
@@ -90,11 +115,12 @@ it('asks for a reason, ready-made or one’s own, and keeps it when the decision
 
 it('keeps the opinion in sight until a key has sent it, and takes it for sent when only the answer was lost', async () => {
   const lost = Object.assign(new ApiException(ApiException.ERROR_CONNECT), { ofChange: true });
+  const load = vi.fn(async (): Promise<string | null> => 'leave');
   const agree = vi.fn(async (_data: string, _opinion: string) => {
+    load.mockResolvedValue(null);
     throw lost;
   });
   const remind = vi.fn(async (_data: string, _opinion: string) => {});
-  const load = vi.fn(async (): Promise<string | null> => 'leave');
   renderScreen(() => (
     <DecisionDetail
       load={load}
@@ -111,10 +137,9 @@ it('keeps the opinion in sight until a key has sent it, and takes it for sent wh
   await userEvent.type(opinion, '早去早回');
   await press('催办');
   expect(remind).toHaveBeenCalledExactlyOnceWith('leave', '', []);
-  await expect.poll(() => load.mock.calls.length).toBe(2);
+  await expect.poll(() => load.mock.calls.length).toBe(3);
   expect(opinion).toHaveProperty('value', '早去早回');
 
-  load.mockResolvedValue(null);
   await press('同意');
   expect(agree).toHaveBeenCalledExactlyOnceWith('leave', '早去早回', []);
   await act(async () => answerLost());

@@ -1,5 +1,5 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { ApiException, refusal } from '@/api/ApiException';
+import { ApiException } from '@/api/ApiException';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -9,7 +9,7 @@ import { Card } from '../Card';
 import { useKept } from '../form/useKept';
 import { askText } from '../overlay/dialogs';
 import { useLeaving } from '../useLeaving';
-import { type DetailAction, RecordDetail } from './RecordDetail';
+import { type Deed, type DetailAction, type Opening, RecordDetail } from './RecordDetail';
 
 /** What the approver is asked to write. */
 interface Reason {
@@ -28,7 +28,8 @@ interface Reason {
  * One way to decide: agreeing, refusing, returning it, or, with `people`, handing it to somebody else or asking for a
  * second opinion.
  */
-export interface Decision<Data> extends Pick<DetailAction<Data>, 'text' | 'look' | 'when' | 'people'> {
+export interface Decision<Data> extends Pick<Deed<Data>, 'text' | 'look' | 'when' | 'people' | 'question' | 'fact'> {
+  opens?: undefined;
   /** Asks for the opinion first, in a window with this title. It holds what the bar holds already. */
   asks?: string | Reason;
   /** Sends the opinion as it stands in the bar. Nobody is asked for it, or with `asks` only where nothing stands there. */
@@ -49,11 +50,9 @@ interface DecisionDetailProps<Data> {
   /** Says so and closes the screen; without it the screen stays empty. */
   notMine?: string;
   children: (data: Data) => ReactNode;
-  decisions: Decision<Data>[];
-  /**
-   * What the approver reads, where its author can still change it: it is loaded again before a decision goes out, and one
-   * about something else isn't sent.
-   */
+  /** Some keys may only lead on, such as to a form. */
+  decisions: (Decision<Data> | Opening<Data>)[];
+  /** What the approver reads; everything by default (`RecordDetail`). No decision goes out about something else. */
   reads?: (data: Data) => unknown;
   /** What is decided about, such as "林晓梅的请假": the short word afterwards names it. */
   about?: (data: Data) => string | undefined;
@@ -105,20 +104,12 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     isTold.current = !record || !isOpen(record);
     return record;
   };
-  const isAsRead = async (data: Data) => {
-    const now = reads && (await load());
-    return !reads || (!!now && JSON.stringify(reads(now)) === JSON.stringify(reads(data)));
-  };
-  const decide = async (decision: Decision<Data>, data: Data, people: PickedPerson[]) => {
-    const { text, asks, withOpinion, look } = decision;
-    const send: typeof decision.send = async (...verdict) => {
-      if (!(await isAsRead(data))) throw refusal('内容刚刚改过，请看过再处理');
-      return decision.send(...verdict);
-    };
+  /** The opinion in the bar, or what is written in the decision's own question. */
+  const askWords = async ({ text, asks, withOpinion, look }: Decision<Data>) => {
     const given = withOpinion ? opinion.trim() : '';
-    if (!asks || given) return send(data, given, people);
+    if (!asks || given) return given;
     const { title, ...reason } = typeof asks === 'string' ? { title: asks } : asks;
-    const words = await askText(title, {
+    return askText(title, {
       max: maxOpinion,
       placeholder: reason.required ? '写给申请人的话' : '写给申请人的话（选填）',
       ...reason,
@@ -127,21 +118,26 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       yes: translate(text),
       danger: look === 'danger',
     });
-    return words === undefined ? false : send(data, words, people);
   };
   const actions = decisions.map((decision): DetailAction<Shown<Data>> => {
-    const { text, look, people, when, stays, next } = decision;
+    const { text, look, when, opens } = decision;
+    const isOffered = ({ data, mine }: Shown<Data>) => mine && (!when || when(data));
+    if (opens) return { text, look, when: isOffered, opens: ({ data }) => opens(data) };
+    const { people, question, fact, stays, next } = decision;
     const word = typeof decision.done === 'string' ? decision.done : `已${translate(text)}`;
     const told = () => typeof decision.done === 'function' && decision.done();
     return {
       text,
       look,
       people,
-      when: ({ data, mine }) => mine && (!when || when(data)),
-      run: async ({ data }, chosen) => {
+      question: typeof question === 'function' ? ({ data }) => question(data) : question,
+      fact,
+      when: isOffered,
+      asks: () => askWords(decision),
+      run: async ({ data }, chosen, words) => {
         const sendsOpinion = decision.asks || decision.withOpinion;
         try {
-          if ((await decide(decision, data, chosen)) === false) return false;
+          if ((await decision.send(data, words, chosen)) === false) return false;
         } catch (error) {
           setMayBeSent(!!sendsOpinion && error instanceof ApiException && error.mayHaveArrived);
           throw error;
@@ -158,12 +154,13 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   useLeaving(!!unsent && !mayBeSent);
   const isOpen = (record: Shown<Data>) => actions.some(({ when }) => when?.(record));
   const isAsked = ({ data, mine }: Shown<Data>) =>
-    mine && decisions.some(({ withOpinion, when }) => withOpinion && (!when || when(data)));
+    mine && decisions.some((each) => !each.opens && each.withOpinion && (!each.when || each.when(data)));
   return (
     <RecordDetail<Shown<Data>>
       load={loadRecord}
       events={events}
       actions={actions}
+      reads={reads && (({ data, mine }) => [mine, reads(data)])}
       bar={(record) =>
         isAsked(record) && (
           <textarea

@@ -7,6 +7,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import type { PickedPerson } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
+import { asRead } from '../asRead';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
@@ -15,22 +16,35 @@ import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { type LoadOptions, useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
 
-/** Something that can be done with the record: its button, its question, and what follows. */
-export interface DetailAction<Data> {
+interface ActionKey<Data> {
   text: string;
   look?: 'main' | 'plain' | 'danger';
   when?: (data: Data) => unknown;
+}
+
+/** A key that only leads on, such as to the form that changes the record. */
+export interface Opening<Data> extends ActionKey<Data> {
+  opens: (data: Data) => unknown;
+}
+
+/** A key that does something with the record: its question, and what follows. */
+export interface Deed<Data> extends ActionKey<Data> {
+  opens?: undefined;
   /** Chooses people first, in the directory or in the picker `from`; `run` gets them. */
   people?: { many?: boolean; from?: RouteName };
   /** Asked first; without it the button acts at once. */
-  question?: string;
+  question?: string | ((data: Data) => string);
   /** What else one should know, under the question. */
   fact?: string;
+  /** A question of the action's own, such as for a reason: `run` gets the words. Without an answer nothing happens. */
+  asks?: (data: Data) => Promise<string | boolean | undefined>;
+  /** A mark of what was read goes along, and the server refuses what has changed since: the record isn't loaded again. */
+  marked?: boolean;
   /**
-   * Does it. An empty answer counts as done: wrap it in `taken(…)` where it means that nothing happened. `false` means
-   * that the person gave up on the way, for instance in a dialog of the action's own.
+   * Does it, if the record still says what the person has read. An empty answer counts as done: wrap it in `taken(…)`
+   * where it means that nothing happened. `false` means that the person gave up on the way.
    */
-  run: (data: Data, people: PickedPerson[]) => unknown;
+  run: (data: Data, people: PickedPerson[], words: string) => unknown;
   /** A short word on what happened, and to whom. */
   toast?: string | ((data: Data, people: PickedPerson[]) => string);
   emit?: EventName | EventName[];
@@ -38,11 +52,18 @@ export interface DetailAction<Data> {
   close?: number | (() => void);
 }
 
+export type DetailAction<Data> = Opening<Data> | Deed<Data>;
+
 interface RecordDetailProps<Data> extends LoadOptions {
   /** Answers nothing when there is no such record. */
   load: () => Promise<Data | null | undefined>;
   children: (data: Data, reload: () => Promise<void>) => ReactNode;
   actions?: DetailAction<Data>[];
+  /**
+   * What the person reads of it; everything by default. It is loaded again before an action runs, and where it says
+   * something else by then, that is shown and nothing runs. Leave out what changes all the time.
+   */
+  reads?: (data: Data) => unknown;
   /** Stands over the keys in the bottom bar. */
   bar?: (data: Data) => ReactNode;
   empty?: string;
@@ -52,20 +73,30 @@ const MAY_BE_DONE = '刚才没有收到回音，可能已经成功';
 
 /** A record with what can be done to it. */
 export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
-  const { load, children, actions = [], bar, empty, ...options } = props;
+  const { load, children, actions = [], reads = (data) => data, bar, empty, ...options } = props;
   const { close } = useScreen();
   const loaded = useLoad(load, options);
   const { data, reload } = loaded;
   /** The record for which an answer was lost, until it has been loaded again. */
   const unsure = useRef<Data>(undefined);
+  const stillSays = (record: Data) =>
+    asRead(reads(record), async () => {
+      const now = await load();
+      return now && reads(now);
+    });
   const act = async (action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
+    if (action.opens) return action.opens(record);
     const { question, fact, text, look, toast } = action;
     const isUnsure = unsure.current === record;
     const words = { fact: isUnsure ? MAY_BE_DONE : fact, yes: translate(text), danger: look === 'danger' };
-    const asked = question ?? (isUnsure && '再发送一次？');
+    const own = typeof question === 'function' ? question(record) : question;
+    const asked = own ?? (isUnsure && '再发送一次？');
     if (asked && !(await ask(translate(asked), words))) return;
+    const given = action.asks ? await action.asks(record) : '';
+    if (given === undefined || given === false) return;
     try {
-      if ((await action.run(record, people)) === false) return;
+      if (!action.marked) await stillSays(record);
+      if ((await action.run(record, people, given === true ? '' : given)) === false) return;
     } catch (error) {
       tellFailure(error);
       if (!(error instanceof ApiException)) return;
@@ -92,8 +123,9 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
           <>
             {bar?.(data)}
             {open.map((action) => {
-              const Button = action.people ? PeopleKey : Key;
-              return <Button key={action.text} action={action} onPress={(people) => press(action, data, people)} />;
+              const onPress = (people?: PickedPerson[]) => press(action, data, people);
+              if (action.opens || !action.people) return <Key key={action.text} action={action} onPress={onPress} />;
+              return <PeopleKey key={action.text} action={action} {...action.people} onPress={onPress} />;
             })}
           </>
         )
@@ -105,8 +137,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
 }
 
 interface KeyProps {
-  // biome-ignore lint/suspicious/noExplicitAny: it only reads how the key looks
-  action: DetailAction<any>;
+  action: Pick<DetailAction<unknown>, 'text' | 'look'>;
   onPress: (people?: PickedPerson[]) => unknown;
 }
 
@@ -120,8 +151,7 @@ const Key = ({ action: { text, look }, onPress }: KeyProps) => (
 );
 
 /** Acts once somebody has been chosen. */
-const PeopleKey = ({ action, onPress }: KeyProps) => {
-  const { many, from } = action.people ?? {};
+const PeopleKey = ({ action, many, from, onPress }: KeyProps & NonNullable<Deed<unknown>['people']>) => {
   const pickPeople = usePeoplePicker((people) => people.length && onPress(people), { field: action.text, from });
   return <Key action={action} onPress={() => pickPeople({ many })} />;
 };

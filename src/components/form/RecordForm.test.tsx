@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
+import { speakFor } from '@/platform/shownPerson';
 import { clearUnfinishedWork } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { renderScreen } from '@/test/screen';
@@ -100,6 +101,71 @@ it('that got no answer says so, shows the list, and is sent again only on purpos
   await press('再次提交');
   expect(send).toHaveBeenCalledTimes(2);
   expect(told()).toBe('提交成功');
+});
+
+describe('a record that a colleague changes meanwhile', () => {
+  interface Customer {
+    name: string;
+    stage: string;
+    owner: string;
+  }
+  const open = async (stands: 'changes' | 'decides') => {
+    const customer: Customer = { name: '恒越机电', stage: '线索', owner: '林晓梅' };
+    renderScreen(() => (
+      <RecordForm<Customer>
+        initial={async () => ({ ...customer })}
+        {...{ [stands]: true }}
+        groups={[
+          {
+            fields: [
+              { name: 'name', label: '名称', kind: 'text' },
+              { name: 'stage', label: '阶段', kind: 'text' },
+            ],
+          },
+        ]}
+        send={send}
+        done={{ list }}
+      />
+    ));
+    await screen.findByLabelText('名称');
+    fill('名称', '恒越');
+    Object.assign(customer, { stage: '商机', owner: '王伟' });
+  };
+
+  it('keeps all that the person hasn’t changed', async () => {
+    await open('changes');
+    await submit();
+    expect(send.mock.calls).toEqual([[{ name: '恒越', stage: '商机', owner: '王伟' }]]);
+  });
+
+  it('is shown before anybody decides about it', async () => {
+    await open('decides');
+    await submit();
+    expect(said()).toBe('内容刚刚改过，请看过再处理');
+    expect(field('阶段').value).toBe('商机');
+    expect(send).not.toHaveBeenCalled();
+    await submit();
+    expect(send).toHaveBeenCalledOnce();
+  });
+});
+
+it('whose photo is still on its way isn’t sent in the name of the next person who signs in', async () => {
+  onTestFinished(() => speakFor());
+  speakFor({ tenantID: 1, userGuid: 'first' });
+  let stored = (_: object) => {};
+  const upload = () => new Promise<object>((done) => (stored = done));
+  renderScreen(() => (
+    <RecordForm
+      initial={{ photos: [new File(['a'], 'a.png')] }}
+      groups={[{ fields: [{ name: 'photos', label: '照片', kind: 'photos', upload }] }]}
+      send={send}
+      done={{ list }}
+    />
+  ));
+  await submit();
+  speakFor({ tenantID: 1, userGuid: 'next' });
+  await act(async () => stored({ url: '/a.png' }));
+  expect(send).not.toHaveBeenCalled();
 });
 
 it('that never left the phone may simply be sent again', async () => {

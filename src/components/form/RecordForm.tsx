@@ -16,6 +16,18 @@ type Part<Draft> = ReactNode | ((draft: Draft, patch: Patch<Draft>) => ReactNode
 interface Content<Draft> {
   /** What stands in the form at first; a function loads it, and nothing can be sent before it came. */
   initial: Draft | (() => Promise<Draft>);
+  /**
+   * The form changes a record that stands already, and `initial` loads it as it is now. It is loaded again before it goes
+   * out: only what the person has changed is written, all else stays as others have left it meanwhile.
+   */
+  changes?: boolean;
+  /**
+   * The same where somebody decides about the record: what others have changed is shown first, and nothing goes out. A
+   * function says whether there is anything left to decide; otherwise the record is only shown.
+   */
+  decides?: boolean | ((draft: Draft) => boolean);
+  /** What the person reads of it; everything by default. Leave out what goes along unseen and changes by their own work. */
+  reads?: (draft: Draft) => unknown;
   /** The fields, card by card. */
   groups: FieldGroup<Draft>[];
   /** Says what the main key does. */
@@ -41,11 +53,13 @@ type RecordFormProps<Draft> = Content<Draft> & MainWay<Draft>;
 
 /** A form by its description: rows, checks, one request for one press, and what happens after it. */
 export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) {
-  const { groups, submitText = '提交', others = [], readOnly, check, send, sendParts, done } = props;
+  const { groups, submitText = '提交', others = [], decides, check, asks, send, sendParts, done } = props;
   const form = useDraft(props);
   const { draft, failed, load, patch, change, hold } = form;
-  const main = { check, send, sendParts, done };
-  const { busy, unsure, press, lookAt, faultOf } = useSending({ groups, form, main, others });
+  const main = { check, asks, send, sendParts, done };
+  const { busy, unsure, press, lookAt, faultOf } = useSending({ groups, form, main, others, decides });
+  const isOver = !!draft && typeof decides === 'function' && !decides(draft);
+  const readOnly = props.readOnly || isOver;
   useLeaving(form.touched && !readOnly && !busy);
 
   if (failed) return <FailedView error={failed} onRetry={load} />;
@@ -57,7 +71,9 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   return (
     <Page
       footer={
-        !readOnly && (
+        readOnly ? (
+          fault && <Reason>{fault.text}</Reason>
+        ) : (
           <>
             {fault && !fault.field && <Reason>{fault.text}</Reason>}
             {unsure && !fault && <Reason>{unsureWords(unsure.text, !!look)}</Reason>}

@@ -1,3 +1,5 @@
+import { ApiException } from '@/api/ApiException';
+import { isOthers, shownPerson } from '@/platform/shownPerson';
 import { fewAtOnce } from '@/utils/fewAtOnce';
 import { ToastUtils } from '@/utils/toast';
 
@@ -36,7 +38,12 @@ export const uploadState = (file: File) => uploads.get(file)?.state;
 export function uploaded(file: File, upload: Upload): Promise<object> {
   const before = uploads.get(file);
   if (before && before.state !== 'failed') return before.work;
-  const now: { work: Promise<object>; state: State } = { work: inTurn(() => upload(file)), state: 'sending' };
+  const person = shownPerson;
+  const work = inTurn(() => {
+    if (isOthers(person)) throw new ApiException(ApiException.ERROR_LEFT);
+    return upload(file);
+  });
+  const now: { work: Promise<object>; state: State } = { work, state: 'sending' };
   uploads.set(file, now);
   now.work.then(
     () => (now.state = 'done'),

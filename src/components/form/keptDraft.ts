@@ -6,6 +6,8 @@ interface Kept<Draft> {
   draft: Draft;
   /** The key whose sending got no answer. It is noted before the request goes out: the phone may drop the page then. */
   unsure?: string;
+  /** The record that the form changes, as it stood when it was loaded. */
+  before?: Draft;
 }
 
 const DAY = 86_400_000;
@@ -14,6 +16,8 @@ const PAUSE = 200;
 const kept = stored<Kept<object>>('formDraft', 'unfinished', DAY);
 /** Forms that were left while they sent. */
 const sending = new Map<string, Promise<unknown>>();
+/** Whether a form that was left is still on its way, such as one with photos on a slow line. */
+export const isFormOnItsWay = () => sending.size > 0;
 
 const byName = ([a]: [unknown, unknown], [b]: [unknown, unknown]) => (String(a) < String(b) ? -1 : 1);
 /** The same text for the same content, in whatever order its fields came. */
@@ -93,10 +97,10 @@ export function keepDraft<Draft extends object>({ key, name, params }: Opening) 
       void next.remove();
       return { ...left, isOfEarlier: true };
     },
-    save: (draft: Draft) => change({ ...record, draft }),
+    save: (draft: Draft, before?: Draft) => change({ ...record, draft, before }),
     /** Notes what is known of a sending. It doesn't wait long for a slow phone. */
     async note(draft: Draft, unsure?: string) {
-      record = { draft, unsure };
+      record = { ...record, draft, unsure };
       await Promise.race([write(), new Promise((resolve) => setTimeout(resolve, 1000))]);
     },
     /** The record was taken. */

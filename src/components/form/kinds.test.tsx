@@ -196,15 +196,15 @@ it('a day that another one has overtaken is marked and keeps the form back; what
     from: string;
     to?: string | null;
   }
-  open<Span>({ from: '2027-03-12', to: '2027-03-09' }, [
+  open<Span>({ from: '2020-03-12', to: '2020-03-09' }, [
     { name: 'from', label: '开始', kind: 'date', required: true },
     { name: 'to', label: '结束', kind: 'date', min: ({ from }) => from },
   ]);
-  expect(screen.getByRole('alert').textContent).toBe('不能早于 3月12日');
+  expect(screen.getByRole('alert').textContent).toBe('不能早于 2020年3月12日');
   await press('提交');
   expect(send).not.toHaveBeenCalled();
   expect(screen.queryByRole('button', { name: '清除开始' })).toBeNull();
   await press('清除结束');
   await press('提交');
-  expect(send).toHaveBeenCalledExactlyOnceWith({ from: '2027-03-12', to: null });
+  expect(send).toHaveBeenCalledExactlyOnceWith({ from: '2020-03-12', to: null });
 });

@@ -48,22 +48,26 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
   );
 };
 
+interface WithPicture {
+  /** A new one. */
+  picture?: File;
+  /** The stored one, where the form has loaded it. */
+  imgUrl?: string | null;
+}
+
 /**
  * The one picture of a thing, such as a machine or a dish, as a card of its form. The server replaces a stored one, but
  * doesn't take it away.
  */
-export const onePicture = <Draft extends { picture?: File }>(
-  stored?: string | null,
-  { title = '图片', pick = askPhoto } = {},
-): FieldGroup<Draft> => ({
+export const onePicture = <Draft extends WithPicture>({ title = '图片', pick = askPhoto } = {}): FieldGroup<Draft> => ({
   title,
-  note: stored ? '可以换一张，不能删除' : undefined,
+  note: ({ imgUrl }) => (imgUrl ? '可以换一张，不能删除' : ''),
   fields: [
     {
       name: 'picture' as Field<Draft>['name'],
       label: title,
       kind: 'custom',
-      draw: ({ picture }, set) => <Picture picture={picture} stored={stored} pick={pick} onChange={set} />,
+      draw: ({ picture, imgUrl }, set) => <Picture picture={picture} stored={imgUrl} pick={pick} onChange={set} />,
     },
   ],
 });

@@ -3,6 +3,7 @@ import { useEffect, useRef, useState } from 'react';
 import { AppEventNames } from '@/events/app';
 import { useEvent } from '@/events/bus';
 import { useAuth } from '@/session/AuthContext';
+import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { asError } from '../useLoad';
 import { type Fate, fateOf } from '../useSureSend';
@@ -14,6 +15,9 @@ export type Patch<Draft> = (change: Change<Draft>) => void;
 
 interface DraftOptions<Draft> {
   initial: Draft | (() => Promise<Draft>);
+  changes?: boolean;
+  decides?: unknown;
+  reads?: (draft: Draft) => unknown;
   /** A record that is only shown isn't kept. */
   readOnly?: boolean;
   onChange?: (draft: Draft, patch: Patch<Draft>, changed: string) => unknown;
@@ -23,7 +27,8 @@ interface DraftOptions<Draft> {
  * The record of a form while somebody fills it in. Every change has its turn: what work of an older turn brings late
  * doesn't replace what was entered or found since.
  */
-export function useDraft<Draft extends object>({ initial, readOnly, onChange }: DraftOptions<Draft>) {
+export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
+  const { initial, changes, decides, reads = (draft) => draft, readOnly, onChange } = options;
   const route = useRoute();
   const [keeper] = useState(() => keepDraft<Draft>(route));
   const [touched, setTouched] = useState(false);
@@ -31,6 +36,8 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
   const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
   const [failed, setFailed] = useState<Error>();
   const current = useRef(draft);
+  /** What the form changes, as it stood when it was loaded. */
+  const before = useRef<Draft>(undefined);
   const turns = useRef({ last: 0, of: new Map<string, number>(), works: new Set<Promise<unknown>>() }).current;
 
   const apply = (change: Partial<Draft>, turn: number) => {
@@ -39,7 +46,7 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
     for (const [name] of fresh) turns.of.set(name, turn);
     current.current = { ...current.current, ...Object.fromEntries(fresh) } as Draft;
     setDraft(current.current);
-    if (!readOnly) keeper.save(current.current);
+    if (!readOnly) keeper.save(current.current, before.current);
   };
   /** Whoever started the work has told the user when it fails. */
   const hold = (work: Promise<unknown>) => {
@@ -89,6 +96,7 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
         if (found.isOfEarlier && !found.unsure) ToastUtils.info('已恢复上次没有提交的内容');
       }
       current.current = found?.draft ?? (typeof initial === 'function' ? await initial() : current.current);
+      before.current = found ? found.before : changes || decides ? current.current : undefined;
       setDraft(current.current);
     } catch (error) {
       setFailed(asError(error));
@@ -110,6 +118,21 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
       if (!stays) current.current = undefined;
     };
   }, []);
+
+  /**
+   * Loads the record again that the form changes, and lays onto it what the person has changed. Answers whether it says
+   * anything that they haven't seen.
+   */
+  const catchUp = async () => {
+    const shown = current.current;
+    if (!(changes || decides) || typeof initial !== 'function' || !shown) return false;
+    const now = await initial();
+    current.current = merged(before.current, shown, now);
+    before.current = now;
+    setDraft(current.current);
+    keeper.save(current.current, now);
+    return !isSameContent(reads(shown), reads(current.current));
+  };
 
   /** Sends the record by one of the form's keys. */
   const send = async (key: string, request: () => Promise<unknown>): Promise<Fate> => {
@@ -139,6 +162,7 @@ export function useDraft<Draft extends object>({ initial, readOnly, onChange }: 
     patch,
     change,
     hold,
+    catchUp,
     /** Whether the person has entered anything. */
     touched,
     /** The key whose sending got no answer, also when the page was lost before one could come. */

@@ -6,9 +6,14 @@ import { keepDraft } from './keptDraft';
 /**
  * Like `useState`, for what somebody types or chooses where no form holds it: it comes back with its screen when the phone
  * has dropped the page, and after an expired session. `name` tells the values of one screen apart. What is drawn over all
- * screens has no place to come back to, and keeps nothing.
+ * screens has no place to come back to, and keeps nothing. With `answers` it belongs to the screen that asked for it: the next
+ * sign-in finds none of it.
  */
-export function useKept<Value>(name: string, start: Value | (() => Value)): [Value, Dispatch<SetStateAction<Value>>] {
+export function useKept<Value>(
+  name: string,
+  start: Value | (() => Value),
+  { answers = false } = {},
+): [Value, Dispatch<SetStateAction<Value>>] {
   const route = useContext(NavigationRouteContext);
   const [keeper] = useState(
     () =>
@@ -28,7 +33,7 @@ export function useKept<Value>(name: string, start: Value | (() => Value)): [Val
     void keeper?.find().then((found) => {
       if (found && !isChanged.current) setValue(() => (latest.current = found.draft.value));
     });
-    return () => void keeper?.leave(isSignedIn && !useAuth.getState().isSignedIn);
+    return () => void keeper?.leave(!answers && isSignedIn && !useAuth.getState().isSignedIn);
   }, []);
   return [value, change];
 }

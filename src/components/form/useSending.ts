@@ -3,8 +3,10 @@ import { ApiException } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { type EventName, emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
+import { isOthers, shownPerson } from '@/platform/shownPerson';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { changedMeanwhile } from '../asRead';
 import { useOnePress } from '../useOnePress';
 import { useStillOpen } from '../useStillOpen';
 import { type Check, type Fault, firstFault } from './faults';
@@ -18,6 +20,8 @@ export interface Way<Draft> {
   text?: string;
   /** This way's own rules. */
   check?: Check<Draft>;
+  /** A question of this way's own: without a yes nothing happens. */
+  asks?: (draft: Draft) => Promise<unknown>;
   /**
    * Sends the record. When it fails, the page says why, and what was typed stays. Answering `false` means that the
    * person has thought better of it.
@@ -58,6 +62,7 @@ interface SendingOptions<Draft extends object> {
   /** The main way: what is required has to be there. */
   main: Way<Draft>;
   others: Way<Draft>[];
+  decides?: unknown;
 }
 
 interface Refused<Draft> {
@@ -70,8 +75,8 @@ interface Refused<Draft> {
  * Sends a form: one press, one request, and only what passes its checks. Whoever leaves the form meanwhile still hears
  * what became of it.
  */
-export function useSending<Draft extends object>({ groups, form, main, others }: SendingOptions<Draft>) {
-  const { settled, patch, send, whileSending } = form;
+export function useSending<Draft extends object>({ groups, form, main, others, decides }: SendingOptions<Draft>) {
+  const { settled, catchUp, patch, send, whileSending } = form;
   const { close } = useScreen();
   const isOpen = useStillOpen();
   const [refused, setRefused] = useState<Refused<Draft>>();
@@ -82,22 +87,30 @@ export function useSending<Draft extends object>({ groups, form, main, others }:
 
   const submit = async (way: Way<Draft>) => {
     setRefused(undefined);
-    const draft = await settled();
+    const person = shownPerson;
+    let draft = await settled();
     if (!draft) return;
     const refuse = async (fault: Fault) => {
       if (!isOpen()) return void ToastUtils.fail(`刚才没有提交成功：${fault.text}`, 4);
       // What was taken of several requests has left the form meanwhile.
-      setRefused({ fault, draft: (await settled()) ?? draft, way });
+      const now = (await settled()) ?? draft;
+      if (now) setRefused({ fault, draft: now, way });
     };
-    const fault = faultIn(draft, way);
-    if (fault) return refuse(fault);
+    const typed = faultIn(draft, way);
+    if (typed) return refuse(typed);
+    if (way.asks && !(await way.asks(draft))) return;
 
     const done = { ...main.done, ...way.done };
     const tell = () => {
       for (const name of [done.emit ?? []].flat()) emit(name);
     };
     try {
+      if ((await catchUp()) && decides) throw changedMeanwhile();
+      draft = (await settled()) ?? draft;
+      const fault = faultIn(draft, way);
+      if (fault) return refuse(fault);
       const record = await outgoing(groups, draft);
+      if (isOthers(person)) return;
       sent.current = record;
       let words = '';
       const fate = await send(way.text ?? '', async () => {
@@ -124,8 +137,8 @@ export function useSending<Draft extends object>({ groups, form, main, others }:
     } catch (error) {
       if (error === GAVE_UP) return;
       if (!(error instanceof ApiException)) console.error(error);
-      // The sign-in opens, and the form comes back after it.
-      else if (error.tokenRefused && !isOpen()) return;
+      // The sign-in opens, and the form comes back after it; or somebody else has signed in.
+      else if ((error.tokenRefused || error.isOthers) && !isOpen()) return;
       refuse({ text: sayOnPage(error) });
     }
   };

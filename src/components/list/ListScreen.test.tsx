@@ -41,6 +41,32 @@ it('ticks the rows that may be ticked, and keeps those ticked for which the work
   expect(head()).toBe(own);
 });
 
+it('sends no ticked row that has changed since it was read, also one that another search had found', async () => {
+  const claims = { a: 90, b: 20, c: 5 };
+  const approve = vi.fn(async (_rows: { id: string; sum: number }[]) => {});
+  renderScreen(() => (
+    <ListScreen<{ id: string; sum: number }>
+      load={async ({ search }) =>
+        Object.entries(claims).flatMap(([id, sum]) => (id.includes(search) ? { id, sum } : []))
+      }
+      rowKey={({ id }) => id}
+      row={({ id, sum }) => `${id} ${sum}`}
+      search={{ typing: true }}
+      batch={{ always: true, actions: [{ text: (count) => `同意 ${count} 项`, run: approve }] }}
+    />
+  ));
+  await press('checkbox', 'a 90');
+  await press('checkbox', 'b 20');
+  fireEvent.change(screen.getByRole('searchbox'), { target: { value: 'c' } });
+  await waitFor(() => expect(shown()).toEqual(['c 5']));
+  await press('checkbox', 'c 5');
+  claims.a = 90_000;
+  await press('button', '同意 3 项');
+  await press('button', '同意 2 项');
+  expect(useToasts.getState().at(-1)?.content).toBe('内容刚刚改过，请看过再处理');
+  await waitFor(() => expect(approve.mock.calls.map(([rows]) => rows.map(({ id }) => id))).toEqual([['b', 'c']]));
+});
+
 const CHANGED = event('changed');
 it('each tab has rows, total and pages of its own, and a reload keeps them until the new ones are there', async () => {
   const asked: string[] = [];

@@ -19,7 +19,7 @@ export type { ListQuery, ListTab } from './tab';
 
 /** What the list is about. */
 interface Source<Row, Values extends object, More>
-  extends Pick<ListSource<Row>, 'rowKey' | 'deps' | 'events' | 'reloadOnFocus' | 'size'> {
+  extends Pick<ListSource<Row>, 'rowKey' | 'reads' | 'deps' | 'events' | 'reloadOnFocus' | 'size'> {
   load?: Load<Row, Values, More>;
   /** Several lists side by side, in place of `load`. Tabs that the server names stand inside `Loaded`. */
   tabs?: ListTab<Row, Values, More>[];
@@ -37,7 +37,6 @@ interface Source<Row, Values extends object, More>
 
 /** How it looks, and what can be done. */
 interface Picture<Row, More> {
-  /** One row; `reload` is for what the row itself can do. */
   row?: DrawRow<Row>;
   /** The rows as one card with hairlines in place of a card each. */
   joined?: boolean;
@@ -180,7 +179,12 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
                 empty
               )
             }
-            row={(row) => ticking.around(row, drawRow?.(row, list.reload))}
+            row={(row) =>
+              ticking.around(
+                row,
+                drawRow?.(row, list.reload, () => list.asRead(row)),
+              )
+            }
           />
         </div>
       </Page>

@@ -12,7 +12,11 @@ export type Load<Row, Values, More> = (
   page: number,
   size: number,
 ) => Promise<Page<Row, More> | Row[] | null | undefined>;
-export type DrawRow<Row> = (row: Row, reload: () => Promise<void>) => ReactNode;
+/**
+ * Draws a row. What the row itself can do loads the list again with `reload`. Before something goes out about the record,
+ * `await asRead()` makes sure that it still says what the person has read; otherwise the list shows what is new.
+ */
+export type DrawRow<Row> = (row: Row, reload: () => Promise<void>, asRead: () => Promise<void>) => ReactNode;
 
 /** A figure at a tab: given; the total of its own rows, known before it is opened; or read from any tab's newest answer. */
 export type TabFigure<More> = number | 'total' | ((answer: Page<unknown, More>) => number | undefined);

@@ -2,23 +2,38 @@ import { type ReactNode, useState } from 'react';
 import { tellFailure } from '@/api/failures';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { changedMeanwhile } from '../asRead';
 import { NorBtn } from '../NorBtn';
 import { BarSum, BottomBar, type Sum } from '../Page';
 import { Tick } from '../Tick';
 import type { PagedRows } from './usePagedList';
 
-interface BatchAction<Row> {
+interface BatchKey {
   text: (count: number) => string;
   look?: 'main' | 'danger' | 'plain';
+}
+
+/** Only leads on with the ticked rows, such as to a form. */
+interface Opening<Row> extends BatchKey {
+  opens: (rows: Row[]) => unknown;
+}
+
+interface Deed<Row> extends BatchKey {
+  opens?: undefined;
+  /** Asked first, such as for an opinion: `run` gets the words. Without an answer the ticks stay. */
+  asks?: (rows: Row[]) => Promise<string | boolean | undefined>;
   /**
+   * Does it, if all rows still say what the person has read. Otherwise nothing runs, and those that have changed lose
+   * their tick.
+   *
    * "false" means that the user gave up on the way: the ticks stay. Rows that it returns have failed and stay ticked;
    * `forEachRow` tells the user of them. When it fails, all stay ticked that are still listed.
    */
-  run: (rows: Row[]) => Promise<Row[] | false | undefined> | Promise<void>;
+  run: (rows: Row[], words: string) => Promise<Row[] | false | undefined> | Promise<void>;
 }
 
 export interface Batch<Row> {
-  actions: BatchAction<Row>[];
+  actions: (Opening<Row> | Deed<Row>)[];
   /** The key that begins it says what for; "批量" by default. */
   start?: string;
   /** What the ticked rows come to, beside 全选: `{ value: <Yuan value={…} className="type-22" /> }`. */
@@ -32,39 +47,50 @@ export interface Batch<Row> {
 }
 
 interface TickingSource<Row> {
-  list: Pick<PagedRows<Row>, 'rows' | 'reload' | 'reloadAfter'>;
+  list: Pick<PagedRows<Row>, 'rows' | 'question' | 'reload' | 'reloadAfter' | 'changedOf'>;
   rowKey: (row: Row) => string;
   batch?: Batch<Row>;
   /** The rows stand in one card: the tick then belongs into it. */
   joined?: boolean;
 }
 
+/** A row as it was read, and which question of the list had found it. */
+interface Ticked<Row> {
+  row: Row;
+  about: PagedRows<Row>['question'];
+}
+
 /** Rows that are ticked, and done with together. The ticks belong to the records and outlive a reload. */
 export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<Row>) {
-  const { rows, reload, reloadAfter } = list;
-  const none = batch?.always ? new Map<string, Row>() : undefined;
-  const [ticked, setTicked] = useState<ReadonlyMap<string, Row> | undefined>(none);
+  const { rows, question, reload, reloadAfter, changedOf } = list;
+  const none = batch?.always ? new Map<string, Ticked<Row>>() : undefined;
+  const [ticked, setTicked] = useState<ReadonlyMap<string, Ticked<Row>> | undefined>(none);
   const [refused, setRefused] = useState(false);
-  const keyed = (some: Row[]) => new Map(some.map((row) => [rowKey(row), row]));
   // What another person did meanwhile may have blocked a row that was ticked.
   const blocked = new Set(ticked && rows.filter((row) => batch?.blocked?.(row)).map(rowKey));
   const open = rows.filter((row) => !blocked.has(rowKey(row)));
   // After a refusal a row that has left the list counts no more, so that the rest can be sent.
   const listed = refused && new Set(rows.map(rowKey));
-  const chosen = [...(ticked ?? [])]
+  const counted = [...(ticked ?? [])]
     .filter(([key]) => !blocked.has(key) && (!listed || listed.has(key)))
-    .map(([, row]) => row);
+    .map(([, tick]) => tick);
+  const chosen = counted.map(({ row }) => row);
   /** What "all" means: the rows that go together with the ticked ones, or else with the first. */
   const free = open.filter((row) => !batch?.fits?.(row, chosen.length ? chosen : open.slice(0, 1)));
   const stop = () => setTicked(none);
   const isAll = free.length > 0 && free.every((row) => ticked?.has(rowKey(row)));
+  /** Leaves only these ticked, as they were read. */
+  const keep = (some: Row[]) => {
+    const keys = new Set(some.map(rowKey));
+    setTicked(new Map([...(ticked ?? [])].filter(([key]) => keys.has(key))));
+  };
 
   const toggle = (row: Row) => {
     const next = new Map(ticked);
     if (!next.delete(rowKey(row))) {
       const reason = batch?.fits?.(row, chosen);
       if (reason) return void ToastUtils.info(reason);
-      next.set(rowKey(row), row);
+      next.set(rowKey(row), { row, about: question });
     }
     setTicked(next);
   };
@@ -73,7 +99,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
     const next = new Map(ticked);
     for (const row of free) {
       if (isAll) next.delete(rowKey(row));
-      else if (!next.has(rowKey(row))) next.set(rowKey(row), row);
+      else if (!next.has(rowKey(row))) next.set(rowKey(row), { row, about: question });
     }
     setTicked(next);
     const fitting = new Set(free);
@@ -81,17 +107,41 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
     const reason = !isAll && other && batch?.fits?.(other, free);
     if (reason) ToastUtils.info(`选了 ${free.length} 项：${reason}`, 3);
   };
-  const run = (action: BatchAction<Row>) =>
-    reloadAfter(async () => {
-      const failed = await action.run(chosen).catch((error) => {
+  /** The ticked rows that say something else by now, each asked for where it was found. */
+  const changes = async () => {
+    const places = [...new Set(counted.map(({ about }) => about))];
+    const changed = places.map((place) =>
+      changedOf(
+        counted.flatMap(({ row, about }) => (about === place ? [row] : [])),
+        place,
+      ),
+    );
+    return new Set((await Promise.all(changed)).flat());
+  };
+  const act = async (action: Batch<Row>['actions'][number]) => {
+    if (action.opens) return action.opens(chosen);
+    const words = action.asks ? await action.asks(chosen) : '';
+    if (words === undefined || words === false) return;
+    await reloadAfter(async () => {
+      try {
+        const changed = await changes();
+        if (changed.size) {
+          keep(chosen.filter((row) => !changed.has(row)));
+          tellFailure(changedMeanwhile());
+          return void reload();
+        }
+        const failed = await action.run(chosen, words === true ? '' : words);
+        if (failed === false) return;
+        setRefused(!!failed?.length);
+        if (failed?.length) keep(failed);
+        else stop();
+      } catch (error) {
         tellFailure(error);
-        return chosen;
-      });
-      if (failed === false) return;
-      setRefused(!!failed?.length);
-      setTicked(failed?.length ? keyed(failed) : none);
+        setRefused(true);
+      }
       void reload();
     });
+  };
   const button: HeaderButton | undefined =
     batch && !batch.always && rows.length
       ? { label: ticked ? '取消' : (batch.start ?? '批量'), onPress: ticked ? stop : () => setTicked(new Map()) }
@@ -137,7 +187,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
             look={action.look}
             btnDisabled={!chosen.length}
             className="max-w-full flex-[1_0_auto]"
-            onPress={() => run(action)}
+            onPress={() => act(action)}
           />
         ))}
       </BottomBar>

@@ -1,8 +1,9 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
 import type { Page } from '@/api/client';
 import type { EventName } from '@/events/bus';
+import { changedMeanwhile, changedSince } from '../asRead';
 import { asError } from '../useLoad';
-import { useQuestion } from '../useQuestion';
+import { type Question, useQuestion } from '../useQuestion';
 import { useReloads } from '../useReloads';
 
 export interface ListSource<Row, More = unknown> {
@@ -11,6 +12,8 @@ export interface ListSource<Row, More = unknown> {
   size?: number;
   /** What tells two rows apart. */
   rowKey: (row: Row) => string;
+  /** What the person reads of a row before something goes out about it; everything by default. */
+  reads?: (row: Row) => unknown;
   /** What the list is about: another filter, tab or user is another question, with rows of its own. */
   deps?: DependencyList;
   /** The events after which the list is asked again. */
@@ -40,6 +43,49 @@ const nothing = { rows: [], pages: 0, ended: false, loading: true };
 /** A list may have been scrolled for long: so many of its pages are asked for side by side. */
 const AT_ONCE = 4;
 
+/** Asks for some pages, a few at a time; nothing once nobody waits for them any more. */
+async function pagesOf<Row, More>(
+  { load, size = 20, rowKey }: ListSource<Row, More>,
+  first: number,
+  last: number,
+  isWanted = () => true,
+  known: Row[] = [],
+) {
+  // A record that was added meanwhile pushes another one onto the next page: it is shown once.
+  const rows = new Map(known.map((row) => [rowKey(row), row]));
+  let page = first;
+  let news: Partial<Known<Row, More>> = {};
+  let failed: Error | undefined;
+  while (page <= last && !news.ended && !failed) {
+    const some = Array.from({ length: Math.min(AT_ONCE, last - page + 1) }, async (_, index) =>
+      load(page + index, size),
+    );
+    for (const result of await Promise.allSettled(some)) {
+      if (result.status === 'rejected') {
+        failed = asError(result.reason);
+        break;
+      }
+      const answer = result.value;
+      const whole = Array.isArray(answer);
+      const newRows = whole ? answer : (answer?.rows ?? []);
+      for (const row of newRows) rows.set(rowKey(row), row);
+      const total = whole ? newRows.length : answer?.total;
+      const { length } = newRows;
+      const ended = whole || !length || (total === undefined ? length < size : page * size >= total);
+      news = {
+        total,
+        ended,
+        pages: page,
+        answer: whole ? ({ rows: answer, total } as Page<Row, More>) : (answer ?? undefined),
+      };
+      page++;
+      if (ended) break;
+    }
+    if (!isWanted()) return;
+  }
+  return { rows, page, news, failed };
+}
+
 /**
  * The pages of a list. A page counts once its answer has come, so a failed one is asked again; an answer to an older
  * question is dropped. Reloading brings as many pages as there were and keeps the rows until then, so nobody loses
@@ -58,47 +104,20 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
     rests: undefined as { due: boolean } | undefined,
   });
   Object.assign(latest.current, { source, question });
+  const sources = useRef(new WeakMap<object, ListSource<Row, More>>()).current;
+  sources.set(question, source);
 
   const ask = useCallback(async (first: number, last: number) => {
     const { source, question } = latest.current;
-    const { load, size = 20, rowKey } = source;
     const request = ++latest.current.request;
     const isCurrent = () => request === latest.current.request;
     Object.assign(latest.current, { asked: [first, last], busy: true });
     learn(question, { loading: true, failed: undefined });
 
-    // A record that was added meanwhile pushes another one onto the next page: it is shown once.
-    const rows = new Map((first === 1 ? [] : question.known.rows).map((row) => [rowKey(row), row]));
-    let page = first;
-    let news: Partial<Known<Row, More>> = {};
-    let failed: Error | undefined;
-    while (page <= last && !news.ended && !failed) {
-      const some = Array.from({ length: Math.min(AT_ONCE, last - page + 1) }, async (_, index) =>
-        load(page + index, size),
-      );
-      for (const result of await Promise.allSettled(some)) {
-        if (result.status === 'rejected') {
-          failed = asError(result.reason);
-          break;
-        }
-        const answer = result.value;
-        const whole = Array.isArray(answer);
-        const newRows = whole ? answer : (answer?.rows ?? []);
-        for (const row of newRows) rows.set(rowKey(row), row);
-        const total = whole ? newRows.length : answer?.total;
-        const { length } = newRows;
-        const ended = whole || !length || (total === undefined ? length < size : page * size >= total);
-        news = {
-          total,
-          ended,
-          pages: page,
-          answer: whole ? ({ rows: answer, total } as Page<Row, More>) : (answer ?? undefined),
-        };
-        page++;
-        if (ended) break;
-      }
-      if (!isCurrent()) return;
-    }
+    const known = first === 1 ? [] : question.known.rows;
+    const answer = await pagesOf(source, first, last, isCurrent, known);
+    if (!answer) return;
+    const { page, news, failed, rows } = answer;
     latest.current.busy = false;
     if (failed) latest.current.asked = [page, last];
     const all = [...rows.values()];
@@ -133,6 +152,29 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
       if (rests.due) await askAll();
     }
   }, []);
+  /**
+   * Of some rows as they were read, those that say something else by now, or are gone. They are asked for again where
+   * they stood, which may have been another search.
+   */
+  const changedOf = useCallback(async (read: Row[], about: Question<{ pages: number }> = latest.current.question) => {
+    const source = sources.get(about) ?? latest.current.source;
+    const { rowKey, reads = (row) => row } = source;
+    const changed = await changedSince(read.map(reads), async () => {
+      const answer = await pagesOf(source, 1, about.known.pages + 1);
+      if (answer?.failed) throw answer.failed;
+      return read.map((row) => {
+        const now = answer?.rows.get(rowKey(row));
+        return now && reads(now);
+      });
+    });
+    return read.filter((_, place) => changed[place]);
+  }, []);
+  /** Fails where a row says something else by now, and shows what. For what a row's own keys send. */
+  const asRead = useCallback(async (row: Row) => {
+    if (!(await changedOf([row])).length) return;
+    await reload();
+    throw changedMeanwhile();
+  }, []);
   /** Asks again for what failed. */
   const retry = useCallback(() => ask(...latest.current.asked), []);
   const loadMore = useCallback(() => {
@@ -148,5 +190,5 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
   }, [question]);
   useReloads(reload, source);
 
-  return { ...question.known, question, reload, reloadAfter, retry, loadMore };
+  return { ...question.known, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
 }

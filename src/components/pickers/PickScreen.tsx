@@ -61,7 +61,7 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   const { rowKey, load } = list;
   const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
   const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
-  const [picked, setPicked] = useKept<ReadonlyMap<string, Row>>('picked', () => keyed(before));
+  const [picked, setPicked] = useKept<ReadonlyMap<string, Row>>('picked', () => keyed(before), { answers: true });
   /** Those chosen when the sheet was opened: who is dropped there can be taken back. */
   const [reviewed, setReviewed] = useState<Row[]>([]);
   const [reviewing, setReviewing] = useState(false);

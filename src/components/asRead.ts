@@ -1,0 +1,42 @@
+import { refusal } from '@/api/ApiException';
+import { tellFailure } from '@/api/failures';
+import { differences } from '@/utils/content';
+
+/** The failure of what would have gone out about something that nobody has read. The person hears of it here. */
+export function changedMeanwhile() {
+  const failure = refusal('内容刚刚改过，请看过再处理');
+  tellFailure(failure);
+  return failure;
+}
+
+/**
+ * Which of several contents say something else now than when they were read; `load` answers them again, in the same order.
+ * What differs in every answer, such as a signed address, is no change.
+ */
+export async function changedSince(read: unknown[], load: () => Promise<unknown[]>): Promise<boolean[]> {
+  const now = await load();
+  const changes = read.map((each, place) => differences(each, now[place]));
+  if (!changes.some(({ length }) => length)) return read.map(() => false);
+  const next = await load();
+  return changes.map((places, place) => {
+    const moving = new Set(differences(now[place], next[place]));
+    return places.some((each) => !moving.has(each));
+  });
+}
+
+/**
+ * Whoever decides, signs or pays gets what they have read. Right before something goes out about `read`, it is asked for
+ * again; where it says something else by now, nothing goes out, and `show` gets what it says:
+ *
+ *     await asRead(price, () => loadPrice(id), setPrice);
+ */
+export async function asRead<Data>(read: Data, load: () => Promise<Data>, show?: (now: Data) => void) {
+  let now = read;
+  const [isChanged] = await changedSince([read], async () => {
+    now = await load();
+    return [now];
+  });
+  if (!isChanged) return;
+  show?.(now);
+  throw changedMeanwhile();
+}

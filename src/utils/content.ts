@@ -1,0 +1,70 @@
+type Fields = Record<string, unknown>;
+
+const isPlain = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && [Object.prototype, null].includes(Object.getPrototypeOf(value));
+
+const fileMark = ({ name, size, type, lastModified }: File) => `${name}/${size}/${type}/${lastModified}`;
+
+/** What a value says: `undefined` for what says nothing, such as an empty field or a function. */
+function said(value: unknown): unknown {
+  if (value === null || typeof value === 'function') return undefined;
+  if (value instanceof File) return fileMark(value);
+  if (value instanceof Map) return Object.fromEntries(value);
+  // Days and times.
+  return typeof value === 'object' && 'toJSON' in value ? String(value) : value;
+}
+
+/** The places in which two contents differ, as paths. A field that is left out says the same as one without a value. */
+export function differences(one: unknown, other: unknown, path = ''): string[] {
+  const [here, there] = [said(one), said(other)];
+  if (Object.is(here, there)) return [];
+  const isSameKind = Array.isArray(here) ? Array.isArray(there) : isPlain(here) && isPlain(there);
+  if (!isSameKind) return [path];
+  const names = new Set([...Object.keys(here as Fields), ...Object.keys(there as Fields)]);
+  return [...names].flatMap((name) => differences((here as Fields)[name], (there as Fields)[name], `${path}/${name}`));
+}
+
+export const isSameContent = (one: unknown, other: unknown) => !differences(one, other).length;
+
+/** Lines of a team name their person. */
+const keyOf = (entry: unknown) => (isPlain(entry) ? (entry.id ?? entry.personId) : said(entry));
+
+/** By what the entries of a list are told apart; nothing where they can't be. */
+function byKey(list: unknown[]) {
+  const entries = new Map(list.map((entry) => [keyOf(entry), entry]));
+  const isClear = entries.size === list.length && !entries.has(undefined) && ![...entries.keys()].some(isPlain);
+  return isClear ? entries : undefined;
+}
+
+function mergedList(before: unknown[], mine: unknown[], now: unknown[]) {
+  // What one has just added gets its id only once it is saved.
+  const isNew = (entry: unknown) => isPlain(entry) && keyOf(entry) === undefined;
+  const lists = [before, mine.filter((entry) => !isNew(entry)), now].map(byKey);
+  const [old, own, theirs] = lists;
+  if (!old || !own || !theirs) return mine;
+  const kept = mine.flatMap((entry) => {
+    const key = keyOf(entry);
+    if (isNew(entry)) return [entry];
+    if (theirs.has(key)) return [merged(old.get(key), entry, theirs.get(key))];
+    const isGone = old.has(key) && isSameContent(old.get(key), entry);
+    return isGone ? [] : [entry];
+  });
+  const added = [...theirs].filter(([key]) => !old.has(key) && !own.has(key)).map(([, entry]) => entry);
+  return [...kept, ...added];
+}
+
+/**
+ * What somebody has changed, `before` into `mine`, laid onto what stands there `now`: a colleague's work on other fields,
+ * or on other entries of a list, isn't put back.
+ */
+export function merged<Content>(before: Content | undefined, mine: Content, now: Content | undefined): Content {
+  if (isSameContent(before, mine)) return now as Content;
+  if (isSameContent(before, now)) return mine;
+  if (Array.isArray(before) && Array.isArray(mine) && Array.isArray(now))
+    return mergedList(before, mine, now) as Content;
+  if (!isPlain(before) || !isPlain(mine) || !isPlain(now)) return mine;
+  // Another record was chosen: nothing of the one goes into the other.
+  if (!Object.is(keyOf(mine), keyOf(now))) return mine;
+  const names = new Set([...Object.keys(now), ...Object.keys(mine)]);
+  return Object.fromEntries([...names].map((name) => [name, merged(before[name], mine[name], now[name])])) as Content;
+}

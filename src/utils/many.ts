@@ -1,0 +1,3 @@
+/** What may be several: some back ends send a single one as it is, and none of them as nothing. */
+export const many = <Entry>(entries: Entry | Entry[] | null | undefined): Entry[] =>
+  Array.isArray(entries) ? entries : entries === null || entries === undefined ? [] : [entries];

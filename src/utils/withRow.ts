@@ -1,0 +1,18 @@
+/**
+ * A record, with what its list's row said of it where the record itself says nothing: many back ends tell a state, a version
+ * or an amount only in the list. Only the named fields are taken over, since any other one may have been emptied on purpose.
+ *
+ *     load={async () => withRow(await LeaveApi.get({ id: item.id }), item, ['status', 'version'])}
+ */
+export function withRow<Data extends object, Row extends object = Data>(
+  data: Data,
+  row: Row | undefined,
+  names: (keyof Data & keyof Row)[],
+): Data {
+  // A record that is gone doesn't come back by what its row said.
+  if (!data) return data;
+  const told = names.filter(
+    (name) => (data[name] ?? undefined) === undefined && (row?.[name] ?? undefined) !== undefined,
+  );
+  return { ...data, ...Object.fromEntries(told.map((name) => [name, row?.[name]])) };
+}
