@@ -10,7 +10,7 @@ import { categories, type Goods, sampleGoods, supplier } from './goods';
 
 /** The company's shop: its goods, a cart for each person, and what they have ordered. */
 
-const goods = (company: Company) => company.state('shopGoods', () => sampleGoods(company));
+export const goods = (company: Company) => company.state('shopGoods', () => sampleGoods(company));
 const isSame = (one: Pick<Goods, 'productId' | 'crmCustomerId'>, other: Pick<Goods, 'productId' | 'crmCustomerId'>) =>
   one.productId === other.productId && one.crmCustomerId === other.crmCustomerId;
 const goodsOf = (company: Company, wanted: Pick<Goods, 'productId' | 'crmCustomerId'>) =>

@@ -2,6 +2,7 @@ import { Carrot, Soup } from 'lucide-react';
 import type { MealOrder } from '@/api/DCApiService';
 import { RelativeImage } from '@/components/MyImage';
 import { Yuan } from '@/components/Yuan';
+import { many } from '@/utils/many';
 
 interface DishPictureProps {
   url?: string | null;
@@ -49,9 +50,9 @@ export const DishLine = ({ name, url, count, amount, each }: DishLineProps) => (
 );
 
 /** The dishes of an order as the server lists them. */
-export const OrderedDishes = ({ details = [] }: Partial<Pick<MealOrder, 'details'>>) => (
+export const OrderedDishes = ({ details }: Partial<Pick<MealOrder, 'details'>>) => (
   <ul>
-    {details.map(({ foodName, imgUrl, count, totalPrice }, index) => (
+    {many(details).map(({ foodName, imgUrl, count, totalPrice }, index) => (
       <DishLine key={index} name={foodName} url={imgUrl} count={count} amount={totalPrice} />
     ))}
   </ul>

@@ -137,7 +137,7 @@ export interface PickupRecord {
   /** 0 handed out, 1 cancelled, 2 taken before, 3 too late. */
   status: number;
   statusName?: string;
-  details: (MealOrder['details'][number] & { orderId: string })[];
+  details?: (MealOrder['details'][number] & { orderId: string })[] | null;
 }
 
 /** How many portions of a dish were ordered. */

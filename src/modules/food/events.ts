@@ -4,7 +4,7 @@ import { event } from '@/events/bus';
 export const FoodEventNames = {
   /** Orders were placed or taken back: menus show what is left. */
   CONFIRM_ORDER_REFRESH: event('ConfirmOrderRefresh'),
-  /** An order was refused: the menu below shows what is left, and what was chosen stays. */
+  /** An order was refused, or somebody has ordered by themselves: lists of people show it, and who was chosen stays so. */
   ORDER_REFUSED: event('OrderRefused'),
   /** Somebody lets the user order for them. */
   BIND_CLIENT_FINISH_REFRESH: event('BindClientFinishRefresh'),

@@ -4,12 +4,14 @@ import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
-import { company, loseAnswer, openScreen } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, rightBefore } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
+import { cents } from '@/utils/money';
 import { balanceOf } from '../../../server/sandbox/food/accounts';
-
-import { menus, today } from '../../../server/sandbox/food/canteen';
-import { offerOrder, orderOf, placeOrder } from '../../../server/sandbox/food/orders';
+import { dishes, mealSettings, menus, today } from '../../../server/sandbox/food/canteen';
+import { coupons } from '../../../server/sandbox/food/coupons';
+import { offerOrder, orderOf, placeOrder, withdrawOffer } from '../../../server/sandbox/food/orders';
+import { OrderingApi } from './order/api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 const tab = async (name: string | RegExp) => userEvent.click(await screen.findByRole('tab', { name }));
@@ -98,8 +100,36 @@ const lunchFor = (number: string) =>
   });
 
 it.each([
+  ['a dearer dish', () => dishes(company()).change('2', { price: 27 })],
+  ['another fee', () => mealSettings(company()).change('2', { serviceFee: 5 })],
+  ['a coupon that has gone', () => coupons(company()).all.splice(0)],
+  ['what the colleague has ordered by themselves', () => lunchFor('20418')],
+])('%s is shown before an order goes out, and what is paid is what was read', async (_, happens) => {
+  const order = vi.spyOn(OrderingApi, 'OrderDinnerAppMeal');
+  await openScreen('FSOrderMealsList', { client: { id: guid('20418'), name: '林晓梅' } }, 'leader');
+  const money = () => balanceOf(company(), guid('20418'));
+  const before = money();
+  await tab('午餐');
+  await press('增加红烧肉');
+  await press('去下单');
+  const bar = (await screen.findByText(/^预计支付，已减/)).closest('footer')!;
+  const page = bar.parentElement!;
+  const read = page.textContent;
+  happens();
+  await press('去支付');
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await waitFor(() => expect(page.textContent).not.toBe(read));
+  expect(order).not.toHaveBeenCalled();
+  const due = /¥([\d.]+)预计支付/.exec(bar.textContent)?.[1];
+  await press('去支付');
+  await waitFor(() => expect(money()).toBe(before - cents(due)));
+  expect(ordered('20418')).toEqual(['2×1']);
+});
+
+it.each([
   ['whose answer was lost', () => loseAnswer('OrderMealDelegate'), /没有收到回音/],
-  ['that was refused', () => lunchFor('20418'), '林晓梅本餐次已预约'],
+  ['that was refused', () => rightBefore('OrderMealDelegate', () => lunchFor('20418')), '林晓梅本餐次已预约'],
+  ['for somebody who has ordered meanwhile', () => lunchFor('20418'), '内容刚刚改过，请看过再处理'],
 ])('a batch %s leaves nobody chosen who has the meal now', async (_, happens, words) => {
   await openScreen('FSBatchOrderMealsList', { type: 4 }, 'leader');
   await tab('午餐');
@@ -152,6 +182,22 @@ it('a meal that was taken over without an answer is not offered again', async ()
   await waitFor(() => expect(screen.queryAllByRole('button', { name: '转入' })).toHaveLength(offers - 1));
 });
 
+it('a meal that was withdrawn and is dearer now isn’t bought for the price that was read', async () => {
+  const owner = company().person(guid('20420'))!;
+  const order = lunchFor('20420');
+  offerOrder(company(), owner, order.id, '5');
+  await openScreen('FSTransferOrderPublicAreas');
+  render(<Overlays />);
+  await userEvent.click((await screen.findAllByRole('button', { name: '转入' }))[0]!);
+  await screen.findByText(/^转单价 ¥5。/);
+  withdrawOffer(company(), owner, order.id);
+  offerOrder(company(), owner, order.id, '60');
+  await press('确认转入');
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await screen.findByText('60');
+  expect(order.userGuid).toBe(owner.userGuid);
+});
+
 it('a leader orders for those who can be ordered for, and takes some of it back', async () => {
   const { container } = await openScreen('FSBatchOrderMealsList', { type: 4 }, 'leader');
   await tab('午餐');
@@ -161,6 +207,11 @@ it('a leader orders for those who can be ordered for, and takes some of it back'
   expect(poor).toHaveProperty('disabled', true);
   expect(screen.getByRole('checkbox', { name: /徐敏 ?本餐次已预约/ })).toHaveProperty('disabled', true);
   await userEvent.click(screen.getByRole('checkbox', { name: '全选' }));
+  dishes(company()).change('2', { price: 13.5 });
+  await press('去支付');
+  await screen.findByText('用餐费 ¥13.50');
+  expect(ordered('20418')).toBeUndefined();
+  await screen.findByText(/^每人，已选/);
   await press('去支付');
   await waitFor(() =>
     expect([ordered('20418'), ordered('21000'), ordered('20419')]).toEqual([['2×1'], ['2×1'], undefined]),

@@ -122,9 +122,13 @@ it('dishes wait for a booking, take the place of the earlier ones, and are paid 
   await press('增加宫保鸡丁');
   await press('减少番茄炒蛋');
   await press('去下单');
+  dishes(company()).change('3', { price: 12 });
+  await press('去支付');
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  expect(money()).toBe(before);
   await press('去支付');
   await waitFor(() => expect(order?.foods.map(({ foodId }) => foodId)).toEqual(['1', '2', '5', '10', '3']));
-  expect(money()).toBe(before - 400);
+  expect(money()).toBe(before - 500);
 
   await act(async () => void openByName('BXServeMealOrderRecordList'));
   await press('取消订单');

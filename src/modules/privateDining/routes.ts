@@ -1,4 +1,4 @@
-import type { Cart } from '@/modules/food/public';
+import type { Terms } from '@/modules/food/public';
 import { route } from '@/navigation/route';
 import type { Application, FullApplication, Room } from './api';
 import type { ChosenTime } from './book/slots';
@@ -99,13 +99,12 @@ export const routes = {
     screen: () => import('./dishes/BXOrderServeMealList'),
     example: { item: room },
   }),
-  BXServeMealOrderConfirm: route<{
-    selectMap?: Cart;
-    cateferiaOrderGuid?: string | null;
-    cafeteriaItem: Room;
-    /** There are dishes on the order, which these replace. */
-    isChange?: boolean;
-  }>({
+  BXServeMealOrderConfirm: route<
+    Partial<Terms> & {
+      cateferiaOrderGuid?: string | null;
+      cafeteriaItem: Room;
+    }
+  >({
     title: '确认订单',
     screen: () => import('./dishes/BXServeMealOrderConfirm'),
     example: { cafeteriaItem: room },

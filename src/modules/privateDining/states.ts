@@ -2,3 +2,6 @@
 export const WAITING = 0;
 export const PASSED = 1;
 export const REFUSED = 2;
+
+/** Its applicant can change it until it is passed. */
+export const isOpen = ({ status }: { status: number }) => status === WAITING || status === REFUSED;

@@ -7,7 +7,7 @@ interface ProductCategory {
 }
 
 /** Product and supplier together name what is in the cart. */
-interface Ware {
+export interface Ware {
   productId: string;
   crmCustomerId: string;
   productName: string;

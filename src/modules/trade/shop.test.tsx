@@ -5,7 +5,7 @@ import { ApiException } from '@/api/ApiException';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
-import { shopOrders } from '../../../server/sandbox/trade';
+import { goods, shopOrders } from '../../../server/sandbox/trade';
 import { SMApiService } from './api';
 import { SMEventNames } from './events';
 
@@ -40,6 +40,52 @@ it('orders what was stepped on the page before, although the server hears of it 
   await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ productId: '112', qty: 2 }] }));
   expect(await SMApiService.GetShoppingCartInfo()).toEqual([]);
   slow.mockRestore();
+});
+
+it('a press after an order puts nothing back that was ordered, and counts before the server has heard of it', async () => {
+  // Without it every category counts as seen.
+  vi.stubGlobal('IntersectionObserver', undefined);
+  await openScreen('SMProductCatalogueList');
+  const press = async (name: string) => userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
+  await press('增加茉莉花茶 500毫升');
+  await press('去结算');
+  await press('确认下单');
+  await screen.findByText('已选 0 件');
+
+  let hear = () => {};
+  const heard = new Promise<void>((done) => {
+    hear = done;
+  });
+  const update = SMApiService.UpdateShoppingCart;
+  vi.spyOn(SMApiService, 'UpdateShoppingCart').mockImplementation(async (...change) => {
+    await heard;
+    return update(...change);
+  });
+  await press('增加矿泉水 550毫升×12瓶');
+  await press('增加矿泉水 550毫升×12瓶');
+  await screen.findByText('已选 2 件');
+  screen.getByText('29.80');
+  hear();
+  await press('去结算');
+  await screen.findByText('共 2 件');
+  await press('确认下单');
+  await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ productId: '114', qty: 2 }] }));
+  expect(shopOrders(company()).all[0]!.lines).toHaveLength(1);
+});
+
+it('a price that has changed is shown before anything is ordered for it', async () => {
+  await signIn();
+  await SMApiService.UpdateShoppingCart({ ...tea, qty: 2 });
+  await openScreen('SMProductCatalogueBuyDetail');
+  await screen.findByText('共 2 件');
+  const { length } = shopOrders(company()).all;
+  goods(company()).find(({ productId }) => productId === tea.productId)!.productPresentPrice = 30;
+  await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await screen.findByText('60');
+  expect(shopOrders(company()).all).toHaveLength(length);
+  await userEvent.click(screen.getByRole('button', { name: '确认下单' }));
+  await waitFor(() => expect(shopOrders(company()).all[0]).toMatchObject({ lines: [{ price: 30, qty: 2 }] }));
 });
 
 it('orders once where the answer was lost and the cart couldn’t be loaded again', async () => {

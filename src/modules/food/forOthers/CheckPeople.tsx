@@ -6,19 +6,18 @@ import { DateUtils } from '@/utils/DateUtils';
 import { cents, inYuan } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import type { Client, Meal } from '../api';
-import { type Cart, mealPrice, orderedFoods } from '../order/cart';
+import { mealPrice, orderedFoods } from '../order/cart';
 import { useSendOrder } from '../order/useSendOrder';
+import { type MealCart, useMealTerms } from '../order/useTerms';
 import type { Canteen } from '../public';
 import { ForOthersApi } from './api';
-import { withChecks } from './checks';
-import { PeopleChoice } from './PeopleChoice';
+import { checkAgain, withChecks } from './checks';
+import { type CheckedClient, PeopleChoice } from './PeopleChoice';
 
-export interface CheckPeopleParams {
-  selectMap?: Cart;
+/** The cart is the same for each person, and so is the fee. */
+export interface CheckPeopleParams extends Partial<MealCart> {
   orderInfoItem: Meal;
   mealId?: string | null;
-  /** For each person. */
-  serviceFee?: number;
   title?: string;
 }
 
@@ -32,14 +31,17 @@ interface CheckPeopleProps {
 
 /** For whom a cart is ordered: those who have no order for the meal yet, and the money for it. */
 export function CheckPeople({ params, load, searchable, place }: CheckPeopleProps) {
-  const { selectMap = new Map(), orderInfoItem: meal, mealId = null, serviceFee = 0, title } = params;
+  const { orderInfoItem: meal, mealId = null, title } = params;
+  const terms = useMealTerms(params, true);
+  const { selectMap, serviceFee } = terms;
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
+  const about = { mealId, totalPrice: inYuan(total) };
 
   useHeader({ title: title || '代理点餐 代点记录' });
 
   const { unsure, sendOrder } = useSendOrder();
-  const order = async (people: Client[]) => {
+  const order = async (people: CheckedClient[]) => {
     const fault =
       (!selectMap.size && 'food.make_a_reservation') ||
       (!people.length && '没有符合的委托人') ||
@@ -48,6 +50,8 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
       ToastUtils.show(translate(fault));
       return false;
     }
+    await terms.asRead();
+    await checkAgain(people, about);
     return sendOrder(() =>
       ForOthersApi.OrderMealDelegate({
         clients: people.map(({ id }) => id),
@@ -59,7 +63,8 @@ export function CheckPeople({ params, load, searchable, place }: CheckPeopleProp
   };
   return (
     <PeopleChoice
-      load={() => withChecks(load, { mealId, totalPrice: inYuan(total) })}
+      load={() => withChecks(load, about)}
+      about={total}
       searchable={searchable}
       note={({ isEnoughMoney, isAllowOrder }) =>
         isEnoughMoney === false ? '余额不足' : isAllowOrder === false ? '本餐次已预约' : undefined

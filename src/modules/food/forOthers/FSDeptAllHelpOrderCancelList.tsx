@@ -11,7 +11,7 @@ import { DayPicker } from '../DayPicker';
 import { FoodEventNames } from '../events';
 import { useDepartment } from '../useDepartment';
 import { ForOthersApi } from './api';
-import { withChecks } from './checks';
+import { checkAgain, withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
 import { useEaten } from './useEaten';
 
@@ -73,6 +73,7 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
       ToastUtils.show('没有符合的委托人');
       return false;
     }
+    await checkAgain(people, { mealId });
     await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
       emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
       // The user may be one of them.

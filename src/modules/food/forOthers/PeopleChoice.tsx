@@ -21,6 +21,8 @@ export type CheckedClient = Client & Partial<ClientCheck>;
 
 interface PeopleChoiceProps {
   load: () => Promise<CheckedClient[]>;
+  /** What the answer depends on, such as a price. */
+  about?: number;
   /** Stands over the people. */
   top: ReactNode;
   /** They can be searched by their names, and those chosen stand in a tab of their own. */
@@ -40,8 +42,9 @@ interface PeopleChoiceProps {
 
 /** People to choose for something that is then done for all of them at once. */
 export function PeopleChoice(props: PeopleChoiceProps) {
-  const { load, top, searchable, note, blocked, onSee, sum, text, danger, onConfirm } = props;
+  const { load, about, top, searchable, note, blocked, onSee, sum, text, danger, onConfirm } = props;
   const people = useLoad(load, {
+    deps: [about],
     events: [
       FoodEventNames.BIND_CLIENT_FINISH_REFRESH,
       FoodEventNames.CONFIRM_ORDER_REFRESH,

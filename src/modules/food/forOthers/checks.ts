@@ -1,12 +1,18 @@
+import { asRead } from '@/components/asRead';
+import { emit } from '@/events/bus';
 import type { Client } from '../api';
+import { FoodEventNames } from '../events';
 import { ForOthersApi } from './api';
 import type { CheckedClient } from './PeopleChoice';
 
+/** What a check is about: the meal, and what it costs each of them. */
+interface Asked {
+  mealId: string | null;
+  totalPrice?: string;
+}
+
 /** People with what the canteen says of them about a meal; those whom it doesn't name stay away. */
-export async function withChecks(
-  load: () => Promise<Client[] | null>,
-  about: { mealId: string | null; totalPrice?: string },
-): Promise<CheckedClient[]> {
+export async function withChecks(load: () => Promise<Client[] | null>, about: Asked): Promise<CheckedClient[]> {
   const people = new Map((await load())?.map((person) => [person.id, person]));
   if (!people.size) return [];
   const checks = await ForOthersApi.ClientsCheck({ clients: [...people.keys()], ...about }, { showLoading: false });
@@ -14,4 +20,11 @@ export async function withChecks(
     const person = people.get(check.clientId);
     return person ? { ...person, ...check } : [];
   });
+}
+
+/** Fails where that is something else by now, since they may order and cancel by themselves. The list then shows it. */
+export async function checkAgain(people: CheckedClient[], about: Asked) {
+  const byId = (some: CheckedClient[]) => new Map(some.map((person) => [person.id, person]));
+  const load = async () => byId(await withChecks(async () => people, about));
+  await asRead(byId(people), load, () => emit(FoodEventNames.ORDER_REFUSED));
 }

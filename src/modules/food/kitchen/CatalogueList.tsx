@@ -23,7 +23,7 @@ interface CatalogueListProps<Item extends CatalogueItem> {
 export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListProps<Item>) {
   const { catalogue, title, addText, onEdit, remove, note } = props;
   const { Picture } = catalogue;
-  const row = (item: Item) => (
+  const row = (item: Item, asRead: () => Promise<void>) => (
     <div className="flex flex-wrap items-center gap-x-3 gap-y-1 px-3 py-2">
       <Picture url={item.imgUrl} />
       <span className="min-w-0 flex-1 basis-[6em]">
@@ -37,6 +37,7 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           look="danger"
           className="px-3!"
           onPress={async () => {
+            await asRead();
             await remove({ args: [item.id] });
             ToastUtils.success(translate('food.delete_success'));
             // A picker under this list learns of it too.
@@ -53,7 +54,7 @@ export function CatalogueList<Item extends CatalogueItem>(props: CatalogueListPr
           {...rows}
           joined
           head={{ title }}
-          row={row}
+          row={(item, _, asRead) => row(item, asRead)}
           empty={<EmptyView title="这个分类还是空的" />}
           footer={
             <NorBtn

@@ -3,9 +3,10 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
+import type { Ingredient } from '../api';
 import { FoodEventNames } from '../events';
 import { KitchenApi } from './api';
-import { categoryOptions, draftOf, type ItemDraft, sentOf } from './catalogue';
+import { asItStands, categoryOptions, draftOf, type ItemDraft, ingredientCatalogue, sentOf } from './catalogue';
 
 interface IngredientDraft extends ItemDraft {
   unit?: string;
@@ -17,13 +18,19 @@ const UNITS = '00065';
 const unitOptions = async () =>
   ((await KitchenApi.GetAttrValueCombo({ code: UNITS })) ?? []).map(({ value, text }) => ({ value, label: text }));
 
+async function loadIngredient(item?: Ingredient): Promise<IngredientDraft> {
+  const ingredient = item && (await asItStands(ingredientCatalogue, item));
+  return { ...draftOf(ingredient), unit: ingredient?.unit, specs: ingredient?.specs ?? '' };
+}
+
 /** An ingredient: new, or the one that it is given. */
 export default function FSAddInfoFoodMaterials() {
   const { title, item } = useScreen<'FSAddInfoFoodMaterials'>().params;
   useHeader({ title: title || '新增食材' });
   return (
     <RecordForm<IngredientDraft>
-      initial={{ ...draftOf(item), unit: item?.unit, specs: item?.specs ?? '' }}
+      initial={() => loadIngredient(item)}
+      changes
       groups={[
         {
           fields: [
@@ -38,7 +45,7 @@ export default function FSAddInfoFoodMaterials() {
             },
           ],
         },
-        onePicture(item?.imgUrl),
+        onePicture(),
         {
           fields: [
             { name: 'specs', label: '规格', kind: 'text', placeholder: 'food.optional_title' },
@@ -48,13 +55,9 @@ export default function FSAddInfoFoodMaterials() {
         },
       ]}
       submitText="food.complete_button"
-      send={(draft) => {
-        const { sn, memo, imgFile } = sentOf(draft);
-        const { name, unit, catagoryId, specs } = draft;
-        return KitchenApi.MeterialCreateOrUpdate(
-          object2FormData({ sn, memo, specs: specs || undefined, name, unit, catagoryId, id: item?.id, imgFile }),
-        );
-      }}
+      send={({ unit, specs, ...draft }) =>
+        KitchenApi.MeterialCreateOrUpdate(object2FormData({ ...sentOf(draft), unit, specs: specs || undefined }))
+      }
       done={{
         toast: ({ name }) => `「${name}」已保存`,
         emit: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,

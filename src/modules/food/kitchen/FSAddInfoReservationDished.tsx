@@ -8,7 +8,7 @@ import { object2FormData } from '@/utils/ComUtils';
 import type { CatalogueDish } from '../api';
 import { FoodEventNames } from '../events';
 import { KitchenApi } from './api';
-import { categoryOptions, draftOf, type ItemDraft, sentOf } from './catalogue';
+import { asItStands, categoryOptions, dishCatalogue, draftOf, type ItemDraft, sentOf } from './catalogue';
 import { type ChosenIngredient, selection } from './selection';
 
 interface DishDraft extends ItemDraft {
@@ -18,10 +18,11 @@ interface DishDraft extends ItemDraft {
 
 /** With its ingredients: a dish that is saved without them would lose them. */
 async function loadDish(item?: CatalogueDish): Promise<DishDraft> {
-  const bound = item && (await KitchenApi.GetFoodMeterials({ foodId: item.id }));
+  const dish = item && (await asItStands(dishCatalogue, item));
+  const bound = dish && (await KitchenApi.GetFoodMeterials({ foodId: dish.id }));
   return {
-    ...draftOf(item),
-    price: item && String(item.price),
+    ...draftOf(dish),
+    price: dish && String(dish.price),
     foodMeterial: (bound ?? []).map(({ meterialId, count, name }) => ({ id: meterialId, name, count })),
   };
 }
@@ -33,6 +34,7 @@ export default function FSAddInfoReservationDished() {
   return (
     <RecordForm<DishDraft>
       initial={() => loadDish(item)}
+      changes
       groups={[
         {
           fields: [
@@ -63,7 +65,7 @@ export default function FSAddInfoReservationDished() {
             },
           ],
         },
-        onePicture(item?.imgUrl),
+        onePicture(),
         {
           fields: [
             { name: 'sn', label: '编号', kind: 'text', placeholder: 'food.optional_title' },
@@ -72,14 +74,11 @@ export default function FSAddInfoReservationDished() {
         },
       ]}
       submitText="food.complete_button"
-      send={({ name, price, catagoryId, foodMeterial, ...draft }) =>
+      send={({ price, foodMeterial, ...draft }) =>
         KitchenApi.FoodCreateOrUpdate(
           object2FormData({
-            id: item?.id,
-            name,
+            ...sentOf(draft),
             price,
-            catagoryId,
-            ...sentOf(draft as DishDraft),
             foodMeterial: foodMeterial.map(({ count, id }) => ({ count, meterialId: id })),
           }),
         )

@@ -1,5 +1,7 @@
 import type { ReactNode } from 'react';
+import { refusal } from '@/api/ApiException';
 import type { PageOperation } from '@/api/client';
+import { findRow } from '@/api/findRow';
 import { EmptyView } from '@/components/EmptyView';
 import type { Option } from '@/components/form/fields';
 import { Loaded } from '@/components/Loaded';
@@ -75,25 +77,46 @@ export const ByCategory = <Item extends CatalogueItem>({ catalogue, children }: 
   </Loaded>
 );
 
+/** A thing as it is now. Only the lists tell that, and it may have moved to another category. */
+export async function asItStands<Item extends CatalogueItem>(catalogue: Catalogue<Item>, { id, catagoryId }: Item) {
+  const categories = await categoriesOf(catalogue.catagoryType);
+  for (const categoryId of new Set([catagoryId, ...categories.map((category) => category.id)])) {
+    const query = { Filter: '', categoryId, isWaste: false } as const;
+    const found = await findRow(
+      (page, size) => catalogue.load(query, page, size),
+      (item) => item.id === id,
+    );
+    if (found) return found;
+  }
+  throw refusal('记录不存在或已被删除');
+}
+
 /** What the forms of both catalogues hold. */
 export interface ItemDraft {
+  id?: string;
   name?: string;
   catagoryId?: string;
   sn?: string;
   memo?: string;
+  imgUrl?: string | null;
   /** A new one; the server has the other. */
   picture?: File;
 }
 
 export const draftOf = (item?: CatalogueItem): ItemDraft => ({
+  id: item?.id,
   name: item?.name,
   catagoryId: item?.catagoryId,
   sn: item?.sn ?? '',
   memo: item?.memo ?? '',
+  imgUrl: item?.imgUrl,
 });
 
 /** The fields that both send alike. Empty texts stay away. */
-export const sentOf = ({ sn, memo, picture }: ItemDraft) => ({
+export const sentOf = ({ id, name, catagoryId, sn, memo, picture }: ItemDraft) => ({
+  id,
+  name,
+  catagoryId,
   sn: sn || undefined,
   memo: memo || undefined,
   imgFile: picture,

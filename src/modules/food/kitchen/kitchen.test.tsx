@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { Overlays } from '@/components/overlay/overlay';
-import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/base/passes';
 import { dayFromNow, dishes, menus, today } from '../../../../server/sandbox/food/canteen';
 import { placeOrder } from '../../../../server/sandbox/food/orders';
@@ -34,12 +34,22 @@ it('a menu that somebody has ordered from meanwhile is refused, and shows what i
   await openMenu();
   await press('移除番茄牛腩');
   await type('红烧肉限量', '5');
-  order('20420', dayFromNow(1), '1');
+  rightBefore('PublishDinnerMenuMenu', () => order('20420', dayFromNow(1), '1'));
   await press('发布菜单');
   await screen.findByText('已经有人订了这份菜单，现在只能临时加菜');
   await screen.findByText('番茄牛腩');
   expect(screen.queryByRole('textbox', { name: '红烧肉限量' })).toBeNull();
   expect(menu(dayFromNow(1)).foods[0]).toEqual({ foodId: '1', limit: 40 });
+});
+
+it('a dish that a colleague has taken off the menu meanwhile stays away', async () => {
+  await openMenu();
+  const { foods } = menu(dayFromNow(1));
+  await type('红烧肉限量', '5');
+  menu(dayFromNow(1)).foods = foods.filter(({ foodId }) => foodId !== '1');
+  await press('发布菜单');
+  await waitFor(() => expect(menu(dayFromNow(1)).foods[0]).toEqual({ foodId: '2', limit: 5 }));
+  expect(menu(dayFromNow(1)).foods).toHaveLength(foods.length - 1);
 });
 
 it('what was changed of a menu is given up for another one only on purpose', async () => {
@@ -90,7 +100,7 @@ it('a menu in use takes one more dish, and keeps the others', async () => {
   await waitFor(() => expect(menu(dayFromNow(1)).foods.slice(before)).toEqual([{ foodId: '12', limit: 2 }]));
 });
 
-it('a dish keeps the weights of the ingredients that stay, and its picture', async () => {
+it('a dish keeps the weights of the ingredients that stay, its picture, and its newest price', async () => {
   const { meterials, ...item } = dishes(company()).get('1');
   await openScreen('FSAddInfoReservationDished', { item }, 'administrator');
   render(<Overlays />);
@@ -101,10 +111,13 @@ it('a dish keeps the weights of the ingredients that stay, and its picture', asy
   await press('排骨', 'checkbox');
   await press(/^选定/);
   await type(/菜名/, '番茄排骨');
+  dishes(company()).change('1', { price: 21, catagoryId: '4' });
   await press('完成');
   await waitFor(() => expect(dishes(company()).get('1').name).toBe('番茄排骨'));
   expect(dishes(company()).get('1')).toMatchObject({
     imgUrl: item.imgUrl,
+    price: 21,
+    catagoryId: '4',
     meterials: [
       { meterialId: '1100', count: 150 },
       { meterialId: '1200', count: 90 },
@@ -125,6 +138,15 @@ const openPickup = async () => {
     await press('查找');
   };
 };
+
+it('an order whose dishes aren’t told is not said to be handed out', async () => {
+  const ask = PickupApi.GetMealVip;
+  vi.spyOn(PickupApi, 'GetMealVip').mockImplementation(async (pass) => ({ ...(await ask(pass))!, details: undefined }));
+  const read = await openPickup();
+  await read();
+  await screen.findByText(/^没有登记取餐/);
+  await screen.findByText('没有订餐菜品');
+});
 
 it('nobody hears that a meal was handed out when that was not noted', async () => {
   vi.spyOn(PickupApi, 'FinishMeal').mockRejectedValue(new ApiException(ApiException.ERROR_NETWORK, '网络不可用'));

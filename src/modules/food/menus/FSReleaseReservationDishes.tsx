@@ -8,7 +8,8 @@ import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
-import { DCApiService, type PlannedDay } from '../api';
+import { withRow } from '@/utils/withRow';
+import { DCApiService, type PlannedDay, type PlannedMeal } from '../api';
 import { MenuEditor } from './MenuEditor';
 import { changesOf, type MenuChanges, unchanged } from './menuDraft';
 
@@ -28,15 +29,17 @@ export default function FSReleaseReservationDishes() {
   const { draft = first, patch } = useDraft({ initial: first });
   const { dayIndex, settingId, isUnsure } = draft;
   const day = dayMealInfo[dayIndex] ?? dayMealInfo[0]!;
-  const loaded = useLoad(
-    async () => (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [],
-    { deps: [day.date] },
-  );
-  const { data, failed, reload } = loaded;
-  const found = data?.find((each) => each.settingId === settingId);
-  // Some servers say only in the overview that the time for ordering is over.
-  const planned = day.mealFoodsInfo?.find((each) => each.settingId === settingId);
-  const meal = found && { ...found, isStopOrder: found.isStopOrder ?? planned?.isStopOrder };
+  const load = async () =>
+    (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [];
+  const loaded = useLoad(load, { deps: [day.date] });
+  const { data, failed, reload, setData } = loaded;
+  const isChosen = (each: PlannedMeal) => each.settingId === settingId;
+  const mealIn = (meals?: PlannedMeal[]) => {
+    const found = meals?.find(isChosen);
+    // Some servers say only in the overview that the time for ordering is over.
+    return found && withRow(found, day.mealFoodsInfo?.find(isChosen), ['isStopOrder']);
+  };
+  const meal = mealIn(data);
   const changes = meal ? changesOf(meal, draft) : draft;
   const isChanged = !!(changes.selectMap || changes.selectedItem);
   const mayLeave = () =>
@@ -48,6 +51,11 @@ export default function FSReleaseReservationDishes() {
     });
   useLeaving(isChanged, mayLeave);
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
+  const catchUp = async () => {
+    const now = await load();
+    setData(now);
+    return mealIn(now);
+  };
   /** Shows another menu, or the same one as the server has it. */
   const show = async (next: Partial<Planning>) => {
     if (isChanged && !(await mayLeave())) return;
@@ -72,7 +80,7 @@ export default function FSReleaseReservationDishes() {
       )}
       {/* After a publication an older menu would show what isn't on offer. */}
       {meal && !failed ? (
-        <MenuEditor date={day.date} meal={meal} changes={changes} onChange={patch} reload={reload} />
+        <MenuEditor date={day.date} meal={meal} changes={changes} onChange={patch} reload={reload} catchUp={catchUp} />
       ) : (
         <Missing of={loaded} empty={<EmptyView title="这一天没有这个餐次" text="换一天，或选择其他餐次" />} />
       )}

@@ -1,5 +1,6 @@
 import { X } from 'lucide-react';
 import { ApiException } from '@/api/ApiException';
+import { changedMeanwhile } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
@@ -12,7 +13,7 @@ import type { PlannedMeal } from '../api';
 import { DishPicture } from '../DishLine';
 import { updatePrice } from '../till/amount';
 import { MenuApi } from './api';
-import { type ChosenDish, dishesOf, isEditable, type MenuChanges, portionsOf, unchanged } from './menuDraft';
+import { type ChosenDish, changesOf, dishesOf, isEditable, type MenuChanges, portionsOf, unchanged } from './menuDraft';
 
 interface MenuEditorProps {
   date: string;
@@ -21,37 +22,47 @@ interface MenuEditorProps {
   onChange: (changes: MenuChanges) => void;
   /** Brings the menu as it is then. */
   reload: () => Promise<unknown>;
+  /** The same, for what goes out about it. */
+  catchUp: () => Promise<PlannedMeal | undefined>;
 }
 
 /** The dishes of a meal. Once somebody has ordered from its menu, it only takes one more dish at a time. */
-export function MenuEditor({ date, meal, changes, onChange, reload }: MenuEditorProps) {
-  const { selectMap = dishesOf(meal), selectedItem } = changes;
+export function MenuEditor({ date, meal, changes, onChange, reload, catchUp }: MenuEditorProps) {
+  const published = dishesOf(meal);
+  const { selectMap = published, selectedItem } = changes;
   const closed = meal.isStopOrder;
   const enableEdit = isEditable(meal);
   const askDishes = useAsk('FSAddReservationDishes', (chosen) => {
-    onChange(enableEdit ? { selectMap: chosen } : { selectedItem: [...chosen.values()][0] });
+    onChange(enableEdit ? { selectMap: chosen, from: published } : { selectedItem: [...chosen.values()][0] });
   });
 
   const allowanceChanged = (dish: ChosenDish, limit: string) => {
     const next = { ...dish, limit };
-    onChange(enableEdit ? { selectMap: new Map(selectMap).set(dish.id, next) } : { selectedItem: next });
+    onChange(
+      enableEdit ? { selectMap: new Map(selectMap).set(dish.id, next), from: published } : { selectedItem: next },
+    );
   };
   const deleteItem = ({ id }: ChosenDish) => {
     const others = new Map([...selectMap].filter(([key]) => key !== id));
-    onChange(enableEdit ? { selectMap: others } : unchanged);
+    onChange(enableEdit ? { selectMap: others, from: published } : unchanged);
   };
 
-  const publishMenu = () =>
-    MenuApi.PublishDinnerMenuMenu({
+  /** Publishes what was changed together with what others have published meanwhile. */
+  const publishMenu = async () => {
+    const now = await catchUp();
+    if (!now || !isEditable(now)) throw changedMeanwhile();
+    const { selectMap = dishesOf(now) } = changesOf(now, changes);
+    await MenuApi.PublishDinnerMenuMenu({
       args: [
         {
-          mealId: meal.isPublished ? meal.mealId : null,
+          mealId: now.isPublished ? now.mealId : null,
           date,
-          settingId: meal.settingId,
+          settingId: now.settingId,
           menuFoodInputs: [...selectMap.values()].map((dish) => ({ foodId: dish.id, limit: portionsOf(dish) })),
         },
       ],
     });
+  };
   const addDish = async (dish: ChosenDish) => {
     const words = { fact: translate('food.released_menu_add_new_dish_message'), yes: '加上', no: '先不加' };
     if (!(await ask(`给${meal.mealName}加上「${dish.name}」`, words))) return false;

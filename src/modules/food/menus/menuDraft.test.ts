@@ -21,11 +21,11 @@ it('a menu in use takes added dishes only; one without dishes is never in use', 
 });
 
 it.each([
-  ['a menu that nobody has ordered from', {}, ['selectMap']],
+  ['a menu that nobody has ordered from', {}, ['selectMap', 'from']],
   ['a menu in use', { enableEdit: false }, ['selectedItem']],
   ['a menu in use that has the new dish', { enableEdit: false, mealFoods: [beef, rice] }, []],
   ['a menu that is published like that', { mealFoods: [rice] }, []],
-  ['a menu that is published with another limit', { mealFoods: [{ ...rice, limit: 9 }] }, ['selectMap']],
+  ['a menu that is published with another limit', { mealFoods: [{ ...rice, limit: 9 }] }, ['selectMap', 'from']],
   ['a menu whose time is over', { isStopOrder: true }, []],
 ])('of the changes of %s', (_, state, left) => {
   const dish = { id: '10', name: '米饭' };

@@ -1,3 +1,4 @@
+import { merged } from '@/utils/content';
 import type { PlannedMeal } from '../api';
 import { type Selection, selection } from '../kitchen/selection';
 
@@ -14,12 +15,19 @@ export interface ChosenDish {
 export interface MenuChanges {
   /** All of its dishes; until one of them changes they are those that the server has. */
   selectMap?: Selection<ChosenDish>;
+  /** Those that the server had when they were changed. */
+  from?: Selection<ChosenDish>;
   /** The one that is added to a menu in use. */
   selectedItem?: ChosenDish;
   /** No answer came when they were published. */
   isUnsure?: boolean;
 }
-export const unchanged: MenuChanges = { selectMap: undefined, selectedItem: undefined, isUnsure: undefined };
+export const unchanged: MenuChanges = {
+  selectMap: undefined,
+  from: undefined,
+  selectedItem: undefined,
+  isUnsure: undefined,
+};
 
 /** The dishes of a published menu, in their order. */
 export const dishesOf = ({ mealFoods }: PlannedMeal): Selection<ChosenDish> =>
@@ -34,13 +42,20 @@ export const portionsOf = ({ limit }: ChosenDish) => Number.parseInt(String(limi
 const contentOf = (dishes: Selection<ChosenDish>) =>
   JSON.stringify([...dishes].map(([id, dish]) => [id, portionsOf(dish)]));
 
+/** What somebody has changed, laid onto the menu as others have published it meanwhile. */
+const onto = (published: Selection<ChosenDish>, selectMap: Selection<ChosenDish>, from = published) =>
+  selection(merged([...from.values()], [...selectMap.values()], [...published.values()]));
+
 /**
  * What there is to publish. Nobody can change a menu whose time is over, one in use takes a new dish only, and what is on
  * the menu already isn't a change.
  */
-export function changesOf(meal: PlannedMeal, { selectMap, selectedItem }: MenuChanges): MenuChanges {
+export function changesOf(meal: PlannedMeal, { selectMap, from, selectedItem }: MenuChanges): MenuChanges {
   const published = dishesOf(meal);
   if (meal.isStopOrder) return {};
-  if (isEditable(meal)) return selectMap && contentOf(selectMap) !== contentOf(published) ? { selectMap } : {};
+  if (isEditable(meal)) {
+    const dishes = selectMap && onto(published, selectMap, from);
+    return dishes && contentOf(dishes) !== contentOf(published) ? { selectMap: dishes, from: published } : {};
+  }
   return selectedItem && !published.has(selectedItem.id) ? { selectedItem } : {};
 }

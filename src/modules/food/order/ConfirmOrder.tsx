@@ -8,19 +8,17 @@ import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
-import type { Client, Meal } from '../api';
-import { DishLine } from '../DishLine';
+import type { Client } from '../api';
 import type { Canteen } from '../public';
 import { OrderingApi } from './api';
+import { CartCard } from './CartCard';
 import { CouponCard } from './CouponCard';
-import { type Cart, mealPrice, orderedFoods, portions } from './cart';
+import { mealPrice, orderedFoods } from './cart';
 import { useCoupons } from './useCoupons';
 import { useSendOrder } from './useSendOrder';
+import { type MealCart, useMealTerms } from './useTerms';
 
-export interface ConfirmOrderParams {
-  selectMap?: Cart;
-  orderInfoItem?: Meal;
-  serviceFee?: number;
+export interface ConfirmOrderParams extends Partial<MealCart> {
   client?: Client | null;
 }
 
@@ -32,7 +30,9 @@ interface ConfirmOrderProps {
 
 /** The last look at an order: what it costs, with which coupon, and where it is eaten. */
 export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
-  const { selectMap = new Map(), orderInfoItem: meal, serviceFee = 0, client } = order;
+  const { orderInfoItem: meal, client } = order;
+  const terms = useMealTerms(order);
+  const { selectMap, serviceFee, ordered } = terms;
   const dishes = [...selectMap.values()];
   const mealTotalPrice = mealPrice(selectMap);
   const total = mealTotalPrice + cents(serviceFee);
@@ -48,6 +48,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
   const pay = async () => {
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
     if (place && !place.canteen) return void ToastUtils.show('请选择就餐地点', 1);
+    await Promise.all([terms.asRead(), coupons.asRead()]);
     await sendOrder(() =>
       OrderingApi.OrderDinnerAppMeal({
         CouponeId: coupons.chosen?.id ?? null,
@@ -99,13 +100,7 @@ export function ConfirmOrder({ order, place }: ConfirmOrderProps) {
           </div>
         )}
       </Card>
-      <Card title="菜品" note={`${portions(selectMap)} 份`}>
-        <ul>
-          {dishes.map(({ id, name, imgUrl, count, price }) => (
-            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} each />
-          ))}
-        </ul>
-      </Card>
+      <CartCard title="菜品" selectMap={selectMap} ordered={ordered} />
       <CouponCard coupons={coupons} />
       <Card>
         <dl className="type-15 flex flex-col gap-2">

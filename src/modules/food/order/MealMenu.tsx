@@ -3,14 +3,13 @@ import { useLoad } from '@/components/useLoad';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import type { Meal } from '../api';
-import { FoodEventNames } from '../events';
 import { type Menu, OrderingApi } from './api';
 import {
-  type Cart,
   type CartDish,
   capFault,
   cartOf,
   isSame,
+  orderedWords,
   orderFault,
   renewed,
   type Section,
@@ -21,13 +20,6 @@ import { DishMenu, NoDishes } from './DishMenu';
 import { DishRow } from './DishRow';
 import type { OrderScreenProps } from './OrderScreen';
 import type { Choice } from './useChoice';
-
-/** What the next screen gets of a cart. */
-export interface FilledCart {
-  selectMap: Cart;
-  orderInfoItem: Meal;
-  serviceFee: number;
-}
 
 type MealMenuProps = Pick<OrderScreenProps, 'client' | 'rules' | 'forMany' | 'about' | 'onOrder'> & {
   meal?: Meal;
@@ -47,7 +39,8 @@ export function MealMenu({ meal, onMenu, ...props }: MealMenuProps) {
       onMenu();
       return menu;
     },
-    { events: [FoodEventNames.CONFIRM_ORDER_REFRESH, FoodEventNames.ORDER_REFUSED] },
+    // On the next screens it is ordered from, and its prices may turn out to have changed.
+    { reloadOnFocus: true },
   );
   const { data, failed } = loaded;
   // After an order the old menu would offer what is gone. Whoever is still choosing keeps it.
@@ -85,7 +78,12 @@ function Dishes({ meal, menu, choice, choose, rules, forMany, about, onOrder }: 
   const goOn = () => {
     const fault = orderFault(cart, sections, rules);
     if (fault) return void ToastUtils.show(translate(fault));
-    return onOrder({ selectMap: cart, orderInfoItem: meal, serviceFee: menu.serviceFee ?? 0 });
+    return onOrder({
+      selectMap: cart,
+      orderInfoItem: meal,
+      serviceFee: menu.serviceFee ?? 0,
+      ordered: orderedWords(sections),
+    });
   };
   const draw = (dish: CartDish) => (
     <DishRow

@@ -10,9 +10,10 @@ import { type Client, DCApiService, type Meal, type MenuDay } from '../api';
 import { FoodEventNames } from '../events';
 import { MealPicker } from '../MealPicker';
 import type { CartDish, CartRules } from './cart';
-import { type FilledCart, MealMenu } from './MealMenu';
+import { MealMenu } from './MealMenu';
 import { mayDropDishes } from './mayDropDishes';
 import { useChoice } from './useChoice';
+import type { MealCart } from './useTerms';
 
 export interface OrderScreenProps {
   /** Somebody else who eats it. */
@@ -27,7 +28,7 @@ export interface OrderScreenProps {
   /** What else is said of a dish. */
   about?: (dish: CartDish) => ReactNode;
   head?: { title?: string; button?: HeaderButton };
-  onOrder: (cart: FilledCart) => unknown;
+  onOrder: (cart: MealCart) => unknown;
 }
 
 const DAYS = 16;

@@ -95,4 +95,8 @@ export function orderFault(cart: Cart, sections: Section[], { minimum }: CartRul
 export const mealPrice = (cart: Cart) =>
   [...cart.values()].reduce((sum, { price, count }) => sum + cents(price) * count, 0);
 
+/** "红烧肉 1 份、米饭 2 份": what the person has on order from a menu. */
+export const orderedWords = (sections: Section[]) =>
+  [...cartOf(sections).values()].map(({ name, count }) => `${name} ${count} 份`).join('、');
+
 export const orderedFoods = (cart: Cart) => [...cart.values()].map(({ id, count }) => ({ foodId: id, count }));

@@ -1,6 +1,6 @@
 import { push } from '@/navigation/NavigationService';
 import type { Client } from '../api';
-import type { FilledCart } from './MealMenu';
+import type { MealCart } from './useTerms';
 
 export interface OrderMode {
   client?: Client | null;
@@ -11,7 +11,7 @@ export interface OrderMode {
 /** Leads on to the confirmation, which asks for a canteen where the mode wants one. */
 export const confirmByType =
   ({ client, type }: OrderMode) =>
-  (cart: FilledCart) =>
+  (cart: MealCart) =>
     type === 3 || type === 4
       ? push('FSConfirmOrderMultiCanteen', { ...cart, client, type })
       : push('FSConfirmOrder', { ...cart, client });

@@ -1,7 +1,8 @@
 import { useState } from 'react';
+import { asRead } from '@/components/asRead';
 import { useLoad } from '@/components/useLoad';
 import { type Coupon, DCApiService } from '../api';
-import { type CouponOrder, filterMyCouponeList } from './coupons';
+import { type CouponOrder, filterMyCouponeList, type UsableCoupon } from './coupons';
 
 const USABLE = 1;
 const SIZE = 999;
@@ -17,13 +18,25 @@ async function loadAll(userId: string | null, mealId?: string | null) {
 
 /** The coupons that fit an order. The best one is chosen until the person says otherwise. */
 export function useCoupons(userId: string | null, order: CouponOrder & { mealId?: string | null }) {
-  const { data, failed, reload } = useLoad(() => loadAll(userId, order.mealId));
+  const load = () => loadAll(userId, order.mealId);
+  const { data, failed, reload, setData } = useLoad(load);
   /** A coupon's id; null for none. */
   const [choice, setChoice] = useState<string | null>();
   const usable = filterMyCouponeList(data ?? [], order);
+  const chosen = choice === null ? undefined : (usable.find(({ id }) => id === choice) ?? usable[0]);
   return {
     usable,
-    chosen: choice === null ? undefined : (usable.find(({ id }) => id === choice) ?? usable[0]),
+    chosen,
+    /** Fails where the chosen coupon saves something else by now, or has gone; what there is then is shown. */
+    async asRead() {
+      if (!chosen) return;
+      let now = data;
+      const find = async () => {
+        now = await load();
+        return filterMyCouponeList(now, order).find(({ id }) => id === chosen.id);
+      };
+      await asRead<UsableCoupon | undefined>(chosen, find, () => now && setData(now));
+    },
     choose: setChoice,
     failed,
     isKnown: data !== undefined || failed !== undefined,

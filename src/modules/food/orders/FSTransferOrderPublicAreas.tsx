@@ -4,7 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
-import { Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
@@ -13,16 +13,19 @@ import { OrderedDishes } from '../DishLine';
 import { OrderApi, type TransferOffer } from './api';
 import { ordersChanged } from './orderActions';
 
-async function takeOver({ id }: TransferOffer) {
-  const fact = '是否确认订单转入，转入之后您将无法原路退回，您需自行转出。';
+/** The same order may be withdrawn and offered again at another price. */
+async function takeOver({ id, salePrice }: TransferOffer, asRead: () => Promise<void>) {
+  const fact = `转单价 ${yuan(salePrice)}。转入之后您将无法原路退回，您需自行转出。`;
   if (!(await ask('转入这份订单？', { fact, yes: '确认转入', no: '先不转入' }))) return;
+  await asRead();
   await OrderApi.BuyTransOrder({ id }).finally(ordersChanged);
   ToastUtils.success('转入成功', 1);
 }
 
-async function withdraw({ id }: TransferOffer) {
+async function withdraw({ id }: TransferOffer, asRead: () => Promise<void>) {
   const fact = '是否取消订单转出，取消之后如需转出，还可在「我的订餐」页面操作';
   if (!(await ask('取消转单？', { fact, yes: '取消转单', no: '继续转单' }))) return;
+  await asRead();
   await OrderApi.CancelTransOrder({ id }).finally(ordersChanged);
   ToastUtils.success('取消转单成功', 1);
 }
@@ -35,19 +38,19 @@ export default function FSTransferOrderPublicAreas() {
       size={10}
       load={(_, page, size) => OrderApi.GetTransOrderPagedList(client ? { ClientId: client.id } : {}, page, size)}
       rowKey={({ id }) => id}
-      row={(offer) => <OfferCard offer={offer} />}
+      row={(offer, _, asRead) => <OfferCard offer={offer} asRead={asRead} />}
       events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有人转单" text="同事转出的订单会显示在这里" />}
     />
   );
 }
 
-const OfferCard = ({ offer }: { offer: TransferOffer }) => {
+const OfferCard = ({ offer, asRead }: { offer: TransferOffer; asRead: () => Promise<void> }) => {
   const { ownerId, ownerName, mealName, mealDate, canteenName, salePrice, details } = offer;
   const isOwn = ownerId === userUtil.getUser()?.userGuid;
   return (
     <Card
-      title={`${DateUtils.dayWords(mealDate)} ${mealName ?? ''}`}
+      title={[mealDate && DateUtils.dayWords(mealDate), mealName].filter(Boolean).join(' ')}
       note={[isOwn ? '我转出的' : ownerName, canteenName].filter(Boolean).join(' · ')}
     >
       <OrderedDishes details={details} />
@@ -56,9 +59,9 @@ const OfferCard = ({ offer }: { offer: TransferOffer }) => {
           转单价 <Yuan value={salePrice} className="type-17 text-ink" />
         </span>
         {isOwn ? (
-          <NorBtn text="取消转单" look="plain" onPress={() => withdraw(offer)} />
+          <NorBtn text="取消转单" look="plain" onPress={() => withdraw(offer, asRead)} />
         ) : (
-          <NorBtn text="转入" look="plain" onPress={() => takeOver(offer)} />
+          <NorBtn text="转入" look="plain" onPress={() => takeOver(offer, asRead)} />
         )}
       </div>
     </Card>

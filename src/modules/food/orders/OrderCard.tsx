@@ -36,7 +36,9 @@ export const OrderCard = ({ order, onPress, children }: OrderCardProps) => {
   const content = (
     <>
       <span className="mb-1 flex flex-wrap items-center gap-2">
-        <span className="type-17 font-semibold">{`${DateUtils.dayWords(mealDate)} ${mealName}`}</span>
+        <span className="type-17 font-semibold">
+          {[mealDate && DateUtils.dayWords(mealDate), mealName].filter(Boolean).join(' ')}
+        </span>
         <span className="type-13 min-w-0 flex-1 text-soft">{canteenName}</span>
         <OrderStatus status={status} />
       </span>

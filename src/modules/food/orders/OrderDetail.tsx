@@ -5,6 +5,7 @@ import { Page } from '@/components/Page';
 import { Yuan } from '@/components/Yuan';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { cents } from '@/utils/money';
 import type { OrderRecord } from '../api';
 import { OrderedDishes } from '../DishLine';
@@ -16,31 +17,32 @@ interface OrderDetailProps {
 }
 
 /** One order: until when it can be fetched, and what is in it. */
-export const OrderDetail = ({
-  order: { mealName, status, fetchEnd, details, totalPrice },
-  footer,
-}: OrderDetailProps) => (
-  <Page footer={footer}>
-    <Card>
-      <div className="flex flex-wrap items-center gap-2">
-        <h2 className="type-28 flex-1 font-semibold">{mealName}</h2>
-        <OrderStatus status={status} />
-      </div>
-      {fetchEnd && <p className="type-15 text-soft">取餐截止 {DateUtils.timeWords(fetchEnd)}</p>}
-    </Card>
-    <Card title="菜品" note={`${details.reduce((sum, { count }) => sum + count, 0)} 份`}>
-      <OrderedDishes details={details} />
-      <p className="type-15 mt-2 flex justify-between border-t border-line pt-3">
-        餐费
-        <Yuan value={details.reduce((sum, { totalPrice }) => sum + cents(totalPrice), 0) / 100} />
-      </p>
-      {/* With the service fee and the coupon. */}
-      {totalPrice !== undefined && (
-        <p className="type-15 mt-2 flex justify-between font-semibold">
-          {translate('food.total_price')}
-          <Yuan value={totalPrice} />
+export const OrderDetail = ({ order, footer }: OrderDetailProps) => {
+  const { mealName, status, fetchEnd, totalPrice } = order;
+  const dishes = many(order.details);
+  return (
+    <Page footer={footer}>
+      <Card>
+        <div className="flex flex-wrap items-center gap-2">
+          <h2 className="type-28 flex-1 font-semibold">{mealName}</h2>
+          <OrderStatus status={status} />
+        </div>
+        {fetchEnd && <p className="type-15 text-soft">取餐截止 {DateUtils.timeWords(fetchEnd)}</p>}
+      </Card>
+      <Card title="菜品" note={`${dishes.reduce((sum, { count }) => sum + (count ?? 0), 0)} 份`}>
+        <OrderedDishes details={dishes} />
+        <p className="type-15 mt-2 flex justify-between border-t border-line pt-3">
+          餐费
+          <Yuan value={dishes.reduce((sum, { totalPrice }) => sum + cents(totalPrice), 0) / 100} />
         </p>
-      )}
-    </Card>
-  </Page>
-);
+        {/* With the service fee and the coupon. */}
+        {totalPrice !== undefined && (
+          <p className="type-15 mt-2 flex justify-between font-semibold">
+            {translate('food.total_price')}
+            <Yuan value={totalPrice} />
+          </p>
+        )}
+      </Card>
+    </Page>
+  );
+};

@@ -39,18 +39,18 @@ const tabs = [
 export function OrderList({ params, overdueToo, transfers, onOpen, more, events = [] }: OrderListProps) {
   const { index = -1, client } = params;
   const lastReason = useRef('');
-  const actions = (order: OrderRecord) => (
+  const actions = (order: OrderRecord, asRead: () => Promise<void>) => (
     <>
       {more?.(order)}
       {(order.status === TO_RECEIVE || (overdueToo && order.status === OVERDUE)) && (
         <NorBtn
           text={translate('food.cancel_order')}
           look="plain"
-          onPress={() => cancelOrder(order, params, lastReason)}
+          onPress={() => cancelOrder(order, params, lastReason, asRead)}
         />
       )}
       {transfers && order.status === TO_RECEIVE && (
-        <NorBtn text="转单" look="plain" onPress={() => transferOrder(order, params)} />
+        <NorBtn text="转单" look="plain" onPress={() => transferOrder(order, params, asRead)} />
       )}
     </>
   );
@@ -67,9 +67,9 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
         load: (_, page, size) =>
           OrderApi.GetDinnerAppMyMealOrders({ ...(client && { ClientId: client.id }), status }, page, size),
       }))}
-      row={(order) => (
+      row={(order, _, asRead) => (
         <OrderCard order={order} onPress={onOpen && (() => onOpen(order))}>
-          {actions(order)}
+          {actions(order, asRead)}
         </OrderCard>
       )}
       events={[AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, ...events]}

@@ -39,19 +39,26 @@ export async function cancelOrder(
   { id }: OrderRecord,
   { client, isNoLimitCancel }: OrderOwner,
   lastReason: RefObject<string>,
+  asRead: () => Promise<void>,
 ) {
   const reason = await askCancelReason(lastReason.current);
   if (reason === undefined) return;
   lastReason.current = reason;
+  await asRead();
   const cancel = isNoLimitCancel ? OrderApi.CancelMealByedge : OrderApi.CancelDinnerAppMeal;
   await cancel({ clientId: client?.id ?? null, id, reason }).finally(ordersChanged);
 }
 
 /** Asks for a price and offers the order to everybody. */
-export async function transferOrder({ id, totalPrice }: OrderRecord, { client }: OrderOwner) {
+export async function transferOrder(
+  { id, totalPrice }: OrderRecord,
+  { client }: OrderOwner,
+  asRead: () => Promise<void>,
+) {
   if (client) return void ToastUtils.show('不支持代理人转单');
   const salePrice = await show<string>((props) => <PriceQuestion {...props} initial={String(totalPrice)} />);
   if (salePrice === undefined) return;
+  await asRead();
   await OrderApi.TransferOrder({ orderId: id, salePrice }).finally(ordersChanged);
   ToastUtils.success('转单成功');
 }

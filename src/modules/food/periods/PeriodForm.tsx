@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Status } from '@/components/Status';
@@ -17,12 +18,26 @@ export interface PeriodFormParams {
   item?: PeriodSetting;
 }
 
+async function loadDraft(mealInfo: MealSetting, id: string) {
+  const settings = await PeriodApi.GetPeriodSetting({ MealSettingId: mealInfo.id });
+  return draftOf(
+    taken(
+      settings?.find((setting) => setting.id === id),
+      '这个时段已被删除',
+    ),
+  );
+}
+
 /** When a department fetches a meal; with `staggered` also in several windows by turns. */
 export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParams & { staggered?: boolean }) {
   useHeader({ title: title || translate('food.create_period_setting_btn') });
   return (
     <RecordForm<PeriodDraft>
-      initial={staggered ? draftOf(item) : { ...draftOf(item), isAdvanced: false }}
+      initial={async () => {
+        const draft = item ? await loadDraft(mealInfo, item.id) : draftOf();
+        return staggered ? draft : { ...draft, isAdvanced: false };
+      }}
+      changes
       groups={[
         {
           fields: [
@@ -90,7 +105,7 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
       ]}
       submitText="platform.save_btn"
       send={(draft) => {
-        const body = bodyOf(draft, mealInfo, item?.id);
+        const body = bodyOf(draft, mealInfo);
         return PeriodApi.CreateOrUpdatePeriodSetting(staggered ? body : { ...body, isAdvanced: undefined });
       }}
       done={{

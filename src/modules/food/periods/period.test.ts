@@ -26,12 +26,12 @@ it('a rule that became a plain window leaves its shunt times behind', () => {
     ...{ rollingEnum: 1, rollingDay: 3, rollingSetting: times('*') },
   };
   const lunch = { id: '2', name: '午餐' };
-  expect(bodyOf(draftOf(rule), lunch, '7')).toEqual({
+  expect(bodyOf(draftOf(rule), lunch)).toEqual({
     ...{ id: '7', departmentId: 'D1', mealSettingId: '2', isAdvanced: true },
     ...{ rollingEnum: 1, rollingDay: 3, rollingSetting: times('*') },
   });
   const window = { fetchBeginTime: '11:30', fetchEndTime: '11:00' };
-  expect(bodyOf({ ...draftOf(rule), ...window, isAdvanced: false }, lunch, '7')).toEqual({
+  expect(bodyOf({ ...draftOf(rule), ...window, isAdvanced: false }, lunch)).toEqual({
     ...{ id: '7', departmentId: 'D1', mealSettingId: '2', isAdvanced: false },
     ...window,
   });

@@ -34,6 +34,8 @@ export function withoutTime(list: ShuntTime[], place: number): ShuntTime[] {
 }
 
 export interface PeriodDraft {
+  /** Of a setting that is changed. */
+  id?: string;
   department?: DepartmentNode;
   isAdvanced: boolean;
   fetchBeginTime?: string;
@@ -44,6 +46,7 @@ export interface PeriodDraft {
 }
 
 export const draftOf = (item?: PeriodSetting): PeriodDraft => ({
+  id: item?.id,
   department: item && { id: item.departmentId, text: item.departmentName },
   isAdvanced: !!item?.isAdvanced,
   fetchBeginTime: item?.fetchBeginTime,
@@ -53,8 +56,8 @@ export const draftOf = (item?: PeriodSetting): PeriodDraft => ({
 });
 
 /** Only what belongs to the chosen kind is sent, whatever the form still holds of the other one. */
-export function bodyOf(draft: PeriodDraft, { id: mealSettingId }: MealSetting, id?: string) {
-  const { isAdvanced, department, fetchBeginTime, fetchEndTime, rollingEnum, rollingDay, rollingSetting } = draft;
+export function bodyOf(draft: PeriodDraft, { id: mealSettingId }: MealSetting) {
+  const { id, isAdvanced, department, fetchBeginTime, fetchEndTime, rollingEnum, rollingDay, rollingSetting } = draft;
   const departmentId = department?.id;
   return isAdvanced
     ? { id, departmentId, mealSettingId, isAdvanced, rollingEnum, rollingDay, rollingSetting }

@@ -3,6 +3,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useScreen } from '@/navigation/useScreen';
+import { many } from '@/utils/many';
 import { OrderedDishes } from '../DishLine';
 import { type VerdictLook, verdictOf } from './verdict';
 
@@ -18,6 +19,7 @@ export default function FSBreakRulesTakeFoodListDetail() {
   const { params, back } = useScreen<'FSBreakRulesTakeFoodListDetail'>();
   const { item, fault } = params;
   const verdict = verdictOf(item, fault);
+  const dishes = many(item.details);
   return (
     <Page footer={<NorBtn text="下一位" onPress={back} />}>
       {verdict && (
@@ -25,9 +27,9 @@ export default function FSBreakRulesTakeFoodListDetail() {
           {verdict.text}
         </p>
       )}
-      {item.details.length ? (
+      {dishes.length ? (
         <Card title="订餐菜品">
-          <OrderedDishes details={item.details} />
+          <OrderedDishes details={dishes} />
         </Card>
       ) : (
         <EmptyView title="没有订餐菜品" />

@@ -9,6 +9,7 @@ import { CodeReader } from '@/components/scanner/CodeReader';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type PickupRecord } from '../api';
@@ -22,6 +23,8 @@ interface Check {
   department?: DepartmentNode;
 }
 
+/** Nothing for a record without dishes: the server then says what becomes of it. */
+const orderOf = ({ details }: PickupRecord) => many(details)[0]?.orderId;
 const time = (moment?: string) => DateUtils.format(moment, 'HH:mm');
 const loadMeals = async (day: string) =>
   publishedMeals(await DCApiService.AppGetDinnerMenuDaysMenu({ day })).map(
@@ -42,14 +45,14 @@ export default function FSScanBreakRulesTakeFood() {
   /** Another one reads a pass again that is still held before the camera. */
   const [round, setRound] = useState(0);
   /** Orders whose pickup got no answer. Where their next scan finds them taken, it was by that one. */
-  const unsure = useRef(new Set<string | undefined>()).current;
+  const unsure = useRef(new Set<string>()).current;
   /** The order that was checked last. */
   const last = useRef<string>(undefined);
 
   /** Notes that the meal was handed out. Answers what is to be said of that. */
   const finish = async (item: PickupRecord) => {
-    const id = item.details[0]?.orderId;
-    const wasUnsure = unsure.delete(id);
+    const id = orderOf(item);
+    const wasUnsure = !!id && unsure.delete(id);
     if (item.status === TAKEN && wasUnsure) return { item: { ...item, status: DONE } };
     try {
       await PickupApi.FinishMeal({ id }, quiet);
@@ -57,7 +60,7 @@ export default function FSScanBreakRulesTakeFood() {
     } catch (error) {
       const isLost = item.status === DONE && error instanceof ApiException && error.mayHaveArrived;
       if (!isLost) return { item, fault: failureWords(error) };
-      unsure.add(id);
+      if (id) unsure.add(id);
       setRound((before) => before + 1);
       return { item: { ...item, status: UNSURE } };
     }
@@ -67,7 +70,7 @@ export default function FSScanBreakRulesTakeFood() {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
     const record = await PickupApi.GetMealVip({ code, mealId }, { showLoading: true });
     if (!record) return;
-    const id = record.details[0]?.orderId;
+    const id = orderOf(record);
     if (heldOn && id && id === last.current && !unsure.has(id)) return void ToastUtils.show('刚查过这份订餐，请下一位');
     last.current = id;
     if (department && !isWithin(department, record.departmentId))

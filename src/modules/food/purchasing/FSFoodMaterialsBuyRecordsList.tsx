@@ -16,9 +16,10 @@ import type { ReceivingSheet } from '../api';
 import { PurchasingApi } from './api';
 
 /** Answers whether it was done. */
-async function voidSheet({ id }: ReceivingSheet) {
+async function voidSheet({ id }: ReceivingSheet, asRead: () => Promise<void>) {
   const fact = '是否作废采购记录，一旦作废您将无法恢复此条记录，只能重新添加新的采购记录！';
   if (!(await ask('作废这张采购单', { fact, yes: '作废', no: '先不作废', danger: true }))) return false;
+  await asRead();
   await PurchasingApi.WasteReceivingSheet({ id }, { showLoading: false });
   ToastUtils.success('作废成功', 1);
   return true;
@@ -42,9 +43,9 @@ export default function FSFoodMaterialsBuyRecordsList() {
         </div>
       }
       empty={<EmptyView title="这一天没有采购" />}
-      row={(sheet, reload) => (
+      row={(sheet, reload, asRead) => (
         <SwipeableRow
-          actions={[{ text: '作废', danger: true, onPress: async () => (await voidSheet(sheet)) && reload() }]}
+          actions={[{ text: '作废', danger: true, onPress: async () => (await voidSheet(sheet, asRead)) && reload() }]}
         >
           <RecordCard
             sign={<Tile icon={ReceiptText} hue="food" />}

@@ -79,8 +79,10 @@ export function TicketForm({ departments }: { departments: 'FSCouponAuthDepTree'
           mealList: [{ mealId, mealName }],
           memo,
         });
-        const couponMainId = answer?.couponMainId;
-        if (couponMainId) void push('FSVelkorMealTicketDetail', { couponMainId });
+        const couponMainId = typeof answer === 'object' ? answer?.couponMainId : answer;
+        // Whoever sees nothing of the new tickets issues them once more.
+        if (couponMainId) void push('FSVelkorMealTicketDetail', { couponMainId: String(couponMainId) });
+        else void push('FSVelkorMealTicketRecordList', { day: dateTime });
       }}
       done={{ close: 0, list: ({ dateTime }) => void push('FSVelkorMealTicketRecordList', { day: dateTime }) }}
     />

@@ -35,7 +35,8 @@ const { get, post, load } = client();
 export const TicketApi = {
   GetCouponAuthDepTree: load<DepartmentNode[]>('/api/Cafeteria/GetCouponAuthDepTree'),
   GetTodayMeal: get<{ dateTime: string }, MealChoice[] | null>('/api/Cafeteria/GetTodayMeal'),
-  CreateCoupon: post<NewTickets, { couponMainId?: string } | null>('/api/Cafeteria/CreateCoupon'),
+  /** Answers the new batch's id, by itself or in a record. */
+  CreateCoupon: post<NewTickets, string | number | { couponMainId?: string } | null>('/api/Cafeteria/CreateCoupon'),
   GetAllCouponMain: get<{ departmentId: string | null; assignDay: string }, { rows: TicketBatch[] } | null>(
     '/api/Cafeteria/GetAllCouponMain',
   ),

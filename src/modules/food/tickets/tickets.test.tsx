@@ -1,9 +1,10 @@
 import { render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { openScreen } from '@/test/sandbox';
 import type { MealTicket } from '../api';
+import { TicketApi } from './api';
 import { decodeShareText, encodeShareText } from './shareLink';
 import { shareText, toneOf, validity } from './ticket';
 
@@ -64,6 +65,17 @@ it('another day wants its meal chosen anew, and a number of tickets is above 0',
   await screen.findByText('请选择用餐餐次');
   await press('晚餐');
   await userEvent.type(screen.getByLabelText(/创建数量/), '3');
+  await press('保存');
+  await waitFor(async () => expect(await screen.findAllByText('欢迎')).toHaveLength(3));
+
+  // Some servers answer the batch's id alone.
+  const create = TicketApi.CreateCoupon;
+  vi.spyOn(TicketApi, 'CreateCoupon').mockImplementation(async (batch) => {
+    const answer = await create(batch);
+    return (answer as { couponMainId: string }).couponMainId;
+  });
+  await press('返回');
+  await waitFor(() => expect(screen.queryByText('欢迎')).toBeNull());
   await press('保存');
   await waitFor(async () => expect(await screen.findAllByText('欢迎')).toHaveLength(3));
 });

@@ -2,6 +2,7 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { FormRow } from '@/components/FormRow';
 import { heroSize } from '@/components/heroSize';
+import { ask } from '@/components/overlay/dialogs';
 import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { TillApi } from './api';
@@ -21,6 +22,11 @@ export default function FSDepartureFinishedSettlement() {
       actions={[
         {
           text: '结算',
+          // The code of the leaver's pass ends soon, and `timeStamp` says which figures were read.
+          marked: true,
+          asks: async ({ amount }) =>
+            amount !== undefined ||
+            ask('不知道金额，仍然结算？', { fact: '食堂没有给出应退还或补缴的金额', yes: '结算' }),
           run: ({ operatorId, timeStamp }) =>
             TillApi.RefundOrSupplement({ id: operatorId, timeStamp }, { showLoading: false }),
           toast: '结算成功',
@@ -34,7 +40,7 @@ export default function FSDepartureFinishedSettlement() {
             <h2 className="type-15 text-soft">{owedWords(info)}</h2>
             {info.amount !== 0 && (
               <p style={heroSize(money(info.amount))}>
-                <Yuan value={Math.abs(info.amount)} className="" />
+                <Yuan value={Math.abs(Number(info.amount))} className="" />
               </p>
             )}
           </Card>

@@ -10,7 +10,7 @@ export interface MoneyInfo {
   balance: number;
   precharge: number;
   /** What the canteen gives back; below 0 what the leaver still has to pay. */
-  amount: number;
+  amount?: number;
 }
 
 const { get, post } = client();

@@ -8,6 +8,7 @@ import { issuePass } from '../../../../server/sandbox/base/passes';
 import { balanceOf, bookings } from '../../../../server/sandbox/food/accounts';
 import { updatePrice } from './amount';
 import { TillApi } from './api';
+import { owedWords } from './settlement';
 
 const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
@@ -83,10 +84,23 @@ it('a payment that was refused keeps the amount and says why', async () => {
   expect(NavigationService.currentRoute()).toBe('FSVelkorScanToPay');
 });
 
+it.each([
+  [12.5, '食堂应退还许曼'],
+  ['-3', '许曼应补缴'],
+  [0, '许曼的账户已两清'],
+  [undefined, '应退还或补缴的金额'],
+])('with %s in a leaver’s account it says %s', (amount, words) =>
+  expect(owedWords({ realName: '许曼', amount: amount as number })).toBe(words),
+);
+
 it('a leaver pays back what they owe, and the account is closed with nothing in it', async () => {
   await openScreen('FSDepartureFinishedSettlement', { code: passOf('21004') }, 'administrator');
   await screen.findByRole('heading', { name: /应补缴$/ });
   await screen.findByText('37.60');
+  // The code of their pass has ended meanwhile.
+  company()
+    .state('passCodes', () => new Map())
+    .clear();
   await press('结算');
   await waitFor(() => expect(balance('21004')).toBe(0));
 });

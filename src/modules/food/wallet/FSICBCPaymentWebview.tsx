@@ -20,6 +20,7 @@ export default function FSICBCPaymentWebview() {
     right: { label: '关闭', icon: X, onPress: () => close(Number.POSITIVE_INFINITY) },
   });
   if (!bank) return <FailedView text="没有拿到付款信息，请返回后再试一次" />;
+  const { fields, ...asked } = bank;
   const pay = () => {
     // A field may be called "submit" and stand in the method's place.
     HTMLFormElement.prototype.submit.call(form.current);
@@ -46,8 +47,8 @@ export default function FSICBCPaymentWebview() {
         title={isPay ? '付完款，回到这里' : '付款在银行的网页上进行'}
         text={isPay ? '结果略有延迟，到账后余额会更新。' : '网页会在新的窗口里打开。'}
       />
-      <form ref={form} hidden action={bank.action} method={bank.method} target="_blank" rel="noopener">
-        {bank.fields.map(([name, value], place) => (
+      <form ref={form} hidden {...asked} target="_blank" rel="noopener">
+        {fields.map(([name, value], place) => (
           <input key={place} type="hidden" name={name} value={value} />
         ))}
       </form>

@@ -3,6 +3,9 @@ import { hostedAddress } from '@/web/bridge';
 interface BankForm {
   action: string;
   method: string;
+  /** How the bank wants to read it. */
+  acceptCharset?: string;
+  encType?: string;
   fields: [name: string, value: string][];
 }
 
@@ -15,5 +18,12 @@ export function readBankForm(html: string | undefined): BankForm | undefined {
   const action = hostedAddress(form?.getAttribute('action') ?? undefined);
   if (!form || !action) return undefined;
   const fields = [...new FormData(form)].map(([name, value]): [string, string] => [name, String(value)]);
-  return { action: action.href, method: form.getAttribute('method') ?? 'get', fields };
+  const saying = (name: string) => form.getAttribute(name) ?? undefined;
+  return {
+    action: action.href,
+    method: saying('method') ?? 'get',
+    acceptCharset: saying('accept-charset'),
+    encType: saying('enctype'),
+    fields,
+  };
 }

@@ -13,10 +13,12 @@ it.each([
 const input = (name: string, value: string) => `<input type="hidden" name="${name}" value="${value}">`;
 it('sends the bank only the fields of its first form, and only to a web address', () => {
   const page = (action: string) =>
-    `<script>alert(1)</script><form method="POST" action="${action}">${input('submit', 'a&amp;b')}${input('sum', '5')}</form><form action="https://other.example">${input('x', 'y')}</form>`;
+    `<script>alert(1)</script><form method="POST" action="${action}" accept-charset="GBK" enctype="text/plain">${input('submit', 'a&amp;b')}${input('sum', '5')}</form><form action="https://other.example">${input('x', 'y')}</form>`;
   expect(readBankForm(page('https://bank.example/pay?x=1'))).toEqual({
     action: 'https://bank.example/pay?x=1',
     method: 'POST',
+    acceptCharset: 'GBK',
+    encType: 'text/plain',
     fields: [
       ['submit', 'a&b'],
       ['sum', '5'],

@@ -21,17 +21,6 @@ export const companionsOf = ({ accompanyOperatorInfos }: FullApplication) =>
 export const photosOf = ({ imageList }: FullApplication) =>
   (imageList ?? []).map(({ filePath }) => ({ url: filePath }));
 
-/** What its applicant filled in, and can change as long as nobody has decided. */
-export const contentOf = (application: FullApplication) => [
-  application.dinnerDate,
-  hoursWords(application),
-  Number(application.dinnerNumber),
-  application.useReason,
-  application.cafeteriaApprovalRuleId,
-  photosOf(application).length,
-  companionsOf(application).map(({ id }) => id),
-];
-
 /** An application with its approval, for whoever filed it or decides about it. */
 export const ApplicationView = ({ application }: { application: FullApplication }) => {
   const { operatorName, operatorImgUrl, dinnerDate, status } = application;

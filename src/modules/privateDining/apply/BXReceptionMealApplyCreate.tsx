@@ -1,3 +1,4 @@
+import { refusal, taken } from '@/api/ApiException';
 import { me } from '@/api/me';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -11,9 +12,13 @@ import type { PickedPerson } from '@/utils/people';
 import { type ApprovalPerson, BXApiService, type FullApplication } from '../api';
 import { mealEnd } from '../book/slots';
 import { BXEventNames } from '../events';
+import { isOpen } from '../states';
 import { companionsOf, photosOf } from './ApplicationView';
 
 interface Draft {
+  /** Of an application that is changed: it takes that one's place, and keeps its photos. */
+  id?: string;
+  stored: number;
   cafeteriaApprovalRuleId: string;
   selectedDate: string;
   /** "12:00" */
@@ -26,6 +31,8 @@ interface Draft {
 }
 
 const draftOf = (item?: FullApplication | null): Draft => ({
+  id: item?.id,
+  stored: item ? photosOf(item).length : 0,
   cafeteriaApprovalRuleId: item?.cafeteriaApprovalRuleId ?? '',
   selectedDate: item?.dinnerDate ? DateUtils.format(item.dinnerDate) : '',
   dinnerStartTime: item?.dinnerStartTime?.slice(0, 5) ?? '',
@@ -36,12 +43,17 @@ const draftOf = (item?: FullApplication | null): Draft => ({
   pictures: [],
 });
 
-/** The application as it is sent; with the `id` of one that was filed before, it takes that one's place. */
-async function bodyOf(draft: Draft, id?: string) {
+async function loadDraft(guid: string) {
+  const application = taken(await BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid }), '申请已被删除');
+  if (!isOpen(application)) throw refusal('申请已经审批，不能再修改');
+  return draftOf(application);
+}
+
+async function bodyOf(draft: Draft) {
   const { userGuid, userName } = await me();
   const form = new FormData();
   const texts = {
-    ...(id && { id }),
+    ...(draft.id && { id: draft.id }),
     cafeteriaApprovalRuleId: draft.cafeteriaApprovalRuleId,
     operatorGuid: userGuid,
     operatorName: userName,
@@ -61,10 +73,10 @@ async function bodyOf(draft: Draft, id?: string) {
 /** Applies for a private dining room, or changes an application. */
 export default function BXReceptionMealApplyCreate() {
   const { item } = useScreen<'BXReceptionMealApplyCreate'>().params;
-  const stored = item ? photosOf(item) : [];
   return (
     <RecordForm<Draft>
-      initial={draftOf(item)}
+      initial={item ? () => loadDraft(item.id) : draftOf()}
+      changes
       groups={[
         {
           title: '申请角色',
@@ -121,7 +133,7 @@ export default function BXReceptionMealApplyCreate() {
         },
         {
           title: '照片',
-          note: stored.length ? `已提交的 ${stored.length} 张会保留` : undefined,
+          note: ({ stored }) => (stored ? `已提交的 ${stored} 张会保留` : ''),
           fields: [{ name: 'pictures', label: '照片', kind: 'photos' }],
         },
       ]}
@@ -130,7 +142,7 @@ export default function BXReceptionMealApplyCreate() {
         selectedDate && selectedDate < companyToday() ? { selectedDate: '用餐日期已经过去' } : undefined
       }
       submitText="attendance.submit_button"
-      send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft, item?.id))}
+      send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft))}
       done={{
         toast: '申请包厢成功',
         emit: BXEventNames.RECEPTION_MEAL_APPLY_CREATE_OR_EDIT,

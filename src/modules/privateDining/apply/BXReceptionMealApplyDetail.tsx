@@ -4,7 +4,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { BXApiService, type FullApplication } from '../api';
 import { BXEventNames } from '../events';
-import { REFUSED, WAITING } from '../states';
+import { isOpen } from '../states';
 import { ApplicationView } from './ApplicationView';
 
 /** One of the user's own applications. */
@@ -17,8 +17,8 @@ export default function BXReceptionMealApplyDetail() {
       actions={[
         {
           text: '修改申请',
-          when: ({ status }) => status === WAITING || status === REFUSED,
-          run: (item) => push('BXReceptionMealApplyCreate', { item }),
+          when: isOpen,
+          opens: (item) => push('BXReceptionMealApplyCreate', { item }),
         },
       ]}
     >

@@ -4,7 +4,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { BXApiService, type FullApplication } from '../api';
 import { BXEventNames } from '../events';
 import { PASSED, REFUSED, WAITING } from '../states';
-import { ApplicationView, contentOf } from './ApplicationView';
+import { ApplicationView } from './ApplicationView';
 
 /** An application to pass or to reject. */
 export default function BXReceptionMealAuditDetail() {
@@ -16,7 +16,6 @@ export default function BXReceptionMealAuditDetail() {
   return (
     <DecisionDetail<FullApplication>
       load={() => BXApiService.GetCafeteriaApplicationCafeteriaApplication({ guid: id })}
-      reads={contentOf}
       about={({ operatorName }) => `${operatorName ?? '--'}的申请`}
       decided={BXEventNames.AUDIT_CAFETERIAPPLICATION_REFRESH_LISH}
       events={[AppEventNames.CATCH_UP]}

@@ -10,6 +10,7 @@ import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
 import { BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
@@ -31,23 +32,31 @@ export default function BXReceptionRoomBookList() {
     <ListScreen<Room>
       load={(_, page, size) => BXApiService.GetCafeteriaListByPaged(undefined, page, size)}
       rowKey={({ id }) => id}
+      reads={(room) => [room.name, bookingOf(room, userUtil.getUser())]}
       events={[BXEventNames.SUBSCRIBE_ROOM_REFRESH_LIST, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="还没有包厢" text="公司开放包厢后会显示在这里" />}
-      row={(item, reload) => <RoomCard item={item} reload={reload} />}
+      row={(item, reload, asRead) => <RoomCard item={item} reload={reload} asRead={asRead} />}
     />
   );
 }
 
-const RoomCard = ({ item, reload }: { item: Room; reload: () => Promise<void> }) => {
+interface RoomCardProps {
+  item: Room;
+  reload: () => Promise<void>;
+  asRead: () => Promise<void>;
+}
+
+const RoomCard = ({ item, reload, asRead }: RoomCardProps) => {
   const { name, isNeedApply, cafeteriaBookInfoOutDtos: bookings } = item;
   const mine = bookingOf(item, userUtil.getUser());
   const next = bookings?.[0];
   // Once it has begun, neither its dishes nor the booking can be changed.
-  const isOpen = mine && mine.applicationStartTime > companyNow();
+  const isOpen = mine && dayjs(mine.applicationStartTime).isAfter(companyNow());
   const cancelApplication = async () => {
     if (!mine) return;
     const words = { fact: bookingWords(mine), yes: '取消预约', no: '先不取消', danger: true };
     if (!(await ask(`取消${name}的预约？`, words))) return;
+    await asRead();
     const { userGuid: operatorId } = await me();
     await BXApiService.CancelOrderCafeteriaOrder({ cafeteriaId: item.id, operatorId })
       .then(() => ToastUtils.success('取消预约成功', 1))

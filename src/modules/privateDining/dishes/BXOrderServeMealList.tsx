@@ -1,4 +1,3 @@
-import { me } from '@/api/me';
 import { Missing } from '@/components/Missing';
 import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
@@ -10,6 +9,7 @@ import {
   isSame,
   mayDropDishes,
   NoDishes,
+  orderedWords,
   renewed,
   useChoice,
   withCount,
@@ -18,9 +18,9 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { BXApiService, type Room, type RoomMenu } from '../api';
+import type { Room, RoomMenu } from '../api';
 import { BXEventNames } from '../events';
-import { limitsOf, orderIdOf, sectionsOf } from './roomMenu';
+import { limitsOf, loadRoomMenu, orderIdOf, sectionsOf } from './roomMenu';
 
 const ALL = 999;
 
@@ -32,16 +32,11 @@ export default function BXOrderServeMealList() {
   useLeaving(choosing.isOpen, () => mayDropDishes(`${item.name}的菜`));
   const loaded = useLoad(
     async () => {
-      const { userGuid } = await me();
-      const menu = await BXApiService.AppGetCafeteriaMenuListByPaged({
-        CafeteriaGuid: item.id,
-        OperatorGuid: userGuid,
-        Rows: ALL,
-      });
+      const menu = await loadRoomMenu(item);
       choosing.seeMenu();
       return menu;
     },
-    { events: [BXEventNames.SERVE_MEAL_ORDER_CONFIRM] },
+    { reloadOnFocus: true },
   );
   const { data } = loaded;
   return data?.rows?.length ? (
@@ -88,7 +83,7 @@ function Dishes({ room, menu, choice, choose }: DishesProps) {
       selectMap: cart,
       cateferiaOrderGuid: orderId,
       cafeteriaItem: room,
-      isChange: booked.size > 0,
+      ordered: orderedWords(sections),
     });
   };
   return (

@@ -1,22 +1,26 @@
-import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Yuan } from '@/components/Yuan';
 import { emit } from '@/events/bus';
-import { DishLine, mealPrice, orderedFoods, portions } from '@/modules/food/public';
+import { CartCard, mealPrice, orderedFoods, useTerms } from '@/modules/food/public';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { BXApiService } from '../api';
 import { BXEventNames } from '../events';
+import { loadRoomMenu, sectionsOf } from './roomMenu';
 
 /** The last look at the dishes for a booking. Sent again, they replace one another: nothing is ordered twice. */
 export default function BXServeMealOrderConfirm() {
   const { params, back } = useScreen<'BXServeMealOrderConfirm'>();
-  const { selectMap = new Map(), cateferiaOrderGuid, cafeteriaItem, isChange } = params;
+  const { cateferiaOrderGuid, cafeteriaItem } = params;
+  const { selectMap, ordered, asRead } = useTerms(params, async () => ({
+    sections: sectionsOf(await loadRoomMenu(cafeteriaItem)),
+  }));
   const payMoney = async () => {
     if (!cateferiaOrderGuid) return void ToastUtils.show(`请先预约${cafeteriaItem.name}，再点菜`);
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
+    await asRead();
     await BXApiService.UpdateFoodCountCafeteriaOrder({
       cafeteriaOrderId: cateferiaOrderGuid,
       cafeteriaId: cafeteriaItem.id,
@@ -32,7 +36,7 @@ export default function BXServeMealOrderConfirm() {
         <>
           <span className="flex-1 basis-[7em] pl-1 leading-tight">
             <Yuan value={mealPrice(selectMap) / 100} className="type-22" />
-            {isChange && <span className="type-13 block text-warm">已付的会抵扣</span>}
+            {ordered && <span className="type-13 block text-warm">已付的会抵扣</span>}
             <span className="type-13 block text-soft">请不要浪费哦～</span>
           </span>
           <NorBtn
@@ -43,13 +47,7 @@ export default function BXServeMealOrderConfirm() {
         </>
       }
     >
-      <Card title={cafeteriaItem.name} note={`${portions(selectMap)} 份`}>
-        <ul>
-          {[...selectMap.values()].map(({ id, name, imgUrl, count, price }) => (
-            <DishLine key={id} name={name} url={imgUrl} count={count} amount={Number(price)} each />
-          ))}
-        </ul>
-      </Card>
+      <CartCard title={cafeteriaItem.name} selectMap={selectMap} ordered={ordered} />
     </Page>
   );
 }

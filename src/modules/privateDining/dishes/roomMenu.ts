@@ -1,9 +1,16 @@
+import { me } from '@/api/me';
 import type { Section } from '@/modules/food/public';
-import type { RoomMenu } from '../api';
+import { BXApiService, type Room, type RoomMenu } from '../api';
+
+const ALL = 999;
+
+/** A room's whole menu, with what the user has on order from it. */
+export const loadRoomMenu = async ({ id }: Room) =>
+  BXApiService.AppGetCafeteriaMenuListByPaged({ CafeteriaGuid: id, OperatorGuid: (await me()).userGuid, Rows: ALL });
 
 /** A room's menu as the canteen's menus are: the categories with their dishes, and how many are on the order. */
-export const sectionsOf = ({ rows }: RoomMenu): Section[] =>
-  (rows ?? []).map(({ categoryName, foodInfoDtos }, place) => {
+export const sectionsOf = (menu: RoomMenu | null): Section[] =>
+  (menu?.rows ?? []).map(({ categoryName, foodInfoDtos }, place) => {
     const categoryId = String(place);
     const foods = (foodInfoDtos ?? []).map((dish) => ({
       id: dish.id,

@@ -23,15 +23,18 @@ export default function BXServeMealOrderRecordList() {
   const { index = -1 } = useScreen<'BXServeMealOrderRecordList'>().params;
   // The reason given last is there again for the next order.
   const lastReason = useRef('');
-  const cancel = async ({ id }: RoomOrder) => {
+  const cancel = async ({ id }: RoomOrder, asRead: () => Promise<void>) => {
     const reason = await askCancelReason(lastReason.current);
     if (reason === undefined) return;
     lastReason.current = reason;
+    await asRead();
     await BXApiService.CancelOrderByGuidCafeteriaOrder({ OrderId: id, reason });
   };
-  const finish = async ({ id, cafeteriaName }: RoomOrder) => {
+  const finish = async ({ id, cafeteriaName }: RoomOrder, asRead: () => Promise<void>) => {
     const words = { fact: '完成后不能再改菜或取消', yes: '完成订单', no: '还没用完餐', danger: true };
-    if (await ask(`${cafeteriaName}已经用完餐了？`, words)) await BXApiService.FinishOrderByGuid({ OrderId: id });
+    if (!(await ask(`${cafeteriaName}已经用完餐了？`, words))) return;
+    await asRead();
+    await BXApiService.FinishOrderByGuid({ OrderId: id });
   };
   return (
     <ListScreen<RoomOrder>
@@ -46,11 +49,11 @@ export default function BXServeMealOrderRecordList() {
       }))}
       events={[BXEventNames.SERVE_MEAL_ORDER_CONFIRM, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有订单" text="预订包厢后会显示在这里" />}
-      row={(order, reload) => (
+      row={(order, reload, asRead) => (
         <OrderCard
           order={order}
-          onCancel={() => cancel(order).finally(reload)}
-          onFinish={() => finish(order).finally(reload)}
+          onCancel={() => cancel(order, asRead).finally(reload)}
+          onFinish={() => finish(order, asRead).finally(reload)}
         />
       )}
     />

@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -11,20 +12,33 @@ interface Draft extends Omit<ReceivingAddress, 'areaCode' | 'streetName'> {
   area?: Area[];
 }
 
+const draftOf = (address?: ReceivingAddress): Draft => ({
+  id: address?.id,
+  consignee: address?.consignee ?? '',
+  phoneNumber: address?.phoneNumber ?? '',
+  area: address && areaOf(address),
+  detailedAddress: address?.detailedAddress ?? '',
+  isDefault: address?.isDefault ?? false,
+});
+
+async function loadAddress(id?: string) {
+  const addresses = await SMApiService.GetReceivingAddressList();
+  return draftOf(
+    taken(
+      addresses?.find((address) => address.id === id),
+      '地址已被删除',
+    ),
+  );
+}
+
 /** A new address, or one to be changed. */
 export default function SMShippingAddressCreate() {
   const { item } = useScreen<'SMShippingAddressCreate'>().params;
   useHeader({ title: item && '编辑收货地址' });
   return (
     <RecordForm<Draft>
-      initial={{
-        id: item?.id,
-        consignee: item?.consignee ?? '',
-        phoneNumber: item?.phoneNumber ?? '',
-        area: item && areaOf(item),
-        detailedAddress: item?.detailedAddress ?? '',
-        isDefault: item?.isDefault ?? false,
-      }}
+      initial={item ? () => loadAddress(item.id) : draftOf()}
+      changes
       groups={[
         {
           fields: [

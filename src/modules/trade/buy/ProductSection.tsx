@@ -1,11 +1,12 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
+import { Seen } from '@/components/list/Seen';
 import { Missing } from '@/components/Missing';
 import { Stepper } from '@/components/Stepper';
 import { useLoad } from '@/components/useLoad';
 import { translate } from '@/translations';
 import { type Product, SMApiService } from '../api';
 import { SMEventNames } from '../events';
-import type { useCart } from './useCart';
+import { keyOf, type useCart } from './useCart';
 import { MOST, WareRow } from './WareRow';
 
 interface ProductSectionProps {
@@ -16,15 +17,13 @@ interface ProductSectionProps {
 
 /** The products of a category. They are asked for when it comes into view; until then it keeps some room. */
 export const ProductSection = (props: ProductSectionProps) => {
-  const place = useRef<HTMLDivElement>(null);
   const [isSeen, setIsSeen] = useState(false);
-  useEffect(() => {
-    if (!place.current) return;
-    const observer = new IntersectionObserver(([entry]) => entry?.isIntersecting && setIsSeen(true));
-    observer.observe(place.current);
-    return () => observer.disconnect();
-  }, []);
-  return isSeen ? <Products {...props} /> : <div ref={place} className="min-h-96" />;
+  if (isSeen) return <Products {...props} />;
+  return (
+    <Seen about={setIsSeen} onSee={() => setIsSeen(true)}>
+      <div className="min-h-96" />
+    </Seen>
+  );
 };
 
 const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
@@ -46,7 +45,7 @@ const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
   return (
     <ul>
       {loaded.data.map((product) => (
-        <li key={`${product.productId}/${product.crmCustomerId}`}>
+        <li key={keyOf(product)}>
           <WareRow name={product.productName} url={product.productImgUrl} price={product.productPresentPrice}>
             <Stepper
               label={product.productName}

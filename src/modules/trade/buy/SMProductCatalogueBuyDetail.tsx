@@ -20,9 +20,9 @@ export default function SMProductCatalogueBuyDetail() {
   const { entries, count, total, loaded } = cart;
   const order = async () => {
     if (!entries.length) return ToastUtils.info('请选择商品');
-    // An order whose answer was lost may have emptied the cart, and prices change: only what the page shows is ordered.
-    if (!(await cart.isAsShown())) return ToastUtils.info('购物车有变化，请核对后再下单');
-    const details = entries.map(({ productId, qty, productName, productSpec, productUnit, productPresentPrice }) => ({
+    // An order whose answer was lost may have emptied the cart, and prices change.
+    const wares = await cart.asRead();
+    const details = wares.map(({ productId, qty, productName, productSpec, productUnit, productPresentPrice }) => ({
       productId,
       qty,
       productName,

@@ -4,8 +4,7 @@ import { RelativeImage } from '@/components/MyImage';
 import { Stepper } from '@/components/Stepper';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { Yuan } from '@/components/Yuan';
-import type { CartEntry } from '../api';
-import type { useCart } from './useCart';
+import { keyOf, type useCart } from './useCart';
 
 /** The most that one can have of a product. */
 export const MOST = 999;
@@ -47,8 +46,8 @@ export const WareRow = ({ name, url, price, small, children }: WareRowProps) => 
 /** What the cart holds: counts are changed here, and pulling a line to the left offers to remove it. */
 export const CartRows = ({ entries, step }: Pick<ReturnType<typeof useCart>, 'entries' | 'step'>) => (
   <ul className="divide-y divide-line">
-    {entries.map((entry: CartEntry) => (
-      <li key={`${entry.productId}/${entry.crmCustomerId}`}>
+    {entries.map((entry) => (
+      <li key={keyOf(entry)}>
         <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => step(entry, 0) }]}>
           <WareRow name={entry.productName} url={entry.productImgUrl} price={entry.productPresentPrice}>
             <Stepper

@@ -1,13 +1,16 @@
 import { useSyncExternalStore } from 'react';
 import { onSessionEnd } from '@/api/session';
+import { asRead } from '@/components/asRead';
 import { useLoad } from '@/components/useLoad';
 import { emit } from '@/events/bus';
 import { cents } from '@/utils/money';
-import { type CartEntry, type Product, SMApiService } from '../api';
+import { type CartEntry, type Product, SMApiService, type Ware } from '../api';
 import { SMEventNames } from '../events';
 
-type Ware = Pick<Product, 'productId' | 'crmCustomerId'>;
-const keyOf = ({ productId, crmCustomerId }: Ware) => `${productId}/${crmCustomerId}`;
+/** What is in the cart, or was just put into it. */
+export type Entry = Ware & Pick<CartEntry, 'qty'>;
+type Key = Pick<Ware, 'productId' | 'crmCustomerId'>;
+export const keyOf = ({ productId, crmCustomerId }: Key) => `${productId}/${crmCustomerId}`;
 
 /** The newest count of a product that somebody asked for, and the number of that press. */
 interface Step {
@@ -17,7 +20,11 @@ interface Step {
 }
 /** One queue for all screens that show the cart: what is still on its way from one is waited for on the next. */
 let steps: ReadonlyMap<string, Step> = new Map();
+/** What went out, also in vain: no later press sends it again. */
+const sent = new WeakSet<Step>();
 let presses = 0;
+/** The last press that a cart from the server includes. */
+let included = 0;
 let sending: Promise<void> | undefined;
 const readers = new Set<() => void>();
 
@@ -27,7 +34,7 @@ function change(next: typeof steps) {
 }
 onSessionEnd(() => change(new Map()));
 
-function sendCount({ productId, crmCustomerId }: Ware, qty: number) {
+function sendCount({ productId, crmCustomerId }: Key, qty: number) {
   const quiet = { showLoading: false };
   return qty
     ? SMApiService.UpdateShoppingCart({ productId, crmCustomerId, qty }, quiet)
@@ -36,7 +43,6 @@ function sendCount({ productId, crmCustomerId }: Ware, qty: number) {
 
 /** One request at a time and only the newest count of each product, so that an old count never wins. */
 async function sendAll() {
-  const sent = new Set<Step>();
   for (;;) {
     const open = [...steps.values()].find((step) => !sent.has(step));
     if (!open) break;
@@ -55,14 +61,16 @@ function step(ware: Ware, qty: number) {
 
 /** What the server holds once it has heard of every press before. */
 async function loadCart() {
-  await sending;
+  while (sending) await sending;
   const known = presses;
-  return { known, entries: (await SMApiService.GetShoppingCartInfo()) ?? [] };
+  const entries = (await SMApiService.GetShoppingCartInfo()) ?? [];
+  included = Math.max(included, known);
+  return { known, entries };
 }
 
 /** What is ordered: the page and the server have to agree on it. */
-const contents = (entries: readonly CartEntry[]) =>
-  JSON.stringify(entries.map((entry) => [keyOf(entry), entry.qty, Number(entry.productPresentPrice)]));
+const contents = (entries: readonly Entry[]) =>
+  entries.map((entry) => [keyOf(entry), entry.qty, Number(entry.productPresentPrice)]);
 
 /** The person's cart, which the server keeps. A step shows at once and is sent in the background. */
 export function useCart() {
@@ -76,16 +84,12 @@ export function useCart() {
     },
     () => steps,
   );
-  const { known = 0, entries: held } = loaded.data ?? {};
-  /** What was pressed after the cart was asked for. */
-  const stepOf = (ware: Ware) => {
-    const step = pressed.get(keyOf(ware));
-    return step && step.press > known ? step : undefined;
-  };
-  const entries = (held ?? []).flatMap((entry): CartEntry[] => {
-    const qty = stepOf(entry)?.qty ?? entry.qty;
-    return qty ? [{ ...entry, qty }] : [];
-  });
+  const { known = included, entries: held } = loaded.data ?? {};
+  const wares = new Map<string, Entry>(held?.map((entry) => [keyOf(entry), entry]));
+  // What was pressed after the cart was asked for counts already.
+  for (const [key, { ware, qty, press }] of pressed)
+    if (press > known) wares.set(key, { ...(wares.get(key) ?? ware), qty });
+  const entries = held ? [...wares.values()].filter(({ qty }) => qty) : [];
   return {
     loaded,
     entries,
@@ -93,16 +97,17 @@ export function useCart() {
     /** In cents. */
     total: entries.reduce((sum, { productPresentPrice, qty }) => sum + cents(productPresentPrice) * qty, 0),
     /** How many of a product the cart holds; before the cart has come, what the product itself says. */
-    countOf: (product: Product) =>
-      stepOf(product)?.qty ??
-      (held ? (held.find((entry) => keyOf(entry) === keyOf(product))?.qty ?? 0) : product.shoppingCartQty),
+    countOf: (product: Product) => wares.get(keyOf(product))?.qty ?? (held ? 0 : product.shoppingCartQty),
     step,
-    /** Loads the cart again. Answers whether it still holds what the page shows, and shows it otherwise. */
-    isAsShown: async () => {
-      const now = await loadCart();
-      if (contents(now.entries) === contents(entries)) return true;
-      loaded.setData(now);
-      return false;
+    /** The cart as the server has it, if it holds what the page shows; otherwise the page shows it, and this fails. */
+    async asRead() {
+      let now = { known, entries: held ?? [] };
+      const load = async () => {
+        now = await loadCart();
+        return contents(now.entries);
+      };
+      await asRead(contents(entries), load, () => loaded.setData(now));
+      return now.entries;
     },
   };
 }

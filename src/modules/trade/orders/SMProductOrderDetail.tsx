@@ -4,16 +4,21 @@ import { QrCode } from '@/components/QrCode';
 import { Status } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
+import { withRow } from '@/utils/withRow';
 import { type Order, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { isOpen, OrderView, stateOf } from './OrderView';
 
 /** One's own order: its code for whoever brings it, and what is in it. */
 export default function SMProductOrderDetail() {
-  const { orderId } = useScreen<'SMProductOrderDetail'>().params.item;
+  const { item } = useScreen<'SMProductOrderDetail'>().params;
+  const { orderId } = item;
   return (
     <RecordDetail<Order>
-      load={() => SMApiService.GetOrderDetails({ orderId })}
+      load={async () => {
+        const order = await SMApiService.GetOrderDetails({ orderId });
+        return order && withRow(order, item, ['orderStatus']);
+      }}
       events={[SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH, AppEventNames.CATCH_UP]}
       actions={[
         {

@@ -29,7 +29,7 @@ const tabs: [label: string, OrderStatus?: number][] = [
 /** The code that is read when the goods are handed over. */
 const showCode = ({ orderId, orderCode }: OrderRow) =>
   show<void>(({ visible, answer }) => (
-    <Sheet visible={visible} title={`订单号：${orderCode}`} onClose={answer}>
+    <Sheet visible={visible} title={`订单号：${orderCode ?? '--'}`} onClose={answer}>
       <div className="flex flex-col items-center gap-3 px-4 pb-6">
         <QrCode text={orderId} label="签收码" className="w-68" />
         <p className="type-15">送到时请配送员扫这个码</p>
@@ -42,7 +42,7 @@ export default function SMProductOrdersList() {
   const { index = -1 } = useScreen<'SMProductOrdersList'>().params;
   /** The reason given last is there again for the next order. */
   const lastReason = useRef('');
-  const cancel = async ({ orderId }: OrderRow) => {
+  const cancel = async ({ orderId }: OrderRow, asRead: () => Promise<void>) => {
     const reason = await askText(translate('food.cancel_order'), {
       yes: translate('food.confirm_to_cancel'),
       no: '先不取消',
@@ -54,6 +54,7 @@ export default function SMProductOrdersList() {
     });
     if (reason === undefined) return;
     lastReason.current = reason;
+    await asRead();
     await SMApiService.CancelOrderProductOrder({ OrderId: orderId, reason });
     ToastUtils.success('订单已取消');
     emit(SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH);
@@ -70,9 +71,9 @@ export default function SMProductOrdersList() {
       size={20}
       empty="没有订单"
       rowKey={({ orderId }) => orderId}
-      row={(order) => (
+      row={(order, _, asRead) => (
         <RecordCard
-          title={`订单号：${order.orderCode}`}
+          title={`订单号：${order.orderCode ?? '--'}`}
           status={stateOf(order)}
           onPress={() => push('SMProductOrderDetail', { item: order })}
         >
@@ -85,7 +86,7 @@ export default function SMProductOrdersList() {
                 text="签收码"
                 onPress={() => showCode(order)}
               />
-              <NorBtn look="plain" text={translate('food.cancel_order')} onPress={() => cancel(order)} />
+              <NorBtn look="plain" text={translate('food.cancel_order')} onPress={() => cancel(order, asRead)} />
             </>
           )}
         </RecordCard>
