@@ -118,7 +118,9 @@ export const ApprovalApi = {
   GetPendingApprovalApplicationNodes: records<{ operatorId: string }>('nodes/pending'),
   GetHandledApprovalApplicationNodes: records<{ operatorId: string }>('nodes/handled'),
   /** `path` is what `getApprovalNodeDetailPath` makes of a node. */
-  GetApprovalNodeDetail: (path: string, options?: RequestOptions) => get<Raw | null>(path, undefined, options),
+  GetApprovalNodeDetail: (path: string, options?: RequestOptions) =>
+    // A source without versions says so, and the decision repeats it.
+    get<Raw | null>(path, undefined, { nulls: ['sourceVersion'], ...options }),
   GetApprovalApplicationDetail: (applicationId: Id, options?: RequestOptions) =>
     get<Raw | null>(at(`applications/${part(applicationId)}`), undefined, options),
   SubmitApprovalApplicationNodeDecision: (applicationId: Id, nodeId: Id, decision: object, options?: RequestOptions) =>

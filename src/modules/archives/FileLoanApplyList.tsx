@@ -23,18 +23,25 @@ export default function FileLoanApplyList() {
       }}
       empty="还没有借阅过档案"
       rowKey={({ reqId }) => reqId}
-      row={(loan, reload) => <LoanCard loan={loan} reload={reload} />}
+      row={(loan, reload, asRead) => <LoanCard loan={loan} reload={reload} asRead={asRead} />}
       events={[CREATE_OR_UPDATE_REQ_AUDIT_REFRESH, AppEventNames.CATCH_UP]}
       footer={<NorBtn text="借阅档案" onPress={() => push('FileLoanApply')} />}
     />
   );
 }
 
-const LoanCard = ({ loan, reload }: { loan: ArchivesReqRecord; reload: () => Promise<void> }) => {
+interface LoanCardProps {
+  loan: ArchivesReqRecord;
+  reload: () => Promise<void>;
+  asRead: () => Promise<void>;
+}
+
+const LoanCard = ({ loan, reload, asRead }: LoanCardProps) => {
   const { reqId, docName, reason, planReturnTime, approvalStatus, returnTime, auditOpinion, createTime } = loan;
   const giveBack = async () => {
     if (!(await ask(`归还《${docName}》？`, { fact: '请先把档案交回档案室。', yes: '归还' }))) return;
     try {
+      await asRead();
       await DAApiService.ReturnDoc({ reqId });
       ToastUtils.success('已归还');
     } catch (error) {

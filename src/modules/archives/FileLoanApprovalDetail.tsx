@@ -8,7 +8,8 @@ import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
-import { type ArchivesReqRecord, DAApiService } from './api';
+import { withRow } from '@/utils/withRow';
+import { type ArchivesReqRecord, DAApiService, type LoanRow } from './api';
 import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PASSED, PENDING, REFUSED, stateOf } from './states';
 
@@ -45,12 +46,33 @@ const decisions: Decision<ArchivesReqRecord>[] = [
   { text: 'attendance.pass_status', when: isOpen, send: decide(PASSED), done: '审批成功' },
 ];
 
+/** The record as it stands; some back ends tell its state and its applicant only in the list. */
+async function loadLoan(row: LoanRow) {
+  const { reqId } = row;
+  const loan = (await DAApiService.ListArchivesReqRecords({ reqId }))?.find((each) => each.reqId === reqId);
+  return (
+    loan &&
+    withRow(loan, row, [
+      'approvalStatus',
+      'docId',
+      'docName',
+      'docCusName',
+      'createUserGuid',
+      'createUserName',
+      'createTime',
+      'image',
+      'reason',
+      'planReturnTime',
+    ])
+  );
+}
+
 /** Somebody's wish to borrow a document, for whoever decides about it. */
 export default function FileLoanApprovalDetail() {
-  const { reqId } = useScreen<'FileLoanApprovalDetail'>().params.item;
+  const { item } = useScreen<'FileLoanApprovalDetail'>().params;
   return (
     <DecisionDetail<ArchivesReqRecord>
-      load={async () => (await DAApiService.ListArchivesReqRecords({ reqId }))?.find((each) => each.reqId === reqId)}
+      load={() => loadLoan(item)}
       events={[AppEventNames.CATCH_UP]}
       decided={CREATE_OR_UPDATE_REQ_AUDIT_REFRESH}
       decisions={decisions}

@@ -41,7 +41,7 @@ export default function FileLoanApprovalList() {
 }
 
 const LoanCard = (loan: ArchivesReqRecord) => {
-  const { reqId, createUserName, image, docName, docCusName, planReturnTime, createTime } = loan;
+  const { createUserName, image, docName, docCusName, planReturnTime, createTime } = loan;
   return (
     <RecordCard
       sign={
@@ -59,7 +59,7 @@ const LoanCard = (loan: ArchivesReqRecord) => {
       }
       who={planReturnTime && `预计归还 ${DateUtils.valueWords(planReturnTime)}`}
       when={momentWords(createTime)}
-      onPress={() => push('FileLoanApprovalDetail', { item: { reqId } })}
+      onPress={() => push('FileLoanApprovalDetail', { item: loan })}
     />
   );
 };

@@ -34,6 +34,9 @@ export interface ArchivesReqRecord {
   image?: string | null;
 }
 
+/** As a list hands it on; its id alone is enough to open it. */
+export type LoanRow = Pick<ArchivesReqRecord, 'reqId'> & Partial<ArchivesReqRecord>;
+
 const { get, list, post } = client();
 const at = (action: string) => `/api/ArchivesReqRecord/${action}`;
 

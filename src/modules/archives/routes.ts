@@ -1,5 +1,5 @@
 import { route } from '@/navigation/route';
-import type { ArchivesDoc, ArchivesReqRecord } from './api';
+import type { ArchivesDoc, LoanRow } from './api';
 
 /** Lending documents. */
 export const routes = {
@@ -7,7 +7,7 @@ export const routes = {
   FileLoanApplyList: route({ title: '我的借阅', screen: () => import('./FileLoanApplyList') }),
 
   FileLoanApprovalList: route({ title: '我的审批', screen: () => import('./FileLoanApprovalList') }),
-  FileLoanApprovalDetail: route<{ item: Pick<ArchivesReqRecord, 'reqId'> }>({
+  FileLoanApprovalDetail: route<{ item: LoanRow }>({
     title: '借阅审批',
     screen: () => import('./FileLoanApprovalDetail'),
     example: { item: { reqId: '1' } },

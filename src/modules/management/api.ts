@@ -32,7 +32,7 @@ export interface StaffMoveResult {
 export interface OrganizationInfo {
   abbreviation?: string | null;
   socialCreditNo?: string | null;
-  orgType?: string | null;
+  orgType?: string | number | null;
   /** As the licence has it. */
   name?: string | null;
   address?: string | null;

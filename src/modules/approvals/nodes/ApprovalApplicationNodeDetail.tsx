@@ -7,11 +7,11 @@ import { requireApprovalVersion } from '../parts/source';
 import type { Raw } from '../parts/values';
 import { mapApplication } from '../parts/view';
 
-/** The version of the step that is decided about: what the detail says of it now. */
-const versionOf = (record: Raw, nodeId: string): unknown => {
+/** The version of the step that is decided about: what the detail says of it now, or else the list's row. */
+const versionOf = (record: Raw, row: Raw): unknown => {
   const nodes: Raw[] = Array.isArray(record.nodes) ? record.nodes : [];
-  const node = nodes.find((each) => String(each.nodeId) === String(nodeId));
-  return node?.nodeVersion ?? node?.version ?? record.nodeVersion ?? record.version;
+  const node = nodes.find(({ nodeId }) => String(nodeId) === String(row.nodeId));
+  return node?.nodeVersion ?? node?.version ?? record.nodeVersion ?? row.nodeVersion ?? row.version ?? record.version;
 };
 
 /** An application of the management back end; with a node it waits for this person's decision. */
@@ -25,8 +25,8 @@ export function applicationSource(applicationId: string, node?: Raw & { nodeId: 
     decide:
       node &&
       (async ({ raw }, action, opinion, scanVerified) => {
-        const { userGuid: operatorId } = await me();
-        const expectedVersion = requireApprovalVersion(versionOf(raw, node.nodeId));
+        const { personId: operatorId } = await me();
+        const expectedVersion = requireApprovalVersion(versionOf(raw, node));
         const decision = { operatorId, action, opinion, expectedVersion, ...(scanVerified && { scanVerified }) };
         const answer = await ApprovalApi.SubmitApprovalApplicationNodeDecision(applicationId, node.nodeId, decision, {
           showLoading: false,

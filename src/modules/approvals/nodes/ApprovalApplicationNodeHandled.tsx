@@ -13,7 +13,7 @@ import { normalizeApprovalTitle, type Raw } from '../parts/values';
 import { openNode } from './ApprovalApplicationNodePending';
 
 async function loadHandled(page: number, size: number) {
-  const { userGuid: operatorId } = await me();
+  const { personId: operatorId } = await me();
   const answer = await ApprovalApi.GetHandledApprovalApplicationNodes({ operatorId }, page, size);
   if (answer.rows.some(({ recordId }) => !recordId))
     throw new ApiException(ApiException.ERROR_PARSE, '已办记录不完整，请重新加载');

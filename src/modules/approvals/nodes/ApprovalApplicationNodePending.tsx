@@ -55,7 +55,7 @@ export default function ApprovalApplicationNodePending() {
   return (
     <ListScreen<Raw>
       load={async (_, page, size) =>
-        ApprovalApi.GetPendingApprovalApplicationNodes({ operatorId: (await me()).userGuid }, page, size)
+        ApprovalApi.GetPendingApprovalApplicationNodes({ operatorId: (await me()).personId }, page, size)
       }
       rowKey={getApprovalNodeKey}
       row={(record) => <NodeCard record={record} />}

@@ -14,7 +14,7 @@ export default function ApprovalTransferDetail() {
     <ApprovalPage
       source={{
         async load() {
-          const { userGuid: operatorId } = await me();
+          const { personId: operatorId } = await me();
           const answer = await ApprovalApi.GetApprovalTransferDetail(transferId, { operatorId });
           return mapTransfer(taken(answer, '协审不存在或已被删除'), preview);
         },
@@ -23,7 +23,7 @@ export default function ApprovalTransferDetail() {
         reader: '原审批人',
         done: { AGREE: '协审意见已提交', REJECT: '协审意见已提交' },
         async decide({ raw }, decision, opinion) {
-          const { userGuid: operatorId } = await me();
+          const { personId: operatorId } = await me();
           const expectedVersion = requireApprovalVersion(normalizeTransfer(raw).version);
           const words = opinion || (decision === 'AGREE' ? '建议同意' : '');
           const answer = { operatorId, decision, opinion: words, expectedVersion };

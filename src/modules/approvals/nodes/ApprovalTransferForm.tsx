@@ -40,7 +40,7 @@ export default function ApprovalTransferForm() {
   const latest = useRef(version);
   const send = async ({ person, reason = '' }: Draft) => {
     const transfer = {
-      operatorId: (await me()).userGuid,
+      operatorId: (await me()).personId,
       transfereeId: String(person!.id),
       reason: reason.trim(),
       expectedTaskVersion: requireApprovalVersion(latest.current),

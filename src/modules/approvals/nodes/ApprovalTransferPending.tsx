@@ -45,7 +45,7 @@ export default function ApprovalTransferPending() {
   return (
     <ListScreen<Raw>
       load={async (_, page, size) =>
-        ApprovalApi.GetPendingApprovalTransfers({ operatorId: (await me()).userGuid }, page, size)
+        ApprovalApi.GetPendingApprovalTransfers({ operatorId: (await me()).personId }, page, size)
       }
       rowKey={(record) => String(normalizeTransfer(record).transferId)}
       row={(record) => <TransferCard record={record} />}

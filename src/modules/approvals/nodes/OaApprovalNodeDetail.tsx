@@ -28,7 +28,7 @@ export default function OaApprovalNodeDetail() {
         preview: ApprovalApi.PreviewApprovalAttachment,
         done: { AGREE: '本节点已同意', REJECT: '本节点已驳回' },
         async decide({ raw: detail }, action, opinion) {
-          const { userGuid: operatorId } = await me();
+          const { personId: operatorId } = await me();
           const about = { sourceSystem, applicationId, nodeId, operatorId };
           const decision = buildOaNodeDecision({ ...about, action, opinion, detail });
           await ApprovalApi.SubmitApprovalApplicationNodeDecision(applicationId, nodeId, decision, quiet);
@@ -37,7 +37,7 @@ export default function OaApprovalNodeDetail() {
         recall: async ({ transfer }) => {
           const expectedVersion = requireApprovalVersion(transfer?.transferVersion);
           if (!transfer?.transferId) throw refusal('当前转签不可撤回，请刷新详情');
-          const { userGuid: operatorId } = await me();
+          const { personId: operatorId } = await me();
           await ApprovalApi.RecallApprovalTransfer(transfer.transferId, { operatorId, expectedVersion }, quiet);
         },
       }}

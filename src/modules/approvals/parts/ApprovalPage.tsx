@@ -1,10 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { taken } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
 import { JKApiService } from '@/api/JKApiService';
 import { Card } from '@/components/Card';
 import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetail';
-import { ask } from '@/components/overlay/dialogs';
+import type { Opening } from '@/components/detail/RecordDetail';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
@@ -77,26 +76,22 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
       said.current = (await decide?.(view, action, opinion, isRecognised(view))) || done[action];
     },
   });
-  const decisions: (Decision<View> | false | undefined)[] = [
+  const decisions: (Decision<View> | Opening<View> | false | undefined)[] = [
     recall && {
       text: '撤回转签',
       look: 'plain',
       when: ({ can }) => can.recall,
+      question: ({ transfer }) => `不再请${transfer?.name ?? '对方'}协审？`,
+      fact: '撤回后由您自己审批。',
       done: () => '转签已撤回',
       stays: true,
-      send: async (view) => {
-        const question = { fact: '撤回后由您自己审批。', yes: '撤回转签', no: '先不撤回' };
-        return (await ask(`不再请${view.transfer?.name ?? '对方'}协审？`, question)) ? recall(view) : false;
-      },
+      send: recall,
     },
     transfer && {
       text: '转签',
       look: 'plain',
       when: ({ can }) => can.transfer,
-      send: async (view) => {
-        void push('ApprovalTransferForm', { ...transfer(view), about: whose(view) });
-        return false;
-      },
+      opens: (view) => push('ApprovalTransferForm', { ...transfer(view), about: whose(view) }),
     },
     decide &&
       decision('RETURN', {
@@ -115,11 +110,7 @@ export function ApprovalPage<View extends ApprovalView>({ source }: { source: Ap
     decide && {
       text: '扫码核对',
       when: (view) => view.can.agree && view.needScan && !isRecognised(view),
-      send: async ({ personId }) => {
-        taken(personId, '单据没有说明申请人是谁，无法当面审批');
-        scan();
-        return false;
-      },
+      opens: ({ personId }) => (personId ? scan() : ToastUtils.show('单据没有说明申请人是谁，无法当面审批')),
     },
     decide && {
       ...decision('AGREE', {

@@ -60,7 +60,7 @@ export async function registerAttachment(file: File): Promise<RegisteredFile> {
     const content = await shrinkPhoto(file);
     const { fileRecordId, url } = await FileService.uploadFile(content);
     const { name: fileName, size: fileSize, type: contentType } = content;
-    const record = { fileRecordId, fileUrl: url, fileName, fileSize, contentType, uploaderId: (await me()).userGuid };
+    const record = { fileRecordId, fileUrl: url, fileName, fileSize, contentType, uploaderId: (await me()).personId };
     const answer = await ApprovalApi.CreateApprovalApplicationAttachment(record, {
       showLoading: false,
       showError: false,

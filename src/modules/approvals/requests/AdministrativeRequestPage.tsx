@@ -23,7 +23,7 @@ import { type CarriedFile, emptyRequest, type RequestDraft, supplyTotal } from '
 const quiet = { showError: false };
 
 async function loadOffers({ businessType, name }: RequestKind): Promise<RequestOffers> {
-  const { userGuid: applicantId } = await me();
+  const { personId: applicantId } = await me();
   const offers = await ApprovalApi.InitApprovalApplication({ businessType, applicantId }, quiet);
   if (!offers) throw refusal(`${name}初始化失败，请重试`);
   return offers;
@@ -41,7 +41,7 @@ async function findPeople(record: Raw) {
 
 /** What they have asked for before, to begin with. Without an answer one simply fills the form. */
 async function loadEarlier({ businessType }: RequestKind): Promise<AdministrativeApplication[]> {
-  const { userGuid: applicantId } = await me();
+  const { personId: applicantId } = await me();
   const mine = ApprovalApi.GetMyApprovalApplications({ applicantId, businessType }, 1, 10, quiet);
   return mine.then(({ rows }) => rows.filter(({ applicationId, title }) => applicationId && title)).catch(() => []);
 }
@@ -106,7 +106,7 @@ export function AdministrativeRequestPage({ kind }: { kind: RequestKind }) {
     const files = await Promise.all((draft.files as (CarriedFile | RegisteredFile)[]).map(registered));
     const { submit, fields } = kind.send(draft);
     const request = {
-      applicantId: (await me()).userGuid,
+      applicantId: (await me()).personId,
       relatedName: draft.project.trim(),
       reason: draft.reason.trim(),
       ...fields,

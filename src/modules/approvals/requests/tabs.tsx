@@ -11,7 +11,7 @@ export const administrativeTabs = APPROVAL_APPLICATION_KINDS.map(
     label: title,
     empty: `还没有${title}申请`,
     load: async (_, page, size) =>
-      ApprovalApi.GetMyApprovalApplications({ applicantId: (await me()).userGuid, businessType }, page, size),
+      ApprovalApi.GetMyApprovalApplications({ applicantId: (await me()).personId, businessType }, page, size),
     row: (request) => <AdministrativeRow request={{ businessType, ...request }} />,
   }),
 );

@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { getCurrentBossUser } from '@/api/BossKanbanService';
 import type { Option } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -14,6 +15,8 @@ import { loadOptions } from './loadThresholds';
 import type { ApprovalDelegate, CodedOption, Person } from './rules';
 
 interface Draft {
+  /** The rule that is changed, as it stands. */
+  rule?: ApprovalDelegate;
   delegate?: Person;
   businessTypes: string[];
   permissions: string[];
@@ -27,9 +30,11 @@ const coded = (options?: CodedOption[] | null): Option[] =>
   (options ?? []).map(({ code, name }) => ({ value: code, label: name }));
 const dayOf = (time = '') => time.slice(0, 10);
 
-function draftOf({ delegateId, delegateName, ...rule }: Partial<ApprovalDelegate>): Draft {
+function draftOf(stored?: ApprovalDelegate): Draft {
+  const { delegateId, delegateName, ...rule }: Partial<ApprovalDelegate> = stored ?? {};
   const today = companyToday();
   return {
+    rule: stored,
     delegate: delegateId ? { id: delegateId, name: delegateName ?? '' } : undefined,
     businessTypes: rule.businessTypes ?? [],
     permissions: rule.permissions ?? [],
@@ -42,25 +47,35 @@ function draftOf({ delegateId, delegateName, ...rule }: Partial<ApprovalDelegate
   };
 }
 
+/** The newest of it: its list tells more than a single rule can be asked for. */
+async function loadRule({ id }: ApprovalDelegate) {
+  const { personId: ownerId } = await getCurrentBossUser();
+  const rules = await ApprovalApi.GetApprovalDelegateList({ ownerId });
+  return taken(
+    rules?.find((rule) => String(rule.id) === String(id)),
+    '这条授权已经不在了',
+  );
+}
+
 /** Lets a colleague decide in one's place for some days. */
 export default function ApprovalDelegateForm() {
   const { existing } = useScreen<'ApprovalDelegateForm'>().params;
   useHeader({ title: existing ? '编辑授权' : '新增授权' });
-  const send = async ({ delegate, span: [from, to], ...rule }: Draft) => {
+  const send = async ({ rule: stored, delegate, span: [from, to], ...rule }: Draft) => {
     const { personId, personName } = await getCurrentBossUser();
     const body = {
       ownerId: personId,
       ownerName: personName,
       delegateId: delegate!.id,
       ...rule,
-      personIds: existing?.personIds ?? [],
+      personIds: stored?.personIds ?? [],
       startTime: `${from}T00:00:00`,
       endTime: `${to}T23:59:59`,
-      expectedVersion: existing?.version,
+      expectedVersion: stored?.version,
       operatorId: personId,
       operatorName: personName,
     };
-    if (existing) await ApprovalApi.UpdateApprovalDelegate(existing.id, body);
+    if (stored) await ApprovalApi.UpdateApprovalDelegate(stored.id, body);
     else await ApprovalApi.CreateApprovalDelegate(body);
   };
   return (
@@ -68,7 +83,8 @@ export default function ApprovalDelegateForm() {
       <Loaded load={loadOptions}>
         {({ departments, businessTypes, permissions }) => (
           <RecordForm<Draft>
-            initial={draftOf(existing ?? {})}
+            changes={!!existing}
+            initial={existing ? async () => draftOf(await loadRule(existing)) : draftOf()}
             groups={[
               {
                 fields: [

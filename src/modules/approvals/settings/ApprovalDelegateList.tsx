@@ -27,10 +27,11 @@ const states: Record<string, readonly [Tone, string]> = {
 const delegateState = ({ enabled, status }: Pick<ApprovalDelegate, 'enabled' | 'status'>) =>
   states[enabled === false ? 'DISABLED' : (status ?? 'PENDING')] ?? (['waiting', status ?? ''] as const);
 
-async function stop(rule: ApprovalDelegate) {
+async function stop(rule: ApprovalDelegate, asRead: () => Promise<void>) {
   const name = rule.delegateName || '未命名代理人';
   const question = { fact: '停用后对方不能再替您审批。', yes: '停用授权', no: '先不停用', danger: true };
   if (!(await ask(`确定停用“${name}”的代理权限吗？`, question))) return;
+  await asRead();
   await ApprovalApi.DisableApprovalDelegate(rule.id, await operator());
   ToastUtils.success('临时授权已停用');
   emit(ApprovalEvents.SETTING_CHANGED);
@@ -38,10 +39,11 @@ async function stop(rule: ApprovalDelegate) {
 
 interface DelegateCardProps {
   rule: ApprovalDelegate;
+  asRead: () => Promise<void>;
   options?: ApprovalSettingsOptions;
 }
 
-const DelegateCard = ({ rule, options }: DelegateCardProps) => {
+const DelegateCard = ({ rule, options, asRead }: DelegateCardProps) => {
   const { delegateName, departmentIds, businessTypes, permissions, startTime = '—', endTime = '—', remark } = rule;
   const [tone, word] = delegateState(rule);
   const name = delegateName || '未命名代理人';
@@ -55,7 +57,7 @@ const DelegateCard = ({ rule, options }: DelegateCardProps) => {
       status={<Status tone={tone}>{word}</Status>}
       noun="授权"
       isStopped={rule.enabled === false}
-      onStop={() => stop(rule)}
+      onStop={() => stop(rule, asRead)}
       onEdit={() => push('ApprovalDelegateForm', { existing: rule })}
     >
       <Facts
@@ -78,7 +80,7 @@ export default function ApprovalDelegateList() {
       <ListScreen<ApprovalDelegate>
         load={async () => ApprovalApi.GetApprovalDelegateList({ ownerId: (await getCurrentBossUser()).personId })}
         rowKey={({ id }) => String(id)}
-        row={(rule) => <DelegateCard rule={rule} options={options} />}
+        row={(rule, _, asRead) => <DelegateCard rule={rule} options={options} asRead={asRead} />}
         events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="出差或休假时，可以请一位同事代您审批，到期自动失效。" />}
         footer={<NorBtn text="新增授权" onPress={() => push('ApprovalDelegateForm', {})} />}

@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Loaded } from '@/components/Loaded';
 import { yuan } from '@/components/Yuan';
@@ -8,9 +9,11 @@ import { ApprovalEvents } from '../events';
 import { loadContacts } from '../nodes/ApprovalTransferForm';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions, operator } from './loadThresholds';
-import type { Person } from './rules';
+import type { ApprovalThreshold, Person } from './rules';
 
 interface Draft {
+  /** The rule that is changed, as it stands. */
+  rule?: ApprovalThreshold;
   approverId: string;
   singleLimit: string;
   monthlyLimit: string;
@@ -37,6 +40,23 @@ async function loadChoices() {
   return { actions: options.thresholdActions ?? [], approvers: isListed ? persons : [owner, ...persons], operatorId };
 }
 
+const draftOf = (rule?: ApprovalThreshold, approverId = rule?.approverId): Draft => ({
+  rule,
+  approverId: String(approverId),
+  singleLimit: String(rule?.singleLimit ?? 200000),
+  monthlyLimit: String(rule?.monthlyLimit ?? 1000000),
+  overLimitAction: rule?.overLimitAction ?? 'TRANSFER_TO_BOSS',
+});
+
+/** The newest of it: its list tells more than a single rule can be asked for. */
+async function loadRule({ id, approverId }: ApprovalThreshold) {
+  const rules = await ApprovalApi.GetApprovalThresholdList({ approverId: String(approverId) });
+  return taken(
+    rules?.find((rule) => String(rule.id) === String(id)),
+    '这条规则已经不在了',
+  );
+}
+
 /** Sets up to which amount somebody decides alone, and what happens beyond. */
 export default function ApprovalThresholdForm() {
   const { existing } = useScreen<'ApprovalThresholdForm'>().params;
@@ -46,12 +66,8 @@ export default function ApprovalThresholdForm() {
       <Loaded load={loadChoices}>
         {({ actions, approvers, operatorId }) => (
           <RecordForm<Draft>
-            initial={{
-              approverId: String(existing?.approverId ?? operatorId),
-              singleLimit: String(existing?.singleLimit ?? 200000),
-              monthlyLimit: String(existing?.monthlyLimit ?? 1000000),
-              overLimitAction: existing?.overLimitAction ?? 'TRANSFER_TO_BOSS',
-            }}
+            changes={!!existing}
+            initial={existing ? async () => draftOf(await loadRule(existing)) : draftOf(undefined, operatorId)}
             groups={[
               {
                 fields: [
@@ -87,20 +103,20 @@ export default function ApprovalThresholdForm() {
               </p>
             )}
             submitText="保存规则"
-            send={async ({ approverId, singleLimit, monthlyLimit, overLimitAction }) => {
+            send={async ({ rule: stored, approverId, singleLimit, monthlyLimit, overLimitAction }) => {
               const chosen = approvers.find(({ id }) => String(id) === approverId);
               const rule = {
                 approverId,
-                approverName: chosen?.name ?? existing?.approverName,
+                approverName: chosen?.name ?? stored?.approverName,
                 businessType: 'ALL',
                 singleLimit: Number(singleLimit),
                 monthlyLimit: Number(monthlyLimit),
-                currentMonthApprovedAmount: existing?.currentMonthApprovedAmount ?? 0,
+                currentMonthApprovedAmount: stored?.currentMonthApprovedAmount ?? 0,
                 overLimitAction,
-                expectedVersion: existing?.version,
+                expectedVersion: stored?.version,
                 ...(await operator()),
               };
-              if (existing) await ApprovalApi.UpdateApprovalThreshold(existing.id, rule);
+              if (stored) await ApprovalApi.UpdateApprovalThreshold(stored.id, rule);
               else await ApprovalApi.CreateApprovalThreshold(rule);
             }}
             done={{

@@ -26,15 +26,22 @@ async function loadThresholds() {
   return loadAllThresholds(thresholdApproverIds(changes, operatorId, persons ?? []));
 }
 
-async function stop({ id, approverName }: ApprovalThreshold) {
+async function stop({ id, approverName }: ApprovalThreshold, asRead: () => Promise<void>) {
   const question = { fact: '停用后不再按金额限制审批。', yes: '停用规则', no: '先不停用', danger: true };
   if (!(await ask(`确定停用“${approverName || '当前审批人'}”的规则吗？`, question))) return;
+  await asRead();
   await ApprovalApi.DisableApprovalThreshold(id, await operator());
   ToastUtils.success('金额门槛已停用');
   emit(ApprovalEvents.SETTING_CHANGED);
 }
 
-const ThresholdCard = ({ rule, actions }: { rule: ApprovalThreshold; actions?: CodedOption[] | null }) => {
+interface ThresholdCardProps {
+  rule: ApprovalThreshold;
+  actions?: CodedOption[] | null;
+  asRead: () => Promise<void>;
+}
+
+const ThresholdCard = ({ rule, actions, asRead }: ThresholdCardProps) => {
   const { approverName, departmentName, singleLimit = 0, monthlyLimit = 0, currentMonthApprovedAmount = 0 } = rule;
   const name = approverName || '默认审批人';
   const share = usedShare(rule);
@@ -46,7 +53,7 @@ const ThresholdCard = ({ rule, actions }: { rule: ApprovalThreshold; actions?: C
       status={isStopped && <Status tone="withdrawn">已停用</Status>}
       noun="门槛"
       isStopped={isStopped}
-      onStop={() => stop(rule)}
+      onStop={() => stop(rule, asRead)}
       onEdit={() => push('ApprovalThresholdForm', { existing: rule })}
     >
       <Figures>
@@ -73,7 +80,7 @@ export default function ApprovalThresholdList() {
       <ListScreen<ApprovalThreshold>
         load={loadThresholds}
         rowKey={({ id }) => String(id)}
-        row={(rule) => <ThresholdCard rule={rule} actions={options?.thresholdActions} />}
+        row={(rule, _, asRead) => <ThresholdCard rule={rule} actions={options?.thresholdActions} asRead={asRead} />}
         events={[ApprovalEvents.SETTING_CHANGED]}
         empty={<EmptyView title="暂无规则" text="单笔或当月累计超过金额时，可以自动转给别人审批。" />}
         footer={<NorBtn text="新增门槛" onPress={() => push('ApprovalThresholdForm', {})} />}

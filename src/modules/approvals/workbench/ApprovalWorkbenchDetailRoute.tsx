@@ -44,7 +44,7 @@ export default function ApprovalWorkbenchDetailRoute() {
           async recall({ transfer }) {
             if (!transfer?.transferId) throw refusal('转签记录ID不存在，请重新加载详情');
             const recall = {
-              operatorId: (await me()).userGuid,
+              operatorId: (await me()).personId,
               expectedVersion: requireApprovalVersion(transfer.transferVersion),
             };
             await ApprovalApi.RecallApprovalTransfer(transfer.transferId, recall, quiet);

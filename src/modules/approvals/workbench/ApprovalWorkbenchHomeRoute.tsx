@@ -38,15 +38,19 @@ async function loadPending(category: string, keyword: string, page: number, size
 
 const sumOf = (items: ApprovalItem[]) => items.reduce((sum, { amount }) => sum + cents(amount), 0) / 100;
 
-/** Agrees to all ticked ones. Those that failed stay ticked, and so do those beyond what one request takes. */
-async function agreeTogether(items: ApprovalItem[]) {
+const askAbout = (items: ApprovalItem[]) => {
   const sent = items.slice(0, MAX_BATCH_AGREE_ITEMS);
   const sum = sumOf(sent);
   const fact = [
     sum !== 0 && `共 ${yuan(sum)}`,
     sent.length < items.length && `一次最多 ${MAX_BATCH_AGREE_ITEMS} 项，其余的留着勾选`,
   ].filter(Boolean);
-  if (!(await ask(`同意这 ${sent.length} 项？`, { fact: fact.join('\n'), yes: '同意' }))) return false;
+  return ask(`同意这 ${sent.length} 项？`, { fact: fact.join('\n'), yes: '同意' });
+};
+
+/** Agrees to all ticked ones. Those that failed stay ticked, and so do those beyond what one request takes. */
+async function agreeTogether(items: ApprovalItem[]) {
+  const sent = items.slice(0, MAX_BATCH_AGREE_ITEMS);
   const answer = await ApprovalApi.BatchAgreeApprovals(createBatchAgreeRequest(sent));
   const done = getCompletedBatchApprovalIds(answer, sent);
   const failed = failedInBatch(answer, sent);
@@ -89,7 +93,7 @@ export default function ApprovalWorkbenchHomeRoute() {
         events={approvalChanges}
         batch={{
           blocked: blockedInBatch,
-          actions: [{ text: (count) => `批量同意 ${count} 项`, run: agreeTogether }],
+          actions: [{ text: (count) => `批量同意 ${count} 项`, asks: askAbout, run: agreeTogether }],
         }}
         head={{
           buttons: [...displayButtons, { label: '审批设置', icon: Settings, onPress: () => push('ApprovalSettings') }],

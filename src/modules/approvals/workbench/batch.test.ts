@@ -24,6 +24,8 @@ it('a hundred go at once', () => {
 it.each([
   ['SUCCESS', true],
   ['已跳过', true],
+  ['APPROVED', true],
+  [undefined, true],
   ['UNSUCCESSFUL', false],
   ['DISAGREE', false],
   ['FAILED', false],

@@ -29,7 +29,10 @@ export const createBatchAgreeRequest = (items: readonly ApprovalItem[]) => ({
   opinion: DEFAULT_BATCH_AGREE_OPINION,
 });
 
-const completed = /^(?!.*(UN|DIS|NOT|FAIL|未|不|失败)).*(SUCCESS|SUCCEED|SKIP|AGREE|成功|跳过)/i;
+const failed = /UN|DIS|NOT|FAIL|ERROR|REFUS|未|不|失败|错误|异常/i;
+const completed = /SUCCESS|SUCCEED|SKIP|AGREE|成功|跳过/i;
+/** What was decided about is done, whatever its status is called, unless that speaks of a failure. */
+const isDone = ({ status = '', decision }: Raw) => !failed.test(status) && (!!decision || completed.test(status));
 
 /** The ids of those that the server has agreed to. What failed still waits, whatever was decided about it. */
 export function getCompletedBatchApprovalIds(answer: Raw | null, items: readonly ApprovalItem[]): string[] {
@@ -38,7 +41,7 @@ export function getCompletedBatchApprovalIds(answer: Raw | null, items: readonly
     const isWhole = answer?.failedCount !== undefined && Number(answer.failedCount) === 0;
     return isWhole ? items.map(({ id }) => id) : [];
   }
-  const done = entries.filter(({ status, decision }) => completed.test(String(status ?? decision ?? '')));
+  const done = entries.filter(isDone);
   const taskIds = new Set(done.map(({ taskId }) => String(taskId)));
   return items.filter(({ taskId }) => taskIds.has(String(taskId))).map(({ id }) => id);
 }

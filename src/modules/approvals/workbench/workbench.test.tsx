@@ -4,7 +4,7 @@ import { expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { money } from '@/components/Yuan';
 import { openByName } from '@/navigation/NavigationService';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { documents, transfers } from '../../../../server/sandbox/approvals/documents';
 import { issuePass } from '../../../../server/sandbox/base/passes';
 import { ApprovalApi } from '../api';
@@ -24,7 +24,7 @@ it('agrees to several at once, but not to what has to be looked at, and names wh
   expect(risky.getAttribute('aria-disabled')).toBe('true');
   const names = ['去供应商处验收工装', '防护手套 40 双', '机加刀具季度补货'];
   for (const name of names) await userEvent.click(screen.getByRole('checkbox', { name: new RegExp(name) }));
-  stepOf(names[1]!).version++;
+  rightBefore('batch-agree', () => stepOf(names[1]!).version++);
   await press('批量同意 3 项');
   const sum = names.reduce((all, name) => all + (titled(name).amount ?? 0), 0);
   await screen.findByText(`共 ¥${money(sum)}`);
@@ -144,7 +144,7 @@ it('hears that somebody was faster, and keeps the written opinion', async () => 
   await openTask(title);
   render(<Overlays />);
   await userEvent.type(await screen.findByRole('textbox', { name: '审批意见' }), '早去早回');
-  Object.assign(stepOf(title), { version: 9 });
+  rightBefore('/decision', () => Object.assign(stepOf(title), { version: 9 }));
   await press('同意');
   await screen.findByText('单据已有变化，请核对后再处理');
   expect(screen.getByRole('textbox', { name: '审批意见' })).toHaveProperty('value', '早去早回');

@@ -85,6 +85,7 @@ const groups: FieldGroup<CompanyDetails>[] = [
 export default function SettingEnterpriseShortName() {
   return (
     <RecordForm<CompanyDetails>
+      changes
       initial={async () => detailsOf((await QGApiService.GetOrganizationInfo()) ?? {})}
       groups={groups}
       submitText="platform.save_btn"

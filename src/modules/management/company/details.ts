@@ -18,7 +18,7 @@ export interface CompanyDetails {
   place?: CompanyPlace;
 }
 
-const text = (value?: string | null) => value ?? '';
+const text = (value?: string | number | null) => String(value ?? '');
 const photo = (url?: string | null) => (url ? { url } : undefined);
 /** The server writes "2027.03.09", which only some browsers understand as a day. */
 const day = (value?: string | null) => text(value).replaceAll('.', '-');
@@ -26,7 +26,8 @@ const day = (value?: string | null) => text(value).replaceAll('.', '-');
 export const detailsOf = (info: OrganizationInfo): CompanyDetails => ({
   abbreviation: info.abbreviation ?? undefined,
   socialCreditNo: text(info.socialCreditNo),
-  orgType: info.orgType ?? undefined,
+  // Some back ends have a number for it.
+  orgType: text(info.orgType) || undefined,
   photos: {
     frontDoor: photo(info.frontDoor),
     environment: photo(info.environment),

@@ -23,8 +23,9 @@ it('urges once, however often the key is pressed', async () => {
   const key = await screen.findByRole('button', { name: '一键催办' });
   fireEvent.click(key);
   fireEvent.click(key);
+  // It rests only for a moment.
+  await waitFor(() => fireEvent.click(screen.getByRole('button', { name: '已催办' })));
   await screen.findByText('催办已发送');
-  fireEvent.click(screen.getByRole('button', { name: '已催办' }));
   expect(batches().size).toBe(2);
 });
 

@@ -1,4 +1,5 @@
 import { bossKanban } from '@/api/BossKanbanService';
+import { toPage } from '@/api/client';
 import { me } from '@/api/me';
 import type { Schedule } from './schedule';
 
@@ -15,12 +16,13 @@ interface Own {
   operatorId: string;
 }
 
+const schedules = get(at('GetBossCalendarList'));
+
 /** An executive's own calendar. */
 export const ScheduleApi = {
-  /** Those of a person that touch the days from the first to the last one. */
-  GetBossCalendarList: get<{ operatorId: string; startDate: string; endDate: string }, Schedule[] | null>(
-    at('GetBossCalendarList'),
-  ),
+  /** Those of a person that touch the days from the first to the last one, whether they come alone or with their number. */
+  GetBossCalendarList: async (query: { operatorId: string; startDate: string; endDate: string }) =>
+    toPage<Schedule>(await schedules(query)).rows,
   CreateBossCalendar: post<ScheduleBody & { isTop: false }>(at('CreateBossCalendar'), silent),
   EditBossCalendar: post<ScheduleBody & { id: string }>(at('EditBossCalendar'), silent),
   DeleteBossCalendar: post<Own>(at('DeleteBossCalendar'), silent),

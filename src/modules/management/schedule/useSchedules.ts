@@ -11,7 +11,7 @@ export function useSchedules(startDate: string, endDate: string) {
   const loaded = useLoad(
     async () => {
       const operatorId = await getCurrentOperatorId();
-      return sortSchedules((await ScheduleApi.GetBossCalendarList({ operatorId, startDate, endDate })) ?? []);
+      return sortSchedules(await ScheduleApi.GetBossCalendarList({ operatorId, startDate, endDate }));
     },
     { deps: [startDate, endDate], events: [AppEventNames.CATCH_UP], reloadOnFocus: true },
   );

@@ -23,6 +23,7 @@ export default function QGWorkbenchAdd() {
   });
   return (
     <RecordForm<Workbench>
+      changes={!!id}
       initial={async () =>
         id
           ? fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: id }))

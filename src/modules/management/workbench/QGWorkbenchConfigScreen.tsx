@@ -10,8 +10,9 @@ import { ToastUtils } from '@/utils/toast';
 import { QGApiService, type WorkBenchInfo } from '../api';
 import { WORKBENCH_SAVED } from '../events';
 
-async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>) {
+async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>, asRead: () => Promise<void>) {
   if (!(await ask(`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }))) return;
+  await asRead();
   await QGApiService.DeleteWorkBench({ idList: [id] });
   ToastUtils.info('删除成功', 1);
   await reload();
@@ -26,7 +27,9 @@ export default function QGWorkbenchConfigScreen() {
       rowKey={({ id }) => id}
       events={[WORKBENCH_SAVED]}
       search={{ placeholder: '搜索工作台名称或 ID', typing: true }}
-      row={(workbench, reload) => <WorkbenchCard workbench={workbench} onRemove={() => remove(workbench, reload)} />}
+      row={(workbench, reload, asRead) => (
+        <WorkbenchCard workbench={workbench} onRemove={() => remove(workbench, reload, asRead)} />
+      )}
       footer={(answer) => (
         <>
           <span className="type-13 px-1 text-soft">共 {answer?.total ?? 0} 条记录</span>

@@ -18,7 +18,7 @@ export default function QGWorkbenchDetail() {
     <RecordDetail
       load={async () => fromConfig(await QGApiService.GetComponentConfigUserInfo({ WorkBenchId: workbenchData.id }))}
       deps={[workbenchData.id]}
-      actions={[{ text: '编辑', run: () => void push('QGWorkbenchAdd', { isEdit: true, workbenchData }) }]}
+      actions={[{ text: '编辑', opens: () => void push('QGWorkbenchAdd', { isEdit: true, workbenchData }) }]}
     >
       {({ name, people, widgets }) => (
         <>

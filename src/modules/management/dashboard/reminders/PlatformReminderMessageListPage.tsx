@@ -35,7 +35,7 @@ const MessageItem = ({ message }: { message: ReminderMessage }) => {
 const tab = (readStatus: 'UNREAD' | 'READ', label: string, empty: string): ListTab<ReminderMessage> => ({
   key: readStatus,
   label,
-  load: async () => DashboardApi.GetReminderMessageList({ personId: (await me()).userGuid, readStatus }),
+  load: async () => DashboardApi.GetReminderMessageList({ personId: (await me()).personId, readStatus }),
   empty: <EmptyView title={empty} />,
 });
 
