@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { crm } from '../base/callers';
+import { audits } from './audits';
 import { contacts, customers } from './customers';
 import { leads } from './leads';
 import { opportunities } from './opportunities';
@@ -27,6 +28,18 @@ it('a claim whose answer was lost may go out again; a colleague hears whose the 
   expect([(await claim('30211')).status, (await claim('30211')).status]).toEqual([200, 200]);
   expect((await claim('30212')).said.error.message).toMatch('已被陈志远领取');
   expect((await ask('30211', `customer/chargeLogList?id=${customer}`)).said).toHaveLength(1);
+});
+
+it('a return that is agreed to late takes nobody’s customer but the former owner’s', async () => {
+  const { company, ask, id } = crm();
+  const returnHighSeasCustomerEdits = [{ customerId: 'c1' }, { customerId: 'c2' }];
+  const words = { applyTime: '2027-03-09 10:00', reason: '不再合作', isCommit: true };
+  await ask('30211', 'returnHighSeas/returnHighSeas', { ...words, returnHighSeasCustomerEdits });
+  const businessIds = [audits(company).all[0]!.id];
+  const chargeId = id('30212');
+  await ask('30101', 'customer/customerDistribution', { customerIds: ['c1'], chargeId, chargeName: '黄嘉怡' });
+  await ask('30101', 'audit/auditMultiCombineBiz', { businessIds, isPass: true, remark: '同意' });
+  expect(['c1', 'c2'].map((customer) => customers(company).get(customer).chargeName)).toEqual(['黄嘉怡', undefined]);
 });
 
 it('free leads and opportunities stay free, whatever owner the form sends', async () => {

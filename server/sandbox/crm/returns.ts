@@ -1,11 +1,20 @@
 import { collection } from '../base/collection';
+import type { Company } from '../base/company';
 import { allow, refuse } from '../base/sandbox';
 import { audits, documentKind, submit } from './audits';
 import { at, crm, mayActFor } from './backEnd';
 import { customers, release } from './customers';
 
-/** Applications to return customers to the public pool. */
-const returns = collection<{ id: string; customerIds: string[] }>('crmReturn', () => []);
+/** Applications to return customers to the public pool, each with whose it was then. */
+const returns = collection<{ id: string; asked: { customerId: string; chargeId?: string }[] }>('crmReturn', () => []);
+
+/** Those that still have the owner who returns them: nobody gives away what has gone to a colleague. */
+const standing = (company: Company, id: string) =>
+  returns(company)
+    .get(id)
+    .asked.flatMap(({ customerId, chargeId }) =>
+      chargeId && customers(company).find(customerId)?.chargeId === chargeId ? [customerId] : [],
+    );
 
 crm.post(
   at('returnHighSeas/returnHighSeas'),
@@ -19,10 +28,11 @@ crm.post(
     });
     const isAsked = (id: string) =>
       returns(company).all.some(
-        (each) => each.customerIds.includes(id) && audits(company).find(each.id)?.isPass === undefined,
+        (each) => audits(company).find(each.id)?.isPass === undefined && standing(company, each.id).includes(id),
       );
     if (ids.some(isAsked)) refuse('该客户的退回申请正在审批');
-    const { id } = returns(company).add({ customerIds: ids });
+    const asked = ids.map((customerId) => ({ customerId, chargeId: customers(company).get(customerId).chargeId }));
+    const { id } = returns(company).add({ asked });
     submit(company, me, {
       id,
       code: 'ReturnHighSeas',
@@ -34,6 +44,6 @@ crm.post(
 documentKind('ReturnHighSeas', {
   title: '退回申请单',
   decided: (company, id, isPass) => {
-    if (isPass) release(company, returns(company).get(id).customerIds);
+    if (isPass) release(company, standing(company, id));
   },
 });

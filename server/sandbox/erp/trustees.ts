@@ -1,14 +1,15 @@
 import dayjs from 'dayjs';
-import type { AuditProxy, Flow } from '../../../src/modules/erp/delegation/api';
+import type { Delegation, Flow } from '../../../src/modules/erp/delegation/api';
 import { collection } from '../base/collection';
 import type { Company, Person } from '../base/company';
 
 /** Approvals that somebody has handed to a colleague for a while. */
-interface Delegation extends Omit<AuditProxy, 'status' | 'statusStr' | 'flowNames'> {
+interface DelegationRecord extends Delegation {
+  id: string;
   userId: string;
   isDisable?: boolean;
 }
-export const delegations = collection<Delegation>('erpAuditProxy', () => []);
+export const delegations = collection<DelegationRecord>('erpAuditProxy', () => []);
 
 /** The two steps of a document can be handed over one by one. */
 export const flows = {
@@ -18,7 +19,7 @@ export const flows = {
 
 const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
 export const states = ['生效中', '未开始', '已结束', '已作废'];
-export function stateOf({ isDisable, startTime, endTime }: Delegation) {
+export function stateOf({ isDisable, startTime, endTime }: DelegationRecord) {
   if (isDisable) return 3;
   if (endTime < now()) return 2;
   return startTime > now() ? 1 : 0;

@@ -109,12 +109,12 @@ describe('a record that a colleague changes meanwhile', () => {
     stage: string;
     owner: string;
   }
-  const open = async (stands: 'changes' | 'decides') => {
+  const open = async (stands: 'changes' | 'decides', how: true | (keyof Customer)[][] = true) => {
     const customer: Customer = { name: '恒越机电', stage: '线索', owner: '林晓梅' };
     renderScreen(() => (
       <RecordForm<Customer>
         initial={async () => ({ ...customer })}
-        {...{ [stands]: true }}
+        {...{ [stands]: how }}
         groups={[
           {
             fields: [
@@ -136,6 +136,12 @@ describe('a record that a colleague changes meanwhile', () => {
     await open('changes');
     await submit();
     expect(send.mock.calls).toEqual([[{ name: '恒越', stage: '商机', owner: '王伟' }]]);
+  });
+
+  it('keeps one’s own word in fields that are one thing', async () => {
+    await open('changes', [['name', 'stage']]);
+    await submit();
+    expect(send.mock.calls).toEqual([[{ name: '恒越', stage: '线索', owner: '王伟' }]]);
   });
 
   it('is shown before anybody decides about it', async () => {

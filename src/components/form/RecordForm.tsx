@@ -18,9 +18,10 @@ interface Content<Draft> {
   initial: Draft | (() => Promise<Draft>);
   /**
    * The form changes a record that stands already, and `initial` loads it as it is now. It is loaded again before it goes
-   * out: only what the person has changed is written, all else stays as others have left it meanwhile.
+   * out: only what the person has changed is written, all else stays as others have left it meanwhile. Fields that are one
+   * thing, such as an address with its place, are named here and go together.
    */
-  changes?: boolean;
+  changes?: boolean | readonly (readonly (keyof Draft)[])[];
   /**
    * The same where somebody decides about the record: what others have changed is shown first, and nothing goes out. A
    * function says whether there is anything left to decide; otherwise the record is only shown.

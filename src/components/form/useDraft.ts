@@ -15,7 +15,7 @@ export type Patch<Draft> = (change: Change<Draft>) => void;
 
 interface DraftOptions<Draft> {
   initial: Draft | (() => Promise<Draft>);
-  changes?: boolean;
+  changes?: boolean | readonly (readonly (keyof Draft)[])[];
   decides?: unknown;
   reads?: (draft: Draft) => unknown;
   /** A record that is only shown isn't kept. */
@@ -108,6 +108,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     const next = await initial().catch(() => undefined);
     if (!next || turns.last || !current.current) return;
     current.current = next;
+    if (before.current) before.current = next;
     setDraft(next);
   });
   useEffect(() => {
@@ -127,7 +128,12 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     const shown = current.current;
     if (!(changes || decides) || typeof initial !== 'function' || !shown) return false;
     const now = await initial();
-    current.current = merged(before.current, shown, now);
+    const things = (Array.isArray(changes) ? changes : []) as (keyof Draft)[][];
+    const own = things.filter((names) => names.some((name) => !isSameContent(before.current?.[name], shown[name])));
+    current.current = {
+      ...merged(before.current, shown, now),
+      ...Object.fromEntries(own.flat().map((name) => [name, shown[name]])),
+    };
     before.current = now;
     setDraft(current.current);
     keeper.save(current.current, now);

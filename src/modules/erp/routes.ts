@@ -164,7 +164,7 @@ export const routes = {
 
   // Handing approvals over
   ErpTemporaryAuthList: route({ title: '临时授权', screen: () => import('./delegation/ErpTemporaryAuthList') }),
-  ErpTemporaryAuthAdd: route<{ preData?: AuditProxy } | undefined>({
+  ErpTemporaryAuthAdd: route<{ preData?: Pick<AuditProxy, 'id'> } | undefined>({
     title: '新建授权',
     screen: () => import('./delegation/ErpTemporaryAuthAdd'),
   }),

@@ -1,4 +1,5 @@
 import dayjs from 'dayjs';
+import { optional } from '../../../../src/modules/crm/plans/planState';
 import { fieldSigns } from '../../attendance/fieldSignIn';
 import type { Company, Person } from '../../base/company';
 import { allow, type Call, main, refuse } from '../../base/sandbox';
@@ -64,7 +65,8 @@ const keep = (company: Company, done: Progress) => {
 crm.get(at('workPlan/cALGetPlanDetailInfo'), 'dispatchId date', ({ company, me, args }) => {
   const dispatch = dispatchBy(company, args.dispatchId);
   allow(dispatch.person === me || company.leads(me, dispatch.person), '只能查看自己的计划');
-  return asCalendarPlan(company, dispatch);
+  const plan = asCalendarPlan(company, dispatch);
+  return { ...plan, ...Object.fromEntries(optional.map((name) => [name, plan[name] ?? null])) };
 });
 
 /** Whether somebody is still at another customer's. */

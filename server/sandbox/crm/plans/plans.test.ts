@@ -40,7 +40,7 @@ it('shows a plan that comes again as it is on the day that was pressed', async (
 it('offers a field sign-in only for visits that can begin', () => {
   const { company, id } = crm();
   const me = company.person(id('30211'))!;
-  const offered = () => plansOfDays(company, me, day(-7), day(1)).map((plan) => plan.id.split('-')[0]);
+  const offered = () => plansOfDays(company, me, day(-7), `${day(1)} 23:59:59`).map((plan) => plan.id.split('-')[0]);
   // One waits for its approver, one is work at the desk, and those of the last days are over.
   expect(offered()).toEqual(['d2', 'd3', 'd14', '1']);
   progress(company).all.push({ id: 'd2-30211', clockTime: `${day(0)} 10:00:00` });

@@ -259,7 +259,10 @@ export function asCalendarPlan(company: Company, dispatch: Dispatch, viewDate = 
   };
 }
 
-/** One's visits within some days that can still begin, as a field sign-in can be for one of them; today's come first. */
+/**
+ * One's visits between two times that can still begin, as a field sign-in can be for one of them; today's come first. A day
+ * alone is its midnight.
+ */
 export function plansOfDays(company: Company, me: Person, first: string, last: string) {
   const today = dayjs().format('YYYY-MM-DD');
   const days = Array.from({ length: Math.min(dayjs(last).diff(first, 'day'), 31) + 1 }, (_, index) =>
@@ -268,6 +271,7 @@ export function plansOfDays(company: Company, me: Person, first: string, last: s
   const found = days.flatMap((date) =>
     dispatchesOn(company, me, date)
       .filter((dispatch) => dispatch.plan.isVisit !== false && stateOf(company, dispatch).state === APPROVED)
+      .filter((dispatch) => !dayjs(onItsDay(dispatch).planStartTime).isAfter(last))
       .map(({ id, plan }) => ({ id, title: plan.content, customerName: plan.customerName, date })),
   );
   return found.filter(({ id }, place) => found.findIndex((each) => each.id === id) === place);

@@ -9,6 +9,7 @@ import { lacksInvoice, noteOf } from '../expenses/ExpenseRow';
 import { signOf } from '../kinds';
 import { amountOf } from '../money';
 import type { Expense } from '../records';
+import { inFull } from './claim';
 
 /** An expense as a line of its claim. */
 export const lineOf = (expense: Expense) => ({
@@ -23,13 +24,14 @@ interface CostsProps {
   expenses: Expense[];
   /** Those that the service has in the claim. */
   held: Expense[];
-  onChange: (expenses: Expense[]) => void;
+  onChange: (expenses: Expense[] | Promise<Expense[]>) => void;
 }
 
 /** The expenses of an open claim: noted on the spot, or taken from the book. A press on one corrects it. */
 export const Costs = ({ expenses, held, onChange }: CostsProps) => {
   const askExpense = useAsk('ExpenseEditor', (expense) => onChange(withRecord(expenses, expense)));
-  const askBook = useAsk('ExpenseBookPicker', onChange);
+  // The book's rows don't say all of an expense.
+  const askBook = useAsk('ExpenseBookPicker', (chosen) => onChange(inFull(chosen.map(({ id }) => id))));
   const removed = held.filter(({ id }) => !expenses.some((expense) => expense.id === id));
   return (
     <OpenCosts

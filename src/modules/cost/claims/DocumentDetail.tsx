@@ -24,10 +24,7 @@ export default function DocumentDetail() {
   const emit = CostEvents.CHANGED;
   const edit = {
     text: '编辑',
-    run: ({ order }: Shown) => {
-      push('DocumentEditor', { documentId: id, reimburseType: order.reimburseType });
-      return false;
-    },
+    opens: ({ order }: Shown) => push('DocumentEditor', { documentId: id, reimburseType: order.reimburseType }),
   };
   return (
     <RecordDetail<Shown>

@@ -9,7 +9,7 @@ import { CostEvents } from '../events';
 import { rateFault, sumOf } from '../money';
 import { OrderApi } from './api';
 import { Costs } from './Costs';
-import { bodyOf, type ClaimDraft, claimOf, newClaim } from './claim';
+import { asPutIn, bodyOf, type ClaimDraft, claimOf, newClaim } from './claim';
 
 /** Puts a claim together, to be kept or handed in at once. */
 export default function DocumentEditor() {
@@ -21,6 +21,7 @@ export default function DocumentEditor() {
 
   /** Once it has been created, another try changes it: there must not be two of it. */
   const save = async (draft: ClaimDraft, patch: Patch<ClaimDraft>, submits: boolean) => {
+    await asPutIn(draft, patch);
     const body = await bodyOf(draft, reimburseType);
     const id = draft.id ?? (await OrderApi.createOrder(body));
     if (draft.id) await OrderApi.updateOrder(body);
@@ -36,6 +37,8 @@ export default function DocumentEditor() {
   return (
     <RecordForm<ClaimDraft>
       initial={() => (documentId ? claimOf(documentId) : newClaim(expenseIds))}
+      decides={!!documentId}
+      reads={({ stored, held, ...shown }) => shown}
       groups={[
         { fields: [{ name: 'reason', label: '费用事由', kind: 'text', max: 100, placeholder: '如：杭州供货谈判' }] },
         {

@@ -1,3 +1,5 @@
+import { asRead } from '@/components/asRead';
+import { withRecord } from '@/components/claims/withRecord';
 import type { PickedPerson } from '@/utils/people';
 import { CostApi, costPerson } from '../api';
 import type { Choice } from '../choices';
@@ -21,6 +23,16 @@ export interface ClaimDraft {
 }
 
 export const inFull = (ids: string[]) => Promise.all(ids.map((id) => CostApi.getExpense({ id })));
+
+/** Nothing is claimed that was changed since it was put in. Those that the claim holds already are read again with it. */
+export function asPutIn({ expenses, held }: ClaimDraft, show: (change: Pick<ClaimDraft, 'expenses'>) => void) {
+  const added = expenses.filter(({ id }) => !held.some((expense) => expense.id === id));
+  return asRead(
+    added,
+    () => inFull(added.map(({ id }) => id)),
+    (now) => show({ expenses: now.reduce(withRecord, expenses) }),
+  );
+}
 
 /** A new claim of these expenses. */
 export const newClaim = async (expenseIds: string[] = []): Promise<ClaimDraft> => ({

@@ -19,9 +19,9 @@ const audits: Record<number, State> = { 0: 'draft', 1: 'pending', 3: 'rejected' 
 export function stateOf({ auditStatus, orderStatus }: Pick<Order, 'auditStatus' | 'orderStatus'>): State {
   const audit = audits[auditStatus ?? -1];
   if (audit) return audit;
-  if (orderStatus === 2) return 'paid';
-  if (orderStatus === 1) return 'partial';
-  return auditStatus === 2 ? 'awaitingPayment' : 'unknown';
+  if (Number(orderStatus) === 2) return 'paid';
+  if (Number(orderStatus) === 1) return 'partial';
+  return Number(auditStatus) === 2 ? 'awaitingPayment' : 'unknown';
 }
 
 /** The applicant may still change it. */

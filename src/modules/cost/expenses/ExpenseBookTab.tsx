@@ -30,7 +30,7 @@ export default function ExpenseBookTab() {
             actions: [
               {
                 text: () => '创建报销单',
-                run: async (ticked) => push('DocumentEditor', { expenseIds: ticked.map(({ id }) => id) }),
+                opens: (ticked) => push('DocumentEditor', { expenseIds: ticked.map(({ id }) => id) }),
               },
             ],
           },

@@ -19,7 +19,7 @@ import { InvoiceLines, Lines } from './InvoiceLines';
 import { wayOf } from './mileage';
 
 /** As long as no claim holds it, its owner may change it. */
-const isFree = ({ orderStatus }: Expense) => orderStatus !== 1;
+const isFree = ({ orderStatus }: Expense) => Number(orderStatus) !== 1;
 
 export default function ExpenseDetail() {
   const { expenseId: id } = useScreen<'ExpenseDetail'>().params;
@@ -43,10 +43,7 @@ export default function ExpenseDetail() {
         {
           text: '编辑',
           when: isFree,
-          run: () => {
-            push('ExpenseEditor', { id });
-            return false;
-          },
+          opens: () => push('ExpenseEditor', { id }),
         },
       ]}
     >

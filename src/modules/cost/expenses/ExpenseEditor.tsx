@@ -93,6 +93,7 @@ export default function ExpenseEditor() {
   return (
     <RecordForm<ExpenseDraft>
       initial={id ? async () => draftOf(await CostApi.getExpense({ id })) : newExpense()}
+      decides={!!id}
       groups={groups}
       top={(draft, patch) => {
         noted.current = draft;

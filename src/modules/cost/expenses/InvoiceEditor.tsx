@@ -21,7 +21,7 @@ export default function InvoiceEditor() {
       more={[{ name: 'taxAmount', label: '税额', kind: 'amount', placeholder: '0.00' }]}
       check={({ total, taxAmount, number = '' }) => ({
         total: total && !cents(total) ? '发票金额必须大于零' : amountFault(total),
-        number: taken.includes(number.trim()) ? '发票号码已存在' : undefined,
+        number: taken.includes(String(number).trim()) ? '发票号码已存在' : undefined,
         taxAmount: cents(taxAmount) > cents(total) ? '税额不能超过发票金额' : undefined,
       })}
       submitText="保存发票"

@@ -28,7 +28,7 @@ export function invoiceOf({ id, typeDescription = '', number = '', date = '', to
   return {
     id,
     invoiceType: codes[typeDescription] ?? 0,
-    invoiceNo: number.trim(),
+    invoiceNo: String(number).trim(),
     invoiceDate: date,
     invoiceAmount: amount / 100,
     taxAmount: tax / 100,

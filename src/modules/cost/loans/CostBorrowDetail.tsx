@@ -12,7 +12,7 @@ import { borrowStatus } from './borrowStatus';
 
 /** Nothing has been paid out or back yet. */
 const isUntouched = ({ documentStatus, repayRecords, actualRepayAmount }: Loan) =>
-  documentStatus === 0 && !repayRecords?.length && !Number(actualRepayAmount ?? 0);
+  Number(documentStatus) === 0 && !repayRecords?.length && !Number(actualRepayAmount ?? 0);
 
 const day = (time?: string) => time && DateUtils.dayWords(time);
 

@@ -1,25 +1,28 @@
 import { useRef } from 'react';
+import { taken } from '@/api/ApiException';
 import type { FieldGroup, Suggestion } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppConstants } from '@/config/AppConstants';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues, departments } from '../parts/choices';
-import { contactFields, longAgo, phonesIn } from '../parts/contact';
+import { contactFields, contactNames, longAgo, phonesIn } from '../parts/contact';
 import { isOwn, whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import { useControlId } from '../parts/useControlId';
+import type { PotentialInfo } from '../records';
 import { CustomerApi } from './api';
 import { categories, intentionStatuses } from './customerFilter';
 import {
   type ContactCard,
   type CustomerDraft,
-  type CustomerFormParams,
   customerBody,
-  customerDraft,
+  draftOfCustomer,
+  draftOfProspect,
   flattenIndustryTree,
   fromRegister,
   hasFixedStatus,
@@ -32,7 +35,7 @@ const MAP_START = { latitude: 30.677233, longitude: 121.015142 };
 const industries = {
   title: '客户行业',
   load: async () =>
-    flattenIndustryTree(await CustomerApi.customerIndustryTree()).map(({ code, text, above }) => ({
+    flattenIndustryTree((await CustomerApi.customerIndustryTree()) ?? []).map(({ code, text, above }) => ({
       id: code,
       text,
       above,
@@ -47,25 +50,30 @@ const companies = async (typed: string): Promise<Suggestion<CustomerDraft>[]> =>
   return (found?.result ?? []).map((enterprise) => ({ text: enterprise.name, fill: { enterprise } }));
 };
 
-async function initialDraft(params: CustomerFormParams): Promise<CustomerDraft> {
-  const draft = customerDraft(params);
-  if (params.item) return draft;
+/** An address goes with its place. */
+const placeNames = ['address', 'place', 'latitude', 'longitude', 'region', 'placeNote'] as const;
+
+async function loadCustomer(id: string) {
+  const known = await having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');
+  return taken(known, '记录不存在或已被删除');
+}
+
+async function newDraft(prospect?: PotentialInfo): Promise<CustomerDraft> {
   const [me, sources] = await Promise.all([
     whoAmI(),
-    params.latentItem ? CrmApi.customerSourceCombo({ showError: false }).catch(() => []) : [],
+    prospect ? CrmApi.customerSourceCombo({ showError: false }).catch(() => []) : [],
   ]);
   return {
-    ...draft,
+    ...(prospect && draftOfProspect(prospect)),
     owner: me && { id: me.id, text: me.realName },
     department: me?.deptId ? { id: me.deptId, text: me.deptTitle ?? '' } : undefined,
-    source: sources.find(({ text }) => text === params.latentItem?.sourceName),
+    source: sources.find(({ text }) => text === prospect?.sourceName),
   };
 }
 
 /** Enters a customer, changes one, or makes one of potential information. */
 export default function CustomerAdd() {
-  const { params } = useScreen<'CustomerAdd'>();
-  const { item, latentItem } = params;
+  const { id, latentItem } = useScreen<'CustomerAdd'>().params;
   const { uploadImageService, filesRoot } = useControlId();
   const typed = useRef(0);
   /** False for what was typed over within a moment: only a whole address is looked up. */
@@ -74,8 +82,8 @@ export default function CustomerAdd() {
     await new Promise((resume) => setTimeout(resume, 500));
     return turn === typed.current;
   };
-  useHeader({ title: item ? '更新客户信息' : latentItem ? '转为客户' : '添加客户' });
-  const isNew = !item && !latentItem;
+  useHeader({ title: id ? '更新客户信息' : latentItem ? '转为客户' : '添加客户' });
+  const isNew = !id && !latentItem;
   const hasCards = ({ contacts }: CustomerDraft) => isNew && !!contacts?.length;
 
   const groups: FieldGroup<CustomerDraft>[] = [
@@ -149,10 +157,11 @@ export default function CustomerAdd() {
           kind: 'choice',
           look: 'sheet',
           // One who has bought, or was lost, keeps that status.
-          options: intentionStatuses.filter(({ value }) => value <= 5 || value === item?.intentionStatus),
+          options: (draft) =>
+            intentionStatuses.filter(({ value }) => value <= 5 || (hasFixedStatus(draft) && value === draft.status)),
           required: isNew && '请选择客户状态',
           when: () => !latentItem,
-          blocked: () => (hasFixedStatus(item) ? '该客户状态不可编辑' : undefined),
+          blocked: (draft) => (hasFixedStatus(draft) ? '该客户状态不可编辑' : undefined),
         },
         chosenField('source', { title: '客户来源', load: () => CrmApi.customerSourceCombo() }),
         chosenField('owner', colleagues, { label: '归属人' }),
@@ -189,7 +198,8 @@ export default function CustomerAdd() {
 
   return (
     <RecordForm<CustomerDraft>
-      initial={() => initialDraft(params)}
+      initial={async () => (id ? draftOfCustomer(await loadCustomer(id)) : newDraft(latentItem))}
+      changes={!!id && [contactNames, placeNames]}
       groups={groups}
       submitText="保存"
       onChange={(draft, patch, changed) => {
@@ -214,18 +224,18 @@ export default function CustomerAdd() {
       }}
       send={async (draft) => {
         await filesRoot(draft.photos);
-        const body = customerBody(draft, params);
+        const body = customerBody(draft, !!latentItem);
         if (latentItem) return CustomerApi.potentialCustomer({ id: latentItem.id, customerEdit: body });
-        return item ? CustomerApi.customerInfo2(body) : CustomerApi.customerInfo(body);
+        return id ? CustomerApi.customerInfo2(body) : CustomerApi.customerInfo(body);
       }}
       done={{
-        toast: item ? '编辑成功' : latentItem ? '转客户成功' : '添加成功',
+        toast: id ? '编辑成功' : latentItem ? '转客户成功' : '添加成功',
         emit: latentItem
           ? [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.LEAD_REFRESH]
           : CrmRefreshEvents.CUSTOMER_REFRESH,
         list: ({ owner }) =>
-          void (item
-            ? push('CustomerDetail', { item })
+          void (id
+            ? push('CustomerDetail', { item: { id } })
             : push('Customer', { tab: isOwn(owner?.id) ? 'first' : 'second' })),
       }}
     />

@@ -4,7 +4,7 @@ import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
 import { push } from '@/navigation/NavigationService';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { customers } from '../../../../server/sandbox/crm/customers';
@@ -20,7 +20,8 @@ it('says in the server’s words that a colleague was quicker, and shows whose t
   await openScreen('CustomerDetail', { item: { id: free.id }, position: 3 }, 'administrator');
   render(<Overlays />);
   await screen.findByRole('heading', { name: free.name });
-  Object.assign(free, { pool: undefined, chargeId: company().guidOf('30212'), chargeName: '黄嘉怡' });
+  const colleague = { pool: undefined, chargeId: company().guidOf('30212'), chargeName: '黄嘉怡' };
+  rightBefore('customerReceive', () => Object.assign(free, colleague));
   await press('领取客户');
   await screen.findByText(`领取${free.name}？`);
   await press('领取客户');

@@ -1,4 +1,7 @@
 import { PenLine } from 'lucide-react';
+import { useRef } from 'react';
+import { sayOnPage } from '@/api/failures';
+import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
@@ -8,11 +11,12 @@ import { Status } from '@/components/Status';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { having } from '@/utils/having';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
-import { SectionedRecord } from '../parts/SectionedRecord';
+import { isClosed, SectionedRecord } from '../parts/SectionedRecord';
 import { ContactCard, FollowPlans, RelatedAnnex, Rows } from '../parts/sections';
 import type { Customer, CustomerDetail as Detail } from '../records';
 import { CustomerApi } from './api';
@@ -28,6 +32,15 @@ export default function CustomerDetail() {
   // The blue sea and the public pool: the customer is nobody's, until it has another owner than in the pool's list.
   const isFree = ({ chargeId }: Customer) => (params.position ?? 0) >= 2 && chargeId === lastOwner;
 
+  const load = () => having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');
+  const shown = useRef<Detail>(undefined);
+  /** Before they go to somebody: whose they are may have changed. */
+  const asShown = () =>
+    asRead(shown.current, load, () => emit(CrmRefreshEvents.CUSTOMER_REFRESH)).catch((error) => {
+      // That they are a colleague's now, the server says better when it refuses.
+      if (!isClosed(error)) throw error;
+      sayOnPage(error);
+    });
   const hasNewOwner = (toast: string) => {
     ToastUtils.success(toast);
     emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
@@ -35,36 +48,34 @@ export default function CustomerDetail() {
   };
   const receive = async ({ name }: Customer) => {
     if (!(await ask(`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
+    await asShown();
     // When a colleague was quicker, the page shows that too.
     await CrmApi.customerReceive([id]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
     hasNewOwner('领取成功');
   };
   const assign = async (customer: Customer) => {
-    if (await assignCustomer(customer)) hasNewOwner('分配成功');
+    if (await assignCustomer(customer, asShown)) hasNewOwner('分配成功');
   };
   const addRecord = ({ name }: Customer) => push('CrmFollowRecord', { customer: { id, name } });
   const addPlan = ({ name }: Customer) => push('FollowPlanAdd', { customer: { id, name } });
-  const actions = ({ customerInfoListOutputDto: customer, customerContactStakeholderDto: mainContact }: Detail) => {
+  const actions = ({ customerInfoListOutputDto: customer }: Detail) => {
     const { name } = customer;
     const item = { id, name, customerid: id, customername: name };
     return [
       { text: '领取客户', run: isFree(customer) && (() => receive(customer)) },
       { text: '分配客户', run: isFree(customer) && (() => assign(customer)) },
-      { text: '更新客户信息', run: () => push('CustomerAdd', { item: customer, mainContact }) },
+      { text: '更新客户信息', run: () => push('CustomerAdd', { id }) },
       { text: '添加联系人', run: () => push('TrackStakeholderAdd', { selectObjects: 1, item }) },
       { text: '添加跟进计划', run: () => addPlan(customer) },
       { text: '添加跟进记录', run: () => addRecord(customer) },
       { text: '添加销售成员', run: () => addSalesMembers(customer) },
-      { text: '退回公海', danger: true, run: !isFree(customer) && (() => returnToPool(customer)) },
+      { text: '退回公海', danger: true, run: !isFree(customer) && (() => returnToPool(customer, asShown)) },
     ];
   };
 
   return (
     <SectionedRecord
-      load={async () => {
-        const detail = await CrmApi.customerInfoFirst({ id });
-        return detail?.customerInfoListOutputDto && detail;
-      }}
+      load={load}
       deps={[id]}
       begin={params.section}
       events={[
@@ -74,7 +85,10 @@ export default function CustomerDetail() {
         CrmRefreshEvents.VISIT_REGISTERED,
       ]}
       actions={actions}
-      head={({ customerInfoListOutputDto: customer }) => <Head customer={customer} />}
+      head={(detail) => {
+        shown.current = detail;
+        return <Head customer={detail.customerInfoListOutputDto} />;
+      }}
       sections={[
         { key: 'first', label: '基本信息', draw: (detail) => <BasicInfo detail={detail} /> },
         {

@@ -7,6 +7,8 @@ import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { merged } from '@/utils/content';
+import { fromOutside } from '../events';
 import { askAndSend } from '../parts/askAndSend';
 import { CustomerApi } from './api';
 
@@ -18,10 +20,14 @@ const usual: Frequency = { intervalDays: 30, remindDays: 2 };
 
 /** How often the customer is to be visited. */
 export const VisitFrequency = ({ customerId: id }: { customerId: string }) => {
-  const { data, failed, reload } = useLoad(() => CustomerApi.visitFrequency({ id }), { deps: [id] });
+  const load = () => CustomerApi.visitFrequency({ id });
+  const { data, failed, reload } = useLoad(load, { deps: [id], events: fromOutside });
   const { press: change } = useOnePress(async () => {
-    const ask = (before = data ?? undefined) => show<Frequency>((props) => <VisitModal {...props} now={before} />);
-    if (await askAndSend(ask, (wanted) => CustomerApi.setVisitFrequency({ id, ...wanted }))) await reload();
+    const stored = (await load()) ?? undefined;
+    const ask = (before = stored) => show<Frequency>((props) => <VisitModal {...props} now={before} />);
+    const send = async (wanted: Frequency) =>
+      CustomerApi.setVisitFrequency({ id, ...merged(stored, wanted, (await load()) ?? undefined) });
+    if (await askAndSend(ask, send)) await reload();
   });
   if (data === undefined) return failed ? <RetryRow error={failed} onRetry={reload} /> : null;
   return (

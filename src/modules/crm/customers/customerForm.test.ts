@@ -1,6 +1,12 @@
 import { describe, expect, it } from 'vitest';
-import type { CustomerFormParams } from './customerForm';
-import { customerBody, customerDraft, flattenIndustryTree, fromRegister } from './customerForm';
+import {
+  type CustomerDraft,
+  customerBody,
+  draftOfCustomer,
+  draftOfProspect,
+  flattenIndustryTree,
+  fromRegister,
+} from './customerForm';
 
 const item = {
   id: '7',
@@ -11,12 +17,15 @@ const item = {
   picUrl: 'files/a.jpg',
 };
 const mainContact = { id: 'p1', name: '顾明远', phone: '139' };
+const known = (more = {}) => ({
+  customerInfoListOutputDto: { ...item, ...more },
+  customerContactStakeholderDto: mainContact,
+});
 const latentItem = { id: 'i1', customerName: '新渡汽修', contactName: '田文清', phone: '13862145501 / 0512-66201188' };
 
 describe('what a customer form sends', () => {
   it('a new customer: what stands there, and neither empty amounts nor an unknown point', () => {
-    const draft = { ...customerDraft({}), name: '新客户', registeredCapital: ' ', latitude: '0', longitude: '120.5' };
-    const body = customerBody(draft, {});
+    const body = customerBody({ name: '新客户', registeredCapital: ' ', latitude: '0', longitude: '120.5' });
     expect(body.customerContactEditDtos).toBeUndefined();
     expect(JSON.parse(JSON.stringify(body.customerInfoEdit))).toEqual({
       name: '新客户',
@@ -24,10 +33,11 @@ describe('what a customer form sends', () => {
     });
   });
 
-  it.each<[string, CustomerFormParams, object[]]>([
+  it.each<[string, CustomerDraft, boolean, object[]]>([
     [
       'the cards of a new one, the first as main contact',
       {},
+      false,
       [
         { name: '甲', isMain: true },
         { name: '乙', isMain: false },
@@ -35,41 +45,48 @@ describe('what a customer form sends', () => {
     ],
     [
       'the block of a known one, not the cards',
-      { item, mainContact },
+      draftOfCustomer(known()),
+      false,
       [{ id: 'p1', customerId: '7', customerName: '恒越机电', isMain: true, name: '顾明远', phone: '139' }],
     ],
     [
       'the block of potential information, with the first of its numbers',
-      { latentItem },
+      draftOfProspect(latentItem),
+      true,
       [{ customerName: '新渡汽修', isMain: true, name: '田文清', phone: '13862145501' }],
     ],
-  ])('contacts: %s', (_, params, contacts) => {
+  ])('contacts: %s', (_, draft, wasPotential, contacts) => {
     const cards = [
       { id: '1', contactName: '甲' },
       { id: '2', contactName: '乙' },
     ];
-    const body = customerBody({ ...customerDraft(params), contacts: cards }, params);
+    const body = customerBody({ ...draft, contacts: cards }, wasPotential);
     expect(body.customerContactEditDtos).toEqual(contacts);
   });
 
   it('a known customer: capital in words as it is, and what was emptied as empty', () => {
-    const known = { ...item, registeredCapital: '500万元人民币', annualOutput: 80 };
-    const draft = { ...customerDraft({ item: known }), annualOutput: '', photos: [] };
-    expect(customerBody(draft, { item: known }).customerInfoEdit).toMatchObject({
+    const stored = known({ registeredCapital: '500万元人民币', annualOutput: 80 });
+    const draft = { ...draftOfCustomer(stored), annualOutput: '', photos: [] };
+    expect(customerBody(draft).customerInfoEdit).toMatchObject({
       registeredCapital: '500万元人民币',
       annualOutput: null,
       picUrl: null,
     });
-    const untouched = customerBody(customerDraft({ item }), { item }).customerInfoEdit;
+    const untouched = customerBody(draftOfCustomer(known())).customerInfoEdit;
     expect(untouched.registeredCapital).toBeUndefined();
   });
 
+  it('one who has bought meanwhile: that status', () => {
+    const draft = { ...draftOfCustomer(known({ intentionStatus: 10 })), status: 5 };
+    expect(customerBody(draft).customerInfoEdit.intentionStatus).toBe(10);
+  });
+
   it('the picture: the one that was there until another was taken, none for potential information', () => {
-    const draft = customerDraft({ item });
-    expect(customerBody(draft, { item }).customerInfoEdit.picUrl).toBe('files/a.jpg');
+    const draft = draftOfCustomer(known());
+    expect(customerBody(draft).customerInfoEdit.picUrl).toBe('files/a.jpg');
     const taken = { ...draft, photos: [{ url: 'http://localhost/crm/files/b.jpg', filePath: 'files/b.jpg' }] };
-    expect(customerBody(taken, { item }).customerInfoEdit.picUrl).toBe('files/b.jpg');
-    expect(customerBody(taken, { latentItem }).customerInfoEdit).not.toHaveProperty('picUrl');
+    expect(customerBody(taken).customerInfoEdit.picUrl).toBe('files/b.jpg');
+    expect(customerBody(taken, true).customerInfoEdit).not.toHaveProperty('picUrl');
   });
 });
 

@@ -6,11 +6,10 @@ import type { Chosen } from '../parts/choices';
 import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
 import { crmFile } from '../parts/pictures';
 import type {
-  Customer,
+  CustomerDetail,
   CustomerFields,
   Enterprise,
   Industry,
-  MainContact,
   PotentialInfo,
   Registration,
   Tag,
@@ -62,36 +61,31 @@ export interface CustomerDraft extends Texts, ContactDraft, Place {
   contacts?: ContactCard[];
   /** The company of the register that was taken for the name. */
   enterprise?: Enterprise;
-}
-
-/** What the form is for: a new customer, a known one, or potential information that becomes one. */
-export interface CustomerFormParams {
-  item?: Customer;
-  mainContact?: MainContact | null;
-  latentItem?: PotentialInfo;
+  /** The customer that is changed, as the server has it. */
+  known?: CustomerDetail;
 }
 
 /** 0 and "0" are as good as nothing typed. The register also says amounts in words. */
 const amount = (value?: string | number) => (Number(value) === 0 ? '' : String(value ?? ''));
 
-export function customerDraft({ item, mainContact, latentItem }: CustomerFormParams): CustomerDraft {
-  if (latentItem) {
-    const { customerName, contactName, phone, email, sourceOper, sourcePhone } = latentItem;
-    return {
-      name: customerName,
-      contactName,
-      phone: phonesIn(phone)[0],
-      email,
-      providerName: sourceOper,
-      providerPhone: sourcePhone,
-    };
-  }
-  if (!item) return {};
+/** What potential information says of the customer that it becomes. */
+export const draftOfProspect = (prospect: PotentialInfo): CustomerDraft => ({
+  name: prospect.customerName,
+  contactName: prospect.contactName,
+  phone: phonesIn(prospect.phone)[0],
+  email: prospect.email,
+  providerName: prospect.sourceOper,
+  providerPhone: prospect.sourcePhone,
+});
+
+export function draftOfCustomer(known: CustomerDetail): CustomerDraft {
+  const { customerInfoListOutputDto: item, customerContactStakeholderDto: mainContact } = known;
   const { firstContact, phone, wechat, email, qq } = item;
   return {
+    known,
     ...Object.fromEntries(texts.map((name) => [name, item[name]])),
     ...contactDraft({ name: firstContact, phone, wechat, email, qq, ...mainContact }),
-    status: item.intentionStatus,
+    status: item.intentionStatus === undefined ? undefined : Number(item.intentionStatus),
     category: asChosen(item.categoryId, item.categoryName),
     source: asChosen(item.sourceId, item.sourceName),
     industry: asChosen(item.industryCode, item.industryName),
@@ -166,15 +160,13 @@ const customerFields = (draft: CustomerDraft): CustomerFields => ({
 /** The path of the photo that the form ends with; one that was taken comes as the server has filed it. */
 const pictureOf = ({ photos = [] }: CustomerDraft) => (photos[0] as { filePath?: string } | undefined)?.filePath;
 
-/** The body of each of the three saves. */
-export function customerBody(
-  draft: CustomerDraft,
-  { item, mainContact, latentItem }: CustomerFormParams,
-): CustomerBody {
-  const block = contactBody(draft, item && mainContact?.id);
+/** The body of each of the three saves: of a new customer, a known one, or one that was potential information. */
+export function customerBody(draft: CustomerDraft, wasPotential?: boolean): CustomerBody {
+  const item = draft.known?.customerInfoListOutputDto;
+  const block = contactBody(draft);
   const fields = customerFields(draft);
   const edit = (contact: ContactEdit) => ({ customerName: draft.name, isMain: true, ...contact });
-  if (latentItem) return { pcOrApp: 1, customerInfoEdit: fields, customerContactEditDtos: [edit(block ?? {})] };
+  if (wasPotential) return { pcOrApp: 1, customerInfoEdit: fields, customerContactEditDtos: [edit(block ?? {})] };
   const picUrl = pictureOf(draft);
   if (item)
     return {
@@ -183,6 +175,7 @@ export function customerBody(
         id: item.id,
         code: item.code,
         ...fields,
+        intentionStatus: hasFixedStatus(draft) ? item.intentionStatus : fields.intentionStatus,
         registeredCapital: orEmptied(fields.registeredCapital, item.registeredCapital),
         annualOutput: orEmptied(fields.annualOutput, item.annualOutput),
         picUrl: orEmptied(picUrl, item.picUrl),
@@ -215,4 +208,5 @@ export const flattenIndustryTree = (nodes: Industry[], depth = 0, above = ''): I
   ]);
 
 /** A customer who has bought, or was lost, keeps that status. */
-export const hasFixedStatus = (item?: Customer) => item?.intentionStatus === 10 || item?.intentionStatus === 15;
+export const hasFixedStatus = ({ known }: CustomerDraft) =>
+  [10, 15].includes(Number(known?.customerInfoListOutputDto.intentionStatus));

@@ -6,7 +6,7 @@ import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
 import { CrmRefreshEvents } from '../events';
 import { askAndSend } from '../parts/askAndSend';
-import { type Colleague, colleagues, pickOne, pickSome, staff } from '../parts/choices';
+import { type Colleague, colleagues, pickOne, pickSome, salesStaff } from '../parts/choices';
 import { whoAmI } from '../parts/me';
 import { Rows } from '../parts/sections';
 import type { Customer } from '../records';
@@ -27,19 +27,25 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
   </Rows>
 );
 
-/** Those who are members already stand there ticked, stay so, and go along again. */
+/** Those who are members already stand there ticked, and go along again as they are by then. */
 export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'>) {
-  const members = await CustomerApi.relationSales({ relationId: id });
-  const known = members.map(({ operatorId, realName, ...rest }) => ({ ...rest, id: operatorId, text: realName }));
+  const members = async (): Promise<Colleague[]> =>
+    ((await CustomerApi.relationSales({ relationId: id })) ?? []).map(({ operatorId, realName, ...rest }) => ({
+      ...rest,
+      id: operatorId,
+      text: realName,
+    }));
+  const known = await members();
   const fixed = ({ id }: Colleague) => known.some((member) => member.id === id);
   const added = await askAndSend<Colleague[]>(
     async (before = known) => {
-      const people = await pickSome({ ...staff, fixed, title: '添加销售成员' }, before);
+      const people = await pickSome({ ...salesStaff, fixed, title: '添加销售成员' }, before);
       return people?.every(fixed) ? undefined : people;
     },
-    (people) =>
-      CustomerApi.returnHighSeas(
-        people.map((person) => ({
+    async (people) => {
+      const all = [...(await members()), ...people.filter((person) => !fixed(person))];
+      await CustomerApi.returnHighSeas(
+        [...new Map(all.map((person) => [person.id, person])).values()].map((person) => ({
           relationId: id,
           relationName: name,
           operatorId: person.id,
@@ -48,7 +54,8 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
           deptTitle: person.deptTitle,
           relationSaleType: 0,
         })),
-      ),
+      );
+    },
   );
   if (!added) return;
   ToastUtils.success('添加成功');
@@ -56,26 +63,23 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
 }
 
 /** Gives a customer to somebody of one's department; false when the user gives up. */
-export const assignCustomer = ({ id, name }: Pick<Customer, 'id' | 'name'>) =>
-  askAndSend<Colleague>(
-    async (before, unsure) => {
-      // The page below shows by now whose the customer is.
-      if (unsure) return;
-      const person = await pickOne({ ...colleagues, title: '选择归属人' }, before);
-      return person && (await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' })) ? person : undefined;
-    },
-    (person) =>
-      CustomerApi.customerDistribution({
-        customerIds: [id],
-        chargeId: person.id,
-        chargeName: person.text,
-        dept: person.deptId,
-        deptName: person.deptTitle,
-      }),
-  );
+export async function assignCustomer({ id, name }: Pick<Customer, 'id' | 'name'>, asRead: () => Promise<void>) {
+  const person = await pickOne<Colleague>({ ...colleagues, title: '选择归属人' });
+  if (!person || !(await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' }))) return false;
+  await asRead();
+  // When a colleague was quicker, the page shows that too.
+  await CustomerApi.customerDistribution({
+    customerIds: [id],
+    chargeId: person.id,
+    chargeName: person.text,
+    dept: person.deptId,
+    deptName: person.deptTitle,
+  }).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
+  return true;
+}
 
 /** Applies to give a customer back; they stay one's own until the approver has agreed. */
-export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) {
+export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>, asRead: () => Promise<void>) {
   const me = await whoAmI();
   const time = () => companyNow().slice(0, 16);
   const returned = await askAndSend<string>(
@@ -89,15 +93,17 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>) 
         no: '先不退回',
         danger: true,
       }),
-    (reason) =>
-      CustomerApi.returnHighSeasAppServer_returnHighSeas({
+    async (reason) => {
+      await asRead();
+      await CustomerApi.returnHighSeasAppServer_returnHighSeas({
         applyId: me?.id,
         applyName: me?.realName,
         applyTime: time(),
         reason,
         isCommit: true,
         returnHighSeasCustomerEdits: [{ customerId: id, customerName: name }],
-      }),
+      });
+    },
   );
   if (!returned) return;
   ToastUtils.success('退回申请已提交，等待审批');

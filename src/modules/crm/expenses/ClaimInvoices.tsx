@@ -1,5 +1,6 @@
 import { useClaimKey } from '@/components/claims/savedInvoices';
 import { Yuan } from '@/components/Yuan';
+import { loadClaim } from './api';
 import { type ClaimDraft, sumsOf } from './claim';
 import { InvoiceStrip } from './InvoiceStrip';
 import type { CrmInvoiceRecord } from './records';
@@ -7,13 +8,19 @@ import { claimInvoices, deleteInvoice } from './savedInvoices';
 import { useInvoices } from './useInvoices';
 
 interface ClaimInvoicesProps extends Pick<ClaimDraft, 'items' | 'invoiceDtos'> {
+  /** Of a claim that is stored already. */
+  id?: string;
   onChange: (invoices: CrmInvoiceRecord[]) => void;
 }
 
 /** All invoices of the claim. */
-export const ClaimInvoices = ({ items, invoiceDtos, onChange }: ClaimInvoicesProps) => {
+export const ClaimInvoices = ({ id, items, invoiceDtos, onChange }: ClaimInvoicesProps) => {
   const claimKey = useClaimKey();
-  claimInvoices.useLending(claimKey, invoiceDtos, onChange);
+  claimInvoices.useLending(claimKey, {
+    invoices: invoiceDtos,
+    onChange,
+    load: id ? async () => (await loadClaim(id)).invoiceDtos ?? [] : undefined,
+  });
   const { add, open } = useInvoices(claimKey, items, 'claim');
   const sum = sumsOf({ items: [], invoiceDtos }).invoices;
   return (

@@ -36,12 +36,14 @@ export default function CrmInvoiceInfoAdd() {
   return (
     <InvoiceForm<CrmInvoiceRecord>
       initial={
-        before ?? {
-          url,
-          checkStatus: 0,
-          filesRoot: picture && filesRootOf(picture.controlId),
-          detailIds: relatedExpensesData ?? [],
-        }
+        before
+          ? () => claimInvoices.newest(claimKey, before)
+          : {
+              url,
+              checkStatus: 0,
+              filesRoot: picture && filesRootOf(picture.controlId),
+              detailIds: relatedExpensesData ?? [],
+            }
       }
       asks={asked}
       recognise={url ? async () => invoiceIn(await ExpenseApi.recognizeGeneralInvoice({ ImageUrl: url })) : undefined}

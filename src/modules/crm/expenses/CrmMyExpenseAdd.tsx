@@ -3,7 +3,7 @@ import { Yuan, yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents } from '../events';
-import { ExpenseApi } from './api';
+import { ExpenseApi, loadClaim } from './api';
 import { ClaimCosts } from './ClaimCosts';
 import { ClaimInvoices } from './ClaimInvoices';
 import { bodyOf, type ClaimDraft, draftOf, faultOf, sumsOf, withoutGone } from './claim';
@@ -19,16 +19,17 @@ const sumOf = (draft: ClaimDraft) => {
 
 /** An expense claim, to be kept as a draft or submitted at once. */
 export default function CrmMyExpenseAdd() {
-  const { item, title } = useScreen<'CrmMyExpenseAdd'>().params;
+  const { id, title } = useScreen<'CrmMyExpenseAdd'>().params;
   useHeader({ title });
   const done = {
-    toast: item ? '编辑成功' : '添加成功',
+    toast: id ? '编辑成功' : '添加成功',
     emit: CrmRefreshEvents.EXPENSE_EDIT_REFRESH,
     list: () => void push('CrmMyExpensesList', { tab: 'waiting' }),
   };
   return (
     <RecordForm<ClaimDraft>
-      initial={async () => draftOf(item)}
+      initial={async () => draftOf(id ? await loadClaim(id) : undefined)}
+      decides={!!id}
       groups={[
         {
           fields: [{ name: 'title', label: '标题', kind: 'text', max: 100, placeholder: '如：杭州 恒越机电供货谈判' }],
@@ -50,7 +51,7 @@ export default function CrmMyExpenseAdd() {
               name: 'invoiceDtos',
               label: '发票',
               kind: 'custom',
-              draw: (draft, set) => <ClaimInvoices {...draft} onChange={set} />,
+              draw: (draft, set) => <ClaimInvoices id={id} {...draft} onChange={set} />,
             },
           ],
         },
@@ -63,7 +64,7 @@ export default function CrmMyExpenseAdd() {
           check: (draft) => faultOf(draft, false),
           send: async (draft) => {
             const body = bodyOf(draft);
-            await (item ? ExpenseApi.expenseEdit({ id: item.id, ...body }) : ExpenseApi.expenseCreate(body));
+            await (id ? ExpenseApi.expenseEdit({ id, ...body }) : ExpenseApi.expenseCreate(body));
           },
           done: { ...done, list: () => void push('CrmMyExpensesList', { tab: 'drafts' }) },
         },
@@ -71,9 +72,7 @@ export default function CrmMyExpenseAdd() {
       check={(draft) => faultOf(draft, true)}
       send={async (draft) => {
         const body = bodyOf(draft);
-        await (item
-          ? ExpenseApi.expenseEditAndSumbit({ id: item.id, ...body })
-          : ExpenseApi.expenseCreateAndSumbit(body));
+        await (id ? ExpenseApi.expenseEditAndSumbit({ id, ...body }) : ExpenseApi.expenseCreateAndSumbit(body));
       }}
       done={{ ...done, emit: [done.emit, CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH] }}
     />

@@ -22,10 +22,7 @@ export default function CrmMyExpenseDetail() {
           text: '编辑',
           look: 'plain',
           when: isWithAuthor,
-          run: (item) => {
-            push('CrmMyExpenseAdd', { item, title: '编辑费用' });
-            return false;
-          },
+          opens: () => push('CrmMyExpenseAdd', { id, title: '编辑费用' }),
         },
         {
           text: '提交',

@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { crm } from '@/api/CrmApiService';
 import type { InvoiceReading } from '@/components/claims/invoice';
 import type { Rows } from '../api';
@@ -55,3 +56,5 @@ export const ExpenseApi = {
     Rows<FollowPlanRow & { planDateName?: string }>
   >(at('costFollowPlanPage')),
 };
+
+export const loadClaim = async (id: string) => taken(await ExpenseApi.expenseInfo({ id }), '单据不存在或已被删除');

@@ -86,11 +86,10 @@ it.each([
 );
 
 it('says when and where', () => {
-  const year = new Date().getFullYear();
-  const days = { date: `${year}-03-08`, endDate: `${year}-03-09` };
-  expect(noteOf({ ...cost(1), ...days, memo: '两人' })).toBe('3月8日 – 3月9日 · 两人');
+  const days = { date: '2020-03-08', endDate: '2020-03-09' };
+  expect(noteOf({ ...cost(1), ...days, memo: '两人' })).toBe('2020年3月8日 – 2020年3月9日 · 两人');
   expect(noteOf({ ...cost(1), date: days.date, endDate: days.date, routeStart: '东门', routeEnd: '恒越' })).toBe(
-    '3月8日 · 东门 → 恒越',
+    '2020年3月8日 · 东门 → 恒越',
   );
 });
 

@@ -12,7 +12,7 @@ export interface ClaimDraft {
   invoiceDtos: CrmInvoiceRecord[];
 }
 
-export const isFuel = ({ type }: Pick<CrmExpenseItem, 'type'>) => type === 0;
+export const isFuel = ({ type }: Pick<CrmExpenseItem, 'type'>) => Number(type) === 0;
 
 export const draftOf = (claim?: Partial<CrmExpenseClaim>): ClaimDraft => ({
   title: claim?.title,
@@ -97,4 +97,4 @@ const states: Record<number, [Tone, string]> = {
 export const stateOf = ({ auditStatus }: Pick<CrmExpenseClaim, 'auditStatus'>) => states[auditStatus];
 
 /** While it is still with its author, a claim can be changed and submitted. */
-export const isWithAuthor = ({ auditStatus }: CrmExpenseClaim) => auditStatus === 0 || auditStatus === 4;
+export const isWithAuthor = ({ auditStatus }: CrmExpenseClaim) => [0, 4].includes(Number(auditStatus));

@@ -1,9 +1,8 @@
 import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { yuan } from '@/components/Yuan';
-import { AppEventNames } from '@/events/app';
 import { momentWords } from '@/utils/momentWords';
-import { CrmRefreshEvents, signedInAgain } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import { myId } from '../parts/me';
 import { ExpenseApi } from './api';
 import { stateOf } from './claim';
@@ -18,8 +17,7 @@ export const claimEvents = [
   CrmRefreshEvents.EXPENSE_EDIT_REFRESH,
   CrmRefreshEvents.BATCH_COMMIT_EXPENSE_REFRESH,
   CrmRefreshEvents.AUDIT_REFRESH,
-  AppEventNames.CATCH_UP,
-  ...signedInAgain,
+  ...fromOutside,
 ];
 
 /** One's own claims: drafts (0), those that wait for the approver (1), or completed ones (2). */

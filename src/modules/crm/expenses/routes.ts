@@ -48,7 +48,7 @@ export const expenseRoutes = {
     screen: () => import('./CrmMyExpenseDetailForApprove'),
     example: { item: { id: 'expense4' }, isCanBeApproved: true },
   }),
-  CrmMyExpenseAdd: route<{ item?: CrmExpenseClaim; title?: string } | undefined>({
+  CrmMyExpenseAdd: route<{ id?: string; title?: string } | undefined>({
     title: '添加费用',
     screen: () => import('./CrmMyExpenseAdd'),
   }),

@@ -16,11 +16,14 @@ export const dropInvoices = (claimKey: string | undefined, ids: (string | undefi
   claimInvoices.change(claimKey, (held) => held.filter(({ id }) => !ids.includes(id)));
 
 /** Deletes one on the server, and so in every claim. */
-export const deleteInvoice = (claimKey: string | undefined, { id = '' }: CrmInvoiceRecord) =>
-  deleteFor(
+export async function deleteInvoice(claimKey: string | undefined, invoice: CrmInvoiceRecord) {
+  const { id = '' } = invoice;
+  await claimInvoices.asRead(claimKey, invoice, (now) => keepInvoices(claimKey, [now]));
+  await deleteFor(
     () => ExpenseApi.deleteInvoice({ id }),
     () => {
       dropInvoices(claimKey, [id]);
       emit(CrmRefreshEvents.EXPENSE_EDIT_REFRESH);
     },
   );
+}

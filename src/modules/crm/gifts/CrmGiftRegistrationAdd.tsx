@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import type { Photo } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -36,6 +37,11 @@ interface GiftDraft {
 }
 
 /** A gift that was refused, as the form has it. */
+async function stored(id: string): Promise<GiftDraft> {
+  const [gift, files] = await Promise.all([GiftApi.giftRegistrationById({ id }), CrmApi.fileInfos({ id })]);
+  const photos = files.map((file) => ({ ...file, url: crmFile(file.filePath) ?? '' }));
+  return draftOf(taken(gift, '记录不存在或已被删除'), photos);
+}
 function draftOf(gift: Gift, photos: Uploaded[]): GiftDraft {
   const { customerId = '', customerName = '', sendOperId, sendOperName = '', ...record } = gift;
   const names = gift.debitContactNames?.split(',') ?? [];
@@ -63,12 +69,11 @@ const joined = (people: Chosen[] = [], field: 'id' | 'text') => people.map((pers
 
 /** Notes what was given to a customer's people; the approver decides about it. */
 export default function CrmGiftRegistrationAdd() {
-  const { record } = useScreen<'CrmGiftRegistrationAdd'>().params;
+  const { id } = useScreen<'CrmGiftRegistrationAdd'>().params;
   const { uploadImageService, namedRoot } = useControlId();
-  const isNew = !record?.id;
   const send = async ({ customer, receivers, sender, photos = [], stored, ...typed }: GiftDraft) => {
     const body = {
-      id: record?.id ?? '',
+      id: id ?? '',
       givDate: typed.givDate,
       customerId: customer?.id,
       customerName: customer?.name,
@@ -82,21 +87,15 @@ export default function CrmGiftRegistrationAdd() {
       giftQuantity: typed.giftQuantity,
       giftValue: typed.giftValue,
       remark: typed.remark,
-      uploadFiles: await namedRoot(photos, { id: record?.id, files: stored }),
+      uploadFiles: await namedRoot(photos, { id, files: stored }),
       isCommit: true as const,
     };
-    return isNew ? GiftApi.giftRegistrationAdd(body) : GiftApi.giftRegistrationEdit(body);
+    return id ? GiftApi.giftRegistrationEdit(body) : GiftApi.giftRegistrationAdd(body);
   };
   return (
     <RecordForm<GiftDraft>
-      initial={async () => {
-        if (!record?.id) return newDraft();
-        const files = await CrmApi.fileInfos({ id: record.id });
-        return draftOf(
-          record,
-          files.map((file) => ({ ...file, url: crmFile(file.filePath) ?? '' })),
-        );
-      }}
+      initial={() => (id ? stored(id) : newDraft())}
+      decides={!!id}
       groups={[
         {
           fields: [
@@ -152,7 +151,7 @@ export default function CrmGiftRegistrationAdd() {
       submitText="提交审批"
       send={send}
       done={{
-        toast: isNew ? '伴手礼登记新增成功' : '伴手礼登记编辑成功',
+        toast: id ? '伴手礼登记编辑成功' : '伴手礼登记新增成功',
         emit: CrmRefreshEvents.GIFT_REFRESH,
         list: ({ givDate }) => void push('CrmGiftRegistrationList', { day: givDate }),
       }}

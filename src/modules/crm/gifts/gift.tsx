@@ -11,7 +11,7 @@ export const toneOf = (auditStatus?: number): Tone =>
   (({ 0: 'waiting', 1: 'waiting', 2: 'refused', 3: 'done', 4: 'refused' }) as const)[auditStatus ?? -1] ?? 'withdrawn';
 
 /** A refused gift can be changed and filed again. */
-export const isRefused = ({ auditStatus }: Gift) => auditStatus === 2 || auditStatus === 4;
+export const isRefused = ({ auditStatus }: Gift) => [2, 4].includes(Number(auditStatus));
 
 export const dayOf = (date?: string) => (date ? DateUtils.dayWords(date) : '');
 

@@ -1,14 +1,15 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, signedInAgain } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import type { IntentForm } from '../records';
-import { allot } from './allot';
+import { allotting } from './allot';
 import { IntentFormApi } from './api';
 import { type IntentFilter, IntentFormCard, intentFields, intentQuery } from './intentForm';
 
 /** Approved forms wait here for somebody who supports the sale. */
 export default function CrmIntentAllot() {
+  const { asks, allot } = allotting();
   const tab = (state: number, label: string) => ({
     key: String(state),
     label,
@@ -23,7 +24,8 @@ export default function CrmIntentAllot() {
         actions: [
           {
             text: (count) => (count ? `分配 ${count} 项` : '分配售前'),
-            run: async (forms) => ((await allot(forms.map(({ id }) => id))) ? undefined : false),
+            asks,
+            run: (forms) => allot(forms.map(({ id }) => id)),
           },
         ],
       },
@@ -38,7 +40,7 @@ export default function CrmIntentAllot() {
       row={(item) => <IntentFormCard form={item} onPress={() => push('CrmIntentAllotDetail', { item })} />}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: intentFields }}
-      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain]}
+      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
     />
   );
 }

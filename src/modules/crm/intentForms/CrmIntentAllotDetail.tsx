@@ -1,18 +1,27 @@
-import { NorBtn } from '@/components/NorBtn';
-import { Page } from '@/components/Page';
+import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
-import { allot } from './allot';
+import { fromOutside } from '../events';
+import { allotting } from './allot';
+import { IntentFormApi } from './api';
 import { IntentFormFacts } from './intentForm';
 
+/** A form that waits for a presales person, or has one. Only the lists tell which. */
+async function loadForm(id: string) {
+  const load = (allot: number) => IntentFormApi.getLetterOfIntentAllotPage({ allot, pagingSearchClose: true });
+  const pages = await Promise.all([load(1), load(2)]);
+  return pages.flatMap(({ rows = [] }) => rows).find((form) => form.id === id);
+}
+
 export default function CrmIntentAllotDetail() {
-  const { params, back } = useScreen<'CrmIntentAllotDetail'>();
-  const { item } = params;
-  const give = async () => {
-    if (await allot([item.id])) back();
-  };
+  const { id } = useScreen<'CrmIntentAllotDetail'>().params.item;
+  const { asks, allot } = allotting();
   return (
-    <Page footer={item.allot === 1 && <NorBtn text="分配售前" onPress={give} />}>
-      <IntentFormFacts form={item} />
-    </Page>
+    <RecordDetail
+      load={() => loadForm(id)}
+      events={fromOutside}
+      actions={[{ text: '分配售前', when: (form) => Number(form.allot) === 1, asks, run: () => allot([id]), close: 1 }]}
+    >
+      {(form) => <IntentFormFacts form={form} />}
+    </RecordDetail>
   );
 }

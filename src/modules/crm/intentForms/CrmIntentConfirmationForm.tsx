@@ -1,7 +1,7 @@
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, signedInAgain } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import type { IntentForm } from '../records';
 import { IntentFormApi } from './api';
 import { type IntentFilter, IntentFormCard, intentFields, intentQuery } from './intentForm';
@@ -21,7 +21,7 @@ export default function CrmIntentConfirmationForm() {
       )}
       search={{ placeholder: '客户名称' }}
       filter={{ fields: intentFields }}
-      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...signedInAgain]}
+      events={[CrmRefreshEvents.INTENT_FORM_REFRESH, CrmRefreshEvents.AUDIT_REFRESH, ...fromOutside]}
       footer={<NorBtn text="发起意向确认" onPress={() => push('CrmIntentConfirmationFormAdd')} />}
     />
   );

@@ -1,18 +1,22 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
+import { withRow } from '@/utils/withRow';
+import { fromOutside } from '../events';
 import { AuditLogComponent } from '../parts/AuditLog';
 import { IntentFormApi } from './api';
 import { IntentFormFacts } from './intentForm';
 
-/** A form as its list knows it: the presales person is the one who stood there. */
 export default function CrmIntentConfirmationFormDetail() {
-  const { id, sqUserName } = useScreen<'CrmIntentConfirmationFormDetail'>().params;
+  const { id, ...row } = useScreen<'CrmIntentConfirmationFormDetail'>().params;
   return (
-    <RecordDetail load={() => IntentFormApi.letterOfIntentInfo({ id })}>
+    <RecordDetail
+      load={async () => withRow(await IntentFormApi.letterOfIntentInfo({ id }), row, ['sqUserName'])}
+      events={fromOutside}
+    >
       {(form) => (
         <>
-          <IntentFormFacts form={{ ...form, sqUserName }} />
-          <AuditLogComponent id={id} />
+          <IntentFormFacts form={form} />
+          <AuditLogComponent key={form.auditStatusName} id={id} />
         </>
       )}
     </RecordDetail>

@@ -10,11 +10,12 @@ import type { PotentialInfo } from '../records';
 import { LeadApi } from './api';
 
 /** A raw prospect: it becomes a lead or a customer, or is marked invalid. */
-export const PotentialCard = ({ item }: { item: PotentialInfo }) => {
+export const PotentialCard = ({ item, asRead }: { item: PotentialInfo; asRead: () => Promise<void> }) => {
   const { id, customerName, contactName, phone, describe, sourceName, sourceOper, customerInfoId } = item;
   const markInvalid = async () => {
     const fact = '标识后不再出现在潜在信息里。';
     if (!(await ask(`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }))) return;
+    await asRead();
     await LeadApi.upInvalidIdentifier({ id });
     ToastUtils.info('标识无效成功', 1);
     emit(CrmRefreshEvents.LEAD_REFRESH);

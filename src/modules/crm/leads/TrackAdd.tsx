@@ -5,23 +5,20 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { chosenField, colleagues } from '../parts/choices';
-import { contactFields, phonesIn } from '../parts/contact';
+import { contactFields, contactNames, phonesIn } from '../parts/contact';
 import { isOwn, whoAmI } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
-import type { CustomerRow } from '../records';
-import { LeadApi } from './api';
-import { type LeadDraft, type LeadFormParams, leadBody, leadDraft, ofCustomer } from './leadForm';
+import type { CustomerRow, PotentialInfo } from '../records';
+import { LeadApi, loadLead } from './api';
+import { draftOfLead, draftOfProspect, fixedStatus, type LeadDraft, leadBody, ofCustomer } from './leadForm';
 import { openStatuses } from './leadStatuses';
 
 /** A new lead is brought by oneself until another name is entered; potential information may know its customer. */
-async function initialDraft(params: LeadFormParams): Promise<LeadDraft> {
-  const draft = leadDraft(params);
-  const { trackItem, latentItem } = params;
-  if (trackItem) return draft;
+async function newDraft(latentItem?: PotentialInfo): Promise<LeadDraft> {
   if (!latentItem) {
     const me = await whoAmI();
     const provider = me && { ...me, text: me.realName };
-    return { ...draft, provider, providerName: me?.realName, providerPhone: me?.phoneNumber };
+    return { provider, providerName: me?.realName, providerPhone: me?.phoneNumber };
   }
   const quiet = { showError: false };
   const [sources, known] = await Promise.all([
@@ -31,7 +28,7 @@ async function initialDraft(params: LeadFormParams): Promise<LeadDraft> {
       : undefined,
   ]);
   return {
-    ...draft,
+    ...draftOfProspect(latentItem),
     source: sources.find(({ text }) => text === latentItem.sourceName),
     customer: known?.customerInfoListOutputDto,
   };
@@ -39,17 +36,17 @@ async function initialDraft(params: LeadFormParams): Promise<LeadDraft> {
 
 /** Enters a lead, changes one, or makes one of potential information. */
 export default function TrackAdd() {
-  const { params } = useScreen<'TrackAdd'>();
-  const { trackItem, latentItem } = params;
-  useHeader({ title: trackItem ? '更新线索' : latentItem ? '转为线索' : '添加线索' });
+  const { id, latentItem } = useScreen<'TrackAdd'>().params;
+  useHeader({ title: id ? '更新线索' : latentItem ? '转为线索' : '添加线索' });
   return (
     <RecordForm<LeadDraft>
-      initial={() => initialDraft(params)}
+      initial={async () => (id ? draftOfLead(await loadLead(id)) : newDraft(latentItem))}
+      changes={!!id && [contactNames]}
       groups={[
         {
           fields: [
             { name: 'name', label: '线索名称', kind: 'text', required: '请输入线索名称' },
-            chosenField('status', openStatuses, { required: '请选择线索状态' }),
+            { ...chosenField('status', openStatuses, { required: '请选择线索状态' }), blocked: fixedStatus },
             chosenField('source', { title: '线索来源', load: () => CrmApi.customerSourceCombo() }),
             tagField('tags', { label: '线索标签' }),
           ],
@@ -83,17 +80,17 @@ export default function TrackAdd() {
       ]}
       submitText="保存"
       send={async (draft) => {
-        const body = leadBody(draft, params);
+        const body = leadBody(draft, !!latentItem);
         return latentItem
           ? LeadApi.potentialClue({ id: latentItem.id, clueInfoEdit: body })
           : LeadApi.clueCreateOrUpdate(body);
       }}
       done={{
-        toast: trackItem ? '编辑成功' : '添加成功',
+        toast: id ? '编辑成功' : '添加成功',
         emit: CrmRefreshEvents.LEAD_REFRESH,
         list: ({ customer }) =>
-          void (trackItem
-            ? push('TrackListDetail', { id: trackItem.clueInfo.id })
+          void (id
+            ? push('TrackListDetail', { id })
             : push('TrackList', { tab: isOwn(customer?.chargeId) ? '0' : '1' })),
       }}
     />

@@ -1,6 +1,7 @@
 import { useRef, useState } from 'react';
 import type { Field } from '@/components/form/fields';
 import { type ListQuery, ListScreen, type ListTab } from '@/components/list/ListScreen';
+import type { DrawRow } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { emit } from '@/events/bus';
@@ -8,7 +9,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents, signedInAgain } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Lead, PotentialInfo, Tag } from '../records';
@@ -50,18 +51,19 @@ const leadQuery = ({ search, ...filter }: ListQuery<LeadFilter>): LeadQuery => (
 type Row = Lead | PotentialInfo;
 const open = ({ id }: Lead) => push('TrackListDetail', { id });
 
-const receive = async ({ customerid = '' }: Lead) => {
+const receive = async ({ customerid = '' }: Lead, asRead: () => Promise<void>) => {
   if (!(await ask('确认领取当前线索？', { fact: '领取后由您负责跟进。', yes: '领取线索' }))) return;
+  await asRead();
   // When a colleague was quicker, the list shows that too.
   await CrmApi.customerReceive([customerid]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
   ToastUtils.info('领取成功', 1);
 };
 
-const PotentialRow = (row: Row) => <PotentialCard item={row as PotentialInfo} />;
-const LeadRow = (row: Row) => <LeadCard lead={row as Lead} onPress={() => open(row as Lead)} />;
-const PoolRow = (row: Row) => (
+const PotentialRow: DrawRow<Row> = (row, _, asRead) => <PotentialCard item={row as PotentialInfo} asRead={asRead} />;
+const LeadRow: DrawRow<Row> = (row) => <LeadCard lead={row as Lead} onPress={() => open(row as Lead)} />;
+const PoolRow: DrawRow<Row> = (row, _, asRead) => (
   <LeadCard lead={row as Lead} onPress={() => open(row as Lead)}>
-    <NorBtn text="领取线索" look="plain" onPress={() => receive(row as Lead)} />
+    <NorBtn text="领取线索" look="plain" onPress={() => receive(row as Lead, asRead)} />
   </LeadCard>
 );
 
@@ -88,7 +90,7 @@ export default function TrackList() {
       return more.load(query, page, size);
     },
   });
-  const leads = (targetStatus: number, row: typeof LeadRow) => ({
+  const leads = (targetStatus: number, row: DrawRow<Row>) => ({
     row,
     load: (query: ListQuery<LeadFilter>, page: number, size: number) =>
       LeadApi.getPaged({ ...leadQuery(query), targetStatus }, page, size),
@@ -120,7 +122,7 @@ export default function TrackList() {
       rowKey={({ id }) => id}
       search={{ placeholder: '线索名称/需求描述' }}
       filter={{ fields }}
-      events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...signedInAgain]}
+      events={[CrmRefreshEvents.LEAD_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside]}
       footer={<NorBtn text="添加线索" onPress={() => push('TrackAdd')} />}
     />
   );

@@ -14,7 +14,7 @@ import { conversionFault, leadTone } from './leadStatuses';
 const convert = (record: LeadDetail) => {
   const fault = conversionFault(record.clueInfo.statusName);
   if (fault) ToastUtils.info(fault, 1);
-  else push('CrmBusinessAdd', { clueInfo: record });
+  else push('CrmBusinessAdd', { leadId: record.clueInfo.id });
 };
 
 /** A lead: what the customer needs, whom it concerns, what was said and what is planned. */
@@ -36,7 +36,7 @@ export default function TrackListDetail() {
         label: '线索概览',
         draw: (record) => <Overview record={record} />,
         actions: (record) => [
-          { text: '更新线索', run: () => push('TrackAdd', { trackItem: record }) },
+          { text: '更新线索', run: () => push('TrackAdd', { id }) },
           { text: '转为商机', run: () => convert(record), main: !conversionFault(record.clueInfo.statusName) },
         ],
       }}

@@ -1,5 +1,7 @@
+import { taken } from '@/api/ApiException';
 import { crm } from '@/api/CrmApiService';
-import type { LeadBody } from '../api';
+import { having } from '@/utils/having';
+import { CrmApi, type LeadBody } from '../api';
 import type { Choice, Lead, PotentialInfo } from '../records';
 
 const { post, load, list, postGet, postList } = crm;
@@ -30,3 +32,7 @@ export const LeadApi = {
   // Choice lists
   clueStatusCombo: load<Choice[]>('/api/CRM/combo/clueStatusCombo'),
 };
+
+/** A lead as it is now, for the forms that change or convert it. */
+export const loadLead = async (id: string) =>
+  taken(await having(CrmApi.crmClueDetailById({ id }), 'clueInfo'), '线索不存在或已被删除');

@@ -2,6 +2,7 @@ import type { LeadBody } from '../api';
 import type { Chosen, Colleague } from '../parts/choices';
 import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
 import type { CustomerRow, LeadDetail, PotentialInfo, Tag } from '../records';
+import { CONVERTED, conversionFault } from './leadStatuses';
 
 /** The customer of a lead; its owner, department and address are the lead's own. */
 export interface LeadCustomer {
@@ -25,34 +26,33 @@ export interface LeadDraft extends ContactDraft {
   provider?: Colleague;
   providerName?: string;
   providerPhone?: string;
+  /** The lead that is changed, as the server has it. */
+  known?: LeadDetail;
 }
 
-export interface LeadFormParams {
-  trackItem?: LeadDetail;
-  latentItem?: PotentialInfo;
+export function draftOfLead(known: LeadDetail): LeadDraft {
+  const { clueInfo: lead, customerContactStakeholderDto } = known;
+  const { address, area, chargeId, chargeName, dept, deptName, customerid, customername = '' } = lead;
+  return {
+    ...contactDraft(customerContactStakeholderDto),
+    known,
+    name: lead.name,
+    describe: lead.describe,
+    status: asChosen(lead.status, lead.statusName),
+    source: asChosen(lead.source, lead.sourceName),
+    customer: customerid
+      ? { id: customerid, name: customername, address, area, chargeId, chargeName, dept, deptName }
+      : undefined,
+    tags: lead.tags,
+    provider: asChosen(lead.providerId, lead.providerName),
+    providerName: lead.providerName,
+    providerPhone: lead.providerPhone,
+  };
 }
 
-export function leadDraft({ trackItem, latentItem }: LeadFormParams): LeadDraft {
-  if (trackItem) {
-    const { clueInfo: lead, customerContactStakeholderDto } = trackItem;
-    const { address, area, chargeId, chargeName, dept, deptName, customerid, customername = '' } = lead;
-    return {
-      ...contactDraft(customerContactStakeholderDto),
-      name: lead.name,
-      describe: lead.describe,
-      status: asChosen(lead.status, lead.statusName),
-      source: asChosen(lead.source, lead.sourceName),
-      customer: customerid
-        ? { id: customerid, name: customername, address, area, chargeId, chargeName, dept, deptName }
-        : undefined,
-      tags: lead.tags,
-      provider: asChosen(lead.providerId, lead.providerName),
-      providerName: lead.providerName,
-      providerPhone: lead.providerPhone,
-    };
-  }
-  if (!latentItem) return {};
-  const { customerName, describe, contactName, email, phone, sourceOper, sourceOperId, sourcePhone } = latentItem;
+/** What potential information says of the lead that it becomes. */
+export function draftOfProspect(prospect: PotentialInfo): LeadDraft {
+  const { customerName, describe, contactName, email, phone, sourceOper, sourceOperId, sourcePhone } = prospect;
   return {
     name: customerName,
     describe,
@@ -66,16 +66,23 @@ export function leadDraft({ trackItem, latentItem }: LeadFormParams): LeadDraft 
 }
 
 /** Another customer brings its own contact, also where it has none. */
-export const ofCustomer = (row?: CustomerRow): ContactDraft => contactDraft(row && { ...row, name: row.contactName });
+export const ofCustomer = (row?: CustomerRow): ContactDraft =>
+  contactDraft(row && { ...row, id: undefined, name: row.contactName });
 
-export function leadBody(draft: LeadDraft, { trackItem, latentItem }: LeadFormParams): LeadBody {
-  const { name, describe, status, source, customer, tags, provider, providerName, providerPhone } = draft;
+/** Why a lead keeps its status: otherwise it could become an opportunity once more. */
+export const fixedStatus = ({ known }: LeadDraft) =>
+  known?.clueInfo.statusName === CONVERTED ? conversionFault(CONVERTED) : undefined;
+
+export function leadBody(draft: LeadDraft, wasPotential?: boolean): LeadBody {
+  const { name, describe, source, customer, tags, provider, providerName, providerPhone, known } = draft;
+  const lead = known?.clueInfo;
+  const status = fixedStatus(draft) ? asChosen(lead?.status, lead?.statusName) : draft.status;
   // Another customer's contact must not overwrite the one who was there.
-  const isSameCustomer = customer?.id === trackItem?.clueInfo.customerid;
-  const contact = contactBody(draft, isSameCustomer ? trackItem?.customerContactStakeholderDto?.id : undefined);
+  const isSameCustomer = customer?.id === lead?.customerid;
+  const contact = contactBody(isSameCustomer ? draft : { ...draft, contactId: undefined });
   return {
     clueEdit: {
-      id: trackItem?.clueInfo.id,
+      id: lead?.id,
       name,
       describe,
       address: customer?.address,
@@ -96,8 +103,8 @@ export function leadBody(draft: LeadDraft, { trackItem, latentItem }: LeadFormPa
       tags,
     },
     customerContactEditDto: contact && {
-      ...(latentItem && { selectObjects: 1 }),
-      associationId: trackItem?.clueInfo.id,
+      ...(wasPotential && { selectObjects: 1 }),
+      associationId: lead?.id,
       customerId: customer?.id,
       customerName: customer?.name,
       ...contact,

@@ -1,27 +1,39 @@
+import { refusal } from '@/api/ApiException';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
+import { loadLead } from '../leads/api';
 import { ofCustomer } from '../leads/leadForm';
+import { conversionFault } from '../leads/leadStatuses';
 import { chosenField } from '../parts/choices';
-import { contactFields } from '../parts/contact';
+import { contactFields, contactNames } from '../parts/contact';
 import { isOwn } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
 import type { CustomerRow } from '../records';
-import { OpportunityApi } from './api';
+import { loadOpportunity, OpportunityApi } from './api';
 import { type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
 import { openStages } from './stages';
+
+async function initialDraft({ id, leadId }: { id?: string; leadId?: string }) {
+  if (id) return opportunityDraft({ preData: await loadOpportunity(id) });
+  const clueInfo = leadId ? await loadLead(leadId) : undefined;
+  const fault = conversionFault(clueInfo?.clueInfo.statusName);
+  if (fault) throw refusal(fault);
+  return opportunityDraft({ clueInfo });
+}
 
 /** Enters an opportunity, changes one, or makes one of a lead. */
 export default function CrmBusinessAdd() {
   const { params } = useScreen<'CrmBusinessAdd'>();
-  const { preData, clueInfo } = params;
-  useHeader({ title: preData ? '更新商机' : clueInfo ? '转为商机' : '添加商机' });
+  const { id, leadId } = params;
+  useHeader({ title: id ? '更新商机' : leadId ? '转为商机' : '添加商机' });
   return (
     <RecordForm<OpportunityDraft>
-      initial={opportunityDraft(params)}
+      initial={() => initialDraft(params)}
+      changes={!!(id || leadId) && [contactNames]}
       groups={[
         {
           fields: [
@@ -30,7 +42,9 @@ export default function CrmBusinessAdd() {
               label: '商机名称',
               kind: 'text',
               required: true,
-              suggest: clueInfo && (async () => [{ text: clueInfo.clueInfo.name, note: '线索的名称' }]),
+              suggest: leadId
+                ? async (_, { known }) => [{ text: known?.clueInfo?.clueInfo.name ?? '', note: '线索的名称' }]
+                : undefined,
             },
             {
               name: 'customer',
@@ -57,13 +71,13 @@ export default function CrmBusinessAdd() {
       ]}
       check={({ winrate }) => (Number(winrate) > 100 ? { winrate: '赢率不能超过100%' } : undefined)}
       submitText="保存"
-      send={(draft) => OpportunityApi.opportunityCreateOrUpdate(opportunityBody(draft, params))}
+      send={(draft) => OpportunityApi.opportunityCreateOrUpdate(opportunityBody(draft))}
       done={{
-        toast: preData ? '编辑成功' : '添加成功',
+        toast: id ? '编辑成功' : '添加成功',
         emit: [CrmRefreshEvents.OPPORTUNITY_REFRESH, CrmRefreshEvents.LEAD_REFRESH],
         list: ({ customer }) =>
-          void (preData
-            ? push('CrmBusinessDetail', { id: preData.opportunityInfo.id })
+          void (id
+            ? push('CrmBusinessDetail', { id })
             : push('CrmBusinessList', { tab: isOwn(customer?.chargeId) ? '0' : '1' })),
       }}
     />

@@ -22,9 +22,9 @@ export default function CrmBusinessDetail() {
       overview={{
         label: '商机概览',
         draw: (record) => <Overview record={record} />,
-        actions: (preData) => [
-          { text: '更新商机', run: () => push('CrmBusinessAdd', { preData }) },
-          { text: '申请报价', run: () => push('CrmOfferRequest', { id, name: preData.opportunityInfo.name }) },
+        actions: () => [
+          { text: '更新商机', run: () => push('CrmBusinessAdd', { id }) },
+          { text: '申请报价', run: () => push('CrmOfferRequest', { id }) },
         ],
       }}
       addPerson="添加干系人"

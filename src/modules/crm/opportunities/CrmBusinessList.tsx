@@ -9,7 +9,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi, type OpportunityQuery } from '../api';
-import { CrmRefreshEvents, signedInAgain } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
 import { tagField } from '../parts/TagSheet';
 import type { Opportunity, Tag } from '../records';
@@ -43,8 +43,9 @@ const opportunityQuery = ({ search, ...filter }: ListQuery<OpportunityFilter>): 
   tagIds: filter.tags?.map(({ id }) => id) ?? [],
 });
 
-const receive = async ({ id, name }: Opportunity) => {
+const receive = async ({ id, name }: Opportunity, asRead: () => Promise<void>) => {
   if (!(await ask(`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }))) return;
+  await asRead();
   // When a colleague was quicker, the list shows that too.
   await OpportunityApi.opportunityReceive([id]).finally(() => emit(CrmRefreshEvents.OPPORTUNITY_REFRESH));
   ToastUtils.info('领取成功', 1);
@@ -58,7 +59,12 @@ export default function CrmBusinessList() {
       label,
       count: 'total',
       load: (query, ...page) => CrmApi.getOpportunityPage({ ...opportunityQuery(query), status }, ...page),
-      row: (opportunity) => <OpportunityCard opportunity={opportunity} isFree={status === 2} />,
+      row: (opportunity, _, asRead) => (
+        <OpportunityCard
+          opportunity={opportunity}
+          onReceive={status === 2 ? () => receive(opportunity, asRead) : undefined}
+        />
+      ),
     }),
   );
   return (
@@ -69,13 +75,13 @@ export default function CrmBusinessList() {
       rowKey={({ id }) => id}
       search={{ placeholder: '商机名称' }}
       filter={{ fields }}
-      events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, ...signedInAgain]}
+      events={[CrmRefreshEvents.OPPORTUNITY_REFRESH, ...fromOutside]}
       footer={<NorBtn text="添加商机" onPress={() => push('CrmBusinessAdd')} />}
     />
   );
 }
 
-const OpportunityCard = ({ opportunity, isFree }: { opportunity: Opportunity; isFree: boolean }) => {
+const OpportunityCard = ({ opportunity, onReceive }: { opportunity: Opportunity; onReceive?: () => unknown }) => {
   const { id, name, statusName, customername, principal, lastFollowerTime, offerStatusName, stage } = opportunity;
   return (
     <div className="rounded-l bg-card shadow-card">
@@ -95,9 +101,9 @@ const OpportunityCard = ({ opportunity, isFree }: { opportunity: Opportunity; is
           {principal && <span>归属 {principal}</span>}
         </span>
       </button>
-      {isFree && (
+      {onReceive && (
         <div className="flex justify-end px-3 pb-3">
-          <NorBtn text="领取商机" look="plain" onPress={() => receive(opportunity)} />
+          <NorBtn text="领取商机" look="plain" onPress={onReceive} />
         </div>
       )}
     </div>

@@ -3,25 +3,26 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import { CrmRefreshEvents } from '../events';
-import { OpportunityApi } from './api';
+import { loadOpportunity, OpportunityApi } from './api';
 
 /** Asks for a quotation for an opportunity. */
 export default function CrmOfferRequest() {
-  const { id, name } = useScreen<'CrmOfferRequest'>().params;
+  const { id } = useScreen<'CrmOfferRequest'>().params;
   return (
-    <RecordForm<{ offerTime: string; remark?: string }>
-      initial={{ offerTime: companyToday() }}
+    <RecordForm<{ name: string; offerTime: string; remark?: string }>
+      initial={async () => ({ name: (await loadOpportunity(id)).opportunityInfo.name, offerTime: companyToday() })}
+      decides
       groups={[
         {
-          title: name,
           fields: [
+            { name: 'name', label: '商机名称', kind: 'text', readOnly: true },
             { name: 'offerTime', label: '报价交期', kind: 'date', required: true },
             { name: 'remark', label: '备注', kind: 'memo', max: 200 },
           ],
         },
       ]}
       submitText="申请报价"
-      send={({ offerTime, remark }) => {
+      send={({ name, offerTime, remark }) => {
         const time = companyNow().slice(11, 16);
         return OpportunityApi.submitOfferStatus({ infos: [{ id, name }], offerTime: `${offerTime} ${time}`, remark });
       }}

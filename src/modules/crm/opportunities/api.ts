@@ -1,5 +1,7 @@
+import { taken } from '@/api/ApiException';
 import { crm } from '@/api/CrmApiService';
-import type { ContactEdit } from '../api';
+import { having } from '@/utils/having';
+import { type ContactEdit, CrmApi } from '../api';
 import type { Choice, Opportunity } from '../records';
 
 const { post, load } = crm;
@@ -19,3 +21,7 @@ export const OpportunityApi = {
   // Choice lists
   stageCombo: load<Choice[]>('/api/CRM/combo/stageCombo'),
 };
+
+/** An opportunity as it is now, for the forms about it. */
+export const loadOpportunity = async (id: string) =>
+  taken(await having(CrmApi.opportunityById({ id }), 'opportunityInfo'), '商机不存在或已被删除');

@@ -25,10 +25,8 @@ const preData = {
 };
 
 it('a converted lead names itself, its customer’s owner and its contact, also one without any field', () => {
-  const { opportunityEdit, customerContactEditDto } = opportunityBody(
-    { ...opportunityDraft({ clueInfo }), name: '二期商机' },
-    { clueInfo },
-  );
+  const draft = { ...opportunityDraft({ clueInfo }), name: '二期商机' };
+  const { opportunityEdit, customerContactEditDto } = opportunityBody(draft);
   expect(opportunityEdit).toMatchObject({
     clueId: 'l1',
     clueName: '二期改造',
@@ -43,13 +41,13 @@ it('a converted lead names itself, its customer’s owner and its contact, also 
 it('a changed one sends its contact’s id, unless the customer is another', () => {
   const draft = opportunityDraft({ preData });
   expect(draft).toMatchObject({ estimateprice: '', winrate: '60' });
-  expect(opportunityBody(draft, { preData }).customerContactEditDto).toMatchObject({ id: 'p1', name: '顾明远' });
+  expect(opportunityBody(draft).customerContactEditDto).toMatchObject({ id: 'p1', name: '顾明远' });
   const other = { ...draft, customer: { id: 'c2', name: '乙公司' } };
-  const { opportunityEdit, customerContactEditDto } = opportunityBody(other, { preData });
+  const { opportunityEdit, customerContactEditDto } = opportunityBody(other);
   expect(customerContactEditDto).not.toHaveProperty('id');
   expect(opportunityEdit.principalUser).toBeUndefined();
 });
 
 it('a new one without contact sends none', () => {
-  expect(opportunityBody({ name: '新商机' }, {}).customerContactEditDto).toBeUndefined();
+  expect(opportunityBody({ name: '新商机' }).customerContactEditDto).toBeUndefined();
 });

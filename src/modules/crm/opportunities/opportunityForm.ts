@@ -14,18 +14,20 @@ export interface OpportunityDraft extends ContactDraft {
   customer?: LeadCustomer & { location?: string };
   providerName?: string;
   providerPhone?: string;
+  /** What is changed, or the lead that becomes an opportunity, as the server has it. */
+  known?: Known;
 }
 
-interface OpportunityFormParams {
+interface Known {
   preData?: OpportunityDetail;
-  /** A lead that becomes an opportunity. */
   clueInfo?: LeadDetail;
 }
 
 /** An amount of 0 is as good as none. */
 const figure = (value?: string | number) => (Number(value) ? String(value) : '');
 
-export function opportunityDraft({ preData, clueInfo }: OpportunityFormParams): OpportunityDraft {
+export function opportunityDraft(known: Known): OpportunityDraft {
+  const { preData, clueInfo } = known;
   const opportunity = preData?.opportunityInfo;
   const record = opportunity ?? clueInfo?.clueInfo;
   if (!record) return { tags: [] };
@@ -42,6 +44,7 @@ export function opportunityDraft({ preData, clueInfo }: OpportunityFormParams): 
   } = record;
   const owner = opportunity?.principalUser ?? { id: clueInfo?.clueInfo.chargeId, name: clueInfo?.clueInfo.chargeName };
   return {
+    known,
     ...contactDraft((preData ?? clueInfo)?.customerContactStakeholderDto),
     name: opportunity?.name,
     source: opportunity && asChosen(opportunity.source, opportunity.sourceName),
@@ -66,16 +69,12 @@ export function opportunityDraft({ preData, clueInfo }: OpportunityFormParams): 
   };
 }
 
-export function opportunityBody(
-  draft: OpportunityDraft,
-  { preData, clueInfo }: OpportunityFormParams,
-): OpportunityBody {
+export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
+  const { preData, clueInfo } = draft.known ?? {};
   const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
-  const before = preData ?? clueInfo;
   const customerBefore = preData?.opportunityInfo.customerid ?? clueInfo?.clueInfo.customerid;
   // Another customer's contact must not overwrite the one who was there.
-  const contactId = customer?.id === customerBefore ? before?.customerContactStakeholderDto?.id : undefined;
-  const contact = contactBody(draft, contactId);
+  const contact = contactBody(customer?.id === customerBefore ? draft : { ...draft, contactId: undefined });
   return {
     opportunityEdit: {
       id: preData?.opportunityInfo.id,

@@ -5,14 +5,14 @@ import { Tile } from '@/components/Tile';
 import { useLoad } from '@/components/useLoad';
 import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
-import { CrmRefreshEvents, signedInAgain } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import { RuleApi } from './api';
 import { INTENTION_RULE, VISIT_RULE } from './rules';
 
 /** What salespeople earn beside their sales. */
 export default function CrmRule() {
   const { data, reload } = useLoad(() => RuleApi.visitCustomerOutput(), {
-    events: [CrmRefreshEvents.RULE_REFRESH, ...signedInAgain],
+    events: [CrmRefreshEvents.RULE_REFRESH, ...fromOutside],
   });
   const limit = Number(data?.totalAmount);
   return (

@@ -16,6 +16,7 @@ interface Draft {
 export default function CrmRuleIntentionCustomer() {
   return (
     <RecordForm<Draft>
+      changes
       initial={async () => {
         const rules = (await RuleApi.prospectiveCustomerInfos()) ?? [];
         const probation = rules.findLast(({ employeeType }) => employeeType === 0);

@@ -14,6 +14,7 @@ interface Draft {
 export default function CrmRuleVisitCustomer() {
   return (
     <RecordForm<Draft>
+      changes
       initial={async () => {
         const { totalAmount, items } = (await RuleApi.visitCustomerOutput()) ?? {};
         return { totalAmount: String(totalAmount ?? ''), rows: rewardRows(items) };

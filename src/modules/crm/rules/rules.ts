@@ -2,6 +2,8 @@ import type { VisitReward, VisitRewards } from './records';
 
 /** A position with what visiting it earns: 0 on probation, 1 regular. */
 export interface RewardRow {
+  /** Tells the positions apart. */
+  id: string;
   attrValueCode?: string;
   attrDefName?: string;
   type?: number;
@@ -18,7 +20,7 @@ export function rewardRows(items: VisitRewards['items']): RewardRow[] {
   const rows = new Map<string, RewardRow>();
   for (const { attrValueCode, attrDefName, employeeType, amount, id, type } of items ?? []) {
     const key = JSON.stringify([attrValueCode, attrDefName]);
-    const row = rows.get(key) ?? { attrValueCode, attrDefName, type };
+    const row = rows.get(key) ?? { id: key, attrValueCode, attrDefName, type };
     const own = employeeType === 0 ? { amount0: typed(amount), id0: id } : { amount1: typed(amount), id1: id };
     rows.set(key, { ...row, ...own });
   }

@@ -22,19 +22,21 @@ interface CostInvoicesProps {
 /** The invoices of a cost. They are stored, changed and deleted at once. */
 export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoicesProps) => {
   const askNew = useAsk('ErpInvoiceInfoAdd', onNew, 'new');
-  const askAgain = useAsk('ErpInvoiceInfoAdd', ([stored]) => {
-    if (!stored) return;
+  const correct = (stored: ErpInvoice) => {
     const corrected = (held: ErpInvoice[]) => held.map((invoice) => (invoice.id === stored.id ? stored : invoice));
     documentInvoices.change(claimKey, corrected);
     onChange(corrected(invoices));
-  });
+  };
+  const askAgain = useAsk('ErpInvoiceInfoAdd', ([stored]) => stored && correct(stored));
   const { press: add } = useOnePress(async () => {
     const invoicePicture = await takeInvoice(ErpApiService, { pdf: true, groupName: 'invoice' });
     if (invoicePicture) askNew({ claimKey, invoicePicture, invoiceDtos: invoices });
   });
-  const { press: remove } = useOnePress(async ({ id = '', number }: ErpInvoice) => {
+  const { press: remove } = useOnePress(async (invoice: ErpInvoice) => {
+    const { id = '', number } = invoice;
     const words = { fact: `发票号码 ${number}。删除后无法恢复。`, yes: '删除发票', no: '先不删除', danger: true };
     if (!(await ask('删除这张发票？', words))) return;
+    await documentInvoices.asRead(claimKey, invoice, correct);
     const others = (held: ErpInvoice[]) => held.filter((invoice) => invoice.id !== id);
     await deleteInvoice(
       () => ErpApiService.deleteInvoice({ id }),

@@ -20,7 +20,7 @@ export default function ErpInvoiceInfoAdd() {
     <InvoiceForm<ErpInvoice>
       initial={
         before
-          ? withAddress(before)
+          ? async () => withAddress(await documentInvoices.newest(claimKey, before))
           : { url: erpFile(path), filesRoot: invoicePicture && filesRootOf(invoicePicture.controlId) }
       }
       asks={asked}
@@ -34,7 +34,8 @@ export default function ErpInvoiceInfoAdd() {
       }
       submitText="上传发票"
       send={async (invoice) => {
-        const filesRoot = before?.filesRoot ? { ...before.filesRoot, mode: 2 as const } : invoice.filesRoot;
+        const { filesRoot: root } = invoice;
+        const filesRoot = before && root ? { ...root, mode: 2 as const } : root;
         const stored = { ...invoice, url: path, filesRoot };
         answer(await ErpApiService.uploadInvoice({ expenseId: before?.id, invoiceDtos: [stored] }));
       }}

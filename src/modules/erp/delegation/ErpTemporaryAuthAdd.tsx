@@ -1,13 +1,15 @@
-import { refusal } from '@/api/ApiException';
+import { refusal, taken } from '@/api/ApiException';
+import { findRow } from '@/api/findRow';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import type { Way } from '@/components/form/useSending';
 import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { whoAmI } from '../api';
 import { ErpEvents } from '../events';
-import { DelegationApi, type Flow } from './api';
+import { type AuditProxy, DelegationApi, type Flow } from './api';
 
 interface Draft {
   flows: Flow[];
@@ -16,6 +18,34 @@ interface Draft {
   startTime?: string;
   endTime?: string;
   me?: { id: string; realName: string; deptId?: string; deptName?: string };
+  /** The delegation that is changed, as it is now. */
+  known?: AuditProxy;
+}
+
+/** The processes of a delegation. Where they are only named, all of them have to be known, or the form asks for them. */
+async function flowsOf({ flowSettings, flowNames = '' }: AuditProxy): Promise<Flow[]> {
+  if (flowSettings)
+    return flowSettings.map(({ flowId: id, flowCode: code, flowName: displayName }) => ({ id, code, displayName }));
+  const names = flowNames.split(/[、,，;；]/).map((name) => name.trim());
+  const known = ((await DelegationApi.flowSettingList()) ?? []).filter(({ displayName }) =>
+    names.includes(displayName),
+  );
+  return known.length === names.length ? known : [];
+}
+
+async function stored(id: string): Promise<Draft> {
+  const row = await findRow(
+    (page, size) => DelegationApi.auditProxyList({ filter: '' }, page, size),
+    (proxy) => proxy.id === id,
+  );
+  const known = taken(row, '授权不存在或已被删除');
+  return {
+    known,
+    flows: await flowsOf(known),
+    trustee: { id: known.proxyUserId ?? '', realName: known.proxyUserName },
+    startTime: DateUtils.formatM(known.startTime),
+    endTime: DateUtils.formatM(known.endTime),
+  };
 }
 
 const giver = ({ me }: Draft) => {
@@ -23,33 +53,31 @@ const giver = ({ me }: Draft) => {
   return { userId: me.id, userName: me.realName };
 };
 
-/** Hands some of one's approvals to a colleague of the same department, or takes them back. */
-export default function ErpTemporaryAuthAdd() {
-  const { preData: before } = useScreen<'ErpTemporaryAuthAdd'>().params;
-  useHeader({ title: before ? '修改授权' : '新建授权' });
-  const takeBack = async (draft: Draft) => {
-    const words = {
-      fact: `${before?.proxyUserName}从现在起不能再代为审批。`,
+const takingBack = (id: string): Way<Draft> & { text: string; look: 'danger' } => ({
+  text: '作废',
+  look: 'danger',
+  asks: ({ known }) =>
+    ask('作废这份授权？', {
+      fact: `${known?.proxyUserName}从现在起不能再代为审批。`,
       yes: '作废授权',
       no: '先不作废',
       danger: true,
-    };
-    if (!(await ask('作废这份授权？', words))) return false;
-    return DelegationApi.setAuditProxyDisable({ id: before?.id ?? '', isDisable: true, ...giver(draft) });
-  };
+    }),
+  send: (draft) => DelegationApi.setAuditProxyDisable({ id, isDisable: true, ...giver(draft) }),
+  done: { toast: '作废成功' },
+});
+
+/** Hands some of one's approvals to a colleague of the same department, or takes them back. */
+export default function ErpTemporaryAuthAdd() {
+  const id = useScreen<'ErpTemporaryAuthAdd'>().params.preData?.id;
+  useHeader({ title: id ? '修改授权' : '新建授权' });
   return (
     <RecordForm<Draft>
       initial={async () => ({
-        flows: (before?.flowSettings ?? []).map(({ flowId: id, flowCode: code, flowName: displayName }) => ({
-          id,
-          code,
-          displayName,
-        })),
-        trustee: before && { id: before.proxyUserId, realName: before.proxyUserName },
-        startTime: DateUtils.formatM(before ? before.startTime : new Date()),
-        endTime: before && DateUtils.formatM(before.endTime),
+        ...(id ? await stored(id) : { flows: [], startTime: DateUtils.formatM(new Date()) }),
         me: (await whoAmI()) ?? undefined,
       })}
+      decides={!!id}
       groups={[
         {
           fields: [
@@ -92,12 +120,14 @@ export default function ErpTemporaryAuthAdd() {
           ],
         },
       ]}
-      others={before ? [{ text: '作废', look: 'danger', send: takeBack, done: { toast: '作废成功' } }] : []}
+      others={id ? [takingBack(id)] : []}
+      // A list that only names the trustee doesn't say who that is.
+      check={({ trustee }) => (trustee?.id ? undefined : { trustee: '请选择受托人' })}
       submitText="提交授权"
       send={async (draft) => {
         const { flows, trustee, startTime, endTime } = draft;
         await DelegationApi.editAuditProxy({
-          id: before?.id,
+          id,
           proxyUserId: trustee?.id ?? '',
           proxyUserName: trustee?.realName ?? '',
           ...giver(draft),

@@ -10,7 +10,7 @@ import { ErpEvents } from '../events';
 import { type AuditProxy, DelegationApi } from './api';
 
 const tones: Record<number, Tone> = { 0: 'done', 1: 'waiting', 3: 'refused' };
-const isOver = ({ status }: AuditProxy) => status === 2 || status === 3;
+const isOver = ({ status }: AuditProxy) => [2, 3].includes(Number(status));
 
 /** To whom one has handed one's approvals, and for how long. */
 export default function ErpTemporaryAuthList() {

@@ -13,15 +13,18 @@ export interface FlowSetting {
 }
 
 /** Who decides in somebody's place, about what, and how long; times are "2027-03-09 08:00:00". */
-interface Delegation {
+export interface Delegation {
   proxyUserId: string;
   proxyUserName: string;
   startTime: string;
   endTime: string;
   flowSettings: FlowSetting[];
 }
-export interface AuditProxy extends Delegation {
+/** As the list has it, which may name the trustee and the processes by their words alone. */
+export interface AuditProxy extends Pick<Delegation, 'proxyUserName' | 'startTime' | 'endTime'> {
   id: string;
+  proxyUserId?: string;
+  flowSettings?: FlowSetting[];
   flowNames: string;
   /** 0 running, 1 not begun, 2 over, 3 void. */
   status: number;

@@ -6,18 +6,25 @@ import { SmallKey } from '@/components/SmallKey';
 import { useAsk } from '@/navigation/answers';
 import { documentInvoices, invoicesOf, withSaved } from '../costs/savedInvoices';
 import type { ExpenseLine } from '../records';
+import { loadDocument } from './api';
 import { costOf } from './lines';
 
 interface DocumentLinesProps {
+  /** Of a document that is stored already. */
+  id?: string;
   lines: ExpenseLine[];
   applicantId?: string;
   onChange: (lines: ExpenseLine[]) => void;
 }
 
 /** The costs of the open document. A press changes one. */
-export const DocumentLines = ({ lines, applicantId, onChange }: DocumentLinesProps) => {
+export const DocumentLines = ({ id, lines, applicantId, onChange }: DocumentLinesProps) => {
   const claimKey = useClaimKey();
-  documentInvoices.useLending(claimKey, invoicesOf(lines), (saved) => onChange(withSaved(lines, saved)));
+  documentInvoices.useLending(claimKey, {
+    invoices: invoicesOf(lines),
+    onChange: (saved) => onChange(withSaved(lines, saved)),
+    load: id ? async () => invoicesOf((await loadDocument(id)).detailInfos ?? []) : undefined,
+  });
   const add = useAsk('ErpExpenseAdd', (line) => onChange([...lines, line]), 'new');
   return (
     <OpenCosts

@@ -1,4 +1,3 @@
-import { refusal } from '@/api/ApiException';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { Yuan } from '@/components/Yuan';
@@ -7,7 +6,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import { whoAmI } from '../api';
 import { ErpEvents } from '../events';
-import { DocumentApi } from './api';
+import { DocumentApi, loadDocument } from './api';
 import { DocumentLines } from './DocumentLines';
 import { bodyOf, type DocumentDraft, draftOf, sumOf } from './document';
 
@@ -18,12 +17,6 @@ const newDraft = async (): Promise<DocumentDraft> => {
     applicant: me ? { ...me, deptTitle: me.deptName } : undefined,
     lines: [],
   };
-};
-
-const stored = async (id: string) => {
-  const document = await DocumentApi.expenseInfo({ id });
-  if (!document) throw refusal('单据不存在或已被删除');
-  return draftOf(document);
 };
 
 const faultOf = ({ title, day, applicant }: DocumentDraft) => {
@@ -38,7 +31,8 @@ export default function ErpMyReimbursementAdd() {
   useHeader({ title: id ? '编辑报销' : '新建报销' });
   return (
     <RecordForm<DocumentDraft>
-      initial={() => (id ? stored(id) : newDraft())}
+      initial={async () => (id ? draftOf(await loadDocument(id)) : newDraft())}
+      decides={!!id}
       groups={[
         {
           fields: [
@@ -52,7 +46,7 @@ export default function ErpMyReimbursementAdd() {
               label: '费用明细',
               kind: 'custom',
               draw: ({ lines, applicant }, set) => (
-                <DocumentLines lines={lines} applicantId={applicant?.id} onChange={set} />
+                <DocumentLines id={id} lines={lines} applicantId={applicant?.id} onChange={set} />
               ),
             },
           ],

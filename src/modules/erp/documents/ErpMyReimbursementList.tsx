@@ -1,5 +1,6 @@
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
+import type { DrawRow } from '@/components/list/tab';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { SwipeableRow } from '@/components/SwipeableRow';
@@ -19,9 +20,10 @@ const documents =
   async ({ search: filter }, page, size) =>
     DocumentApi.expensePageOutputs({ StatusEnum, filter, creatorId: await myId() }, page, size);
 
-async function remove({ id, title }: DocumentRow) {
+async function remove({ id, title }: DocumentRow, asRead: () => Promise<void>) {
   const words = { fact: `“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true };
   if (!(await ask('删除这份单据？', words))) return;
+  await asRead();
   await DocumentApi.deleteExpense({ id });
   ToastUtils.success('删除成功');
   emit(ErpEvents.EXPENSE_CHANGED);
@@ -29,9 +31,9 @@ async function remove({ id, title }: DocumentRow) {
 
 /** One's own documents. A draft opens in its form, and can be deleted. */
 export default function ErpMyReimbursementList() {
-  const row = (document: DocumentRow) =>
-    document.auditStatus === 0 ? (
-      <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(document) }]}>
+  const row: DrawRow<DocumentRow> = (document, _, asRead) =>
+    Number(document.auditStatus) === 0 ? (
+      <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(document, asRead) }]}>
         <DocumentCard document={document} onPress={() => push('ErpMyReimbursementAdd', { preData: document })} />
       </SwipeableRow>
     ) : (

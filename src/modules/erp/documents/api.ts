@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import type { AuditFlow, AuditNode } from '@/components/claims/ApprovalLog';
 import { at, erp } from '../api';
 import type { DocumentRow, ExpenseDocument, ExpenseLine } from '../records';
@@ -44,6 +45,8 @@ export const DocumentApi = {
   expenseEditAndSumbit: post<Changed>(at('expenseEditAndSumbit')),
   auditBatchReturnExpense: post<{ isPass: boolean; remark: string; ids: string[] }>(at('auditBatchReturnExpense')),
 };
+
+export const loadDocument = async (id: string) => taken(await DocumentApi.expenseInfo({ id }), '单据不存在或已被删除');
 
 /** A document's way through its approvers. */
 export const loadFlow = async (id: string): Promise<AuditFlow> =>

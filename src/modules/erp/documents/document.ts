@@ -14,7 +14,7 @@ const states: Record<number, [tone: Tone, word: string]> = {
 export const stateOf = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => states[auditStatus];
 
 /** Whether somebody still has to decide about it; who, the service knows. */
-export const isOpen = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => auditStatus === 1 || auditStatus === 2;
+export const isOpen = ({ auditStatus }: Pick<DocumentRow, 'auditStatus'>) => [1, 2].includes(Number(auditStatus));
 
 interface Applicant {
   id: string;
