@@ -56,6 +56,13 @@ it.each([
     ],
   ],
   ['chosen words', ['a', 'b'], ['a'], ['a', 'b', 'c'], ['a', 'c']],
+  [
+    'a car added meanwhile',
+    [{ car: 'A' }, { car: 'B' }],
+    [{ car: 'A' }, { car: 'C' }],
+    [{ car: 'A' }, { car: 'B' }, { car: 'D' }],
+    [{ car: 'A' }, { car: 'C' }, { car: 'D' }],
+  ],
   ['a list without names, whole', [{ n: 1 }], [{ n: 2 }], [{ n: 3 }], [{ n: 2 }]],
 ])('a change keeps %s', (_, before, mine, now, expected) => {
   expect(merged<unknown>(before, mine, now)).toEqual(expected);

@@ -29,27 +29,33 @@ export const isSameContent = (one: unknown, other: unknown) => !differences(one,
 /** Lines of a team name their person. */
 const keyOf = (entry: unknown) => (isPlain(entry) ? (entry.id ?? entry.personId) : said(entry));
 
-/** By what the entries of a list are told apart; nothing where they can't be. */
-function byKey(list: unknown[]) {
-  const entries = new Map(list.map((entry) => [keyOf(entry), entry]));
-  const isClear = entries.size === list.length && !entries.has(undefined) && ![...entries.keys()].some(isPlain);
+/** What tells the entries of a list apart: their id, or else all that they say. */
+const nameOf = (entry: unknown) => keyOf(entry) ?? JSON.stringify(entry, (_, value) => value ?? undefined);
+
+/** The entries of a list by their names; nothing where they aren't clear. */
+function byName(list: unknown[]) {
+  const entries = new Map(list.map((entry) => [nameOf(entry), entry]));
+  const isClear = entries.size === list.length && ![...entries.keys()].some(isPlain);
   return isClear ? entries : undefined;
 }
 
 function mergedList(before: unknown[], mine: unknown[], now: unknown[]) {
+  const [old, theirs] = [before, now].map(byName);
+  if (!old || !theirs) return mine;
+  const own = new Set(mine.map(nameOf));
   // What one has just added gets its id only once it is saved.
-  const isNew = (entry: unknown) => isPlain(entry) && keyOf(entry) === undefined;
-  const lists = [before, mine.filter((entry) => !isNew(entry)), now].map(byKey);
-  const [old, own, theirs] = lists;
-  if (!old || !own || !theirs) return mine;
+  const isNew = (entry: unknown) => isPlain(entry) && keyOf(entry) === undefined && !old.has(nameOf(entry));
+  // An entry without an id that both have changed would stand there twice.
+  const isTorn = [...old].some(([name, entry]) => keyOf(entry) === undefined && !own.has(name) && !theirs.has(name));
+  if (isTorn || !byName(mine.filter((entry) => !isNew(entry)))) return mine;
   const kept = mine.flatMap((entry) => {
-    const key = keyOf(entry);
+    const name = nameOf(entry);
     if (isNew(entry)) return [entry];
-    if (theirs.has(key)) return [merged(old.get(key), entry, theirs.get(key))];
-    const isGone = old.has(key) && isSameContent(old.get(key), entry);
+    if (theirs.has(name)) return [merged(old.get(name), entry, theirs.get(name))];
+    const isGone = old.has(name) && isSameContent(old.get(name), entry);
     return isGone ? [] : [entry];
   });
-  const added = [...theirs].filter(([key]) => !old.has(key) && !own.has(key)).map(([, entry]) => entry);
+  const added = [...theirs].filter(([name]) => !old.has(name) && !own.has(name)).map(([, entry]) => entry);
   return [...kept, ...added];
 }
 

@@ -26,7 +26,8 @@ function works() {
   };
   return { company, person, ask };
 }
-const month = '2027-03';
+/** No sample is so old. */
+const month = '2020-03';
 const done = { state: APPROVED, workDate: `${month}-31 23:40` };
 
 it.each([

@@ -6,6 +6,13 @@ import { earned } from './audits';
 import { earnedByCode } from './codeJobs';
 import { sum } from './records';
 
+/** A part of somebody's pay, and what it is made of. */
+interface Part {
+  name: string;
+  amount: number;
+  items: { name: string; note?: string; amount: number }[];
+}
+
 /**
  * Two pay sheets for each month that is over: its wage, and what comes on top. A sheet's id names the month in which
  * the work was done, and its person.
@@ -17,7 +24,7 @@ const kinds = [
   ['bonus', '补贴'],
 ] as const;
 
-const sections = (company: Company, person: Person, month: string, kind: string): PaySheet['sections'] => {
+const sections = (company: Company, person: Person, month: string, kind: string): Part[] => {
   const fixed = (name: string, items: [string, number][]) => ({
     name,
     amount: sum(items.map(([, amount]) => amount)),

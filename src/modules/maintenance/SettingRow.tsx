@@ -2,6 +2,7 @@ import { ChevronRight, type LucideIcon } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { translate } from '@/translations';
+import { ToastUtils } from '@/utils/toast';
 import { Picture } from './Picture';
 
 interface RowProps {
@@ -31,9 +32,23 @@ export const Row = ({ title, note, path, icon, onPress }: RowProps) => {
   );
 };
 
+interface DeletableProps {
+  remove: () => Promise<unknown>;
+  /** The list's own: whether the line still says what was read, and what is left of the list. */
+  asRead: () => Promise<void>;
+  reload: () => Promise<void>;
+  children: ReactNode;
+}
+
 /** Pulled to the left, a line of a settings list can be deleted. */
-export const Deletable = ({ onDelete, children }: { onDelete: () => Promise<unknown>; children: ReactNode }) => (
-  <SwipeableRow actions={[{ text: translate('platform.delete'), danger: true, onPress: onDelete }]}>
-    {children}
-  </SwipeableRow>
-);
+export function Deletable({ remove, asRead, reload, children }: DeletableProps) {
+  const onPress = async () => {
+    await asRead();
+    await remove();
+    ToastUtils.success('删除成功');
+    await reload();
+  };
+  return (
+    <SwipeableRow actions={[{ text: translate('platform.delete'), danger: true, onPress }]}>{children}</SwipeableRow>
+  );
+}

@@ -1,4 +1,6 @@
+import { taken } from '@/api/ApiException';
 import { client, type Page } from '@/api/client';
+import { findRow } from '@/api/findRow';
 
 /** One message of a report. */
 export interface Session {
@@ -140,4 +142,21 @@ export const WBApiService = {
   GetTaskSheetPagedList: listByPage<{ Status: number; type: number }, Sheet>(repair('GetTaskSheetPagedList')),
   GetMyTaskSheetPagedList: list<OfStatus & { Type: number }, Sheet>(repair('GetMyTaskSheetPagedList')),
   GetMyReportSheetPagedList: list<OfStatus & { Type: number }, Sheet>(repair('GetMyReportSheetPagedList')),
+};
+
+const sameAs =
+  (wanted: string) =>
+  ({ id }: { id: string }) =>
+    id === wanted;
+const GONE = '记录不存在或已被删除';
+/** A machine, a fault or a plan as it stands now, before a form changes it: they are told only in lists. */
+export const asItStands = {
+  plan: async ({ id }: UpkeepPlan) =>
+    taken(await findRow((...page) => WBApiService.GetMaintenanceRulePagedList({}, ...page), sameAs(id)), GONE),
+  kind: async ({ id }: EquipmentType) =>
+    taken(await findRow((...page) => WBApiService.GetEquipmentTypePagedList(undefined, ...page), sameAs(id)), GONE),
+  machine: async ({ id }: Equipment) =>
+    taken(await findRow((...page) => WBApiService.GetEquipmentPagedList({}, ...page), sameAs(id)), GONE),
+  fault: async ({ id }: FaultType, TypeId: string) =>
+    taken((await WBApiService.GetErrorList({ TypeId }))?.find(sameAs(id)), GONE),
 };

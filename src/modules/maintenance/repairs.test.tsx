@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { fakePhone } from '@/test/phone';
-import { company, openScreen, setMood, signIn } from '@/test/sandbox';
+import { company, openScreen, rightBefore, setMood, signIn } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/maintenance/sheets';
 import { messages } from '../../../server/sandbox/personal';
 import { WBApiService } from './api';
@@ -37,7 +37,9 @@ it('a sheet that a colleague took first is refused in words and leaves the list'
   await openScreen('NewMaintenanceList', undefined, 'leader');
   await screen.findByRole('button', { name: '我来处理' });
   phone.move({});
-  Object.assign(sheets(company()).get('1'), { status: 1, repairmanId: company().guidOf('20420') });
+  rightBefore('AcceptSheet', () =>
+    Object.assign(sheets(company()).get('1'), { status: 1, repairmanId: company().guidOf('20420') }),
+  );
   await press('我来处理');
   await screen.findByText('这张单已经有人接了');
   await screen.findByText('没有新的报修单');
@@ -107,4 +109,14 @@ it('a repairman hears that the repair they are at was withdrawn', async () => {
   await WBApiService.CancelReport({ id: '3' });
   const told = { operatorID: company().guidOf('20107'), msgTitle: '报修已撤销，不用再修：1号注塑机' };
   expect(messages(company()).all).toContainEqual(expect.objectContaining(told));
+});
+
+it.each([
+  ['AddCycleUpkeepTask', { isRecur: true, item: { id: '1' } }, '保养名称', '注塑机月度润滑'],
+  ['WBCreateOrUpdateEquipmentType', { item: { id: 'T1' } }, '设备类别', '注塑机'],
+  ['ImportEquiment', { item: { id: 'ZS-0217' } }, '设备名称', '2号注塑机'],
+  ['WBAddFaultTypeInfo', { item: { id: '10' }, typeId: 'T1' }, '故障名称', '料筒温度异常'],
+])('%s changes what stands there now, not what an old list has said', async (name, params, field, now) => {
+  await openScreen(name, { ...params, item: { ...params.item, name: '以前的名字' } }, 'administrator');
+  expect(await screen.findByRole('textbox', { name: new RegExp(field) })).toHaveProperty('value', now);
 });

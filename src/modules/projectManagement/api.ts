@@ -1,5 +1,6 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { toPage } from '@/api/client';
+import { type Page, toPage } from '@/api/client';
+import { findRow } from '@/api/findRow';
 import { projectFiles, projectManagement } from '@/api/PMApiService';
 import type {
   Approval,
@@ -85,3 +86,30 @@ export const ProjectApi = {
   ),
   ScanAudit: get<{ id: string }>('/api/SpecialTaskApplicationMobile/ScanAudit', { asks: false }),
 };
+
+type ListOf<Row> = (page: number, size: number) => Promise<Page<Row>>;
+async function findIn<Row extends Task>(lists: ListOf<Row>[], { id }: Task) {
+  for (const list of lists) {
+    const task = await findRow(list, (row) => row.id === id);
+    if (task) return task;
+  }
+}
+/** A task as it stands now, and with its grade: both are told only in lists, the open ones first. */
+export const taskNow = (task: Task) =>
+  findIn(
+    [false, true].map(
+      (isCompleted): ListOf<Task> =>
+        (...page) =>
+          ProjectApi.GetAllTask({ isCompleted }, ...page),
+    ),
+    task,
+  );
+export const reviewNow = (task: Task) =>
+  findIn(
+    [1, 2].map(
+      (auditStatus): ListOf<Review> =>
+        (...page) =>
+          ProjectApi.GetTaskCompletedAudit({ auditStatus }, ...page),
+    ),
+    task,
+  );

@@ -38,6 +38,6 @@ export const SalaryApiService = {
   contractSignSubmit: post<{ instanceId: string; signatureImage: string }>('/api/pelora/contract/mobile/sign/submit'),
 };
 
-/** Where there is no such record, the service answers an empty one. */
-export const unlessEmpty = <Record extends { id: string }>(record: Record | null | undefined) =>
-  record?.id ? record : undefined;
+/** The record of that id, which it may not name itself. Where there is none, the service answers an empty one. */
+export const recordOf = <Data extends { id: string }>(id: string, record: Data | null | undefined) =>
+  record && Object.keys(record).length ? { ...record, id: record.id || id } : undefined;

@@ -1,15 +1,21 @@
-import { act, fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { Overlays } from '@/components/overlay/overlay';
+import { useLock } from '@/components/signIn/Unlocked';
 import { PGApiService } from '@/modules/taskDispatch/public';
+import { VOID } from '@/modules/taskDispatch/records';
 import { NavigationService } from '@/navigation/NavigationService';
-import { openScreen, setMood, signIn } from '@/test/sandbox';
+import { company, openScreen, setMood, signIn } from '@/test/sandbox';
 import { totalOf } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { PASSWORD } from '../../../server/sandbox/base/people';
+import { reports } from '../../../server/sandbox/taskDispatch/records';
 import { SalaryApiService } from './api';
+import type { ContractText } from './contracts/contract';
 import { downloadPdf, pdfName } from './contracts/contractPdf';
 import { signatureToSend } from './contracts/signature';
 import { salarySystem } from './session';
+import { keyOf } from './slips/slip';
 
 const current = () => NavigationService.currentRoute();
 const unlock = async () => {
@@ -69,6 +75,83 @@ it.each([
   );
   expect(told).toEqual(outcome);
   vi.unstubAllGlobals();
+});
+
+const press = async (name: string) => fireEvent.click(await screen.findByRole('button', { name }));
+const CHANGED = '内容刚刚改过，请看过再处理';
+
+/** Opens the pay slip of so many months ago, to be signed with a finger. */
+async function openSlip(monthsAgo = 1) {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  useLock.setState({ unlocked: true, open: 1 });
+  const paper = new Proxy({}, { get: () => () => {}, set: () => true });
+  vi.spyOn(HTMLCanvasElement.prototype, 'getContext').mockReturnValue(paper as never);
+  vi.spyOn(HTMLCanvasElement.prototype, 'toBlob').mockImplementation((done) => done(new Blob(['signature'])));
+  HTMLCanvasElement.prototype.setPointerCapture ??= () => {};
+  const { rows } = await SalaryApiService.getMySalaryMonthDetails({}, 1, monthsAgo);
+  const item = keyOf(rows[monthsAgo - 1]!);
+  await openScreen('PaySlipConfirmation', { item });
+  render(<Overlays />);
+  return item;
+}
+
+it.each(['before', 'while', 'never'])('nobody signs another pay than they have read: it changes %s', async (when) => {
+  const { id } = await openSlip();
+  /** A report of that month is voided. */
+  const change = () => reports(company()).change('10', { state: VOID });
+  await screen.findByRole('button', { name: '签字确认' });
+  if (when === 'before') change();
+  await press('签字确认');
+  if (when !== 'before') {
+    await screen.findByText(/虚线框内签字/);
+    if (when === 'while') change();
+    fireEvent.pointerDown(document.querySelector('canvas')!);
+    await press('确认');
+  }
+  await screen.findByText(when === 'never' ? '已确认' : CHANGED);
+  expect((await SalaryApiService.getMySalaryMonthDetailInfo({ id }))!.confirmed).toBe(when === 'never');
+});
+
+it.each([
+  ['the list calls it confirmed', 3, {}, false],
+  ['the list still waits for it', 1, {}, true],
+  ['nobody says what it comes to', 1, { salaryAfterTax: '待核算' }, false],
+])('a slip whose record tells only its lines can be signed or not: %s', async (_, monthsAgo, told, offers) => {
+  vi.spyOn(SalaryApiService, 'getMySalaryMonthDetailInfo').mockResolvedValue({
+    earnings: [{ name: '底薪' }],
+    ...told,
+  } as never);
+  await openSlip(monthsAgo);
+  await screen.findByText('底薪');
+  expect(!!screen.queryByRole('button', { name: '签字确认' })).toBe(offers);
+});
+
+it('a contract is agreed to as it was read, also one whose record has no id', async () => {
+  await signIn();
+  await salarySystem.identity.signIn('20418', PASSWORD);
+  const id = '20418-1';
+  await SalaryApiService.getContractSign({ id });
+  const contract = company().state('contracts-20418', (): ContractText[] => [])[0]!;
+  contract.signatureImage = 'A'.repeat(120);
+  const ask = SalaryApiService.getContractSign;
+  vi.spyOn(SalaryApiService, 'getContractSign').mockImplementation(async (asked) => ({
+    ...(await ask(asked)),
+    id: '',
+  }));
+  await openScreen('ContractSignDetail', { id });
+  const agree = async () => fireEvent.click(await screen.findByRole('checkbox', { name: /已阅读并同意/ }));
+  await agree();
+  contract.contractContent += '<p>试用期六个月。</p>';
+  await press('提交签署');
+  await screen.findByText(CHANGED);
+  await waitFor(() => expect(screen.getByRole('checkbox')).toHaveProperty('checked', false));
+  await press('提交签署');
+  await screen.findByText('请先阅读并同意合同全部条款');
+  expect(contract.contractStatus).toBe('SIGNING');
+  await agree();
+  await press('提交签署');
+  await waitFor(() => expect(contract.contractStatus).toBe('PENDING_MANAGEMENT_REVIEW'));
 });
 
 it('pays out what the works have reckoned', async () => {

@@ -1,6 +1,7 @@
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
+import { isOpen } from './records';
 
 /** After these the lists of work load again: somebody has reported, decided, or closed an order. */
 export const workChanges = [
@@ -11,6 +12,12 @@ export const workChanges = [
   PGEventNames.OVER_PROTASK_JOB_REFRESH,
   AppEventNames.CATCH_UP,
 ];
+
+/** Hands on what an approver opens. The lists behind may still show as waiting what a colleague has decided. */
+export function toDecide<Report extends { state?: number | null }>(report: Report) {
+  if (!isOpen(report)) emit(PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH);
+  return report;
+}
 
 /** Where a decision is refused, a colleague may have been faster: the lists behind the screen then load again as well. */
 export async function decided<Result>(sent: Promise<Result>) {

@@ -94,6 +94,12 @@ export const WAITING = 0;
 export const APPROVED = 1;
 export const VOID = 3;
 
+/** What an approver reads of a report: what is left of its order changes with everybody else's. */
+export const readOf = <Report extends { syNumber?: number }>({ syNumber: _, ...report }: Report) => report;
+
+/** Whether a report still waits for its approver. Where the server doesn't say, it finds out. */
+export const isOpen = ({ state }: { state?: number | null }) => Number(state ?? WAITING) === WAITING;
+
 export interface ReportRow {
   workId: string;
   jobId: string;
@@ -211,6 +217,8 @@ export interface MergedSheet {
 
 export interface SheetReport {
   workId: string;
+  /** The sheet doesn't say it; the report itself does. */
+  state?: number | null;
   jobName: string;
   number: number;
   memo?: string | null;

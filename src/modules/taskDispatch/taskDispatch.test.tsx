@@ -3,11 +3,14 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
-import { company, openScreen, setMood } from '@/test/sandbox';
+import { company, openScreen, rightBefore, setMood } from '@/test/sandbox';
+import { renderScreen } from '@/test/screen';
 import dayjs from '@/utils/dayjs';
 import { messages } from '../../../server/sandbox/personal';
 import { jobs, reports } from '../../../server/sandbox/taskDispatch/records';
-import { APPROVED, WAITING } from './records';
+import { PGApiService } from './api';
+import { PaySheets } from './paySheet/PaySheets';
+import { APPROVED, VOID, WAITING } from './records';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 /** From the day before until now. */
@@ -22,11 +25,13 @@ async function worked() {
 }
 const report = (id: string) => reports(company()).get(id);
 const person = (number: string) => company().people.find((each) => each.number === number)!;
+const approvedBy = (number: string, id: string) =>
+  Object.assign(report(id), { state: APPROVED, checkerId: person(number).userGuid });
 
 it('of several reports none is approved when a colleague was faster with one; then the rest are', async () => {
   await openScreen('PGReportingWorkAuditListBatchApprove', { Permission: 0 }, 'leader');
   for (const name of [/王伟/, /徐敏/]) await userEvent.click(await screen.findByRole('checkbox', { name }));
-  Object.assign(report('1'), { state: APPROVED, checkerId: person('10001').userGuid });
+  rightBefore('MergeAuditWorkData', () => approvedBy('10001', '1'));
   await press('确认审核 2');
   expect(await screen.findByText('王伟的“F-210 法兰盘装配”已由沈静审批')).toBeTruthy();
   expect(report('4').state).toBe(WAITING);
@@ -129,12 +134,29 @@ it('whoever decides too late finds what was decided, in the list behind too', as
   const row = () => screen.findByRole('button', { name: /马秀兰.*客户样机返修/, hidden: true });
   await userEvent.click(await row());
   await screen.findByRole('button', { name: '确认审核' });
-  Object.assign(report('6'), { state: APPROVED, checkerId: person('10001').userGuid });
+  rightBefore('/AuditWorkData', () => approvedBy('10001', '6'));
   await press('确认审核');
   await screen.findByText('马秀兰的“客户样机返修”已由沈静审批');
   await waitFor(async () => expect((await row()).textContent).toContain('已审批'));
   expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull();
 });
+
+it.each([
+  ['alone', 'PGReportingWorkAuditDetail', { item: { workId: '3' } }],
+  ['with others', 'PGReportingWorkMergeAuditDetail', { item: { workIdList: ['3', '5'], workDate: '2027-03-09' } }],
+])(
+  'a report that a colleague has approved isn’t voided from a page that still shows it as waiting: %s',
+  async (_, name, params) => {
+    await openScreen(name, params, 'leader');
+    render(<Overlays />);
+    await press('作废');
+    approvedBy('10001', '3');
+    await userEvent.click((await screen.findAllByRole('button', { name: '作废' })).at(-1)!);
+    await screen.findByText('内容刚刚改过，请看过再处理');
+    await screen.findByText('已审批');
+    expect([report('3').state, report('5').state]).toEqual([APPROVED, WAITING]);
+  },
+);
 
 it('a worker reads why their report came back', async () => {
   const item = { jobId: '3', bgPersonId: person('20419').userGuid };
@@ -145,6 +167,37 @@ it('a worker reads why their report came back', async () => {
   await press('确认驳回');
   const told = { operatorID: item.bgPersonId, msgContent: '客户样机返修：请补一张轴承的照片' };
   await waitFor(() => expect(messages(company()).all).toContainEqual(expect.objectContaining(told)));
+});
+
+const openSheet = async () => {
+  useLock.setState({ unlocked: true, open: 1 });
+  await openScreen('PGPaySheetList');
+  render(<Overlays />);
+  await press('确认工资条');
+};
+const confirmed = async () => {
+  const [sheet] = (await PGApiService.GetGztList({ Date: dayjs().subtract(1, 'month').toISOString() })) ?? [];
+  return (await PGApiService.GetPersonMonthGzt({ WcId: sheet!.id }))!.isSure;
+};
+
+it('nobody confirms other wages than they have read', async () => {
+  await openSheet();
+  report('10').state = VOID;
+  await userEvent.click((await screen.findAllByRole('button', { name: '确认工资条' })).at(-1)!);
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  expect(await confirmed()).toBe(false);
+});
+
+it.each([
+  ['told as a text', '7904.50', true],
+  ['not told', undefined, false],
+])('wages can be confirmed only where their amount was understood: %s', async (_, amount, offers) => {
+  useLock.setState({ unlocked: true, open: 1 });
+  const sheet = { id: '1', name: '工资', amount, sections: [{ name: '计件' }] };
+  const service = { GetGztList: async () => [sheet], GetPersonMonthGzt: async () => sheet, SureWages: async () => {} };
+  renderScreen(() => <PaySheets service={service} />);
+  await screen.findByText('计件');
+  expect(!!screen.queryByRole('button', { name: '确认工资条' })).toBe(offers);
 });
 
 it('another month never shows the pay sheet of the last one', async () => {

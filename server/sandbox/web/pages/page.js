@@ -42,3 +42,6 @@ form?.addEventListener('submit', async (event) => {
   say(`已提交，一共 ${sent.length} 份`);
   if (form.dataset.after) ask(known.guid ? 'edit_ok' : 'add_ok');
 });
+
+// From here on the page does what is pressed on it.
+document.body.hidden = false;

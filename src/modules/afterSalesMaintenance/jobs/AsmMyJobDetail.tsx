@@ -60,8 +60,8 @@ export default function AsmMyJobDetail() {
       back();
       return false;
     });
-  const refuse = async () => {
-    const words = await askText('拒绝这张工单', {
+  const askReason = () =>
+    askText('拒绝这张工单', {
       initial: reason.current,
       placeholder: '请输入拒绝理由…',
       required: '请输入拒绝理由',
@@ -72,10 +72,16 @@ export default function AsmMyJobDetail() {
         reason.current = text;
       },
     });
-    return words ? orBack(AsmApi.rejectJob({ id, reason: words })) : false;
-  };
   const toDo: DetailAction<Shown>[] = [
-    { text: '拒绝', look: 'danger', run: refuse, toast: '已拒绝', emit: AsmEvents.JOB_CHANGED, close: 1 },
+    {
+      text: '拒绝',
+      look: 'danger',
+      asks: askReason,
+      run: (_, __, reason) => orBack(AsmApi.rejectJob({ id, reason })),
+      toast: '已拒绝',
+      emit: AsmEvents.JOB_CHANGED,
+      close: 1,
+    },
     {
       text: '开始服务',
       question: '开始对该工单进行服务？',
@@ -86,22 +92,19 @@ export default function AsmMyJobDetail() {
     },
   ];
 
-  const open = (screen: 'AsmMyAssignedJobReceiptAdd' | 'AsmMyAssignedJobReceiptDetail') => () => {
-    void push(screen, { preData });
-    return false;
-  };
+  const open = (screen: 'AsmMyAssignedJobReceiptAdd' | 'AsmMyAssignedJobReceiptDetail') => () =>
+    push(screen, { preData });
   const signInThere = ({ job }: Shown) => {
     const asmTaskItem = { id, serviceType: job.serviceType ?? '' };
     askSignIn({ isTaskMode: KQConstants.WORK_OUT_SIDE_MODE.afterSales, asmTaskItem });
-    return false;
   };
   const writeReceipt = open('AsmMyAssignedJobReceiptAdd');
   const isThere = ({ signIn }: Shown) => signIn !== 'none';
   /** The next step is the orange key; the other one stays within reach. */
   const inProgress: DetailAction<Shown>[] = [
-    { text: '填回执', look: 'plain', when: (shown) => !isThere(shown), run: writeReceipt },
-    { text: '现场签到', when: (shown) => !isThere(shown), run: signInThere },
-    { text: '再次签到', look: 'plain', when: ({ signIn }) => signIn === 'told', run: signInThere },
+    { text: '填回执', look: 'plain', when: (shown) => !isThere(shown), opens: writeReceipt },
+    { text: '现场签到', when: (shown) => !isThere(shown), opens: signInThere },
+    { text: '再次签到', look: 'plain', when: ({ signIn }) => signIn === 'told', opens: signInThere },
     {
       text: '重发签到',
       look: 'plain',
@@ -118,10 +121,10 @@ export default function AsmMyJobDetail() {
       run: () => tellJobSignIn(id),
       toast: '签到已发送',
     },
-    { text: '填回执', when: isThere, run: writeReceipt },
+    { text: '填回执', when: isThere, opens: writeReceipt },
   ];
   const finished: DetailAction<Shown>[] = [
-    { text: '查看回执', look: 'plain', run: open('AsmMyAssignedJobReceiptDetail') },
+    { text: '查看回执', look: 'plain', opens: open('AsmMyAssignedJobReceiptDetail') },
   ];
 
   const step = ({ signIn }: Shown) => (status === TO_DO ? 0 : status > IN_PROGRESS ? 3 : signIn === 'none' ? 1 : 2);

@@ -11,6 +11,8 @@ import { useServiceFiles } from '../parts/files';
 import { HOLD, SUBMIT } from '../records';
 import { amountsOf, loadReceipt, type ReceiptDraft, receiptGroups, totalOf } from './receiptForm';
 
+const unsigned = { fact: '提交后不能再修改回执。', yes: '仍然提交', no: '先不提交' };
+
 /** What an engineer found and did at the customer's. It can be held and written on later. */
 export default function AsmMyAssignedJobReceiptAdd() {
   const { preData } = useScreen<'AsmMyAssignedJobReceiptAdd'>().params;
@@ -37,17 +39,14 @@ export default function AsmMyAssignedJobReceiptAdd() {
       uploadFiles: await uploadFiles([...photos, signed], { id, files }, 'file,sign'),
     });
   };
-  const submit = async (draft: ReceiptDraft) => {
-    const unsigned = { fact: '提交后不能再修改回执。', yes: '仍然提交', no: '先不提交' };
-    if (!draft.signature && !(await ask('客户还没有签字，提交回执？', unsigned))) return false;
-    return save(SUBMIT)(draft);
-  };
   return (
     <RecordForm<ReceiptDraft>
+      changes
       initial={async () => (await loadReceipt(preData.id)) ?? { photos: [] }}
       groups={groups}
       sum={(draft) => ({ value: <Yuan value={totalOf(draft) / 100} className="type-22" />, note: '总金额' })}
-      send={submit}
+      asks={async ({ signature }) => !!signature || ask('客户还没有签字，提交回执？', unsigned)}
+      send={save(SUBMIT)}
       others={[
         {
           text: '暂存',

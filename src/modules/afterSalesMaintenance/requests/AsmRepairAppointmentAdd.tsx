@@ -33,6 +33,7 @@ export default function AsmRepairAppointmentAdd() {
   };
   return (
     <RecordForm<RequestDraft>
+      changes={!!preData}
       initial={open}
       groups={groups}
       send={save(SUBMIT)}

@@ -3,10 +3,10 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
-import { type Equipment, WBApiService } from '../api';
+import { asItStands, type Equipment, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 
-interface Machine extends Pick<Equipment, 'name' | 'code'> {
+interface Machine extends Pick<Equipment, 'name' | 'code' | 'imgUrl'> {
   typeId?: string;
   typeName?: string;
   /** A new one. */
@@ -24,10 +24,11 @@ export default function ImportEquiment() {
   useHeader({ title: item ? '编辑设备' : '录入设备' });
   return (
     <RecordForm<Machine>
-      initial={{
-        name: item?.name ?? '',
-        code: item?.code ?? code ?? '',
-        typeId: item?.typeId,
+      changes={!!item}
+      initial={async () => {
+        const machine = item && (await asItStands.machine(item));
+        const { name = '', typeId, imgUrl } = machine ?? {};
+        return { name, code: machine?.code ?? code ?? '', typeId, imgUrl };
       }}
       groups={[
         {
@@ -51,11 +52,11 @@ export default function ImportEquiment() {
             },
           ],
         },
-        onePicture(item?.imgUrl),
+        onePicture(),
       ]}
       submitText="platform.save_btn"
-      send={({ picture, typeName: _, ...machine }) =>
-        WBApiService.CreateOrUpdateEquipment(object2FormData({ ...machine, id: item?.id, imgFile: picture }))
+      send={({ picture, name, code, typeId }) =>
+        WBApiService.CreateOrUpdateEquipment(object2FormData({ name, code, typeId, id: item?.id, imgFile: picture }))
       }
       done={{
         toast: '保存成功',

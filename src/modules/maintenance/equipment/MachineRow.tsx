@@ -1,6 +1,5 @@
 import { Cog } from 'lucide-react';
 import { push } from '@/navigation/NavigationService';
-import { ToastUtils } from '@/utils/toast';
 import { type Equipment, WBApiService } from '../api';
 import { Deletable, Row } from '../SettingRow';
 
@@ -12,18 +11,18 @@ interface MachineRowProps {
   mode: number;
   onPick: (machine: Equipment) => void;
   reload: () => Promise<void>;
+  asRead: () => Promise<void>;
 }
 
 /** A machine in a list: what a press does depends on what the list was opened for. */
-export function MachineRow({ machine, mode, onPick, reload }: MachineRowProps) {
+export function MachineRow({ machine, mode, onPick, reload, asRead }: MachineRowProps) {
   const { id, name, code, imgUrl } = machine;
   const press = { [MANAGE]: () => push('ImportEquiment', { item: machine }), [PICK]: () => onPick(machine) }[mode];
   const row = <Row title={name} note={code} path={imgUrl} icon={Cog} onPress={press} />;
   if (mode !== MANAGE) return row;
-  const remove = async () => {
-    await WBApiService.DeleteEquipment({ id });
-    ToastUtils.success('删除成功');
-    await reload();
-  };
-  return <Deletable onDelete={remove}>{row}</Deletable>;
+  return (
+    <Deletable remove={() => WBApiService.DeleteEquipment({ id })} asRead={asRead} reload={reload}>
+      {row}
+    </Deletable>
+  );
 }

@@ -3,12 +3,13 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { object2FormData } from '@/utils/ComUtils';
-import { WBApiService } from '../api';
+import { asItStands, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 
 interface Kind {
   name: string;
-  memo: string;
+  memo?: string | null;
+  imgUrl?: string | null;
   /** A new one. */
   picture?: File;
 }
@@ -19,7 +20,11 @@ export default function WBCreateOrUpdateEquipmentType() {
   useHeader({ title: title || '新增故障类别' });
   return (
     <RecordForm<Kind>
-      initial={{ name: item?.name ?? '', memo: item?.memo ?? '' }}
+      changes={!!item}
+      initial={async () => {
+        const { name = '', memo, imgUrl } = item ? await asItStands.kind(item) : {};
+        return { name, memo, imgUrl };
+      }}
       groups={[
         {
           fields: [
@@ -27,7 +32,7 @@ export default function WBCreateOrUpdateEquipmentType() {
             { name: 'memo', label: '备注', kind: 'text', placeholder: '选填' },
           ],
         },
-        onePicture(item?.imgUrl),
+        onePicture(),
       ]}
       submitText="platform.save_btn"
       send={({ name, memo, picture }) =>

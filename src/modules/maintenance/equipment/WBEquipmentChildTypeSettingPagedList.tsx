@@ -21,7 +21,9 @@ export default function WBEquipmentChildTypeSettingPagedList() {
       rowKey={({ id }) => id}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="这个类别还没有设备" />}
-      row={(machine, reload) => <MachineRow machine={machine} mode={mode} reload={reload} onPick={answer} />}
+      row={(machine, reload, asRead) => (
+        <MachineRow machine={machine} mode={mode} reload={reload} asRead={asRead} onPick={answer} />
+      )}
     />
   );
 }

@@ -31,9 +31,9 @@ export default function WBEquipmentTypeSettingPagedList() {
       rowKey={(row) => `${isMachine(row)}${row.id}`}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="还没有设备类别" />}
-      row={(row, reload) =>
+      row={(row, reload, asRead) =>
         isMachine(row) ? (
-          <MachineRow machine={row} mode={mode} reload={reload} onPick={answer} />
+          <MachineRow machine={row} mode={mode} reload={reload} asRead={asRead} onPick={answer} />
         ) : (
           <Row
             title={row.name}

@@ -1,7 +1,7 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { type FaultType, WBApiService } from '../api';
+import { asItStands, type FaultType, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 
 /** One common fault: what it is called, and how one knows it. */
@@ -10,7 +10,11 @@ export default function WBAddFaultTypeInfo() {
   useHeader({ title: title || '新增故障类别' });
   return (
     <RecordForm<Pick<FaultType, 'name' | 'content'>>
-      initial={{ name: item?.name ?? '', content: item?.content ?? '' }}
+      changes={!!item}
+      initial={async () => {
+        const { name = '', content = '' } = item ? await asItStands.fault(item, typeId) : {};
+        return { name, content };
+      }}
       groups={[
         {
           fields: [

@@ -3,7 +3,6 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
-import { ToastUtils } from '@/utils/toast';
 import { type EquipmentType, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 import { Deletable, Row } from '../SettingRow';
@@ -19,14 +18,8 @@ export function WBEquipmentTypePagedList({ onDone }: { onDone: () => void }) {
       rowKey={({ id }) => id}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT_TYPE]}
       empty={<EmptyView title="还没有设备类别" text="添加类别以后，就能给它设置常见故障。" />}
-      row={(kind, reload) => (
-        <Deletable
-          onDelete={async () => {
-            await WBApiService.DeleteEquipmentType({ id: kind.id });
-            ToastUtils.success('删除成功');
-            await reload();
-          }}
-        >
+      row={(kind, reload, asRead) => (
+        <Deletable remove={() => WBApiService.DeleteEquipmentType({ id: kind.id })} asRead={asRead} reload={reload}>
           <Row
             title={kind.name}
             note={kind.memo}

@@ -18,8 +18,8 @@ export default function WBSingleFaultTypeList() {
       rowKey={({ id }) => id}
       events={[WBEventNames.CREATE_OR_UPDATE_ERROR_INFO_REFRESH]}
       empty={<EmptyView title="还没有常见故障" text="添加以后，报修的人可以直接选择。" />}
-      row={(fault, reload) => (
-        <Deletable onDelete={() => WBApiService.DeleteErrorInfo({ id: fault.id }).then(reload)}>
+      row={(fault, reload, asRead) => (
+        <Deletable remove={() => WBApiService.DeleteErrorInfo({ id: fault.id })} asRead={asRead} reload={reload}>
           <Row
             title={fault.name}
             note={fault.content}

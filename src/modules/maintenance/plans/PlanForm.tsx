@@ -1,18 +1,22 @@
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { WBApiService } from '../api';
+import { asItStands, WBApiService } from '../api';
 import { PICK } from '../equipment/MachineRow';
 import { WBEventNames } from '../events';
 import { type Plan, type PlanParams, planForm, planOf, tomorrow } from './plan';
 
 /** An upkeep plan: one that comes every so many days (`isRecur`), or once. */
 export function PlanForm({ isRecur, item, readOnly }: PlanParams & { readOnly?: boolean }) {
-  const plan = planOf(item);
+  const open = async () => {
+    const plan = planOf(item && (await asItStands.plan(item)));
+    return readOnly ? { ...plan, StartTime: plan.StartTime ?? '未计划' } : plan;
+  };
   return (
     <RecordForm<Plan>
       readOnly={readOnly}
-      initial={readOnly ? { ...plan, StartTime: plan.StartTime ?? '未计划' } : plan}
+      changes={!!item}
+      initial={open}
       groups={[
         {
           fields: [

@@ -45,12 +45,13 @@ async function addMaintenanceTask() {
 /** When which machine is due for upkeep. */
 export default function SettingUpkeepTaskList() {
   const selectedTime = useRef<string>(undefined);
-  const goReactivation = async ({ id, name }: UpkeepPlan, reload: () => Promise<void>) => {
+  const goReactivation = async ({ id, name }: UpkeepPlan, reload: () => Promise<void>, asRead: () => Promise<void>) => {
     const min = tomorrow();
     const value = selectedTime.current ?? min;
     const nextTime = await pickDay({ title: '下一次保养时间', value, min, yes: '重新激活' });
     if (!nextTime) return;
     selectedTime.current = nextTime;
+    await asRead();
     await WBApiService.ActiveMaintenanceRule({ nextTime, id });
     ToastUtils.success(`“${name}”已重新激活`);
     await reload();
@@ -62,7 +63,7 @@ export default function SettingUpkeepTaskList() {
       rowKey={({ id }) => id}
       events={[WBEventNames.ADD_MAINTENANCE_RULE_REFRESH, AppEventNames.CATCH_UP]}
       empty={<EmptyView title="没有保养计划" />}
-      row={(item, reload) => {
+      row={(item, reload, asRead) => {
         const { isRecur, name, equipmentName, equipmentCode, equipmentImg, nextTime } = item;
         const params = { isRecur, item };
         return (
@@ -75,7 +76,7 @@ export default function SettingUpkeepTaskList() {
             onPress={() => push(isRecur ? 'CycleUpkeepTaskDetail' : 'TempUpkeepJobDetail', params)}
           >
             {item.status === EXPIRED ? (
-              <NorBtn look="plain" text="重新激活" onPress={() => goReactivation(item, reload)} />
+              <NorBtn look="plain" text="重新激活" onPress={() => goReactivation(item, reload, asRead)} />
             ) : (
               <NorBtn
                 look="plain"

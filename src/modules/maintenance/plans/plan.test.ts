@@ -18,6 +18,10 @@ const item: UpkeepPlan = {
 const parts = (form: FormData) =>
   [...form].map(([name, value]) => `${name}=${value instanceof File ? value.name : value}`).join(' ');
 
+it.each(['2027-03-09 00:00:00', '2027/3/9', '2027-3-9'])('knows the day of %s', (nextTime) =>
+  expect(planOf({ ...item, nextTime }).StartTime).toBe('2027-03-09'),
+);
+
 it.each([
   [
     'untouched',

@@ -23,10 +23,13 @@ export interface PlanParams {
 
 export const tomorrow = () => dayjs(companyNow()).add(1, 'day').format('YYYY-MM-DD');
 
+/** A day, in whatever form its time came. */
+const dayOf = (time?: string | null) => (dayjs(time).isValid() ? dayjs(time).format('YYYY-MM-DD') : undefined);
+
 export const planOf = (item?: UpkeepPlan): Plan => ({
   name: item?.name ?? '',
   intervaltDays: String(item?.intervaltDays || ''),
-  StartTime: item?.nextTime?.slice(0, 10) || undefined,
+  StartTime: dayOf(item?.nextTime),
   selectedEquipment: item && { id: item.equipmentId, name: item.equipmentName },
   memo: item?.memo ?? '',
   stored: (item?.imgUrls ?? []).map((url) => ({ url })),

@@ -4,6 +4,7 @@ import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { elapsed } from './duration';
+import { RunningOrder } from './running';
 import { TimeAccumulator } from './TimeAccumulator';
 import { Workshop } from './Workshop';
 
@@ -15,6 +16,7 @@ export default function MaintenanceProcessTime() {
     <Page
       footer={<NorBtn text="维修完成后，点这里" onPress={() => void push('WriteMaintenanceEndReport', { item })} />}
     >
+      <RunningOrder order={item} />
       <section className="flex flex-1 flex-col items-center justify-center gap-2 px-4 py-8 text-center">
         <Workshop />
         <h2 className="type-17 mt-4 font-semibold">开始维修计时</h2>

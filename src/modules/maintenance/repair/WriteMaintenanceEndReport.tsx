@@ -7,6 +7,7 @@ import { object2FormData } from '@/utils/ComUtils';
 import { WBApiService } from '../api';
 import { FINISHED } from '../sheets/sheet';
 import { NO_PLACE, useWhereabouts } from '../useWhereabouts';
+import { RunningOrder } from './running';
 
 interface Report {
   comment: string;
@@ -20,6 +21,7 @@ export default function WriteMaintenanceEndReport() {
   return (
     <RecordForm<Report>
       initial={{ comment: '', photos: [] }}
+      top={<RunningOrder order={item} />}
       groups={[
         {
           title: '维修心得',

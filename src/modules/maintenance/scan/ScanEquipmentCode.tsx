@@ -4,6 +4,7 @@ import { useOneCode } from '@/components/scanner/useOneCode';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { WBApiService } from '../api';
+import { withOrder } from '../repair/running';
 import { titleOf } from '../sheets/sheet';
 import { useWhereabouts } from '../useWhereabouts';
 
@@ -21,7 +22,7 @@ export default function ScanEquipmentCode() {
   const startRepair = async (code: string) => {
     const place = await need();
     if (!place) return false;
-    const item = await WBApiService.StartRepair({ code, ...place });
+    const item = await withOrder(await WBApiService.StartRepair({ code, ...place }));
     void push('MaintenanceProcessTime', { item, receivedAt: Date.now() });
     return true;
   };

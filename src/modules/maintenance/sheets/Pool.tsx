@@ -7,7 +7,7 @@ import { type Sheet, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 import { useWhereabouts } from '../useWhereabouts';
 import { SheetCard } from './SheetCard';
-import { openConversation } from './sheet';
+import { openConversation, readOf } from './sheet';
 
 interface PoolProps extends Required<Pick<ListScreenProps<Sheet>, 'load'>> {
   /** Upkeep has no conversation. */
@@ -17,9 +17,10 @@ interface PoolProps extends Required<Pick<ListScreenProps<Sheet>, 'load'>> {
 /** What waits for a repairman to take it. */
 export function Pool({ load, upkeep }: PoolProps) {
   const { need } = useWhereabouts();
-  const goDealWithIssue = async ({ id }: Sheet, reload: () => Promise<void>) => {
+  const goDealWithIssue = async ({ id }: Sheet, reload: () => Promise<void>, asRead: () => Promise<void>) => {
     const place = await need();
     if (!place) return;
+    await asRead();
     try {
       await WBApiService.AcceptSheet({ sheetId: id, ...place });
       if (!upkeep) ToastUtils.success('接单成功');
@@ -32,6 +33,7 @@ export function Pool({ load, upkeep }: PoolProps) {
     <ListScreen<Sheet>
       load={load}
       rowKey={({ id }) => id}
+      reads={readOf}
       events={[WBEventNames.CHOOSE_ERROR_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       reloadOnFocus
       empty={
@@ -40,12 +42,12 @@ export function Pool({ load, upkeep }: PoolProps) {
           text={upkeep ? '到了保养日期，保养单会出现在这里。' : '有人报修时，会出现在这里。'}
         />
       }
-      row={(sheet, reload) => {
+      row={(sheet, reload, asRead) => {
         const view = () => openConversation(sheet, false);
         return (
           <SheetCard sheet={sheet} status={['waiting', '待受理']} onPress={upkeep ? undefined : view}>
             {!upkeep && <NorBtn look="plain" text="查看故障" onPress={view} />}
-            <NorBtn look="plain" text="我来处理" onPress={() => goDealWithIssue(sheet, reload)} />
+            <NorBtn look="plain" text="我来处理" onPress={() => goDealWithIssue(sheet, reload, asRead)} />
           </SheetCard>
         );
       }}

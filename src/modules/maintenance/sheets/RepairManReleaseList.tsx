@@ -7,16 +7,18 @@ import { push } from '@/navigation/NavigationService';
 import { type Sheet, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 import { SheetCard } from './SheetCard';
-import { ACCEPTED, FINISHED, machineOf, openConversation, RUNNING, tabsOf, WAITING } from './sheet';
+import { ACCEPTED, FINISHED, machineOf, openConversation, RUNNING, readOf, tabsOf, WAITING } from './sheet';
 
-async function cancelReport(sheet: Sheet, reload: () => Promise<void>) {
+async function cancelReport(sheet: Sheet, reload: () => Promise<void>, asRead: () => Promise<void>) {
   const sure = await ask(`撤销“${machineOf(sheet)}”的报修？`, {
     fact: '撤销后，维修工不再处理。',
     yes: '撤销报修',
     no: '先不撤销',
     danger: true,
   });
-  if (sure) await WBApiService.CancelReport({ id: sheet.id }).finally(reload);
+  if (!sure) return;
+  await asRead();
+  await WBApiService.CancelReport({ id: sheet.id }).finally(reload);
 }
 
 /** The faults that somebody has reported themselves. */
@@ -27,10 +29,11 @@ export default function RepairManReleaseList() {
         WBApiService.GetMyReportSheetPagedList({ Status, Type: 0 }, page, size),
       )}
       rowKey={({ id }) => id}
+      reads={readOf}
       events={[WBEventNames.EVALUATE_SHEET_REFRESH, AppEventNames.CATCH_UP]}
       reloadOnFocus
       empty={<EmptyView title="没有报修" text="设备出了故障，扫它的设备码就能报修。" />}
-      row={(sheet, reload) => {
+      row={(sheet, reload, asRead) => {
         const view = () => openConversation(sheet, true);
         const isOver = sheet.status === FINISHED;
         return (
@@ -42,7 +45,7 @@ export default function RepairManReleaseList() {
                 onPress={() => void push('WBConfirmMaintenanceCompleted', { item: sheet })}
               />
             )}
-            {!isOver && <NorBtn look="plain" text="撤销" onPress={() => cancelReport(sheet, reload)} />}
+            {!isOver && <NorBtn look="plain" text="撤销" onPress={() => cancelReport(sheet, reload, asRead)} />}
             <NorBtn look="plain" text="查看故障" onPress={view} />
           </SheetCard>
         );

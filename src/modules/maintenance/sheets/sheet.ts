@@ -13,6 +13,9 @@ const tones: Tone[] = ['waiting', 'running', 'running', 'done'];
 export const stageOf = ({ status = -1 }: Sheet) =>
   stages[status] ? ([tones[status]!, stages[status]] as const) : undefined;
 
+/** What is decided about: more may be said of a fault all the time. */
+export const readOf = ({ code, type, status }: Sheet) => [code, type, status];
+
 export const machineOf = ({ equitmentName, equipmentName }: Sheet) => equitmentName ?? equipmentName ?? '';
 export const titleOf = (sheet: Sheet) => `故障【${machineOf(sheet)}】`;
 

@@ -3,15 +3,15 @@ import { pickCroppedPhoto } from '@/components/form/cropPhoto';
 import { onePicture } from '@/components/form/onePicture';
 import { RecordForm } from '@/components/form/RecordForm';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
-import { Loaded } from '@/components/Loaded';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
-import { type Robot, WBApiService } from '../api';
+import { WBApiService } from '../api';
 import { Theirs } from '../conversation/Bubbles';
 import { greeting, rebotInfo } from '../conversation/robot';
 
 interface Look {
   name: string;
+  imgUrl?: string | null;
   /** A new one. */
   picture?: File;
 }
@@ -22,27 +22,27 @@ const pickFace = () =>
 /** The robot that greets whoever reports a fault: its name and its picture. */
 export default function TetRobot() {
   return (
-    <Loaded load={async (): Promise<Robot> => (await WBApiService.GetRobot()) ?? { name: '' }}>
-      {({ name, imageUrl }) => (
-        <RecordForm<Look>
-          initial={{ name: name ?? '' }}
-          top={({ picture }) => <Preview picture={picture} stored={imageUrl} />}
-          groups={[
-            {
-              title: '机器人设置',
-              fields: [{ name: 'name', label: '称呼', kind: 'text', placeholder: '请输入默认名称' }],
-            },
-            onePicture(imageUrl, { title: '头像', pick: pickFace }),
-          ]}
-          submitText="platform.save_btn"
-          send={async (look) => {
-            const robot = await WBApiService.SetRobot(object2FormData({ name: look.name, imgFile: look.picture }));
-            await rebotInfo.save(robot);
-          }}
-          done={{ toast: '维修机器人已保存', list: 'nowhere' }}
-        />
-      )}
-    </Loaded>
+    <RecordForm<Look>
+      changes
+      initial={async () => {
+        const { name = '', imageUrl: imgUrl } = (await WBApiService.GetRobot()) ?? {};
+        return { name, imgUrl };
+      }}
+      top={({ picture, imgUrl }) => <Preview picture={picture} stored={imgUrl} />}
+      groups={[
+        {
+          title: '机器人设置',
+          fields: [{ name: 'name', label: '称呼', kind: 'text', placeholder: '请输入默认名称' }],
+        },
+        onePicture({ title: '头像', pick: pickFace }),
+      ]}
+      submitText="platform.save_btn"
+      send={async ({ name, picture }) => {
+        const robot = await WBApiService.SetRobot(object2FormData({ name, imgFile: picture }));
+        await rebotInfo.save(robot);
+      }}
+      done={{ toast: '维修机器人已保存', list: 'nowhere' }}
+    />
   );
 }
 

@@ -1,8 +1,9 @@
-import { me } from '@/api/me';
+import { erpIdentity } from '@/api/erpIdentity';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { QrCode } from '@/components/QrCode';
+import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ProjectApi } from '../api';
 import { missionChanges, PMEvents } from '../events';
@@ -28,22 +29,20 @@ export default function PMSpecialMissionDetail() {
   const { missionId, id } = useScreen<'PMSpecialMissionDetail'>().params;
   return (
     <RecordDetail
-      load={async () => {
-        const mission = await ProjectApi.GetApplicationById({ id: missionId });
-        return mission && { ...mission, isLeader: mission.leaderId === (await me()).userGuid };
-      }}
+      load={() => ProjectApi.GetApplicationById({ id: missionId })}
       events={missionChanges}
       actions={[
         {
           text: '出示审批码',
           // Whoever would read the code has nobody to show it to.
-          when: ({ details, isLeader }) => !isLeader && details?.some((part) => part.id === id && isWaiting(part)),
-          run: async ({ details, leaderName }) => {
+          when: ({ details, leaderId }) =>
+            leaderId !== erpIdentity.userId.get() && details?.some((part) => part.id === id && isWaiting(part)),
+          opens: async ({ details, leaderName }) => {
             const part = details?.find((each) => each.id === id);
             if (part) await showCode(part, leaderName);
+            // The leader may have passed it meanwhile.
+            emit(PMEvents.SPECIAL_TASK_CHANGED);
           },
-          // The leader may have passed it meanwhile.
-          emit: PMEvents.SPECIAL_TASK_CHANGED,
         },
       ]}
     >

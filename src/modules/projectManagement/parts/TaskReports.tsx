@@ -1,15 +1,14 @@
 import type { ReactNode } from 'react';
-import { ListScreen } from '@/components/list/ListScreen';
+import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { PAGE, ProjectApi } from '../api';
 import { taskChanges } from '../events';
 import type { Report, Task } from '../records';
 import { ReportCard } from './ReportCard';
 
-interface TaskReportsProps {
+interface TaskReportsProps extends Pick<ListScreenProps<Report>, 'footer'> {
   task: Pick<Task, 'id'>;
   /** Stands over the reports. */
   children: ReactNode;
-  footer?: ReactNode;
 }
 
 /** A task's screen: what is known of it, and everything that was reported for it. */

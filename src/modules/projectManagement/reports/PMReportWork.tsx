@@ -1,3 +1,5 @@
+import { taken } from '@/api/ApiException';
+import { findRow } from '@/api/findRow';
 import { Progress } from '@/components/charts/Progress';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -11,6 +13,15 @@ import { hoursLeft, planOf } from '../parts/task';
 import type { Report, Task } from '../records';
 import { changedReport, type Draft, draftOf, lasting, newReport } from './report';
 
+const asItStands = async ({ id }: Report) =>
+  taken(
+    await findRow(
+      (...page) => ProjectApi.GetWorkData({}, ...page),
+      (row) => row.id === id,
+    ),
+    '记录不存在或已被删除',
+  );
+
 /** Reports a day's work on a task, or corrects what was reported. */
 export default function PMReportWork() {
   const { item, editFlag } = useScreen<'PMReportWork'>().params;
@@ -18,7 +29,11 @@ export default function PMReportWork() {
   const task = editFlag ? undefined : (item as Task);
   return (
     <RecordForm<Draft>
-      initial={{ ...draftOf(report), before: task?.progress ?? 0 }}
+      changes={!!report}
+      initial={async () => ({
+        ...draftOf(report && (await asItStands(report))),
+        before: task?.progress ?? 0,
+      })}
       groups={groups(task, report)}
       check={({ progress, start, end }) => ({
         progress: Number(progress) > 100 ? '进度不能超过100' : undefined,
@@ -26,8 +41,8 @@ export default function PMReportWork() {
       })}
       submitText={report ? '保存修改' : '提交报工'}
       send={(draft) =>
-        report
-          ? ProjectApi.EditWorkData(changedReport(report, draft))
+        draft.report
+          ? ProjectApi.EditWorkData(changedReport(draft.report, draft))
           : ProjectApi.ReportWork([newReport(item.id, draft)])
       }
       done={{
@@ -75,7 +90,7 @@ const groups = (task?: Task, report?: Report): FieldGroup<Draft>[] => [
   },
   {
     // A back end that doesn't tell who had a copy isn't told anew either.
-    when: () => !report || report.ccList,
+    when: ({ report }) => !report || report.ccList,
     fields: [{ name: 'copies', label: '抄送', kind: 'people', many: true, from: 'PMUsers' }],
   },
 ];

@@ -3,7 +3,13 @@ import { push } from '@/navigation/NavigationService';
 import { ProjectApi } from '../api';
 import { TaskCard } from '../parts/TaskCard';
 import { TaskTabs } from '../parts/TaskTabs';
+import type { Task } from '../records';
 import { passReports } from './pass';
+
+async function pass(task: Task, asRead: () => Promise<void>) {
+  await asRead();
+  await passReports(task);
+}
 
 /** Tasks with what was reported for them; those with something to pass stand first. */
 export default function PMReportWorkApprovalList() {
@@ -11,14 +17,14 @@ export default function PMReportWorkApprovalList() {
     <TaskTabs
       labels={['待审核', '已审核']}
       load={(isCompleted, query, page, size) => ProjectApi.GetAllTask({ ...query, isCompleted }, page, size)}
-      row={(item) => (
+      row={(item, _, asRead) => (
         <TaskCard
           task={item}
           status={item.approvalId ? ['waiting', '有新报工'] : undefined}
           onPress={() => push('PMTaskDetail', { item })}
         >
           {item.approvalId && (
-            <NorBtn text="通过" look="plain" spoken={`通过${item.name}的报工`} onPress={() => passReports(item)} />
+            <NorBtn text="通过" look="plain" spoken={`通过${item.name}的报工`} onPress={() => pass(item, asRead)} />
           )}
         </TaskCard>
       )}

@@ -5,6 +5,8 @@ import { pictureOf } from '../parts/pictures';
 import type { ChangedReport, NewReport, Report, StoredPicture } from '../records';
 
 export interface Draft {
+  /** The report that is corrected. */
+  report?: Report;
   /** "2027-03-09". */
   day: string;
   /** "22:00". */
@@ -24,6 +26,7 @@ export function draftOf(report?: Report): Draft {
   const clock = (time?: string) => (time ? dayjs(time).format('HH:mm') : undefined);
   const start = report?.beginWorkDate ?? report?.startWorkDate;
   return {
+    report,
     day: dayjs(report?.workDate ?? start ?? companyToday()).format('YYYY-MM-DD'),
     start: clock(start),
     end: clock(report?.endWorkDate),

@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { loginRes } from '@/api/session';
-import { type accounts, company, openScreen, signIn } from '@/test/sandbox';
+import { type accounts, company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { reports } from '../../../../server/sandbox/projectManagement';
 import { ProjectApi } from '../api';
 import { DONE } from '../parts/task';
@@ -17,13 +17,16 @@ async function enter(who: keyof typeof accounts) {
   erpIdentity.token.set((await loginRes.load())!.userinfo.token);
 }
 const newestOf = (task: string) => reports(company()).all.find(({ taskId }) => taskId === task);
+const reportMore = (task: string) => {
+  const { id: _, ...before } = newestOf(task)!;
+  reports(company()).add({ ...before, ticket: before.ticket + 1000, remarks: '又做了一点' });
+};
 
 it('a report that came after the list was read isn’t passed unread', async () => {
   await enter('leader');
   await openScreen('PMReportWorkApprovalList', undefined, 'leader');
   await screen.findByRole('button', { name: '通过GB-210 电气接线的报工' });
-  const { id: _, ...before } = newestOf('115')!;
-  reports(company()).add({ ...before, ticket: before.ticket + 1000, remarks: '又做了一点' });
+  rightBefore('Approval/Approval', () => reportMore('115'));
   await press('通过GB-210 电气接线的报工');
   await screen.findByText('又有新的报工，请看过再通过');
   expect(newestOf('115')?.passed).toBe(false);
@@ -31,6 +34,20 @@ it('a report that came after the list was read isn’t passed unread', async () 
   await press('通过GB-210 电气接线的报工');
   await screen.findByText('报工已通过');
   expect(newestOf('115')?.passed).toBe(true);
+});
+
+it('a report that came while others were read is shown before it can be passed', async () => {
+  await enter('leader');
+  const { rows } = await ProjectApi.GetAllTask({ isCompleted: false }, 1, 50);
+  await openScreen('PMTaskDetail', { item: rows.find(({ id }) => id === '115') }, 'leader');
+  await screen.findAllByText(/%/);
+  reportMore('115');
+  await press('通过');
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await screen.findByText('又做了一点');
+  expect(newestOf('115')?.passed).toBe(false);
+  await press('通过');
+  await screen.findByText('报工已通过');
 });
 
 it('nothing is reported without an end, nor beyond a hundred per cent', async () => {

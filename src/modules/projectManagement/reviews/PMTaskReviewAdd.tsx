@@ -3,12 +3,14 @@ import { FormRow } from '@/components/FormRow';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ProjectApi } from '../api';
+import { ProjectApi, reviewNow } from '../api';
 import { PMEvents } from '../events';
 import { TaskFacts } from '../parts/TaskCard';
-import { isAmount } from './review';
+import type { Review } from '../records';
+import { GRADED, isAmount } from './review';
 
 interface Draft {
+  task: Review;
   grade?: string;
   amount: string;
   comment: string;
@@ -18,21 +20,21 @@ const grades = ['优秀', '良好', '合格', '不合格'].map((name) => ({ valu
 
 /** Grades a finished task. */
 export default function PMTaskReviewAdd() {
-  const { params } = useScreen<'PMTaskReviewAdd'>();
-  const { approvalId, approvalType, ...item } = params.item;
+  const { item } = useScreen<'PMTaskReviewAdd'>().params;
   return (
     <RecordForm<Draft>
-      initial={{ amount: '0', comment: '' }}
-      top={
+      decides={({ task }) => task.auditStatus !== GRADED}
+      initial={async () => ({ task: (await reviewNow(item)) ?? item, amount: '0', comment: '' })}
+      top={({ task: { approvalId: _, approvalType: __, ...task } }) => (
         <>
-          <TaskFacts task={item} />
+          <TaskFacts task={task} />
           <Card className="px-4 py-1">
-            <FormRow label="报工记录" onPress={() => void push('PMTaskDetail', { item })}>
+            <FormRow label="报工记录" onPress={() => void push('PMTaskDetail', { item: task })}>
               查看
             </FormRow>
           </Card>
         </>
-      }
+      )}
       groups={[
         {
           title: '打分',
@@ -47,10 +49,10 @@ export default function PMTaskReviewAdd() {
       ]}
       check={({ amount }) => (isAmount(amount) ? undefined : { amount: '请输入正确的扣款金额' })}
       submitText="通过评审"
-      send={({ grade, amount, comment }) =>
+      send={({ task: { id, approvalId, approvalType }, grade, amount, comment }) =>
         ProjectApi.Approval({
           approvalId,
-          relationId: item.id,
+          relationId: id,
           approvalResult: 2,
           approvalType,
           evaluationGrade: grade,

@@ -1,5 +1,6 @@
 import { PenLine } from 'lucide-react';
 import { useRef, useState } from 'react';
+import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { usePhotoUrl } from '@/components/form/usePhotoUrl';
@@ -9,26 +10,45 @@ import { useOnePress } from '@/components/useOnePress';
 import { useAsk } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
-import { SalaryApiService, unlessEmpty } from '../api';
+import { recordOf, SalaryApiService } from '../api';
 import { REFRESH_CONTRACT_SIGN_LIST } from '../events';
 import { ContractPage } from './ContractPage';
 import { type ContractText, SIGNING } from './contract';
 import { downloadPdf } from './contractPdf';
 import { pictureOf, signatureToSend, storeSignature } from './signature';
 
+/** Nobody signs what can't be read. */
+const maySign = ({ contractStatus, contractContent }: ContractText) => contractStatus === SIGNING && !!contractContent;
+
+/** What somebody has given, and for which text: another one is agreed to and signed anew. */
+interface Consent {
+  text?: string;
+  agreed?: boolean;
+  drawn?: File;
+}
+
 /** A labour contract to read, and to sign as long as it waits for that. */
 export default function ContractSignDetail() {
   const { id } = useScreen<'ContractSignDetail'>().params;
-  const [agreed, setAgreed] = useState(false);
-  const [drawn, setDrawn] = useState<File>();
-  const sign = useAsk('SignaturePage', (picture) => {
-    setDrawn(picture);
+  const load = async () => recordOf(id, await SalaryApiService.getContractSign({ id }));
+  const [consent, setConsent] = useState<Consent>({});
+  // A signature that comes after a reload of the page names no text.
+  const consentTo = ({ contractContent: text }: ContractText): Consent =>
+    (consent.text ?? text) === text ? { ...consent, text } : { text };
+  const drawSignature = useAsk('SignaturePage', (drawn) => {
+    setConsent((given) => ({ ...given, drawn }));
     // Whether it arrives, the submission finds out.
-    storeSignature(picture).catch(() => {});
+    storeSignature(drawn).catch(() => {});
   });
+  const sign = async (contract: ContractText, reload: () => Promise<void>) => {
+    await asRead(contract, load, () => void reload());
+    setConsent(consentTo(contract));
+    drawSignature();
+  };
 
   const signatureArea = useRef<HTMLDivElement>(null);
   const submit = async (contract: ContractText) => {
+    const { agreed, drawn } = consentTo(contract);
     const signature = drawn ?? contract.signatureImage;
     if (!agreed || !signature) {
       ToastUtils.info(agreed ? '请先完成签名并点击确认签名' : '请先阅读并同意合同全部条款');
@@ -42,10 +62,13 @@ export default function ContractSignDetail() {
   };
   return (
     <RecordDetail<ContractText>
-      load={async () => unlessEmpty(await SalaryApiService.getContractSign({ id }))}
-      bar={() => (
+      load={load}
+      bar={(contract) => (
         <div className="basis-full px-1">
-          <CheckBox checked={agreed} onChange={setAgreed}>
+          <CheckBox
+            checked={!!consentTo(contract).agreed}
+            onChange={(agreed) => setConsent({ ...consentTo(contract), agreed })}
+          >
             我已阅读并同意合同全部条款
           </CheckBox>
         </div>
@@ -53,7 +76,7 @@ export default function ContractSignDetail() {
       actions={[
         {
           text: '提交签署',
-          when: ({ contractStatus }) => contractStatus === SIGNING,
+          when: maySign,
           run: submit,
           toast: '签署成功',
           emit: REFRESH_CONTRACT_SIGN_LIST,
@@ -61,14 +84,14 @@ export default function ContractSignDetail() {
         },
       ]}
     >
-      {(contract) => (
+      {(contract, reload) => (
         <>
           <Contents contract={contract} />
           <div ref={signatureArea}>
             <SignatureCard
-              drawn={drawn}
+              drawn={consentTo(contract).drawn}
               stored={contract.signatureImage}
-              onSign={contract.contractStatus === SIGNING ? () => sign() : undefined}
+              onSign={maySign(contract) ? () => sign(contract, reload) : undefined}
             />
           </div>
         </>
@@ -84,7 +107,11 @@ const Contents = ({ contract }: { contract: ContractText }) => {
     <Card className="px-5 pt-4 pb-5">
       <h2 className="type-22 leading-snug font-semibold">{contract.instanceName ?? '--'}</h2>
       <p className="type-13 mb-3 text-mute">{contract.instanceCode ?? '--'}</p>
-      <ContractPage html={contract.contractContent ?? ''} />
+      {contract.contractContent ? (
+        <ContractPage html={contract.contractContent} />
+      ) : (
+        <p className="type-15 text-soft">没有读到合同内容，暂时不能签署</p>
+      )}
     </Card>
   );
 };
@@ -93,10 +120,11 @@ interface SignatureCardProps {
   drawn?: File;
   stored?: string;
   /** Without it the signature can only be looked at. */
-  onSign?: () => void;
+  onSign?: () => Promise<void>;
 }
 
 const SignatureCard = ({ drawn, stored, onSign }: SignatureCardProps) => {
+  const { press } = useOnePress(onSign);
   const source = usePhotoUrl(drawn) ?? (stored && pictureOf(stored));
   if (!source && !onSign) return null;
   return (
@@ -106,7 +134,7 @@ const SignatureCard = ({ drawn, stored, onSign }: SignatureCardProps) => {
       extra={
         source &&
         onSign && (
-          <button type="button" onClick={onSign} className="type-15 -my-3 min-h-11 text-link">
+          <button type="button" onClick={() => press()} className="type-15 -my-3 min-h-11 text-link">
             重新签名
           </button>
         )
@@ -117,7 +145,7 @@ const SignatureCard = ({ drawn, stored, onSign }: SignatureCardProps) => {
       ) : (
         <button
           type="button"
-          onClick={onSign}
+          onClick={() => press()}
           className="type-15 flex min-h-24 w-full items-center justify-center gap-2 rounded-m border-2 border-dashed border-faint text-soft active:opacity-60"
         >
           <PenLine aria-hidden className="box-20" />

@@ -1,3 +1,5 @@
+import { findRow } from '@/api/findRow';
+import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Fold } from '@/components/Fold';
@@ -9,15 +11,29 @@ import { OwnersMark, Unlocked } from '@/components/signIn/Unlocked';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { many } from '@/utils/many';
 import { momentWords } from '@/utils/momentWords';
-import { SalaryApiService, unlessEmpty } from '../api';
+import { isTold } from '@/utils/money';
+import { withRow } from '@/utils/withRow';
+import { recordOf, SalaryApiService } from '../api';
 import { askSignature } from './PaySlipSignConfirmModal';
 import { RowItem } from './RowItem';
-import { monthOf, type PayItem, type PaySlip, sumOf } from './slip';
+import { isConfirmed, monthOf, type PayItem, type PaySlip, sumOf } from './slip';
 
-async function confirm({ id }: PaySlip) {
+/** A month's pay. Whether it is confirmed, and what it comes to, some payrolls say only in the list. */
+async function load(id: string) {
+  const slip = recordOf(id, await SalaryApiService.getMySalaryMonthDetailInfo({ id }));
+  if (!slip || (slip.confirmed !== undefined && slip.salaryAfterTax !== undefined)) return slip;
+  const months = (page: number, size: number) => SalaryApiService.getMySalaryMonthDetails({}, page, size);
+  return withRow(slip, await findRow(months, (month) => month.id === id), ['confirmed', 'salaryAfterTax']);
+}
+
+async function confirm(slip: PaySlip) {
+  const { id } = slip;
   const signature = await askSignature();
   if (!signature) return false;
+  // The signature stands under what was read before it was drawn.
+  await asRead(slip, () => load(id));
   return SalaryApiService.confirmMySalaryMonthDetail({
     id,
     salaryMonthDetailId: id,
@@ -35,21 +51,18 @@ export default function PaySlipConfirmation() {
   return (
     <Unlocked>
       <RecordDetail<PaySlip>
-        load={async () => unlessEmpty(await SalaryApiService.getMySalaryMonthDetailInfo({ id: item.id }))}
+        load={() => load(item.id)}
         reloadOnFocus
         actions={[
           {
             text: '有异议',
             look: 'plain',
-            when: ({ confirmed }) => !confirmed,
-            run: () => {
-              void push('ObjectionModal', { item });
-              return false;
-            },
+            when: (slip) => !isConfirmed(slip),
+            opens: () => push('ObjectionModal', { item }),
           },
           {
             text: '签字确认',
-            when: ({ confirmed }) => !confirmed,
+            when: (slip) => !isConfirmed(slip) && isTold(slip.salaryAfterTax),
             run: confirm,
             toast: `${monthOf(item)}工资条已确认`,
           },
@@ -60,12 +73,12 @@ export default function PaySlipConfirmation() {
             <Card className="px-5 pt-4 pb-5">
               <div className="flex flex-wrap items-center justify-between gap-2">
                 <h2 className="type-15 text-soft">实发金额</h2>
-                {slip.confirmed ? <Status tone="done">已确认</Status> : <Status tone="waiting">待确认</Status>}
+                {isConfirmed(slip) ? <Status tone="done">已确认</Status> : <Status tone="waiting">待确认</Status>}
               </div>
-              <Yuan
-                value={Number(slip.salaryAfterTax)}
-                className="text-[min(52px*var(--font-scale),16vw)] leading-[1.15]"
-              />
+              <Yuan value={slip.salaryAfterTax} className="text-[min(52px*var(--font-scale),16vw)] leading-[1.15]" />
+              {!isConfirmed(slip) && !isTold(slip.salaryAfterTax) && (
+                <p className="type-13 text-soft">没有读到金额，暂时不能确认</p>
+              )}
             </Card>
             <Items title="应发" items={slip.earnings} />
             <Items title="扣款" items={slip.deductions} sign={-1} />
@@ -73,7 +86,7 @@ export default function PaySlipConfirmation() {
               <Card title="我的异议" note={momentWords(slip.objection.time)}>
                 <p className="type-15 mb-3 whitespace-pre-line">{slip.objection.description}</p>
                 <PhotoStrip
-                  photos={slip.objection.photoUrls.map((url) => ({ url: new URL(url, location.origin).href }))}
+                  photos={many(slip.objection.photoUrls).map((url) => ({ url: new URL(url, location.origin).href }))}
                 />
               </Card>
             )}
@@ -91,13 +104,16 @@ export default function PaySlipConfirmation() {
 }
 
 /** Nothing where the service names no lines: that isn't a pay of 0. */
-const Items = ({ title, items = [], sign = 1 }: { title: string; items?: PayItem[]; sign?: 1 | -1 }) =>
-  items.length > 0 && (
-    <Fold title={title} figure={<Yuan value={sign * sumOf(items)} />} open>
+function Items({ title, items, sign = 1 }: { title: string; items?: PayItem[]; sign?: 1 | -1 }) {
+  const lines = many(items);
+  if (!lines.length) return null;
+  const sum = sumOf(lines);
+  return (
+    <Fold title={title} figure={<Yuan value={sum && sign * sum} />} open>
       <ul className="py-1">
-        {items.map(({ name, amount, note }) => (
+        {lines.map(({ name, amount, note }, place) => (
           <RowItem
-            key={name}
+            key={place}
             label={name}
             value={<Yuan value={amount} className="type-15" />}
             onClick={note ? () => tell(`${name}怎么算`, { fact: note }) : undefined}
@@ -106,3 +122,4 @@ const Items = ({ title, items = [], sign = 1 }: { title: string; items?: PayItem
       </ul>
     </Fold>
   );
+}

@@ -5,7 +5,7 @@ import { OwnersMark, Unlocked } from '@/components/signIn/Unlocked';
 import { Tile } from '@/components/Tile';
 import { push } from '@/navigation/NavigationService';
 import { SalaryApiService } from '../api';
-import { keyOf, monthOf, type PaySlipMonth } from './slip';
+import { isConfirmed, keyOf, monthOf, type PaySlipMonth } from './slip';
 
 /** The months for which there is a pay slip, the newest first. */
 export default function PaySlipHistoryList() {
@@ -21,7 +21,7 @@ export default function PaySlipHistoryList() {
             title={monthOf(item)}
             amount={Number(item.salaryAfterTax)}
             text="实发金额"
-            status={item.confirmed === true ? ['withdrawn', '已确认'] : ['waiting', '待确认']}
+            status={isConfirmed(item) ? ['withdrawn', '已确认'] : ['waiting', '待确认']}
             onPress={() => push('PaySlipConfirmation', { item: keyOf(item) })}
           />
         )}

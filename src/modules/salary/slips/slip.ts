@@ -1,9 +1,9 @@
-import { totalOf } from '@/utils/money';
+import { isTold, totalOf } from '@/utils/money';
 
 /** One line of the pay; `note` says how it comes about. */
 export interface PayItem {
   name: string;
-  amount: number;
+  amount?: number | string;
   note?: string;
 }
 
@@ -16,20 +16,24 @@ export interface PaySlipKey {
 
 /** A month for which there is a pay slip. */
 export interface PaySlipMonth extends PaySlipKey {
-  confirmed: boolean;
+  confirmed?: boolean;
   /** In yuan; some payrolls send a text. */
-  salaryAfterTax: number | string;
+  salaryAfterTax?: number | string;
 }
 
 export interface PaySlip extends PaySlipMonth {
-  earnings: PayItem[];
-  deductions: PayItem[];
+  earnings?: PayItem[];
+  deductions?: PayItem[];
   signatureUrl?: string;
-  objection?: { description: string; photoUrls: string[]; time: string };
+  objection?: { description: string; photoUrls?: string[]; time: string };
 }
 
 export const keyOf = ({ id, year, month }: PaySlipKey): PaySlipKey => ({ id, year, month });
 export const monthOf = ({ year, month }: PaySlipKey) => `${year ?? '--'}年${month ?? '--'}月`;
 
-/** What some lines of the pay come to, in yuan. */
-export const sumOf = (items: PayItem[] = []) => totalOf(items.map(({ amount }) => amount));
+/** Only a plain yes counts. */
+export const isConfirmed = ({ confirmed }: Pick<PaySlipMonth, 'confirmed'>) => confirmed === true;
+
+/** What some lines of the pay come to, in yuan; nothing where one of them doesn't say. */
+export const sumOf = (items: PayItem[]) =>
+  items.every(({ amount }) => isTold(amount)) ? totalOf(items.map(({ amount }) => amount)) : undefined;

@@ -3,7 +3,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { workChanges } from '../events';
 import { type Staff, useStaffFilter } from '../parts/useStaffFilter';
-import { type ReportRow, WAITING } from '../records';
+import { type ReportRow, readOf, WAITING } from '../records';
 import { ReportRowCard } from '../reports/ReportRowCard';
 
 /** What a list of approvals asks of its filter. */
@@ -28,6 +28,7 @@ export function AuditList({ onPress, ...list }: AuditListProps) {
         PGApiService.GetNoAuditWorkDataList({ ...askedStaff(wanted), State: WAITING, Permission }, page, size)
       }
       rowKey={({ workId }) => workId}
+      reads={readOf}
       filter={useStaffFilter()}
       events={workChanges}
       row={(report) => <ReportRowCard report={report} state={WAITING} onPress={onPress && (() => onPress(report))} />}

@@ -5,7 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
 import { decided } from '../events';
 import { ReportBody } from '../parts/ReportBody';
-import { APPROVED, VOID, type WorkReport } from '../records';
+import { APPROVED, readOf, VOID, type WorkReport } from '../records';
 
 const told = { emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH, close: 1 };
 
@@ -38,6 +38,7 @@ export default function PGReportingWorkApprovalRecordDetail() {
   return (
     <RecordDetail
       load={() => PGApiService.GetNoAuditWorkDataByGuid({ WorkId: workId })}
+      reads={readOf}
       events={[AppEventNames.CATCH_UP]}
       actions={actions(workId)}
     >

@@ -6,10 +6,10 @@ import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
-import { decided } from '../events';
+import { decided, toDecide } from '../events';
 import { quantityFields, quantityOf } from '../parts/quantity';
 import { ReportBody } from '../parts/ReportBody';
-import { SPECIAL, type Typed, type WorkReport } from '../records';
+import { isOpen, readOf, SPECIAL, type Typed, type WorkReport } from '../records';
 
 /** The report with the figures that the approver may correct; the others go back as they came. */
 interface Draft extends Record<'number' | 'badNumber' | 'badPrice', Typed> {
@@ -57,8 +57,10 @@ const Shown = ({ workId }: { workId: string }) => {
 
 const Audit = ({ workId }: { workId: string }) => (
   <RecordForm<Draft>
+    decides={({ report }) => isOpen(report)}
+    reads={({ report, ...figures }) => [readOf(report), figures]}
     initial={async () => {
-      const report = await load(workId);
+      const report = toDecide(await load(workId));
       const { number, badNumber, badPrice } = report;
       return { report, number, badNumber, badPrice };
     }}
@@ -68,14 +70,9 @@ const Audit = ({ workId }: { workId: string }) => (
       {
         text: '作废',
         look: 'danger',
-        send: async ({ report }) => {
-          const agreed = await ask(`作废${report.workPersonName}的这份报工`, {
-            fact: '报的数量会还给任务。',
-            yes: '作废',
-            danger: true,
-          });
-          return agreed && decided(PGApiService.CancelWorkData({ WorkId: workId }));
-        },
+        asks: ({ report }) =>
+          ask(`作废${report.workPersonName}的这份报工`, { fact: '报的数量会还给任务。', yes: '作废', danger: true }),
+        send: () => decided(PGApiService.CancelWorkData({ WorkId: workId })),
         done: { toast: '作废成功', emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH },
       },
     ]}

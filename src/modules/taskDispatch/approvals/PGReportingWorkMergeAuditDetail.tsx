@@ -3,29 +3,47 @@ import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { PhotoStrip } from '@/components/form/PhotoStrip';
+import { ask } from '@/components/overlay/dialogs';
+import { Status } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import { PGApiService } from '../api';
-import { decided } from '../events';
-import { proTypes, unitOf, wordOf } from '../parts/codes';
+import { decided, toDecide } from '../events';
+import { proTypes, states, unitOf, wordOf } from '../parts/codes';
 import { workPhotos } from '../parts/photos';
 import { Amounts } from '../parts/WorkCard';
-import { type SheetReport, SPECIAL } from '../records';
+import { isOpen, readOf, type SheetReport, SPECIAL } from '../records';
 import { askGrade, type Grade } from './askGrade';
 
 const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm') : '');
 
+/** With where each of them stands by now: a colleague may have decided about it. */
+async function loadSheet(workIdList: string[]): Promise<SheetReport[]> {
+  const [sheet, reports] = await Promise.all([
+    PGApiService.GetNewNoAuditWorkDataByGuid({ WorkIdList: workIdList }),
+    Promise.all(workIdList.map((WorkId) => PGApiService.GetNoAuditWorkDataByGuid({ WorkId }))),
+  ]);
+  const standing = new Map(workIdList.map((id, place) => [id, reports[place]?.state]));
+  return many(sheet).map((report) => toDecide({ ...report, state: standing.get(report.workId) }));
+}
+
+/** Those that still wait. */
+const openIn = (reports: SheetReport[]) => reports.filter(isOpen).map(({ workId }) => workId);
+
 const ReportCard = ({ report }: { report: SheetReport }) => {
   const { proType, syNumber, allNumber, memo, workAtts, beginWorkDate, endWorkDate } = report;
   const unit = unitOf(proType);
+  const status = !isOpen(report) && states[report.state ?? -1];
   const hours = [clock(beginWorkDate), clock(endWorkDate)].filter(Boolean).join(' – ');
   return (
     <Card
       title={report.jobName}
+      extra={status && <Status tone={status[0]}>{status[1]}</Status>}
       more={{ label: '详情', onPress: () => void push('PGReportingWorkAuditDetail', { type: 1, item: report }) }}
     >
       <p className="type-13 text-soft">{[wordOf(proTypes, proType), hours].filter(Boolean).join(' · ')}</p>
@@ -72,33 +90,38 @@ export default function PGReportingWorkMergeAuditDetail() {
         }),
     },
   });
-  const count = `${workIdList.length} 份报工`;
   return (
     <RecordDetail<SheetReport[]>
-      load={() => PGApiService.GetNewNoAuditWorkDataByGuid({ WorkIdList: workIdList })}
+      load={() => loadSheet(workIdList)}
+      reads={(reports) => reports.map(readOf)}
       events={[AppEventNames.CATCH_UP]}
       actions={[
         {
           text: '作废',
           look: 'danger',
-          question: `作废这 ${count}`,
-          fact: '报的数量会还给各项任务。',
-          run: () => decided(PGApiService.BcCancelWorkData({ WorkIdList: workIdList })),
+          when: (reports) => openIn(reports).length,
+          asks: (reports) =>
+            ask(`作废这 ${openIn(reports).length} 份报工`, {
+              fact: '报的数量会还给各项任务。',
+              yes: '作废',
+              danger: true,
+            }),
+          run: (reports) => decided(PGApiService.BcCancelWorkData({ WorkIdList: openIn(reports) })),
           toast: '作废成功',
           emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH,
           close: 1,
         },
         {
           text: '确认审核',
-          run: async () => {
-            const given = await askGrade(`审批这 ${count}`, grade.current, (next) => {
+          when: (reports) => openIn(reports).length,
+          asks: async (reports) =>
+            !!(await askGrade(`审批这 ${openIn(reports).length} 份报工`, grade.current, (next) => {
               grade.current = next;
-            });
-            if (!given) return false;
-            const { checkLevel, checkMemo = null } = given;
-            return decided(
-              PGApiService.NewAuditWorkData({ workIdList, checkLevel, checkMemo }, { showLoading: false }),
-            );
+            })),
+          run: (reports) => {
+            const { checkLevel, checkMemo = null } = grade.current;
+            const decision = { workIdList: openIn(reports), checkLevel, checkMemo };
+            return decided(PGApiService.NewAuditWorkData(decision, { showLoading: false }));
           },
           toast: '报工审批成功',
           emit: PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH,

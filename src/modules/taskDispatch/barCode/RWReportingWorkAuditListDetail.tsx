@@ -4,9 +4,9 @@ import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
-import { decided } from '../events';
+import { decided, toDecide } from '../events';
 import { quantityFields } from '../parts/quantity';
-import { HOURS, PIECES, type Typed } from '../records';
+import { HOURS, isOpen, PIECES, readOf, type Typed } from '../records';
 import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
@@ -64,8 +64,10 @@ export default function RWReportingWorkAuditListDetail() {
   const { workId } = useScreen<'RWReportingWorkAuditListDetail'>().params.item;
   return (
     <RecordForm<Draft>
+      decides={({ report }) => isOpen(report)}
+      reads={({ report, ...settled }) => [readOf(report), settled]}
       initial={async () => {
-        const report = await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId });
+        const report = toDecide(await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId }));
         // An audit that was taken back has left its defects.
         const { workNumber, workTimeType, badNumber, badPrice, workDate } = report;
         return {

@@ -3,6 +3,7 @@ import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { decided, workChanges } from '../events';
+import { readOf } from '../records';
 import { PGApiService2 } from './api';
 import { CodeReportBody } from './CodeReportBody';
 import { AUDITED, type CodeReport } from './records';
@@ -15,6 +16,7 @@ export default function RWReportingWorkRecordDetail() {
   return (
     <RecordDetail<CodeReport>
       load={() => PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId })}
+      reads={readOf}
       events={workChanges}
       actions={[
         {

@@ -111,10 +111,10 @@ it('a report that a colleague has audited meanwhile leaves the list', async () =
   await openScreen('RWReportingWorkAuditList', undefined, 'leader');
   await userEvent.click(await screen.findByRole('button', { name: /马秀兰.*法兰盘压装/ }));
   const submit = await screen.findByRole('button', { name: '确认审核' });
-  const checkerId = company().people.find(({ number }) => number === '10001')!.userGuid;
-  Object.assign(codeReports(company()).get('1'), { state: AUDITED, checkerId });
+  codeReports(company()).get('1').state = AUDITED;
   await userEvent.click(submit);
-  expect((await screen.findByRole('alert')).textContent).toContain('马秀兰的“法兰盘压装”已由沈静审批');
+  expect((await screen.findByRole('alert')).textContent).toContain('内容刚刚改过，请看过再处理');
+  expect(screen.queryByRole('button', { name: '确认审核' })).toBeNull();
   await waitFor(() => expect(screen.queryByText(/法兰盘 · 法兰盘压装/)).toBeNull());
 });
 

@@ -13,8 +13,10 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { Yuan } from '@/components/Yuan';
 import { useHeader } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
+import { isTold } from '@/utils/money';
 import { instantOf } from '../parts/times';
-import type { PaySheet, PaySheetEntry } from './sheet';
+import type { PaySection, PaySheet, PaySheetEntry } from './sheet';
 
 /** Where pay sheets come from. */
 interface PaySheetService {
@@ -23,24 +25,27 @@ interface PaySheetService {
   SureWages: (sheet: { ID: string }) => Promise<unknown>;
 }
 
-/** A part of the pay, such as piece work; a press shows what it is made of. */
-const Section = ({ name, amount, items }: PaySheet['sections'][number]) => (
-  <Fold title={name} figure={<Yuan value={amount} />} open={items.length <= 4}>
-    {items.length > 0 && (
-      <ul className="divide-y divide-line">
-        {items.map((item, place) => (
-          <li key={place} className="type-15 flex min-h-11 flex-wrap items-center gap-x-3 py-2">
-            <span className="min-w-0 flex-1 basis-[9em]">
-              {item.name}
-              {item.note && <span className="type-13 block text-soft">{item.note}</span>}
-            </span>
-            <Yuan value={item.amount} className="type-15" />
-          </li>
-        ))}
-      </ul>
-    )}
-  </Fold>
-);
+/** A press shows what it is made of. */
+function Section({ name, amount, items }: PaySection) {
+  const lines = many(items);
+  return (
+    <Fold title={name} figure={<Yuan value={amount} />} open={lines.length <= 4}>
+      {lines.length > 0 && (
+        <ul className="divide-y divide-line">
+          {lines.map((item, place) => (
+            <li key={place} className="type-15 flex min-h-11 flex-wrap items-center gap-x-3 py-2">
+              <span className="min-w-0 flex-1 basis-[9em]">
+                {item.name}
+                {item.note && <span className="type-13 block text-soft">{item.note}</span>}
+              </span>
+              <Yuan value={item.amount} className="type-15" />
+            </li>
+          ))}
+        </ul>
+      )}
+    </Fold>
+  );
+}
 
 interface PaySheetsProps {
   service: PaySheetService;
@@ -68,7 +73,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
   const list = useLoad(async () => (await service.GetGztList({ Date: instantOf(`${month}-15`) })) ?? [], {
     deps: [month],
   });
-  const entries = list.data ?? [];
+  const entries = many(list.data).map(({ id, name }, place) => ({ id, name: name ?? `工资条 ${place + 1}` }));
   const entry = entries.find(({ id }) => id === chosen) ?? entries[0];
 
   const chooseSheet = async () => {
@@ -90,7 +95,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
           actions={[
             {
               text: '确认工资条',
-              when: ({ isSure }) => !isSure,
+              when: ({ isSure, amount }) => !isSure && isTold(amount),
               question: '确认这份工资条',
               run: ({ id }) => service.SureWages({ ID: id }),
               toast: '确认工资条成功',
@@ -99,14 +104,16 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
         >
           {(sheet) => (
             <>
-              <Card title={sheet.name} extra={sheet.isSure && <Status tone="done">已确认</Status>}>
+              <Card title={sheet.name ?? entry?.name} extra={sheet.isSure && <Status tone="done">已确认</Status>}>
                 <p>
                   <Yuan value={sheet.amount} className="type-28" />
                 </p>
-                <p className="type-13 text-soft">实发合计</p>
+                <p className="type-13 text-soft">
+                  {sheet.isSure || isTold(sheet.amount) ? '实发合计' : '没有读到金额，暂时不能确认'}
+                </p>
               </Card>
-              {sheet.sections?.map((section) => (
-                <Section key={section.name} {...section} />
+              {many(sheet.sections).map((section, place) => (
+                <Section key={place} {...section} />
               ))}
             </>
           )}

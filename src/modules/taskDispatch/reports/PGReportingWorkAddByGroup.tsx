@@ -52,6 +52,7 @@ export default function PGReportingWorkAddByGroup() {
   const done = proType === HOURS ? 'workTime' : 'workNumber';
   return (
     <RecordForm<Draft>
+      changes
       initial={async () => ({ workTimeType: 0, data: (await PGApiService.GetGroupWorkData({ JobId: jobId })) ?? [] })}
       top={
         <Card title={jobName} extra={<Status tone="withdrawn">{item.proTypeName}</Status>}>

@@ -19,7 +19,8 @@ export default function PGMyDispatchingTaskDetail() {
   const { isSaid, say } = useLastWord();
   const reason = useRef('');
   /** Nobody decides about their own report. */
-  const mayDecide = ({ status }: SpecialTask) => status === 1 && bgPersonId !== userUtil.getUser()?.userGuid;
+  const mayDecide = ({ status, workId }: SpecialTask) =>
+    status === 1 && !!workId && bgPersonId !== userUtil.getUser()?.userGuid;
   const askReason = () =>
     askText('驳回这份报工', {
       placeholder: '请输入理由～',
@@ -50,18 +51,16 @@ export default function PGMyDispatchingTaskDetail() {
           text: '驳回',
           look: 'danger',
           when: mayDecide,
-          run: async ({ workId }) => {
-            const words = await askReason();
-            if (words === undefined || !workId) return false;
-            return decided(PGApiService.RejectWorkData({ workId, rejectMemo: words || null }));
-          },
+          asks: askReason,
+          run: ({ workId }, _, words) =>
+            decided(PGApiService.RejectWorkData({ workId: workId!, rejectMemo: words || null })),
           toast: '驳回成功',
           ...done,
         },
         {
           text: '确认审核',
           when: mayDecide,
-          run: ({ workId }) => workId && decided(PGApiService.AuditWorkData({ workId })),
+          run: ({ workId }) => decided(PGApiService.AuditWorkData({ workId: workId! })),
           toast: '报工审批成功',
           ...done,
         },

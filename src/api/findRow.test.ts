@@ -1,0 +1,17 @@
+import { expect, it } from 'vitest';
+import { findRow } from './findRow';
+
+const all = Array.from({ length: 120 }, (_, id) => ({ id }));
+const pages = (most: number, total?: number) => async (page: number, size: number) => {
+  const step = Math.min(size, most);
+  return { rows: all.slice((page - 1) * step, page * step), total };
+};
+
+it.each([
+  ['on a later page', pages(1000), 110, true],
+  ['where the back end gives fewer at once', pages(50, 120), 110, true],
+  ['that is gone', pages(50, 120), 120, false],
+  ['where every page is the same', async () => ({ rows: all }), 120, false],
+])('looks for a record %s', async (_, load, wanted, isThere) => {
+  expect(!!(await findRow(load, ({ id }) => id === wanted))).toBe(isThere);
+});
