@@ -105,12 +105,14 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
       for (const name of [done.emit ?? []].flat()) emit(name);
     };
     try {
+      // Photos may take minutes, in which others go on with the record.
+      await outgoing(groups, draft);
+      if (isOthers(person)) return;
       if ((await catchUp()) && decides) throw changedMeanwhile();
       draft = (await settled()) ?? draft;
       const fault = faultIn(draft, way);
       if (fault) return refuse(fault);
       const record = await outgoing(groups, draft);
-      if (isOthers(person)) return;
       sent.current = record;
       let words = '';
       const fate = await send(way.text ?? '', async () => {

@@ -30,8 +30,8 @@ export const CrmRefreshEvents = {
   RULE_REFRESH: event('crmRuleRefresh'),
 };
 
-/** Somebody else may have signed in to the CRM: what is open shows their records. */
-export const signedInAgain = [AppEventNames.CRM_LOGIN_SUCCESS];
+/** Others change what is open, and somebody else may have signed in to the CRM: every list and record listens to these. */
+export const fromOutside = [AppEventNames.CRM_LOGIN_SUCCESS, AppEventNames.CATCH_UP];
 
 /** Plans came, went, or somebody did something about one. */
 export const planChanges = [
@@ -39,6 +39,5 @@ export const planChanges = [
   CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
   CrmRefreshEvents.AUDIT_REFRESH,
   AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH,
-  AppEventNames.CRM_LOGIN_SUCCESS,
-  AppEventNames.CATCH_UP,
+  ...fromOutside,
 ];

@@ -2,17 +2,7 @@ import { route } from '@/navigation/route';
 import { expenseRoutes } from './expenses/routes';
 import type { Relation } from './parts/relation';
 import { planRoutes } from './plans/routes';
-import type {
-  Customer,
-  CustomerRow,
-  IntentForm,
-  LeadDetail,
-  MainContact,
-  Opportunity,
-  OpportunityDetail,
-  PotentialInfo,
-  Product,
-} from './records';
+import type { CustomerRow, IntentForm, Opportunity, PotentialInfo, Product } from './records';
 import { salesRoutes } from './salesRoutes';
 
 const customerDetail = route<{
@@ -48,7 +38,8 @@ export const routes = {
     title: '客户选择',
     screen: () => import('./customers/CustomerSelect'),
   }),
-  CustomerAdd: route<{ item?: Customer; mainContact?: MainContact | null; latentItem?: PotentialInfo } | undefined>({
+  /** With the `id` of the customer that is changed, or the potential information that becomes one. */
+  CustomerAdd: route<{ id?: string; latentItem?: PotentialInfo } | undefined>({
     title: '添加客户',
     screen: () => import('./customers/CustomerAdd'),
   }),
@@ -86,7 +77,8 @@ export const routes = {
     screen: () => import('./leads/TrackListDetail'),
     example: { id: 'l1' },
   }),
-  TrackAdd: route<{ trackItem?: LeadDetail; latentItem?: PotentialInfo } | undefined>({
+  /** With the `id` of the lead that is changed, or the potential information that becomes one. */
+  TrackAdd: route<{ id?: string; latentItem?: PotentialInfo } | undefined>({
     title: '添加线索',
     screen: () => import('./leads/TrackAdd'),
   }),
@@ -108,15 +100,16 @@ export const routes = {
     screen: () => import('./opportunities/CrmBusinessDetail'),
     example: { id: 'b1' },
   }),
-  CrmBusinessAdd: route<{ preData?: OpportunityDetail; clueInfo?: LeadDetail } | undefined>({
+  /** With the `id` of the opportunity that is changed, or of the lead that becomes one. */
+  CrmBusinessAdd: route<{ id?: string; leadId?: string } | undefined>({
     title: '添加商机',
     screen: () => import('./opportunities/CrmBusinessAdd'),
   }),
 
-  CrmOfferRequest: route<{ id: string; name: string }>({
+  CrmOfferRequest: route<{ id: string }>({
     title: '申请报价',
     screen: () => import('./opportunities/CrmOfferRequest'),
-    example: { id: 'b1', name: '恒越机电年度供货' },
+    example: { id: 'b1' },
   }),
 
   // Intent confirmation forms: a deal is expected
@@ -147,10 +140,10 @@ export const routes = {
     screen: () => import('./intentForms/CrmProductSelect'),
   }),
   CrmIntentAllot: route({ title: '意向分配', screen: () => import('./intentForms/CrmIntentAllot') }),
-  CrmIntentAllotDetail: route<{ item: IntentForm }>({
+  CrmIntentAllotDetail: route<{ item: Pick<IntentForm, 'id'> }>({
     title: '分配详情',
     screen: () => import('./intentForms/CrmIntentAllotDetail'),
-    example: { item: { id: 'y2', opportunityName: '天衡电子传送设备', allot: 1 } },
+    example: { item: { id: 'y2' } },
   }),
 
   ...planRoutes,

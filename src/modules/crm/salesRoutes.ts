@@ -1,5 +1,4 @@
 import { route } from '@/navigation/route';
-import type { Gift } from './gifts/records';
 import type { CalendarPlan } from './plans/records';
 import type { SalesProduct } from './products/records';
 import type { DayAnswer, EmployeeDynamicRecord, IntentionCustomer, MonthRow, ProspectRow } from './team/records';
@@ -29,7 +28,7 @@ export const salesRoutes = {
     title: '伴手礼登记',
     screen: () => import('./gifts/CrmGiftRegistrationList'),
   }),
-  CrmGiftRegistrationAdd: route<{ record?: Gift } | undefined>({
+  CrmGiftRegistrationAdd: route<{ id?: string } | undefined>({
     title: '登记伴手礼',
     screen: () => import('./gifts/CrmGiftRegistrationAdd'),
   }),

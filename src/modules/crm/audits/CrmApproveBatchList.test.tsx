@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { Overlays } from '@/components/overlay/overlay';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { audits } from '../../../../server/sandbox/crm/audits';
 
@@ -28,7 +28,9 @@ it('decides about the rest when somebody has decided about one document meanwhil
   for (const gift of [late!, other!]) await userEvent.click(await rowOf(gift));
   await userEvent.click(await screen.findByRole('checkbox', { name: /^天衡电子 回访/ }));
   await screen.findByText('只能批量操作同一类型单据');
-  late!.isPass = true;
+  rightBefore('auditMultiCombineBiz', () => {
+    late!.isPass = true;
+  });
   await press('通过 2 项');
   const opinion = await screen.findByRole('textbox', { name: /通过这 2 份单据/ });
   await userEvent.clear(opinion);

@@ -20,24 +20,6 @@ export default function CrmApproveBatchList() {
   const { back } = useScreen();
   /** What was written stays for another try. */
   const written = useRef<Record<string, string>>({});
-  const decide = async ({ isPass, verb, opinion }: (typeof ways)[number], records: AuditRecord[]) => {
-    const remark = await askText(`${verb}这 ${records.length} 份单据？`, {
-      yes: verb,
-      danger: !isPass,
-      required: '请写明意见',
-      initial: written.current[verb] ?? opinion,
-      onChange: (text) => (written.current[verb] = text),
-    });
-    if (remark === undefined) return false;
-    try {
-      await CrmApi.auditMultiCombineBiz({ businessIds: records.map(({ businessId }) => businessId), isPass, remark });
-    } catch {
-      // The person has been told why; somebody else may have decided about one of them.
-      return records;
-    }
-    emit(CrmRefreshEvents.AUDIT_REFRESH);
-    ToastUtils.info('审批成功', 1, back);
-  };
   return (
     <ListScreen<AuditRecord, AuditFilter>
       size={10}
@@ -52,10 +34,23 @@ export default function CrmApproveBatchList() {
         always: true,
         blocked: (record) => !isKnown(record) && '不能批量审批',
         fits: ({ code }, [first]) => first && first.code !== code && '只能批量操作同一类型单据',
-        actions: ways.map((way) => ({
-          text: (count) => (count ? `${way.verb} ${count} 项` : way.verb),
-          look: way.look,
-          run: (records) => decide(way, records),
+        actions: ways.map(({ isPass, verb, look, opinion }) => ({
+          text: (count) => (count ? `${verb} ${count} 项` : verb),
+          look,
+          asks: ({ length }) =>
+            askText(`${verb}这 ${length} 份单据？`, {
+              yes: verb,
+              danger: !isPass,
+              required: '请写明意见',
+              initial: written.current[verb] ?? opinion,
+              onChange: (text) => (written.current[verb] = text),
+            }),
+          async run(records, remark) {
+            const businessIds = records.map(({ businessId }) => businessId);
+            await CrmApi.auditMultiCombineBiz({ businessIds, isPass, remark });
+            emit(CrmRefreshEvents.AUDIT_REFRESH);
+            ToastUtils.info('审批成功', 1, back);
+          },
         })),
       }}
     />

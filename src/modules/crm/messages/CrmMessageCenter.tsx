@@ -3,7 +3,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { Tile } from '@/components/Tile';
 import { emit, event } from '@/events/bus';
-import { signedInAgain } from '../events';
+import { fromOutside } from '../events';
 import { myId } from '../parts/me';
 import type { CrmMessage } from '../records';
 import { MessageApi } from './api';
@@ -36,7 +36,7 @@ export default function CrmMessageCenter() {
       row={(message) => <MessageRow message={message} />}
       joined
       head={{ buttons: [{ label: '全部标记为已读', onPress: () => void readAll().catch(() => {}) }] }}
-      events={[REFRESH_MESSAGE_LIST, ...signedInAgain]}
+      events={[REFRESH_MESSAGE_LIST, ...fromOutside]}
       empty={<EmptyView title="暂无消息" />}
     />
   );

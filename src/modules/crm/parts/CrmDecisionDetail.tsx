@@ -3,7 +3,7 @@ import { type OnItsWay, useFlowDecision } from '@/components/claims/useFlowDecis
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { type EventName, emit } from '@/events/bus';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import { AuditLogComponent, loadFlow } from './AuditLog';
 
 interface CrmDecisionDetailProps<Data> {
@@ -38,6 +38,7 @@ export function CrmDecisionDetail<Data>(props: CrmDecisionDetailProps<Data>) {
     <DecisionDetail<OnItsWay<Data>>
       load={way.load}
       decided={CrmRefreshEvents.AUDIT_REFRESH}
+      events={fromOutside}
       decisions={[
         { text: '驳回', look: 'danger', when, asks: '驳回这份单据？', done: '已驳回', send: decide(false, '驳回') },
         { text: '通过', when, done: '审批成功', withOpinion: true, send: decide(true, '审批通过') },

@@ -10,6 +10,7 @@ import { Page } from '@/components/Page';
 import { type LoadOptions, useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { fromOutside } from '../events';
 
 /** Something that can be done with the record; an entry without `run` isn't offered. */
 interface RecordAction {
@@ -41,7 +42,7 @@ interface SectionedRecordProps<Data> extends LoadOptions {
 }
 
 /** The back end shows it to this person no more; without a sign-in it would only not know who asks. */
-const isClosed = (error?: Error) =>
+export const isClosed = (error: unknown) =>
   error instanceof ApiException && error.code === ApiException.ERROR_FORBIDDEN && !error.remedy;
 
 /** A record too large for one page: its sections side by side, each with what can be done there. */
@@ -52,9 +53,10 @@ export function SectionedRecord<Data>({
   actions,
   head,
   footer,
+  events = [],
   ...when
 }: SectionedRecordProps<Data>) {
-  const loaded = useLoad(load, when);
+  const loaded = useLoad(load, { ...when, events: [...events, ...fromOutside] });
   const { data, failed, reload } = loaded;
   const { back } = useScreen();
   // It went to somebody else while it was open: there is nothing left to do here.

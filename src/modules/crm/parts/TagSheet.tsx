@@ -37,7 +37,7 @@ const TagSheet = ({ visible, answer, title = '选择标签', value = [], free }:
               {!free && (group.isMultiple ? '（多选）' : '（单选）')}
             </h3>
             <div className="mt-1 flex flex-wrap gap-2">
-              {group.tagList.map((tag) => {
+              {group.tagList?.map((tag) => {
                 const isChosen = chosen.some(({ name }) => name === tag.name);
                 return (
                   <button

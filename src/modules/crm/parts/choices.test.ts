@@ -1,6 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import type { Field } from '@/components/form/fields';
-import { type Chosen, chosenField, departments } from './choices';
+import { CrmApi } from '../api';
+import { type Chosen, chosenField, departments, salesStaff, staff } from './choices';
 
 it('a chosen field keeps its name, so that a misspelt one is refused by the types', () => {
   const fields: Field<{ department?: Chosen }>[] = [
@@ -9,4 +10,12 @@ it('a chosen field keeps its name, so that a misspelt one is refused by the type
     chosenField('departmnet', departments),
   ];
   expect(fields.map(({ label }) => label)).toEqual(['部门', '部门']);
+});
+
+it('knows people by their place in the tree, and sales members by their sign-in', async () => {
+  const person = { id: 'n1', userId: 'u1', text: '陈志远', type: 9 };
+  const departments = ['a', 'b'].map((id) => ({ id, text: id, type: 0, children: [person] }));
+  vi.spyOn(CrmApi, 'deptOperatorTree').mockResolvedValue(departments);
+  const idsOf = (people: Chosen[]) => people.map(({ id }) => id);
+  expect([idsOf(await staff.load()), idsOf(await salesStaff.load())]).toEqual([['n1'], ['u1']]);
 });

@@ -46,27 +46,32 @@ const asColleague = ({ realName, ...person }: { id: string; realName: string }):
 /** The members of one's own department, or those whom one leads. */
 export const colleagues = {
   title: '部门人员',
-  load: async () => (await CrmApi.comboPageList({ pagingSearchClose: true })).rows.map(asColleague),
+  load: async () => ((await CrmApi.comboPageList({ pagingSearchClose: true })).rows ?? []).map(asColleague),
   note: departmentOf,
 };
 /** Whose customers, leads and opportunities one may look through. */
 export const subordinates = {
   title: '归属人',
-  load: async () => (await CrmApi.underOpertorComboPage()).rows.map(asColleague),
+  load: async () => ((await CrmApi.underOpertorComboPage()).rows ?? []).map(asColleague),
   note: departmentOf,
 };
 
-const peopleBelow = (nodes: StaffNode[]): Colleague[] =>
-  nodes.flatMap((node) =>
-    node.type === 0 ? peopleBelow(node.children ?? []) : { ...node, id: node.userId ?? node.id, deptId: node.parentId },
-  );
+const peopleBelow = (nodes: StaffNode[]): (Colleague & Pick<StaffNode, 'userId'>)[] =>
+  nodes.flatMap((node) => (node.type === 0 ? peopleBelow(node.children ?? []) : { ...node, deptId: node.parentId }));
 /** Everybody who uses the CRM, department by department; a person of two departments stands there once. */
 export const staff = {
   title: '选择人员',
-  load: async () => [
-    ...new Map(peopleBelow(await CrmApi.deptOperatorTree()).map((person) => [person.id, person])).values(),
-  ],
+  load: async () => {
+    const people = peopleBelow((await CrmApi.deptOperatorTree()) ?? []);
+    return [...new Map(people.map((person) => [person.userId ?? person.id, person])).values()];
+  },
   note: departmentOf,
+};
+/** The same by their sign-in's id, by which alone a customer's sales members are known. */
+export const salesStaff = {
+  ...staff,
+  load: async (): Promise<Colleague[]> =>
+    (await staff.load()).map(({ userId, ...person }) => ({ ...person, id: userId ?? person.id })),
 };
 
 const departmentsBelow = (nodes: StaffNode[]): Chosen[] =>
@@ -80,7 +85,7 @@ export const followWays = { title: '跟进方式', load: () => CrmApi.followWayC
 export const contactsOf = (customerId: string) => ({
   title: '联系人',
   load: async () =>
-    (await CrmApi.customerContactSelect({ customerId })).rows.map(({ name = '', ...contact }) => ({
+    ((await CrmApi.customerContactSelect({ customerId })).rows ?? []).map(({ name = '', ...contact }) => ({
       ...contact,
       text: name,
     })),

@@ -9,6 +9,8 @@ export const longAgo = { min: () => '1930-01-01', max: () => companyToday() };
 
 /** Somebody at a customer's, as the forms of customers, leads and opportunities hold them beside their own fields. */
 export interface ContactDraft {
+  /** Whose details these are, where the back end knows them already. */
+  contactId?: string;
   contactName?: string;
   /** Its id is the position's code. */
   position?: Chosen;
@@ -18,21 +20,32 @@ export interface ContactDraft {
   qq?: string;
 }
 
+/** They are one person's: nobody gets another one's number. */
+export const contactNames = ['contactId', 'contactName', 'position', 'phone', 'wechat', 'email', 'qq'] as const;
+
 /** A record's code and words as something that was chosen. */
 export const asChosen = (id?: string, text?: string): Chosen | undefined =>
   id || text ? { id: id ?? '', text: text ?? '' } : undefined;
 
-export function contactDraft(contact?: ContactFields | null): ContactDraft {
-  const { name, positionDictCode, positionDictName, phone, wechat, email, qq } = contact ?? {};
-  return { contactName: name, position: asChosen(positionDictCode, positionDictName), phone, wechat, email, qq };
+export function contactDraft(contact?: (ContactFields & { id?: string }) | null): ContactDraft {
+  const { id: contactId, name, positionDictCode, positionDictName, phone, wechat, email, qq } = contact ?? {};
+  return {
+    contactId,
+    contactName: name,
+    position: asChosen(positionDictCode, positionDictName),
+    phone,
+    wechat,
+    email,
+    qq,
+  };
 }
 
 /**
  * The contact as the saves take it: only what is there, and nothing without any of it. Of a contact that is known already
  * the emptied fields go along too, so that they are emptied there.
  */
-export function contactBody(draft: ContactDraft, id?: string): (ContactFields & { id?: string }) | undefined {
-  const { contactName: name, position, phone, wechat, email, qq } = draft;
+export function contactBody(draft: ContactDraft): (ContactFields & { id?: string }) | undefined {
+  const { contactId: id, contactName: name, position, phone, wechat, email, qq } = draft;
   const fields = { name, positionDictName: position?.text, positionDictCode: position?.id, phone, email, wechat, qq };
   if (id) return { id, ...fields };
   const given = Object.entries(fields).filter(([, value]) => value);

@@ -17,7 +17,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../api';
-import { CrmRefreshEvents } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import type { Contact, FollowRecord, PlanRow, StoredFile, TeamMember } from '../records';
 import { openFile } from './openFile';
 import { Pictures } from './Pictures';
@@ -31,8 +31,8 @@ interface RowsProps<Row> extends LoadOptions {
   children: (row: Row, index: number) => ReactNode;
 }
 /** A section that is a list of cards. */
-export const Rows = <Row extends object>({ children, empty, ...from }: RowsProps<Row>) => (
-  <Loaded {...from} empty={<EmptyView title={empty} />}>
+export const Rows = <Row extends object>({ children, empty, events = [], ...from }: RowsProps<Row>) => (
+  <Loaded {...from} events={[...events, ...fromOutside]} empty={<EmptyView title={empty} />}>
     {(rows) => rows.map((row, index) => <div key={(row as { id?: string }).id ?? index}>{children(row, index)}</div>)}
   </Loaded>
 );
@@ -196,7 +196,7 @@ export const Team = ({ recordId }: { recordId: string }) => (
 export const FollowRecords = ({ relationId, relationType }: { relationId: string; relationType: 0 | 1 | 2 }) => (
   <Loaded
     load={async () => (await CrmApi.androidGetPlanRecordPage({ relationId, relationType })).rows ?? []}
-    events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.VISIT_REGISTERED]}
+    events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.VISIT_REGISTERED, ...fromOutside]}
     place="card"
     empty={
       <Card title="跟进记录">

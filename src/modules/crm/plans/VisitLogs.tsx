@@ -6,7 +6,7 @@ import type { VisitLog } from './records';
 
 /** What came of the visits to a customer; nothing before the first one. */
 export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
-  records?.map((record, index) => {
+  [records ?? []].flat().map((record, index) => {
     const { id, clockTime, address, visitMoney, operList, files = [], content, isNextRemind } = record;
     return (
       <Card key={id ?? index} title="拜访记录">
@@ -15,7 +15,13 @@ export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
             ['打卡时间', momentWords(clockTime)],
             ['打卡地点', address],
             ['拜访奖励', visitMoney],
-            ['拜访对象', (operList ?? []).flatMap(({ contactName }) => contactName || []).join(', ')],
+            [
+              '拜访对象',
+              [operList ?? []]
+                .flat()
+                .flatMap(({ contactName }) => contactName || [])
+                .join(', '),
+            ],
             ['拜访记录', content],
             files.length > 0 && ['佐证材料', <Pictures key="files" files={files} />],
             isNextRemind && ['提醒时间', momentWords(record.nextRemindTime)],

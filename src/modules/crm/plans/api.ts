@@ -1,5 +1,6 @@
 import { crm } from '@/api/CrmApiService';
 import type { FilesRoot } from '@/api/fileGroups';
+import { optional } from './planState';
 import type {
   CalendarPlan,
   DayGroup,
@@ -68,7 +69,9 @@ export const PlanApi = {
     plan('cALGetMonthPlanList'),
   ),
   cALMainPagePlanInfo: get<{ Date: string }, { planList?: CalendarPlan[] } | null>(plan('cALMainPagePlanInfo')),
-  cALGetPlanDetailInfo: get<{ dispatchId: string; date: string }, CalendarPlan | null>(plan('cALGetPlanDetailInfo')),
+  cALGetPlanDetailInfo: get<{ dispatchId: string; date: string }, CalendarPlan | null>(plan('cALGetPlanDetailInfo'), {
+    nulls: optional,
+  }),
 
   // Carrying a plan out
   /** False means refused. */

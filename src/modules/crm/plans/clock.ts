@@ -31,7 +31,8 @@ export async function assertCanStartWorkPlanClock(plan: CalendarPlan, date = com
   const open = plans.find((each) => !isDesk(each) && each.isClocked && !each.isSignedOut);
   if (open) throw refusal(`请先完成“${open.content || '已签到计划'}”的打卡签退`);
   const now = plans.find(({ dispatchId }) => dispatchId === plan.dispatchId);
-  if (!now || now.isSignedOut || isDesk(now) || isClosed(now)) throw refusal('计划状态已变更，请刷新后操作');
+  const isOther = now?.content && now.content !== plan.content;
+  if (!now || isOther || now.isSignedOut || isDesk(now) || isClosed(now)) throw refusal('计划状态已变更，请刷新后操作');
 }
 
 /** What the field sign-in knows when it is sent. */
@@ -46,7 +47,7 @@ interface SignInFields extends LegacyTravelMode {
 /** Begins a visit. One of which the answer was lost, now or at an earlier try, has begun. */
 const begin = (body: Parameters<typeof PlanApi.TaskClockBegin>[0]) =>
   PlanApi.TaskClockBegin(body, quiet).catch(async (error) => {
-    const plan = await loadDay(body.id, body.date).catch(() => undefined);
+    const plan = await loadDay({ dispatchId: body.id }, body.date).catch(() => undefined);
     if (plan?.isClocked) return true;
     throw error;
   });

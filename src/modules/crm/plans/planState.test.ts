@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { getPrimaryAction, getWorkPlanClockActions, planTime, visitHours } from './planState';
+import { dayNow, getPrimaryAction, getWorkPlanClockActions, planTime, visitHours } from './planState';
 import type { CalendarPlan } from './records';
 
 it.each<[string, CalendarPlan, string, boolean]>([
@@ -44,4 +44,14 @@ it.each<[CalendarPlan, string]>([
   [{ planStartTime: day('09:00'), planEndTime: day('10:30') }, '09:00 - 10:30'],
 ])('%j reads %s', (plan, words) => {
   expect(planTime(plan)).toBe(words);
+});
+
+it.each<[string, CalendarPlan, string]>([
+  ['of a day', { planStartTime: day('09:00') }, '2027-03-09'],
+  ['of several days', { planStartTime: '2027-03-08T09:00:00', planEndTime: day('08:00') }, '2027-03-09'],
+  ['that was moved', { planStartTime: '2027-03-12 09:00' }, '2027-03-12'],
+  ['that comes again', { planStartTime: '2027-03-02 09:00', calPlanRule: { repeatType: 1 } }, '2027-03-09'],
+  ['without its times', {}, '2027-03-09'],
+])('a plan %s that was shown on the 9th', (_, plan, now) => {
+  expect(dayNow(plan, '2027-03-09')).toBe(now);
 });

@@ -5,6 +5,21 @@ import type { CalendarPlan } from './records';
 
 /** What the states of a plan mean, and what can be done next. */
 
+/** What somebody may have emptied: a plan's detail says so by `null`, and may leave to the list what it doesn't tell. */
+export const optional: (keyof CalendarPlan)[] = [
+  'planEndTime',
+  'calPlanRule',
+  'positionDictCode',
+  'positionDictName',
+  'hours',
+  'travelMode',
+  'travelCost',
+  'memo',
+  'remark',
+  'remindTime',
+  'reminderType',
+];
+
 const statuses: Record<number, [label: string, kind: Tone]> = {
   0: ['待完成', 'waiting'],
   2: ['已计划', 'waiting'],
@@ -73,16 +88,27 @@ export function planTime({ isFullDay, planStartTime, planEndTime }: CalendarPlan
   return times.map((time) => dayjs(time).format('HH:mm')).join(' - ');
 }
 
+const hourOf = ({ planStartTime: time }: CalendarPlan) => (time ? dayjs(time).format('HH:mm') : '');
 /** Whole days first, then by the hour: a plan that comes again may carry the day on which it first did. */
 export const byTime = (a: CalendarPlan, b: CalendarPlan) =>
-  Number(!!b.isFullDay) - Number(!!a.isFullDay) ||
-  (a.planStartTime ?? '').slice(11).localeCompare((b.planStartTime ?? '').slice(11));
+  Number(!!b.isFullDay) - Number(!!a.isFullDay) || hourOf(a).localeCompare(hourOf(b));
 
 export const titleOf = ({ content }: CalendarPlan) => content || '未命名计划';
 
 /** The day on which something is done about a plan: the one that is shown, or else the plan's own. */
 export const occurrenceDate = ({ viewDate, planStartTime }: CalendarPlan, date?: string) =>
   dayjs(date || viewDate || planStartTime || companyNow()).format('YYYY-MM-DD');
+
+/** The same for a plan as it is now: one that was moved away from the day on which it was shown has its own again. */
+export function dayNow(
+  { planStartTime: from, planEndTime: to = from, calPlanRule: rule }: CalendarPlan,
+  shown: string,
+) {
+  const comesAgain = rule && rule.isActive !== false;
+  if (!from || comesAgain) return shown;
+  const isThere = !dayjs(shown).isBefore(from, 'day') && !dayjs(shown).isAfter(to, 'day');
+  return isThere ? shown : occurrenceDate({ planStartTime: from });
+}
 
 /** Of a plan that comes again only the days to come change. */
 export const canChange = (plan: CalendarPlan) =>

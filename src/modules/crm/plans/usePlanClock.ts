@@ -33,7 +33,10 @@ export function usePlanClock() {
         if (isStillOpen()) openSignIn(plan, date);
       }
     } catch (error) {
-      if (isStillOpen()) ToastUtils.fail((error as Error).message || '打卡操作失败，请重试');
+      if (!isStillOpen()) return;
+      ToastUtils.fail((error as Error).message || '打卡操作失败，请重试');
+      // Somebody may have changed the plan: it is shown as it is now.
+      emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
     }
   };
 }

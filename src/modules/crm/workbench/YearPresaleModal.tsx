@@ -6,6 +6,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
+import { merged } from '@/utils/content';
 import { SalesApi } from './api';
 import {
   amountText,
@@ -30,22 +31,26 @@ interface YearPresaleModalProps {
 
 /** Asks how many pieces of each product somebody expects to sell this year, and reckons what that earns. */
 export const YearPresaleModal = ({ year, onClose, onSaved }: YearPresaleModalProps) => {
-  const { data, loading, failed, reload } = useLoad(async () => {
+  const load = async () => {
     const [certified, target] = await Promise.all([
       SalesApi.personalCertifiedAssetList(quiet),
       SalesApi.personalYearSalesTarget({ year }, quiet),
     ]);
     return forecastOf(certified, target);
-  });
+  };
+  const { data, loading, failed, reload } = useLoad(load);
   const [typed, setTyped] = useState<Forecast['quantities']>({});
   const [fault, setFault] = useState('');
   // What is loaded again stands only where nothing was typed.
   const forecast = data && { ...data, quantities: { ...data.quantities, ...typed } };
   const { busy, press: save } = useOnePress(async () => {
-    if (!forecast) return;
+    if (!data || !forecast) return;
     setFault('');
     try {
-      await SalesApi.savePersonalYearSalesTarget(forecastBody(year, forecast), quiet);
+      // What was entered on another phone meanwhile stays.
+      const now = await load();
+      const quantities = merged(data.quantities, forecast.quantities, now.quantities);
+      await SalesApi.savePersonalYearSalesTarget(forecastBody(year, { ...now, quantities }), quiet);
       await onSaved();
       onClose();
     } catch (error) {

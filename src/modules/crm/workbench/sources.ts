@@ -3,7 +3,7 @@ import { refusal } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { usePagedList } from '@/components/list/usePagedList';
 import { useLoad } from '@/components/useLoad';
-import { CrmRefreshEvents } from '../events';
+import { CrmRefreshEvents, fromOutside } from '../events';
 import type { SalesProduct } from '../products/records';
 import { type FollowedCustomer, SalesApi } from './api';
 
@@ -23,7 +23,7 @@ export function useFollowCustomers() {
     {
       reloadOnFocus: true,
       deps: [keyword],
-      events: [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH],
+      events: [CrmRefreshEvents.CUSTOMER_REFRESH, CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH, ...fromOutside],
     },
   );
   const search = (text: string) => (text === keyword ? void reload() : setKeyword(text));

@@ -37,7 +37,7 @@ export default function CrmCalendarWorkPlanDetail() {
   const clock = usePlanClock();
   return (
     <RecordDetail<CalendarPlan>
-      load={async () => ({ ...item, ...(await loadDay(item.dispatchId, day)) })}
+      load={() => loadDay(item, day)}
       deps={[item.dispatchId, day]}
       events={planChanges}
       actions={[
@@ -56,38 +56,35 @@ export default function CrmCalendarWorkPlanDetail() {
         {
           text: '报工',
           when: (plan) => isDesk(plan) && !isClosed(plan),
-          run: (plan) => void push('CrmDeskWorkerReport', { item: plan, date: day }),
+          opens: (plan) => void push('CrmDeskWorkerReport', { item: plan }),
         },
         {
           text: '外勤签到',
           when: (plan) => !plan.isClocked && getWorkPlanClockActions(plan).canClock,
-          run: (plan) => clock(plan, day),
+          run: (plan) => clock(plan, occurrenceDate(plan)),
         },
         {
           text: '打卡签退',
           when: (plan) => plan.isClocked && getWorkPlanClockActions(plan).canClock,
-          run: (plan) => clock(plan, day),
+          run: (plan) => clock(plan, occurrenceDate(plan)),
         },
         {
           text: '拜访登记',
           when: (plan) => !isDesk(plan) && getWorkPlanClockActions(plan).canVisit,
-          run: (plan) =>
-            void push('CrmVisitRegistrationAdd', {
-              crmPlanItem: { ...plan, date: day },
-              initHours: visitHours(plan),
-              closes: 2,
-            }),
+          opens: (plan) =>
+            void push('CrmVisitRegistrationAdd', { crmPlanItem: plan, initHours: visitHours(plan), closes: 2 }),
         },
       ]}
     >
-      {(plan) => <PlanPage plan={plan} day={occurrenceDate(plan, date)} />}
+      {(plan) => <PlanPage plan={plan} />}
     </RecordDetail>
   );
 }
 
-const PlanPage = ({ plan, day }: { plan: CalendarPlan; day: string }) => {
+const PlanPage = ({ plan }: { plan: CalendarPlan }) => {
   const { label, kind } = getPlanStatus(plan);
   const { calPlanRule: rule } = plan;
+  const day = occurrenceDate(plan);
   const isUntouched = !plan.isClocked && !plan.isVisited && !isClosed(plan);
   const { press: change } = useOnePress(changePlan);
   useHeader({

@@ -5,11 +5,15 @@ import { Pictures } from '../../parts/Pictures';
 import { isDesk } from '../planState';
 import type { CalendarPlan } from '../records';
 
+/** One text, several or none, however the back end tells them. */
+const textsOf = (said: unknown) =>
+  [said].flat().filter((text): text is string => typeof text === 'string' && !!text.trim());
+
 /** When and where somebody signed in and out for a plan, what they reported, and the photos. */
 export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
-  const { clockTime, clockAddress, signOutTime, signOutAddress, visitContents, clockPhotoUrls = [] } = plan;
-  const reports = [visitContents ?? []].flat().filter((text) => text.trim());
-  const photos = clockPhotoUrls.filter(Boolean).map((filePath) => {
+  const { clockTime, clockAddress, signOutTime, signOutAddress, visitContents, clockPhotoUrls } = plan;
+  const reports = textsOf(visitContents);
+  const photos = textsOf(clockPhotoUrls).map((filePath) => {
     const [name = ''] = filePath.split('/').slice(-1);
     return { id: filePath, filePath, fileName: '', suffix: /\.[^.]+$/.exec(name)?.[0] ?? '.png' };
   });

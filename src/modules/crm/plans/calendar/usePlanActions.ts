@@ -20,11 +20,8 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
   const isStillShown = () => isStillOpen() && shownDate.current === selectedDate;
   const clock = usePlanClock();
 
-  /** The plan as it is now: the list may be older than what a colleague or another phone has done. */
-  const fresh = async (plan: CalendarPlan) => {
-    const detail = await loadDay(plan.dispatchId, selectedDate);
-    return { ...plan, ...detail, dispatchId: detail.dispatchId || plan.dispatchId };
-  };
+  /** The list may be older than what a colleague or another phone has done. */
+  const fresh = (plan: CalendarPlan) => loadDay(plan, selectedDate);
   const saying = (otherwise: string, work: (plan: CalendarPlan) => Promise<unknown>) => async (plan: CalendarPlan) => {
     try {
       await work(plan);
@@ -45,10 +42,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
         return void ToastUtils.info('计划状态或权限已变更，请刷新后操作');
       }
       if (key !== 'visit') return clock(plan, selectedDate);
-      void push('CrmVisitRegistrationAdd', {
-        crmPlanItem: { ...plan, date: selectedDate },
-        initHours: visitHours(plan),
-      });
+      void push('CrmVisitRegistrationAdd', { crmPlanItem: plan, initHours: visitHours(plan) });
     }),
   );
   const navigation = useOnePress(

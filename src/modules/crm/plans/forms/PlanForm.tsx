@@ -7,6 +7,9 @@ import { CrmApi } from '../../api';
 import { CrmRefreshEvents } from '../../events';
 import { isOwn, whoAmI } from '../../parts/me';
 import { PlanApi } from '../api';
+import { loadDay } from '../load';
+import { occurrenceDate } from '../planState';
+import type { CalendarPlan } from '../records';
 import { DRIVES, draftOf, hasOutsiders, type PlanDraft, planChangeBody, workPlanBody } from './planDraft';
 import { groupsOf, type PlanKind } from './planFields';
 import { NEVER } from './repeat';
@@ -26,7 +29,9 @@ const estimate = async (customerId?: string): Promise<Partial<PlanDraft>> => {
   return Number(cost) ? { selfCost: String(cost) } : {};
 };
 
-interface PlanFormProps extends PlanKind {
+interface PlanFormProps extends Pick<PlanKind, 'isCalendar' | 'about'> {
+  /** The plan that is changed, as its row had it. */
+  plan?: CalendarPlan;
   /** What is known of a new plan. */
   start?: () => Promise<Partial<PlanDraft>> | Partial<PlanDraft>;
   /** How many screens close when it is done. */
@@ -34,13 +39,12 @@ interface PlanFormProps extends PlanKind {
 }
 
 /** Makes a plan, or changes one. */
-export function PlanForm({ start, closes, ...kind }: PlanFormProps) {
-  const { isCalendar, plan, about } = kind;
+export function PlanForm({ isCalendar, about, plan, start, closes }: PlanFormProps) {
   /** One's own plan, with the first way to follow up, until the person chooses otherwise. */
   const initial = async (): Promise<PlanDraft> => {
     if (plan) {
-      const draft = draftOf(plan);
-      const { selfCost } = await estimate(plan.customerId);
+      const [now, { selfCost }] = await Promise.all([loadDay(plan, occurrenceDate(plan)), estimate(plan.customerId)]);
+      const draft = draftOf(now);
       return { ...draft, selfCost: draft.selfCost ?? selfCost };
     }
     const [me, ways, known] = await Promise.all([
@@ -65,7 +69,8 @@ export function PlanForm({ start, closes, ...kind }: PlanFormProps) {
   return (
     <RecordForm<PlanDraft>
       initial={initial}
-      groups={groupsOf(kind)}
+      changes={!!plan}
+      groups={groupsOf({ isCalendar, about, changes: !!plan })}
       onChange={(draft, patch, changed) => {
         if (changed !== 'customer' && changed !== 'relation') return;
         patch({ selfCost: undefined });
@@ -78,7 +83,7 @@ export function PlanForm({ start, closes, ...kind }: PlanFormProps) {
       submitText={plan ? '保存' : '添加计划'}
       send={(draft) =>
         plan
-          ? PlanApi.androidPlanChange(planChangeBody(draft, plan, isCalendar))
+          ? PlanApi.androidPlanChange(planChangeBody(draft, isCalendar))
           : PlanApi.androidPlanCreate(workPlanBody(draft, isCalendar))
       }
       done={{

@@ -27,14 +27,35 @@ it('changes a plan that comes again from now on; what has been stays, with its r
   const before = dispatchesOn(company(), me, dayAfter(-4)).find((each) => each.plan.id === plan.id)!;
   progress(company()).all.push({ id: before.id, isFinished: true });
 
-  const stored = await loadDay(before.id, dayAfter(-4));
+  const stored = await loadDay({ dispatchId: before.id }, dayAfter(-4));
   const draft = draftOf(stored);
   expect(draft.planStartTime).toBe(`${dayAfter(3)} 08:30`);
   const change = { ...draft, content: '周四例会', planStartTime: `${dayAfter(4)} 08:30`, planEndTime: undefined };
-  await PlanApi.androidPlanChange(planChangeBody({ ...change, repeat: '每周' }, stored, true));
+  await PlanApi.androidPlanChange(planChangeBody({ ...change, repeat: '每周' }, true));
 
   expect(meetings()).toEqual([-25, -18, -11, -4, 4, 11, 18, 25]);
-  expect(await loadDay(before.id, dayAfter(-4))).toMatchObject({ content: '销售周例会', followPlanStateStr: '已完成' });
+  expect(await loadDay({ dispatchId: before.id }, dayAfter(-4))).toMatchObject({
+    content: '销售周例会',
+    followPlanStateStr: '已完成',
+  });
+});
+
+it('leaves a visit where a colleague has moved it meanwhile, and shows what was emptied as empty', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  const plan = plans(company()).get('d2');
+  plan.memo = '带样品';
+  const listed = await loadDay({ dispatchId: 'd2-30211' }, dayjs().format('YYYY-MM-DD'));
+  plan.memo = undefined;
+  await openScreen('CrmCalendarWorkPlanEdit', { planItem: listed }, 'administrator');
+  const memo = await screen.findByRole('textbox', { name: '备注' });
+  expect(memo).toHaveProperty('value', '');
+  await userEvent.type(memo, '先打电话');
+  const moved = { planStartTime: `${dayjs().add(1, 'day').format('YYYY-MM-DD')} 16:00`, planEndTime: undefined };
+  Object.assign(plan, moved);
+  await userEvent.click(screen.getByRole('button', { name: '保存' }));
+  await screen.findByText('计划更改成功');
+  expect(plans(company()).get('d2')).toMatchObject({ ...moved, memo: '先打电话' });
 });
 
 it('says that somebody else has locked a plan before its owner fills in a change', async () => {

@@ -45,7 +45,7 @@ it('changes a plan without emptying what wasn’t touched', () => {
     memo: '带样品',
     calPlanRule: { id: 'r1', repeatType: 1, interval: 1, isCustom: false },
   };
-  const { planEndTime, followPlanState, ...body } = planChangeBody(draftOf(plan), plan, true);
+  const { planEndTime, followPlanState, ...body } = planChangeBody(draftOf(plan), true);
   expect(planEndTime).toBeUndefined();
   expect(followPlanState).toBeUndefined();
   expect(body).toMatchObject({
@@ -60,6 +60,12 @@ it('changes a plan without emptying what wasn’t touched', () => {
     memo: '带样品',
     repeatRule: { id: 'r1', repeatType: 1, interval: 1 },
   });
+});
+
+it('names a plan as each form is answered', () => {
+  const draft = { record: { id: 'a', planId: 'b' } };
+  expect([true, false].map((isCalendar) => planChangeBody(draft, isCalendar).planId)).toEqual(['a', 'b']);
+  expect(planChangeBody({ record: { planId: 'b' } }, true).planId).toBe('b');
 });
 
 it('takes a lead’s own customer and contact', () => {

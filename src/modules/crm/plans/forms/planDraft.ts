@@ -19,6 +19,8 @@ interface Named {
 
 /** A plan as its forms hold it. */
 export interface PlanDraft extends RepeatDraft {
+  /** The stored plan that is changed. */
+  record?: CalendarPlan;
   content?: string;
   /** A customer, a lead or an opportunity, where one is chosen for all three. */
   relation?: Relation;
@@ -165,17 +167,19 @@ export function workPlanBody(draft: PlanDraft, isCalendar: boolean): WorkPlanBod
   };
 }
 
-export function planChangeBody(draft: PlanDraft, plan: CalendarPlan, isCalendar: boolean): PlanChangeBody {
+/** The calendar's form and the other one name the plan by ids of their own. */
+export function planChangeBody(draft: PlanDraft, isCalendar: boolean): PlanChangeBody {
   const rule = ruleOf(draft);
+  const { id, planId, calPlanRule } = draft.record ?? {};
   return {
-    planId: plan.planId ?? plan.id ?? '',
+    planId: (isCalendar ? (id ?? planId) : (planId ?? id)) ?? '',
     isFullDay: !!draft.isFullDay,
     ...shared(draft),
     operIds: (draft.people ?? []).map(({ id }) => id),
     followPlanState: draft.followPlanState,
     reminderType: draft.reminderType,
     ...(isCalendar
-      ? { repeatRule: rule && { ...rule, id: plan.calPlanRule?.id, startTime: new Date().toISOString() } }
+      ? { repeatRule: rule && { ...rule, id: calPlanRule?.id, startTime: new Date().toISOString() } }
       : { isLock: !!draft.isLock }),
   };
 }
@@ -183,7 +187,7 @@ export function planChangeBody(draft: PlanDraft, plan: CalendarPlan, isCalendar:
 /** When a plan begins and ends; one that comes again, the next time, from which on a change holds. */
 function nextTimes({ planStartTime, planEndTime, calPlanRule }: CalendarPlan) {
   const day = planStartTime && calPlanRule && nextDay(planStartTime, calPlanRule);
-  const later = day ? dayjs(day).diff(planStartTime.slice(0, 10), 'day') : 0;
+  const later = day ? dayjs(day).diff(dayjs(planStartTime).startOf('day'), 'day') : 0;
   const moved = (time?: string) => (time && later ? DateUtils.formatM(dayjs(time).add(later, 'day')) : time);
   return { planStartTime: moved(planStartTime), planEndTime: moved(planEndTime) };
 }
@@ -198,6 +202,7 @@ export function draftOf(plan: CalendarPlan): PlanDraft {
   const { planStartTime, planEndTime } = nextTimes(plan);
   const cost = Number(travelCost) ? String(travelCost) : undefined;
   return {
+    record: plan,
     content: plan.content,
     customer: customerId ? { id: customerId, name: customerName } : undefined,
     isFullDay,

@@ -4,7 +4,6 @@ import { companyToday } from '@/utils/companyTime';
 import { CrmApi } from '../../api';
 import { chosenField, contactsOf, followWays, staff } from '../../parts/choices';
 import type { CustomerRow } from '../../records';
-import type { CalendarPlan } from '../records';
 import {
   type ContactChoice,
   contactFrom,
@@ -21,8 +20,8 @@ import { CUSTOM, getCustomRepeatTimeString, KEPT, NEVER, presets } from './repea
 export interface PlanKind {
   /** Of the calendar: it can take whole days, come again and needs no approval. Otherwise a follow plan. */
   isCalendar: boolean;
-  /** The stored plan that is changed. */
-  plan?: CalendarPlan;
+  /** A stored plan is changed. */
+  changes?: boolean;
   /** What a new plan is about: one of one's customers with a lead or an opportunity of theirs, anything, or given. */
   about?: 'customer' | 'any' | 'given';
 }
@@ -95,16 +94,16 @@ export const attendanceField: Field<PlanDraft> = {
 };
 
 /** The cards of a plan's form. */
-export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<PlanDraft>[] {
-  const noContact = plan ? '请选择联系人员' : about === 'given' ? '请输入联系人员' : '联系人员和联系电话不能为空';
-  const noPhone = plan ? '请选择联系人员和电话' : about === 'given' ? '请输入联系电话' : noContact;
-  const mayTakeDays = isCalendar || !!plan;
+export function groupsOf({ isCalendar, changes, about }: PlanKind): FieldGroup<PlanDraft>[] {
+  const noContact = changes ? '请选择联系人员' : about === 'given' ? '请输入联系人员' : '联系人员和联系电话不能为空';
+  const noPhone = changes ? '请选择联系人员和电话' : about === 'given' ? '请输入联系电话' : noContact;
+  const mayTakeDays = isCalendar || !!changes;
   /** Its days that have been stay as they are. */
-  const comesAgain = !!plan?.calPlanRule;
+  const comesAgain = ({ record }: PlanDraft) => !!record?.calPlanRule;
   const whole = ({ isFullDay }: PlanDraft) => !!isFullDay;
   /** The hours of a new plan of the calendar follow its times. */
   const moved = (before: PlanDraft, times: Partial<PlanDraft>) =>
-    isCalendar && !plan ? withHours(before, times) : times;
+    isCalendar && !changes ? withHours(before, times) : times;
   const times = (precision: 'day' | 'minute', when: (draft: PlanDraft) => boolean): Fields => [
     {
       name: 'planStartTime',
@@ -113,7 +112,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
       precision,
       when,
       required: '请选择开始时间',
-      min: () => (comesAgain ? companyToday() : undefined),
+      min: (draft) => (comesAgain(draft) ? companyToday() : undefined),
       also: (planStartTime: string, before) => moved(before, { planStartTime }),
     },
     {
@@ -122,7 +121,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
       kind: 'date',
       precision,
       when,
-      required: !plan && '请选择结束时间',
+      required: !changes && '请选择结束时间',
       min: ({ planStartTime }) => planStartTime,
       also: (planEndTime: string, before) => moved(before, { planEndTime }),
     },
@@ -141,7 +140,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
     },
     {
       title: '时间',
-      note: comesAgain ? '变更从现在起生效，之前的日程和记录不变' : undefined,
+      note: (draft) => (comesAgain(draft) ? '变更从现在起生效，之前的日程和记录不变' : ''),
       boxes: true,
       fields: [
         ...times('minute', (draft) => !whole(draft)),
@@ -199,10 +198,10 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
     },
     {
       title: '客户',
-      note: plan?.customerName,
-      when: ({ customer }) => !plan || customer,
+      note: ({ record }) => record?.customerName ?? '',
+      when: ({ customer }) => !changes || customer,
       fields: [
-        ...(plan ? [] : about === 'any' ? [aboutAnything] : about === 'given' ? given : aboutCustomer),
+        ...(changes ? [] : about === 'any' ? [aboutAnything] : about === 'given' ? given : aboutCustomer),
         {
           name: 'contact',
           label: '联系人员',
@@ -214,7 +213,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
           also: ({ phone }: ContactChoice) => ({ contactPhone: phone }),
         },
         { name: 'contactPhone', label: '联系电话', kind: 'phone', required: noPhone },
-        ...(plan ? [] : [chosenField('way', followWays, { required: '请选择跟进方式' })]),
+        ...(changes ? [] : [chosenField('way', followWays, { required: '请选择跟进方式' })]),
       ],
     },
     {
@@ -227,7 +226,7 @@ export function groupsOf({ isCalendar, plan, about }: PlanKind): FieldGroup<Plan
         ...((mayTakeDays
           ? []
           : [{ name: 'remindTime', label: '提醒时间', kind: 'date', precision: 'minute' }]) as Fields),
-        ...((plan
+        ...((changes
           ? [
               {
                 name: 'followPlanState',

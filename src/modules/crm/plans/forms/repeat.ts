@@ -1,3 +1,4 @@
+import { DateUtils } from '@/utils/DateUtils';
 import type { RepeatRule } from '../records';
 
 /** How a plan comes again, as its forms offer it and as records say it. */
@@ -46,7 +47,7 @@ export interface RepeatDraft {
 
 export function repeatDraft(rule?: RepeatRule | null): RepeatDraft {
   if (!rule || rule.isActive === false) return { repeat: NEVER };
-  const exprireTime = rule.exprireTime?.slice(0, 10);
+  const exprireTime = rule.exprireTime && DateUtils.format(rule.exprireTime);
   if (rule.isCustom) return { repeat: CUSTOM, rule: { ...rule, name: CUSTOM }, exprireTime };
   const known =
     rule.isCustom === false &&

@@ -18,9 +18,10 @@ const answers: Record<number, readonly [Tone, string]> = {
   [ACCEPTED]: ['running', '已接受'],
 };
 
-async function answer({ id, title }: Invitation, handleType: 1 | 2) {
+async function answer({ id, title }: Invitation, handleType: 1 | 2, asRead: () => Promise<void>) {
   const words = { fact: title, yes: '拒绝任务', no: '先不拒绝', danger: true };
   if (handleType === DECLINED && !(await ask('确认拒绝当前协同任务？', words))) return;
+  await asRead();
   await PlanApi.cALHandleCombineTask({ id, handleType });
   ToastUtils.info('操作成功');
   emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
@@ -37,12 +38,12 @@ export default function CrmCombineTaskList() {
         { key: 'Replied', label: '已回复', load: invitations(true) },
       ]}
       rowKey={({ id }) => id}
-      row={(invitation) => (
+      row={(invitation, _, asRead) => (
         <RecordCard title={invitation.title} text={invitation.displayTime} status={answers[invitation.handleType]}>
           {invitation.handleType === 0 && invitation.isAllow && (
             <>
-              <NorBtn text="拒绝" look="danger" onPress={() => answer(invitation, DECLINED)} />
-              <NorBtn text="接受" look="plain" onPress={() => answer(invitation, ACCEPTED)} />
+              <NorBtn text="拒绝" look="danger" onPress={() => answer(invitation, DECLINED, asRead)} />
+              <NorBtn text="接受" look="plain" onPress={() => answer(invitation, ACCEPTED, asRead)} />
             </>
           )}
         </RecordCard>

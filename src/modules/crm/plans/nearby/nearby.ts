@@ -52,7 +52,7 @@ export async function neighbourhood(radiusKm: number, plan?: CalendarPlan, date 
     ]);
     return { centre, label: place.addressError ? '当前位置' : place.address, customers: normalizeCustomers(answer) };
   }
-  const detail = plan.customerId ? plan : await loadDay(plan.dispatchId, date);
+  const detail = plan.customerId ? plan : await loadDay(plan, date);
   const id = detail.customerId;
   if (!id) throw refusal('该计划未关联客户');
   const [answer, { customerInfoListOutputDto: customer }] = await Promise.all([

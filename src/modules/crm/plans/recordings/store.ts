@@ -128,7 +128,7 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
       set({ busy: true, uploading: name, error: undefined });
       replace({ ...recording, uploadError: undefined });
       try {
-        await uploadPlanRecording({ ...recording, uploadError: undefined }, replace);
+        await uploadPlanRecording({ ...recording, uploadError: undefined }, replace, plan?.date);
         emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
         if (get().plan === plan) void get().refreshUploadedCount();
       } catch (error) {
@@ -142,7 +142,7 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
       const { plan } = get();
       if (!plan?.dispatchId) return;
       set({ uploadedCount: undefined, uploadedCountError: false });
-      const detail = await loadDay(plan.dispatchId, plan.date).catch(() => undefined);
+      const detail = await loadDay(plan, plan.date).catch(() => undefined);
       if (get().plan !== plan) return;
       set(detail ? { uploadedCount: recordingsOf(detail).length } : { uploadedCountError: true });
     },

@@ -26,6 +26,7 @@ beforeEach(async () => {
 
 it('goes on where an upload broke off, and keeps how far it came', async () => {
   vi.spyOn(CrmApi, 'controlId').mockResolvedValue('group');
+  vi.spyOn(PlanApi, 'cALGetPlanDetailInfo').mockResolvedValue({});
   const upload = vi.spyOn(CrmApi, 'uploadFileInfos').mockResolvedValue([{ id: 'f' } as never]);
   const attach = vi.spyOn(PlanApi, 'cALSaveRecording').mockRejectedValueOnce(new Error('连接失败'));
   await expect(uploadPlanRecording(recording, () => {})).rejects.toThrow('连接失败');
@@ -39,6 +40,19 @@ it('goes on where an upload broke off, and keeps how far it came', async () => {
   expect(upload).toHaveBeenCalledOnce();
   const [done] = await listPlanRecordings(recording);
   expect(done?.remote).toEqual({ dispatchId: recording.dispatchId, filePath: 'x' });
+});
+
+it('finds a recording in its plan whose answer was lost, and doesn’t bring it there twice', async () => {
+  const attach = vi.spyOn(PlanApi, 'cALSaveRecording').mockRejectedValue(new Error('没有收到回音'));
+  const ask = vi.spyOn(PlanApi, 'cALGetPlanDetailInfo').mockRejectedValue(new Error('连接失败'));
+  const half = { ...recording, uploadControlId: 'group', fileUploaded: true };
+  await expect(uploadPlanRecording(half, () => {})).rejects.toThrow('连接失败');
+  expect(attach).not.toHaveBeenCalled();
+  const there = { fileUrl: 'x', recordingStartTime: '2027-03-09T10:00:00' };
+  ask.mockResolvedValueOnce({ recordings: [] }).mockResolvedValueOnce({ recordings: [there] });
+  await uploadPlanRecording(half, () => {});
+  expect((await listPlanRecordings(recording))[0]?.remote).toEqual({ dispatchId: recording.dispatchId, fileUrl: 'x' });
+  expect(attach).toHaveBeenCalledOnce();
 });
 
 it('puts a sound together from what was stored as it came, or not at all', async () => {

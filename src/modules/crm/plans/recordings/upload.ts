@@ -4,15 +4,28 @@ import { quiet } from '@/api/Request';
 import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../../api';
 import { PlanApi } from '../api';
+import { loadDay } from '../load';
 import { keepRecording, type LocalPlanRecording, soundOf } from './kept';
+
+/** The recording as its plan has it already. */
+async function inPlan(
+  { dispatchId, recordingStartTime: start }: LocalPlanRecording,
+  date = start.slice(0, 10),
+): Promise<LocalPlanRecording['remote']> {
+  const { recordings } = await loadDay({ dispatchId }, date);
+  const found = [recordings ?? []].flat().find(({ recordingStartTime }) => dayjs(recordingStartTime).isSame(start));
+  return found && { dispatchId, fileUrl: found.fileUrl };
+}
 
 /**
  * Brings a recording to its plan: a group on the server, the sound into the group, the group to the plan. Each step is
- * noted, so that another try goes on where the last one ended.
+ * noted, so that another try goes on where the last one ended. Where no answer came to the last one, the plan tells whether
+ * it is done. `date` is the day of the plan, if it isn't that of the recording.
  */
 export async function uploadPlanRecording(
   recording: LocalPlanRecording,
   onUpdate: (recording: LocalPlanRecording) => void,
+  date?: string,
 ) {
   let now = recording;
   const note = async (news: Partial<LocalPlanRecording>) => {
@@ -37,7 +50,14 @@ export async function uploadPlanRecording(
 
   const filesRoot = filesRootOf(now.uploadControlId!);
   const body = { dispatchId, filesRoot, recordingStartTime, recordingEndTime, duration, fileName };
-  const remote = await PlanApi.cALSaveRecording(body, quiet);
+  const known = recording.fileUploaded && (await inPlan(recording, date));
+  const remote =
+    known ||
+    (await PlanApi.cALSaveRecording(body, quiet).catch(async (error) => {
+      const arrived = await inPlan(recording, date).catch(() => undefined);
+      if (!arrived) throw error;
+      return arrived;
+    }));
   if (remote?.dispatchId !== dispatchId || !(remote.fileUrl || remote.filePath))
     throw refusal('录音保存结果异常，请重试');
   await note({ remote, uploadedAt: dayjs().toISOString() });

@@ -29,8 +29,8 @@ const isThere = (text: unknown) => typeof text === 'string' && !!text.trim();
 
 /** What was recorded for a plan, in the newest of the three forms in which the server may tell it. */
 export function recordingsOf({ recordings, recordingUrls, recordingUrl }: CalendarPlan): PlanRecordingFile[] {
-  const known = (recordings ?? []).filter(({ fileUrl }) => isThere(fileUrl));
-  const urls = (recordingUrls ?? []).filter(isThere);
+  const known = [recordings ?? []].flat().filter(({ fileUrl }) => isThere(fileUrl));
+  const urls = [recordingUrls ?? []].flat().filter(isThere);
   const found = known.length
     ? known
     : (urls.length ? urls : [recordingUrl].filter(isThere)).map((fileUrl) => ({ fileUrl }));

@@ -10,8 +10,9 @@ import { useControlId } from '../../parts/useControlId';
 import { PlanApi } from '../api';
 import { occurrenceDate, titleOf } from '../planState';
 import { attendancePoints, clockOf, workTimes } from './times';
+import { type AboutPlan, useReport } from './useReport';
 
-interface ReportDraft {
+interface ReportDraft extends AboutPlan {
   operId?: string;
   operName?: string;
   reporterDate: string;
@@ -43,16 +44,18 @@ export default function CrmDeskWorkerReport() {
       finish: clockOf(velkorFinishTime ?? work?.finish),
     };
   };
+  const { plan, initial } = useReport(item, date, async (plan) => {
+    const reporterDate = occurrenceDate(plan);
+    const [me, times] = await Promise.all([whoAmI(), timesOn(reporterDate)]);
+    return { operId: me?.id, operName: me?.realName, reporterDate, ...times };
+  });
   return (
     <RecordForm<ReportDraft>
-      initial={async () => {
-        const reporterDate = occurrenceDate(item, date);
-        const [me, times] = await Promise.all([whoAmI(), timesOn(reporterDate)]);
-        return { operId: me?.id, operName: me?.realName, reporterDate, ...times };
-      }}
+      decides
+      initial={initial}
       groups={[
         {
-          title: titleOf(item),
+          title: titleOf(plan),
           fields: [
             { name: 'operName', label: '报工人', kind: 'text', readOnly: true },
             { name: 'reporterDate', label: '报工日期', kind: 'date', required: true, min: () => '2024-01-01' },
@@ -83,7 +86,7 @@ export default function CrmDeskWorkerReport() {
         begin && finish && finish < begin ? { finish: '结束时间不能早于开始时间' } : undefined
       }
       submitText="报工"
-      send={async ({ begin, finish, photos, ...report }) =>
+      send={async ({ begin, finish, photos, subject, ...report }) =>
         PlanApi.cALInternalReporter({
           ...report,
           dispatchId,
@@ -95,7 +98,7 @@ export default function CrmDeskWorkerReport() {
       done={{
         toast: '报工成功',
         emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,
-        list: ({ reporterDate }) => void push('CrmCalendarWorkPlanDetail', { item, date: reporterDate }),
+        list: ({ reporterDate }) => void push('CrmCalendarWorkPlanDetail', { item: plan, date: reporterDate }),
       }}
     />
   );

@@ -14,8 +14,9 @@ import type { ContactChoice } from '../forms/planDraft';
 import { occurrenceDate, titleOf } from '../planState';
 import type { CalendarPlan } from '../records';
 import { attendancePoints, clockOf, workTimes } from './times';
+import { type AboutPlan, useReport } from './useReport';
 
-interface VisitDraft extends RemindDraft {
+interface VisitDraft extends RemindDraft, AboutPlan {
   begin?: string;
   finish?: string;
   velkorBeginTime?: string;
@@ -64,16 +65,18 @@ async function plannedContact({ customerId, contactName }: CalendarPlan) {
 
 /** Notes what came of a visit, and ends its plan for the day. */
 export default function CrmVisitRegistrationAdd() {
-  const { crmPlanItem: plan, initHours, closes } = useScreen<'CrmVisitRegistrationAdd'>().params;
+  const { crmPlanItem, initHours, closes } = useScreen<'CrmVisitRegistrationAdd'>().params;
+  const { plan, initial } = useReport(crmPlanItem, crmPlanItem.date, async (plan) => {
+    const [times, contacts] = await Promise.all([timesOf(plan, occurrenceDate(plan)), plannedContact(plan)]);
+    return { visitResult: MET, hours: initHours, contacts, ...times };
+  });
   const { planId, dispatchId = '', customerId } = plan;
-  const reporterDate = occurrenceDate(plan, plan.date);
+  const reporterDate = occurrenceDate(plan);
   const { uploadImageService, namedRoot } = useControlId();
   return (
     <RecordForm<VisitDraft>
-      initial={async () => {
-        const [times, contacts] = await Promise.all([timesOf(plan, reporterDate), plannedContact(plan)]);
-        return { visitResult: MET, hours: initHours, contacts, ...times };
-      }}
+      decides
+      initial={initial}
       groups={[
         {
           title: titleOf(plan),
@@ -112,7 +115,7 @@ export default function CrmVisitRegistrationAdd() {
         ...(visitResult === MET && !contacts?.length && { contacts: '请选择拜访对象' }),
       })}
       submitText="登记拜访"
-      send={async ({ begin, finish, contacts = [], photos, ...draft }) => {
+      send={async ({ begin, finish, contacts = [], photos, subject, ...draft }) => {
         await PlanApi.androidVisitRecord({
           ...draft,
           beginTime: `${reporterDate} ${begin}`,

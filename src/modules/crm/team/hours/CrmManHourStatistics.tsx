@@ -2,7 +2,7 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useLastDays } from '@/components/useLastDays';
 import { push } from '@/navigation/NavigationService';
-import { signedInAgain } from '../../events';
+import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { PersonRow } from '../PersonRow';
 import type { HourRow } from '../records';
@@ -41,7 +41,7 @@ export default function CrmManHourStatistics() {
       )}
       search={{ placeholder: '员工姓名' }}
       filter={{ fields, start: { days: lastMonth } }}
-      events={signedInAgain}
+      events={fromOutside}
     />
   );
 }

@@ -3,7 +3,7 @@ import { Figure, Figures } from '@/components/Figure';
 import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { push } from '@/navigation/NavigationService';
-import { signedInAgain } from '../../events';
+import { fromOutside } from '../../events';
 import { type Chosen, chosenField, colleagues } from '../../parts/choices';
 import { TeamApi } from '../api';
 import type { ProspectRow } from '../records';
@@ -50,7 +50,7 @@ export default function CrmPotentialCustomersStatisticsList() {
         </button>
       )}
       filter={{ fields }}
-      events={signedInAgain}
+      events={fromOutside}
       empty={<EmptyView title="暂无数据" text="有意向客户的销售人员会出现在这里" />}
     />
   );

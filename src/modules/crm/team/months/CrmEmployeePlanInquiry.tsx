@@ -2,7 +2,7 @@ import type { Field } from '@/components/form/fields';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { signedInAgain } from '../../events';
+import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { PersonRow } from '../PersonRow';
 import type { MonthRow } from '../records';
@@ -49,7 +49,7 @@ export default function CrmEmployeePlanInquiry() {
       )}
       search={{ placeholder: '员工姓名' }}
       filter={{ fields, start: { month: useToday().slice(0, 7) } }}
-      events={signedInAgain}
+      events={fromOutside}
     />
   );
 }

@@ -4,7 +4,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
-import { signedInAgain } from '../../events';
+import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { rateLook } from './rate';
 import type { DepartmentResult } from './records';
@@ -55,7 +55,7 @@ export default function CrmTargetResultStatisticsList() {
       )}
       search={{ placeholder: '部门名称' }}
       filter={{ fields, start: { year: thisYear } }}
-      events={signedInAgain}
+      events={fromOutside}
     />
   );
 }

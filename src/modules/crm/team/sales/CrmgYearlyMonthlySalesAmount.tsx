@@ -8,7 +8,7 @@ import { Page } from '@/components/Page';
 import { Segments } from '@/components/Segments';
 import { useLastDays } from '@/components/useLastDays';
 import dayjs from '@/utils/dayjs';
-import { signedInAgain } from '../../events';
+import { fromOutside } from '../../events';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { TeamApi } from '../api';
 import { type Ranked, rankedPeople, rankedTeams, salesLines } from './amounts';
@@ -70,7 +70,7 @@ export default function CrmgYearlyMonthlySalesAmount() {
           })
         }
         deps={[...months, people]}
-        events={signedInAgain}
+        events={fromOutside}
         empty="这段时间没有销售"
       >
         {(answer) => {
@@ -122,7 +122,7 @@ export default function CrmgYearlyMonthlySalesAmount() {
           })
         }
         deps={[...months, ranked, isReverse]}
-        events={signedInAgain}
+        events={fromOutside}
         empty="这段时间没有销售"
       >
         {({ operRanks, teamRanks }) => (

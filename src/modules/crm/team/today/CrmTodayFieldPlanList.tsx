@@ -1,5 +1,6 @@
 import { LockKeyhole, LockKeyholeOpen } from 'lucide-react';
 import { useState } from 'react';
+import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
@@ -39,10 +40,10 @@ export default function CrmTodayFieldPlanList() {
   const [month, setMonth] = useState('');
   const [people, setPeople] = useState<Chosen[]>([]);
   const [tab, setTab] = useState<(typeof tabs)[number]['key']>('visitList');
-  const day = useLoad(
-    () => TeamApi.saleGetTotalPlanInfoByDate({ date: current, operIds: people.map(({ id }) => id) }),
-    { deps: [current, people], events: planChanges },
-  );
+  const load = () => TeamApi.saleGetTotalPlanInfoByDate({ date: current, operIds: people.map(({ id }) => id) });
+  const day = useLoad(load, { deps: [current, people], events: planChanges });
+  const lock = (plan: PlanSummary) =>
+    turnLock(plan, () => asRead(plan, async () => planOf(await load(), plan.id), day.reload));
   const marks = useLoad(
     async () => (await TeamApi.saleGetFollowPlanTotalInfo({ date: month && `${month}-01` })) ?? [],
     {
@@ -80,18 +81,26 @@ export default function CrmTodayFieldPlanList() {
           onSelect={(key) => setTab(key as typeof tab)}
         />
       </div>
-      {data ? <Day answer={data} tab={tab} /> : <Missing of={day} place="page" />}
+      {data ? <Day answer={data} tab={tab} onLock={lock} /> : <Missing of={day} place="page" />}
     </Page>
   );
 }
 
-const Day = ({ answer, tab }: { answer: DayAnswer; tab: (typeof tabs)[number]['key'] }) => {
+const planOf = (day: DayAnswer | null, id: string) =>
+  [...(day?.visitList ?? []), ...(day?.staffList ?? [])].find((plan) => plan.id === id);
+
+interface DayProps {
+  answer: DayAnswer;
+  tab: (typeof tabs)[number]['key'];
+  onLock: (plan: PlanSummary) => unknown;
+}
+const Day = ({ answer, tab, onLock }: DayProps) => {
   const list = answer[tab] ?? [];
   return (
     <>
       {tab === 'recordList'
         ? answer.recordList?.map((group) => <Hours key={group.operId} group={group} />)
-        : answer[tab]?.map((plan) => <PlanCard key={plan.id} plan={plan} />)}
+        : answer[tab]?.map((plan) => <PlanCard key={plan.id} plan={plan} onLock={onLock} />)}
       {!list.length && <EmptyView title={tabs.find(({ key }) => key === tab)?.none} />}
       {tab === 'visitList' && (
         <NorBtn
@@ -105,21 +114,22 @@ const Day = ({ answer, tab }: { answer: DayAnswer; tab: (typeof tabs)[number]['k
 };
 
 /** Locks a plan, so that nobody but oneself changes it, or frees it again. */
-async function turnLock({ id, isLock }: PlanSummary) {
+async function turnLock({ id, isLock }: PlanSummary, stands: () => Promise<void>) {
   const agreed = isLock
     ? await ask('解锁这项计划？', { fact: '解锁后计划可变更、撤回、删除，计划时间可重叠', yes: '解锁' })
     : await ask('锁定这项计划？', { fact: '锁定后计划不可变更、撤回、删除，计划时间不可重叠', yes: '锁定' });
   if (!agreed) return;
+  await stands();
   await (isLock ? TeamApi.planUnLock({ id }) : TeamApi.planLock({ id }));
   ToastUtils.info(isLock ? '解锁成功' : '锁定成功', 1);
   emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
 }
 
-const PlanCard = ({ plan }: { plan: PlanSummary }) => {
+const PlanCard = ({ plan, onLock }: { plan: PlanSummary } & Pick<DayProps, 'onLock'>) => {
   const { customerName, content, planStartTimeName, operNames, isLock, followPlanStateName } = plan;
   const { label, kind } = getPlanStatus({ ...plan, followPlanStateStr: followPlanStateName });
   const Lock = isLock ? LockKeyhole : LockKeyholeOpen;
-  const { press } = useOnePress(turnLock);
+  const { press } = useOnePress(onLock);
   return (
     <RecordCard
       title={customerName || content}

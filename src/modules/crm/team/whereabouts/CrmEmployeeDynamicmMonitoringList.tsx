@@ -4,7 +4,7 @@ import { type ListQuery, ListScreen } from '@/components/list/ListScreen';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { push } from '@/navigation/NavigationService';
-import { signedInAgain } from '../../events';
+import { fromOutside } from '../../events';
 import { type Chosen, chosenField, departments } from '../../parts/choices';
 import { TeamApi } from '../api';
 import { staffMarkers } from '../places';
@@ -73,7 +73,7 @@ export default function CrmEmployeeDynamicmMonitoringList() {
       )}
       search={{ placeholder: '员工姓名' }}
       filter={{ fields }}
-      events={signedInAgain}
+      events={fromOutside}
       top={(answer) => {
         const people = answer?.rows.map(({ person }) => person) ?? [];
         return (

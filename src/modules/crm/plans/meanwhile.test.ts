@@ -1,0 +1,48 @@
+import { screen } from '@testing-library/react';
+import userEvent from '@testing-library/user-event';
+import { expect, it } from 'vitest';
+import { erpIdentity } from '@/api/erpIdentity';
+import { company, openScreen, signIn } from '@/test/sandbox';
+import dayjs from '@/utils/dayjs';
+import { PASSWORD } from '../../../../server/sandbox/base/people';
+import { asParticipant } from '../../../../server/sandbox/crm/plans/parts';
+import { plans, progress } from '../../../../server/sandbox/crm/plans/plans';
+
+/** Whose plans these are moves or rewrites them while the person still reads what they said before. */
+
+async function enter() {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  return company().person(company().guidOf('10001'))!;
+}
+const tomorrow = dayjs().add(1, 'day').format('YYYY-MM-DD');
+
+it('accepts an invitation only for the day that was shown', async () => {
+  const invited = asParticipant(await enter(), 0);
+  plans(company()).change('d3', { operList: [invited], planStartTime: `${tomorrow} 14:00`, planEndTime: undefined });
+  await openScreen('CrmCombineTaskList', undefined, 'administrator');
+  const accept = await screen.findByRole('button', { name: '接受' });
+  plans(company()).change('d3', { planStartTime: `${tomorrow} 19:00` });
+  await userEvent.click(accept);
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await screen.findByText(/19:00/);
+  expect(invited.handleType).toBe(0);
+  await userEvent.click(screen.getByRole('button', { name: '接受' }));
+  await screen.findByText('操作成功');
+});
+
+it('reports no other work than the person has read about', async () => {
+  const me = await enter();
+  const plan = plans(company()).change('d13', { chargeOperId: me.userGuid, operList: [asParticipant(me, 2)] });
+  const item = { planId: plan.id, dispatchId: 'd13-10001', content: plan.content, isVisit: false };
+  await openScreen('CrmDeskWorkerReport', { item }, 'administrator');
+  await userEvent.type(await screen.findByRole('textbox', { name: '报工内容' }), '已整理');
+  plans(company()).change('d13', { content: '供应商评审' });
+  await userEvent.click(screen.getByRole('button', { name: '报工' }));
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await screen.findByText('供应商评审');
+  expect(progress(company()).find(item.dispatchId)?.isFinished).toBeFalsy();
+  await userEvent.click(screen.getByRole('button', { name: '报工' }));
+  await screen.findByText('报工成功');
+  expect(progress(company()).get(item.dispatchId)).toMatchObject({ isFinished: true, visitContents: ['已整理'] });
+});
