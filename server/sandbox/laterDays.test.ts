@@ -1,11 +1,10 @@
 import dayjs from 'dayjs';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { Company } from './base/company';
 import { dispatchesOn, progress } from './crm/plans/plans';
 import { menus } from './food/canteen';
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-09T10:00:00+08:00') }));
-afterEach(() => void vi.useRealTimers());
 
 it('three weeks later there are menus and plans for the days around, and what people did is still there', () => {
   const company = new Company('later');

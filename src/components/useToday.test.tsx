@@ -10,7 +10,6 @@ beforeEach(() => {
 });
 afterEach(() => {
   stop();
-  vi.useRealTimers();
 });
 
 it('a page that stays open goes on with the day, unless somebody chose another', () => {

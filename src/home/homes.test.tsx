@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { cacheClear } from '@/api/session';
 import { AppContainer, AppScreen } from '@/app/AppContainer';
 import { Toasts } from '@/components/Toasts';
@@ -24,7 +24,6 @@ beforeEach(async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-09T07:52:00') });
   phone = fakePhone();
 });
-afterEach(() => vi.useRealTimers());
 
 /** Opens the application on the home of that mode, as after a start of the phone. */
 async function openHome(homeMode: number) {

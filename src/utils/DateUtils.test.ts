@@ -1,8 +1,7 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { DateUtils } from './DateUtils';
 
-beforeAll(() => void vi.useFakeTimers({ now: new Date('2027-01-02T10:00:00+08:00'), toFake: ['Date'] }));
-afterAll(() => void vi.useRealTimers());
+beforeEach(() => void vi.useFakeTimers({ now: new Date('2027-01-02T10:00:00+08:00'), toFake: ['Date'] }));
 
 it('names the year of a day only where it is half a year away, and of a range at both its ends or nowhere', () => {
   expect(['2026-12-30', '2027-03-09 08:00', '2026-06-01'].map(DateUtils.dayWords)).toEqual([

@@ -6,7 +6,6 @@ beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'] }));
 afterEach(() => {
   phoneShows('2027-03-09T00:00:00Z');
   hearServerTime('Tue, 09 Mar 2027 00:00:00 GMT', Date.now());
-  vi.useRealTimers();
 });
 
 it("is the company's wall clock, set right by the server's", () => {

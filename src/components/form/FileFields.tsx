@@ -56,6 +56,7 @@ export const PhotosField = (props: FieldProps<'photos'>) => {
         source={field.source}
         video={field.video}
         label={labelOf(props).label || undefined}
+        hold={props.hold}
         onChange={fixed ? undefined : change}
       />
     </Block>

@@ -33,7 +33,9 @@ const { weekday, dayWords } = DateUtils;
 /** One day or time as a box: large what it says, and under it the halves of the day where they are asked for. */
 export function MomentBox(props: MomentBoxProps) {
   const { label, required, value, onChange, mayChange, time, likely, precision = 'day', min, max, halves } = props;
-  const [day = '', clock = ''] = time ? ['', value] : (value?.split(' ') ?? []);
+  // Back ends write "T" between day and time, and add the seconds.
+  const [day = '', whole = ''] = time ? ['', value] : (value?.split(/[ T]/) ?? []);
+  const clock = whole.slice(0, 5);
   const options = { title: label, min, max };
   const exact = precision === 'minute';
   const open = async () => {

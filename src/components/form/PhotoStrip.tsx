@@ -1,7 +1,7 @@
 import { Camera, CirclePlay, X } from 'lucide-react';
-import { useEffect, useMemo } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
 import { openByName, push } from '@/navigation/NavigationService';
-import { pickPhotos } from '@/platform/photos';
+import { pickFiles, pickPhotos, shrinkPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
 import { choose } from '../overlay/dialogs';
@@ -20,6 +20,8 @@ interface PhotoStripProps {
   /** Of photos that are uploaded at once: how that stands, and another try. */
   state?: (photo: File) => State | undefined;
   again?: (photo: File) => void;
+  /** Hears of the work on photos that were chosen and aren't there yet. */
+  hold?: (work: Promise<unknown>) => void;
 }
 
 const camera = () => ({ text: translate('platform.camera'), value: 'camera' }) as const;
@@ -35,20 +37,23 @@ export async function askPhoto(): Promise<File | undefined> {
   return from && (await pickPhotos({ from }))[0];
 }
 
-/** Photos from where the user chooses; with `video` films too. */
+/** Photos from where the user chooses, as large as they are; with `video` films too. */
 async function pickMedia(source?: 'camera' | 'album', video?: boolean) {
   const from =
     source ?? (await choose([camera(), ...(video ? [film()] : []), album()], video ? '添加照片或视频' : '添加照片'));
   if (!from) return [];
-  if (from === 'film') return pickPhotos({ from: 'camera', accept: 'video/*' });
+  if (from === 'film') return pickFiles({ from: 'camera', accept: 'video/*' });
   const isAlbum = from === 'album';
-  return pickPhotos({ from, many: isAlbum, accept: video && isAlbum ? 'image/*,video/*' : undefined });
+  return pickFiles({ from, many: isAlbum, accept: video && isAlbum ? 'image/*,video/*' : undefined });
 }
 
 const isVideo = (photo?: Photo) => !!photo?.type?.includes('video');
 
 /** Photos and videos in a row: a tap shows them large, the last tile adds another photo. */
-export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照片', state, again }: PhotoStripProps) => {
+export const PhotoStrip = (props: PhotoStripProps) => {
+  const { photos, onChange, max, source, video, label = '照片', state, again, hold } = props;
+  const latest = useRef(photos);
+  latest.current = photos;
   const urls = useMemo(
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
     [photos],
@@ -68,8 +73,10 @@ export const PhotoStrip = ({ photos, onChange, max, source, video, label = '照�
     });
   };
   const add = async () => {
-    const added = await pickMedia(source, video);
-    if (added.length) onChange?.(atMost([...photos, ...added], max));
+    const chosen = await pickMedia(source, video);
+    if (!chosen.length) return;
+    const adding = shrinkPhotos(chosen).then((added) => onChange?.(atMost([...latest.current, ...added], max)));
+    hold?.(adding);
   };
   return (
     <div className="flex flex-wrap gap-2">

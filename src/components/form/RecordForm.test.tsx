@@ -4,6 +4,7 @@ import { ApiException, refusal } from '@/api/ApiException';
 import { speakFor } from '@/platform/shownPerson';
 import { clearUnfinishedWork } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
+import { fakeAlbum } from '@/test/album';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
 import { atMost } from './files';
@@ -172,6 +173,26 @@ it('whose photo is still on its way isn’t sent in the name of the next person 
   speakFor({ tenantID: 1, userGuid: 'next' });
   await act(async () => stored({ url: '/a.png' }));
   expect(send).not.toHaveBeenCalled();
+});
+
+it('waits for a photo that was chosen and is still being made smaller', async () => {
+  const photo = new File(['a'], 'a.png');
+  fakeAlbum(photo);
+  let give = (_: unknown) => {};
+  vi.stubGlobal('createImageBitmap', () => new Promise((_, noPicture) => (give = noPicture)));
+  renderScreen(() => (
+    <RecordForm
+      initial={{ photos: [] }}
+      groups={[{ fields: [{ name: 'photos', label: '照片', kind: 'photos', source: 'album' }] }]}
+      send={send}
+      done={{ list }}
+    />
+  ));
+  await press('添加照片');
+  await submit();
+  expect(send).not.toHaveBeenCalled();
+  await act(async () => give(undefined));
+  expect(send).toHaveBeenCalledExactlyOnceWith({ photos: [photo] });
 });
 
 it('that never left the phone may simply be sent again', async () => {

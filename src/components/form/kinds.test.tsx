@@ -191,6 +191,12 @@ it('a day in a box shows that it is required', () => {
   expect(screen.getByRole('button', { name: /^日期 \*/ })).toBeTruthy();
 });
 
+it.each(['2020-03-12 08:00', '2020-03-12T08:00:00'])('a box shows the moment %s with its time', (at) => {
+  const fields = [{ name: 'at', label: '开始', kind: 'date', precision: 'minute' } as const];
+  renderScreen(() => <RecordForm<{ at?: string }> initial={{ at }} groups={[{ boxes: true, fields: [...fields] }]} />);
+  expect(screen.getByRole('button', { name: /2020年3月12日 08:00$/ })).toBeTruthy();
+});
+
 it('a day that another one has overtaken is marked and keeps the form back; what may be missing is emptied', async () => {
   interface Span {
     from: string;

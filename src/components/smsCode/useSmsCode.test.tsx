@@ -1,5 +1,5 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { AppConfig } from '@/config/AppConfig';
 import { useToasts } from '@/utils/toast';
 import { useSmsCode } from './useSmsCode';
@@ -23,9 +23,6 @@ function Code({ phone = '13812906000', captcha = false }) {
 beforeEach(() => {
   vi.useFakeTimers();
   send.mockReset().mockResolvedValue('key 1');
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 it('sends one code in three minutes, also on a phone that slept in between', async () => {

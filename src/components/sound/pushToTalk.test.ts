@@ -1,10 +1,9 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import type { SpeechEvents } from '@/platform/speech';
 import { useToasts } from '@/utils/toast';
 import { pushToTalk, silence, type Voice, type VoiceStatus } from './pushToTalk';
 
 beforeEach(() => void vi.useFakeTimers());
-afterEach(() => void vi.useRealTimers());
 
 const said = () => useToasts.getState().map(({ content }) => content);
 

@@ -6,17 +6,6 @@ import { LiaisonEvents } from './events';
 import { SheetBody } from './SheetBody';
 import { TO_REVIEW, titleOf } from './states';
 
-/** What development has answered, as it stands on the page. */
-const answerOf = ({ status, liaisonDemandHandleList }: LiaisonSheet) => [
-  status,
-  (liaisonDemandHandleList ?? []).map((reply) => [
-    reply.demandName,
-    reply.demandTypeName,
-    reply.replyComments,
-    reply.workTimeString,
-  ]),
-];
-
 const decide =
   (auditOpinion: 1 | 2) =>
   ({ liaisonId }: LiaisonSheet, auditRemarks: string) =>
@@ -41,7 +30,6 @@ export default function LLBusinessContactDetail() {
   return (
     <DecisionDetail<LiaisonSheet>
       load={() => LLApiService.GetDetailedToDev({ LiaisonId: params.item.liaisonId })}
-      reads={answerOf}
       events={[LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST, AppEventNames.CATCH_UP]}
       decided={LiaisonEvents.REFRESH_BUSINESS_CONTACT_LIST}
       decisions={decisions}

@@ -28,16 +28,16 @@ export default function LLCustomerContactDetail() {
       load={() => LLApiService.GetDetailedToCustomer({ LiaisonId: params.item.liaisonId })}
       events={[AppEventNames.CATCH_UP]}
       actions={[
-        { text: signPictureUrl ? '重新签字' : '开始签字', look: 'plain', when: canSign, run: () => void sign() },
+        { text: signPictureUrl ? '重新签字' : '开始签字', look: 'plain', when: canSign, opens: () => sign() },
         {
           text: '确认提交',
           when: canSign,
-          run: ({ liaisonId, projectId, projectName }) => {
-            if (signPictureUrl)
-              return LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName });
-            ToastUtils.info('请先确认签字');
-            return false;
+          asks: async () => {
+            if (!signPictureUrl) ToastUtils.info('请先确认签字');
+            return signPictureUrl;
           },
+          run: ({ liaisonId, projectId, projectName }, _, signPictureUrl) =>
+            LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName }),
           toast: '签字成功',
           emit: LiaisonEvents.REFRESH_CONTOMER_CONTACT_LIST,
           close: 1,

@@ -8,7 +8,7 @@ import { SheetBody } from './SheetBody';
 import { FAILED, TO_REVIEW, titleOf } from './states';
 
 const isNew = ({ status }: LiaisonSheet) => status === 0;
-const answer = (item: LiaisonSheet) => void push('LLDevLeaderDispatchingReply', { item });
+const answer = (item: LiaisonSheet) => push('LLDevLeaderDispatchingReply', { item });
 
 const actions: DetailAction<LiaisonSheet>[] = [
   {
@@ -20,8 +20,8 @@ const actions: DetailAction<LiaisonSheet>[] = [
     emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,
     close: 1,
   },
-  { text: '受理答复', when: isNew, run: answer },
-  { text: '修改答复', when: ({ status }) => status === FAILED || status === TO_REVIEW, run: answer },
+  { text: '受理答复', when: isNew, opens: answer },
+  { text: '修改答复', when: ({ status }) => status === FAILED || status === TO_REVIEW, opens: answer },
 ];
 
 /** A demand as development sees it: rejects it, answers it, changes the answer. */

@@ -1,26 +1,30 @@
 import { useRef } from 'react';
+import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
 import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { type DemandType, type LiaisonSheet, LLApiService } from './api';
+import { type DemandType, LLApiService } from './api';
 import { LiaisonEvents } from './events';
 import { pictureAt } from './pictures';
 import { missingIn, type ReplyDraft, toDraft, toReply, undoes } from './replies';
 
 interface Answer {
+  /** What stood there when the form was opened. */
+  given: ReplyDraft[];
   replies: ReplyDraft[];
 }
 
-type Sheet = Pick<LiaisonSheet, 'liaisonId' | 'liaisonDemandHandleList'>;
-const repliesOf = ({ liaisonDemandHandleList }: Sheet) => (liaisonDemandHandleList ?? []).map(toDraft);
+async function loadReplies(LiaisonId: string) {
+  const sheet = taken(await LLApiService.GetDetailedToDev({ LiaisonId }), '这份联络单已经不在了');
+  return (sheet.liaisonDemandHandleList ?? []).map(toDraft);
+}
 
-/** Asks before a colleague's words are replaced that came after this form was opened. */
-async function mayReplace(item: Sheet, replies: ReplyDraft[]) {
-  const now = await LLApiService.GetDetailedToDev({ LiaisonId: item.liaisonId });
-  const given = now ? repliesOf(now) : [];
-  if (!undoes(replies, repliesOf(item), given)) return true;
-  const words = given.map(({ demandName, replyComments }) => `${demandName}：${replyComments}`);
+/** A whole answer replaces the one that stands there: asks first where a colleague has written it meanwhile. */
+async function mayReplace(liaisonId: string, { given, replies }: Answer) {
+  const now = await loadReplies(liaisonId);
+  if (!undoes(replies, given, now)) return true;
+  const words = now.map(({ demandName, replyComments }) => `${demandName}：${replyComments}`);
   return ask('同事刚改过这份答复，要用您的替换吗？', { fact: words.join('\n'), yes: '替换', danger: true });
 }
 
@@ -41,11 +45,11 @@ export default function LLDevLeaderDispatchingReply() {
   return (
     <RecordForm<Answer>
       initial={async () => {
-        const given = repliesOf(item);
-        if (given.length) return { replies: given };
+        const given = await loadReplies(item.liaisonId);
+        if (given.length) return { given, replies: given };
         // Without the types the first reply begins without one; its field offers another try.
         await loadTypes().catch(() => {});
-        return { replies: [newReply()] };
+        return { given, replies: [newReply()] };
       }}
       groups={[
         {
@@ -88,9 +92,8 @@ export default function LLDevLeaderDispatchingReply() {
       ]}
       check={({ replies }) => ({ replies: missingIn(replies) })}
       submitText="确认提交"
-      send={async ({ replies }) =>
-        (await mayReplace(item, replies)) && LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))
-      }
+      asks={(answer) => mayReplace(item.liaisonId, answer)}
+      send={({ replies }) => LLApiService.CreateOrUpdateReplyByDev(item.liaisonId, replies.map(toReply))}
       done={{
         toast: '问题答复成功',
         emit: LiaisonEvents.REFRESH_DEV_CONTACT_LIST,

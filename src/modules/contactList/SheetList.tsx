@@ -58,7 +58,7 @@ export const SheetCard = ({ sheet, state, onPress }: SheetCardProps) => {
           {companyName}
           {status === ACCEPTED && (
             <span className="type-13 block">
-              指派人员：{assignToNameList?.join(',')} · 预计工时：{workTime ?? 0}小时
+              指派人员：{assignToNameList?.join(',') || '--'} · 预计工时：{workTime ?? '--'}小时
             </span>
           )}
         </>

@@ -25,9 +25,11 @@ export const routes = {
     screen: () => import('./LLDevContactDetail'),
     example,
   }),
-  LLDevLeaderDispatchingReply: route<{
-    item: Item & Pick<LiaisonSheet, 'demandPictureList' | 'liaisonDemandHandleList'>;
-  }>({ title: '项目联络单', screen: () => import('./LLDevLeaderDispatchingReply'), example }),
+  LLDevLeaderDispatchingReply: route<{ item: Item & Pick<LiaisonSheet, 'demandPictureList'> }>({
+    title: '项目联络单',
+    screen: () => import('./LLDevLeaderDispatchingReply'),
+    example,
+  }),
 
   // The business staff
   LLBusinessContactList: route<{ index?: number } | undefined>({

@@ -61,6 +61,9 @@ export interface DailyConditionRecord {
   outMemo?: string | null;
 }
 
+/** As a list hands it on; its id alone is enough to open it. */
+export type ReturnKey = Pick<ReturnWorkApplication, 'id'> & Partial<ReturnWorkApplication>;
+
 /** An application to return to work with its days, and with what the approver wrote. */
 export interface ReturnWorkRecord extends ReturnWorkApplication {
   dayConditionList?: DailyConditionRecord[] | null;

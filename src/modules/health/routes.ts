@@ -1,11 +1,11 @@
-import type { ReturnWorkApplication } from '@/api/JKApiService';
 import { AppConfig } from '@/config/AppConfig';
 import { route } from '@/navigation/route';
 import type { PageParams } from '@/web/bridge';
+import type { ReturnKey } from './api';
 import type { CheckedPerson } from './check/person';
 
 interface ReturnParams {
-  item: Pick<ReturnWorkApplication, 'id'>;
+  item: ReturnKey;
   title?: string;
 }
 

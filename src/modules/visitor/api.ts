@@ -52,6 +52,9 @@ export interface InvitationRow {
   endTime?: string | null;
 }
 
+/** As a list hands it on; its id alone is enough to open it. */
+export type InvitationKey = Pick<InvitationRow, 'id'> & Partial<InvitationRow>;
+
 export interface InvitationFields {
   invitationType: Channel;
   company?: string | null;
@@ -67,8 +70,8 @@ export interface InvitationFields {
 
 export interface InvitationParts {
   tenantId: number;
-  invitationRecordMemberEditDtos: Visitor[];
-  invitationRecordCarEditDtos: Car[];
+  invitationRecordMemberEditDtos: Visitor[] | null;
+  invitationRecordCarEditDtos: Car[] | null;
 }
 
 export interface Invitation extends InvitationParts {

@@ -8,10 +8,10 @@ import type {
   GateRecord,
   GateVerdict,
   Interviewee,
+  InvitationKey,
   InvitationRow,
   ReceptionRow,
   Visitor,
-  VisitorConfig,
   VisitorRecordMember,
 } from './api';
 import type { InvitationListParams } from './invite/InvitationList';
@@ -76,7 +76,7 @@ export const routes = {
     title: '访客审批',
     screen: () => import('./approve/FKVisitorAuditList'),
   }),
-  FKWXInvitationRecordDetail: route<{ item: Pick<InvitationRow, 'id'>; isAudit?: boolean; title?: string }>({
+  FKWXInvitationRecordDetail: route<{ item: InvitationKey; isAudit?: boolean; title?: string }>({
     title: '邀请详情',
     screen: () => import('./approve/FKWXInvitationRecordDetail'),
     example: { item: invitation, isAudit: true },
@@ -151,10 +151,7 @@ export const routes = {
 
   // Settings
   FKVisitorSetting: route({ title: '访客设置', screen: () => import('./settings/FKVisitorSetting') }),
-  FKReceptionTimeInfo: route<{ item?: VisitorConfig | null } | undefined>({
-    title: '允许接待时间段',
-    screen: () => import('./settings/FKReceptionTimeInfo'),
-  }),
+  FKReceptionTimeInfo: route({ title: '允许接待时间段', screen: () => import('./settings/FKReceptionTimeInfo') }),
   FKReceptionLevelSetting: route({
     title: '接待等级设置',
     screen: () => import('./settings/FKReceptionLevelSetting'),

@@ -39,6 +39,15 @@ it('a new invitation is received like the last one, but by its host or by whoeve
   expect(likelyInvitation(last).interviewee).toBeUndefined();
 });
 
+it.each(['2027-03-09T09:00:00', '2027-03-09 09:00'])(
+  'a time that came as %s compares with a chosen one',
+  (startTime) => {
+    const invitationRecord = { id: '7', invitationType: 0, auditStatus: 0, startTime } as const;
+    const lists = { invitationRecordMemberEditDtos: null, invitationRecordCarEditDtos: null };
+    expect(draftOf({ invitationRecord, tenantId: 3, ...lists }).startTime).toBe('2027-03-09 09:00');
+  },
+);
+
 it('what the server knows of visitors goes back to it', () => {
   const members = [{ ...visitor('a', 0), id: '5' }];
   const invitationRecord = { id: '7', invitationType: 0, auditStatus: 0 } as const;

@@ -1,4 +1,4 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
@@ -9,8 +9,9 @@ import { emit } from '@/events/bus';
 import { NavigationService, push } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
-import { company, openScreen } from '@/test/sandbox';
+import { company, openScreen, rightBefore } from '@/test/sandbox';
 import { config, interviewees, invitations, visits } from '../../../server/sandbox/visitor/records';
+import { FKApiService, type Invitation } from './api';
 import { GateApi } from './gate/api';
 
 const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', { name }))[0]!);
@@ -51,18 +52,50 @@ it('a card fills in its own visitor: what could not be read, or is late, stays a
 
 it('an invitation that somebody else has decided shows its new state and takes no second verdict', async () => {
   await open('FKWXInvitationRecordDetail', { item: { id: '1' }, isAudit: true }, 'leader');
-  await screen.findByRole('button', { name: '通过' });
-  invitations(company()).get('1').state = 3;
+  rightBefore('AuditInvitationRecord', () => {
+    invitations(company()).get('1').state = 3;
+  });
   await press('通过');
   await screen.findByText('这份邀请已拒绝，不能再审批');
   await waitFor(() => expect(screen.queryByRole('button', { name: '通过' })).toBeNull());
   expect(invitations(company()).get('1').state).toBe(3);
 });
 
+it('whoever passes an invitation with one press lets in only those who stood there', async () => {
+  const invitation = invitations(company()).get('1');
+  await open('FKVisitorAuditList', undefined, 'leader');
+  await screen.findAllByRole('button', { name: '一键通过' });
+  const [visitor] = invitation.members;
+  invitation.members = [...invitation.members, { ...visitor!, userName: '陌生人', sort: 1 }];
+  const card = screen.getByRole('button', { name: new RegExp(`^${visitor!.userName}`) }).parentElement!;
+  const pass = within(card).getByRole('button', { name: '一键通过' });
+  await userEvent.click(pass);
+  await screen.findByText('内容刚刚改过，请看过再处理');
+  await screen.findByText(`等${invitation.members.length}人`);
+  expect(invitation.state).toBe(1);
+  await userEvent.click(pass);
+  await waitFor(() => expect(invitation.state).toBe(2));
+});
+
+it('an invitation can be decided where only the list tells its state', async () => {
+  const answer = FKApiService.GetInvitationRecordInfo;
+  vi.spyOn(FKApiService, 'GetInvitationRecordInfo').mockImplementation(async (...asked) => {
+    const { invitationRecord, ...rest } = (await answer(...asked))!;
+    const { auditStatus: _, ...record } = invitationRecord;
+    return { ...rest, invitationRecord: record } as Invitation;
+  });
+  await open('FKVisitorAuditList', undefined, 'leader');
+  await press(/^顾明远/);
+  await press('拒绝');
+  await waitFor(() => expect(invitations(company()).get('1').state).toBe(3));
+});
+
 it('what the server refuses stays in the form, with its words', async () => {
   await open('FKAddInvitationRecordWX', { item: { id: '1' }, type: 1 });
   await screen.findByText('顾明远');
-  invitations(company()).get('1').endTime = '2020-01-01 10:00';
+  rightBefore('EditInvitationRecord', () => {
+    invitations(company()).get('1').endTime = '2020-01-01 10:00';
+  });
   await press('保存');
   await screen.findByText('邀请已过期，不能再修改');
   expect(screen.getByText('顾明远')).toBeTruthy();
@@ -91,9 +124,12 @@ it('nobody fills in an invitation that would be refused', async () => {
 
 it('the switches show what the server has taken', async () => {
   await open('FKVisitorSetting', undefined, 'administrator');
-  await userEvent.click(await screen.findByRole('switch', { name: '启用邀请海报' }));
+  const poster = await screen.findByRole('switch', { name: '启用邀请海报' });
+  // Another administrator has turned another one meanwhile.
+  config(company()).isOnSiteRegistration = false;
+  await userEvent.click(poster);
   await waitFor(() => expect(config(company()).isPosterInvitation).toBe(false));
-  expect(config(company())).toMatchObject({ isWeiXinInvitation: true, isOnSiteRegistration: true, endTime: '23:59' });
+  expect(config(company())).toMatchObject({ isWeiXinInvitation: true, isOnSiteRegistration: false, endTime: '23:59' });
 });
 
 it('the gate is asked about a code again when it was not reached; a refused one opens no verdict', async () => {
@@ -114,28 +150,36 @@ it('the gate is asked about a code again when it was not reached; a refused one 
   expect(screen.queryByText('接待等级')).toBeNull();
 });
 
-it('the last identity card that was missing lets the visitors in', async () => {
+/** A photo of the sample card, for the visitor whose form is open. */
+async function photographCard() {
+  fakeAlbum(sampleCard('id-card-front'));
+  await press('拍摄身份证人像面');
+  await userEvent.click(await screen.findByText('从相册选择'));
+  await waitFor(() => expect(value('姓名 *')).toBe('林晓梅'));
+}
+
+it('the last identity card that was missing lets the visitors in, and puts nothing else back', async () => {
   const visit = visits(company()).get('1');
-  const [member] = visit.members;
-  Object.assign(visit, { passed: false, members: [{ ...member, idCardImg: '' }] });
-  const item = { ...member, idCard: '320505199003090000', idCardImg: '/card.jpg' };
+  const item = { ...visit.members[0]!, idCardImg: '' };
+  Object.assign(visit, { passed: false, members: [{ ...item }] });
   await open('FKSupplementInfoVisitor', { item }, 'administrator');
+  await photographCard();
+  // Another guard corrects the number meanwhile.
+  visit.members[0]!.phoneNumber = '13900000009';
   await press('保存');
   await waitFor(() => expect(visit.passed).toBe(true));
+  expect(visit.members[0]).toMatchObject({ userName: '林晓梅', phoneNumber: '13900000009' });
 });
 
 it('the verdict lists whose card is missing, wherever one was added, and after the last one the guard scans again', async () => {
   const visit = visits(company()).get('1');
   visit.members = visit.members.slice(0, 2).map((member) => ({ ...member, idCardImg: '' }));
   const [first, second] = visit.members;
-  fakeAlbum(sampleCard('id-card-front'));
   await open('FKSecurityGuardValidationScan', undefined, 'administrator');
   const item = { visitorRecordMembers: visit.members.map((member) => ({ ...member })), isPass: false };
   act(() => void push('FKSecurityGuardValidationResult', { item }));
   await press(new RegExp(`^${first!.userName}`));
-  await press('拍摄身份证人像面');
-  await userEvent.click(await screen.findByText('从相册选择'));
-  await waitFor(() => expect(value('姓名 *')).toBe('林晓梅'));
+  await photographCard();
   await press('保存');
   await screen.findByText('林晓梅的信息已保存');
   await waitFor(() => expect(screen.queryByRole('button', { name: /^林晓梅/ })).toBeNull());
@@ -163,8 +207,9 @@ it('a reception that has begun on another phone offers no second beginning', asy
   visit.begun = undefined;
   await open('FKVisitorReceptionRoom', undefined, 'administrator');
   await userEvent.click(await screen.findByRole('tab', { name: /^部门接待/ }));
-  await screen.findByRole('button', { name: '开始接待' });
-  visit.begun = visit.createTime;
+  rightBefore('BeginReceive', () => {
+    visit.begun = visit.createTime;
+  });
   await press('开始接待');
   await screen.findByText('接待已经开始了');
   await waitFor(() => expect(screen.queryByRole('button', { name: '开始接待' })).toBeNull());

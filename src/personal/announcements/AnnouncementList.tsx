@@ -13,7 +13,7 @@ import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
 
-async function remove({ id }: Announcement) {
+async function remove({ id }: Announcement, asRead: () => Promise<void>) {
   if (
     !(await ask('删除这条公告？', {
       fact: '删除后，所有人都不能再看到。',
@@ -23,6 +23,7 @@ async function remove({ id }: Announcement) {
     }))
   )
     return;
+  await asRead();
   await BaseApiService.DeleteAttendanceNotice({ guid: id });
   emit(AppEventNames.CREATE_ATTENDANCE_NOTICE_REFRESH);
   ToastUtils.success('公告已删除');
@@ -44,12 +45,12 @@ export default function AnnouncementList() {
           <NorBtn text={translate('management.send_announcement_title')} onPress={() => push('SendAnnouncement')} />
         )
       }
-      row={(item) =>
+      row={(item, _, asRead) =>
         manages ? (
           <SwipeableRow
             actions={[
               { text: translate('platform.edit'), onPress: () => push('SendAnnouncement', { item }) },
-              { text: translate('platform.delete'), danger: true, onPress: () => remove(item) },
+              { text: translate('platform.delete'), danger: true, onPress: () => remove(item, asRead) },
             ]}
           >
             <AnnouncementCard item={item} />

@@ -1,4 +1,6 @@
-import { BaseApiService } from '@/api/BaseApiService';
+import { taken } from '@/api/ApiException';
+import { type Announcement, BaseApiService } from '@/api/BaseApiService';
+import { findRow } from '@/api/findRow';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
@@ -18,12 +20,25 @@ const announcementFault = ({ title, message }: Draft) => ({
   ...(!message.trim() && { message: '请填写公告正文' }),
 });
 
+const asItStands = async ({ id }: Announcement): Promise<Partial<Announcement>> =>
+  taken(
+    await findRow(
+      (page, size) => BaseApiService.GetAttendanceNoticeList({}, page, size),
+      (each) => each.id === id,
+    ),
+    '这条公告已被删除',
+  );
+
 /** Publishes an announcement, or saves the changes to one. */
 export default function SendAnnouncement() {
   const { item } = useScreen<'SendAnnouncement'>().params;
   return (
     <RecordForm<Draft>
-      initial={{ title: item?.title ?? '', message: item?.message ?? '', pinned: item?.sortNo === 0 }}
+      changes
+      initial={async () => {
+        const { title = '', message = '', sortNo } = item ? await asItStands(item) : {};
+        return { title, message, pinned: sortNo === 0 };
+      }}
       groups={[
         {
           fields: [

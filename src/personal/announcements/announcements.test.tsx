@@ -35,8 +35,10 @@ describe('announcements', () => {
     const [item] = announcements(company()).all;
     await openScreen('SendAnnouncement', { item }, 'administrator');
     await userEvent.click(await screen.findByRole('switch'));
+    // A colleague has corrected it meanwhile.
+    item!.title = '国庆放假八天';
     await press('发布');
-    await waitFor(() => expect(announcements(company()).get('1')).toMatchObject({ title: '国庆放假安排', sortNo: 1 }));
+    await waitFor(() => expect(announcements(company()).get('1')).toMatchObject({ title: '国庆放假八天', sortNo: 1 }));
   });
 
   it('are gone for good only after a question', async () => {

@@ -1,6 +1,6 @@
 import { ImagePlus } from 'lucide-react';
-import { refusal } from '@/api/ApiException';
-import { BaseApiService } from '@/api/BaseApiService';
+import { refusal, taken } from '@/api/ApiException';
+import { type Banner, BaseApiService } from '@/api/BaseApiService';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -12,60 +12,72 @@ import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { object2FormData } from '@/utils/ComUtils';
 import { snapshot, storedPicture } from './pictureFile';
-import { bannerPicture, type Template, templateTitleArr } from './templates';
+import { bannerPicture, templateTitleArr } from './templates';
 
 interface Draft {
   tabIndex: 0 | 1;
   title: string;
   content: string;
-  /** The chosen template: its group, and its place in the group. */
-  imgRow?: number;
-  imgColumn?: number;
+  /** The chosen template's title. */
+  template?: string;
   /** From the album: just cut, or the one that the server has. */
   photo?: Photo;
 }
 
-const templateOf = ({ imgRow, imgColumn }: Draft): Template | undefined =>
-  templateTitleArr[imgRow ?? -1]?.data[imgColumn ?? -1];
+/** The templates, each with its group and its place in the group. */
+const templates = templateTitleArr.flatMap(({ data }, imgRow) =>
+  data.map((template, imgColumn) => ({ template, place: { imgRow, imgColumn } })),
+);
+const chosenIn = (draft: Draft) => templates.find(({ template }) => template.title === draft.template);
 
 const asUrl = (svg: string) => `data:image/svg+xml,${encodeURIComponent(svg)}`;
 
 /** What is missing before the banner can be saved. */
 export function bannerFault(draft: Draft) {
   if (draft.tabIndex === 1) return draft.photo ? undefined : '请先从相册选择图片';
-  if (!templateOf(draft)) return '请选择模板';
+  if (!chosenIn(draft)) return '请选择模板';
   if (!draft.title.trim()) return { title: '请填写标题' };
 }
 
 async function pictureOf(draft: Draft) {
   const { photo, title, content } = draft;
   try {
-    if (draft.tabIndex === 0) return await snapshot(templateOf(draft)!, title, content);
+    if (draft.tabIndex === 0) return await snapshot(chosenIn(draft)!.template, title, content);
     return photo && !(photo instanceof File) ? await storedPicture(photo.url) : photo;
   } catch {
     throw refusal('封面图片没有生成，请再试一次');
   }
 }
 
+/** The banner as it stands, for a form that changes it. */
+async function loadBanner({ id }: Banner): Promise<Draft> {
+  const banners = await BaseApiService.GetBannerListByMobile();
+  const {
+    tabIndex,
+    title = '',
+    content = '',
+    imgRow,
+    imgColumn,
+    imageUrl,
+  } = taken(
+    banners?.find((banner) => banner.id === id),
+    '这张封面已被删除',
+  );
+  const template = templateTitleArr[imgRow ?? -1]?.data[imgColumn ?? -1]?.title;
+  return { tabIndex, title, content, template, photo: tabIndex === 1 ? { url: imageUrl } : undefined };
+}
+
 /** Makes a banner from a template with words of its own, or from a photo. */
 export default function EnterpriseAddBannerInfo() {
-  const { item, tabIndex } = useScreen<'EnterpriseAddBannerInfo'>().params;
-  const initial: Draft = {
-    tabIndex: tabIndex ?? item?.tabIndex ?? 0,
-    title: item?.title ?? '',
-    content: item?.content ?? '',
-    imgRow: item?.imgRow,
-    imgColumn: item?.imgColumn,
-    photo: item?.tabIndex === 1 ? { url: item.imageUrl } : undefined,
-  };
+  const { item, tabIndex = 0 } = useScreen<'EnterpriseAddBannerInfo'>().params;
   const send = async (draft: Draft) => {
-    const isTemplate = draft.tabIndex === 0;
+    const place = draft.tabIndex === 0 ? chosenIn(draft)?.place : undefined;
     const form = object2FormData({
       Id: item?.id,
       Title: draft.title,
       TabIndex: draft.tabIndex,
-      ImgRow: isTemplate ? draft.imgRow : undefined,
-      ImgColumn: isTemplate ? draft.imgColumn : undefined,
+      ImgRow: place?.imgRow,
+      ImgColumn: place?.imgColumn,
       Content: draft.content,
       file: await pictureOf(draft),
     });
@@ -73,7 +85,8 @@ export default function EnterpriseAddBannerInfo() {
   };
   return (
     <RecordForm<Draft>
-      initial={initial}
+      changes
+      initial={item ? () => loadBanner(item) : { tabIndex, title: '', content: '' }}
       top={(draft, patch) => (
         <>
           <Tabs
@@ -87,7 +100,7 @@ export default function EnterpriseAddBannerInfo() {
           {draft.tabIndex === 1 ? (
             <AlbumPicture photo={draft.photo} onPick={(photo) => patch({ photo })} />
           ) : (
-            <TemplatePicker draft={draft} onPick={(imgRow, imgColumn) => patch({ imgRow, imgColumn })} />
+            <TemplatePicker draft={draft} onPick={(template) => patch({ template })} />
           )}
         </>
       )}
@@ -139,8 +152,8 @@ const AlbumPicture = ({ photo, onPick }: { photo?: Photo; onPick: (photo: File) 
   );
 };
 
-const TemplatePicker = ({ draft, onPick }: { draft: Draft; onPick: (row: number, column: number) => void }) => {
-  const chosen = templateOf(draft);
+const TemplatePicker = ({ draft, onPick }: { draft: Draft; onPick: (template: string) => void }) => {
+  const chosen = chosenIn(draft)?.template;
   const preview = chosen ?? templateTitleArr[0]!.data[0]!;
   return (
     <>
@@ -154,11 +167,11 @@ const TemplatePicker = ({ draft, onPick }: { draft: Draft; onPick: (row: number,
         aria-label="模板"
         className="flex flex-none flex-col gap-2 rounded-l bg-card p-3 shadow-card"
       >
-        {templateTitleArr.map((group, row) => (
+        {templateTitleArr.map((group) => (
           <div key={group.title} className="flex items-center gap-3">
             <span className="type-13 w-[2em] flex-none text-soft">{group.title}</span>
             <div className="flex gap-2 overflow-x-auto p-1">
-              {group.data.map((template, column) => {
+              {group.data.map((template) => {
                 const on = template.title === chosen?.title;
                 return (
                   <button
@@ -166,7 +179,7 @@ const TemplatePicker = ({ draft, onPick }: { draft: Draft; onPick: (row: number,
                     type="button"
                     role="radio"
                     aria-checked={on}
-                    onClick={() => onPick(row, column)}
+                    onClick={() => onPick(template.title)}
                     className={`flex-none rounded-m p-1 ${on ? 'bg-picked text-link ring-2 ring-select' : ''}`}
                   >
                     <img

@@ -1,6 +1,7 @@
 import { ImagePlus, Images } from 'lucide-react';
 import { useState } from 'react';
 import { type Banner, BaseApiService } from '@/api/BaseApiService';
+import { asRead } from '@/components/asRead';
 import { EmptyView } from '@/components/EmptyView';
 import { Missing } from '@/components/Missing';
 import { RelativeImage } from '@/components/MyImage';
@@ -15,7 +16,11 @@ import { ToastUtils } from '@/utils/toast';
 
 const MOST = 5;
 
-async function remove({ id }: Banner) {
+const loadBanners = () => BaseApiService.GetBannerListByMobile({ showError: false });
+
+async function remove(banner: Banner, reload: () => unknown) {
+  const { id } = banner;
+  await asRead<Banner | undefined>(banner, async () => (await loadBanners())?.find((each) => each.id === id), reload);
   await BaseApiService.DeleteBanner({ guid: id });
   emit(AppEventNames.CREATE_OR_UPDATE_BANNER);
   ToastUtils.success('封面已删除');
@@ -23,7 +28,7 @@ async function remove({ id }: Banner) {
 
 /** The pictures at the top of everybody's home. */
 export default function EnterpriseBannerManagement() {
-  const loaded = useLoad(() => BaseApiService.GetBannerListByMobile({ showError: false }), {
+  const loaded = useLoad(loadBanners, {
     events: [AppEventNames.CREATE_OR_UPDATE_BANNER],
   });
   // All are as high as the first one wants to be.
@@ -65,7 +70,7 @@ export default function EnterpriseBannerManagement() {
               {banner.tabIndex === 0 && banner.title}
             </h2>
             <span className="ml-auto flex gap-2">
-              <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner)} />
+              <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner, reload)} />
               <NorBtn
                 look="plain"
                 text={translate('platform.edit_btn')}

@@ -11,10 +11,10 @@ const words = { title: '安全月', content: '' };
 describe('banners', () => {
   it.each([
     [{ ...words, tabIndex: 0 }, '请选择模板'],
-    [{ ...words, tabIndex: 0, imgRow: 9, imgColumn: 0 }, '请选择模板'],
-    [{ ...words, tabIndex: 0, imgRow: 0, imgColumn: 0, title: ' ' }, '请填写标题'],
-    [{ ...words, tabIndex: 0, imgRow: 0, imgColumn: 0 }, undefined],
-    [{ ...words, tabIndex: 1, imgRow: 0, imgColumn: 0 }, '请先从相册选择图片'],
+    [{ ...words, tabIndex: 0, template: '旧模板' }, '请选择模板'],
+    [{ ...words, tabIndex: 0, template: '新春', title: ' ' }, '请填写标题'],
+    [{ ...words, tabIndex: 0, template: '新春' }, undefined],
+    [{ ...words, tabIndex: 1, template: '新春' }, '请先从相册选择图片'],
     [{ title: '', content: '', tabIndex: 1, photo: { url: 'a.jpg' } }, undefined],
   ] as const)('%j lacks %s', (draft, fault) => {
     const said = bannerFault(draft);

@@ -31,11 +31,6 @@ async function markRead(messages: Msg[]) {
 }
 
 async function remove(messages: Msg[]) {
-  const agreed = await ask(translate('platform.alert_delete_message_tips'), {
-    yes: translate('platform.delete_message'),
-    danger: true,
-  });
-  if (!agreed) return false;
   const { userGuid: operatorID } = await me();
   await BaseApiService.DeleteMyMessages({ operatorID, mGuids: messages.map(({ id }) => id).join(',') });
   if (messages.some(({ isRead }) => !isRead)) emit(AppEventNames.MESSAGE_READ);
@@ -45,6 +40,11 @@ export default function Message() {
   const deleting = {
     text: (count: number) => `${translate('platform.delete')} ${count} 条`,
     look: 'danger' as const,
+    asks: () =>
+      ask(translate('platform.alert_delete_message_tips'), {
+        yes: translate('platform.delete_message'),
+        danger: true,
+      }),
     run: remove,
   };
   const unread = useAuth((auth) => auth.badgeObj.myMessageCount);

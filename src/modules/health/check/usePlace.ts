@@ -9,7 +9,7 @@ export function usePlace({ known = '', onRefused }: { known?: string; onRefused?
     if (known) return;
     let stop: (() => void) | undefined = () => {};
     const find = async () => {
-      const allowed = await requestLocationPermission();
+      const allowed = await requestLocationPermission().catch(() => true);
       if (!stop) return;
       if (!allowed) return onRefused?.();
       stop = getCurrentLocationWithAddress(

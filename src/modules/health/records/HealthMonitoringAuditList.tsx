@@ -40,13 +40,13 @@ export default function HealthMonitoringAuditList() {
             <Figures>
               <Figure
                 label={translate('health.monitoring_total_nums')}
-                value={day.totalPeople ?? 0}
+                value={day.totalPeople}
                 unit="人"
                 look="type-28"
               />
               <Figure
                 label={translate('health.monitoring_abnormal_number')}
-                value={day.unusualPeople ?? 0}
+                value={day.unusualPeople}
                 unit="人"
                 look={`type-28 ${day.unusualPeople ? 'text-alert' : ''}`}
               />

@@ -3,21 +3,30 @@ import { Status } from '@/components/Status';
 import { WorkReturnAuditItem } from '@/modules/attendance/public';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
-import type { DailyConditionRecord, ReturnWorkRecord } from '../api';
+import { withRow } from '@/utils/withRow';
+import { type DailyConditionRecord, JKApiService, type ReturnKey, type ReturnWorkRecord } from '../api';
+
+/** What the list tells of it. */
+const listed: (keyof ReturnKey)[] = [
+  'auditStatus',
+  'realName',
+  'createTime',
+  'returnWorkDate',
+  'returnWorkType',
+  'addressApp',
+  'returnTransport',
+  'isOtherSymptom',
+  'isFamilySymptom',
+];
 
 /** Nobody has decided yet. */
 export const isOpen = ({ auditStatus }: ReturnWorkRecord) => auditStatus === 'Waiting';
 
-/** What its applicant filled in, and can change as long as nobody has decided. */
-export const contentOf = (record: ReturnWorkRecord) => [
-  record.returnWorkDate,
-  record.returnWorkType,
-  record.addressApp,
-  record.returnTransport,
-  record.isOtherSymptom,
-  record.isFamilySymptom,
-  (record.dayConditionList ?? []).map((day) => [day.conditionDate, day.isStayHome, day.symptom, day.outMemo]),
-];
+/** The application as it stands; some back ends tell all but its days only in the list. */
+export async function loadReturn(row: ReturnKey) {
+  const record = await JKApiService.GetOperatorReturnWorkEditDto({ guid: row.id });
+  return record && withRow(record, row, listed);
+}
 
 /** An application to return to work as everybody reads it, with the days before. */
 export const ReturnBody = ({ record }: { record: ReturnWorkRecord }) => {

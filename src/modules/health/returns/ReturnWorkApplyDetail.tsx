@@ -5,7 +5,7 @@ import { RETURN_WORK_EDIT_FINISHED_REFRESH } from '@/events/health';
 import { hasRoute, push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { JKApiService, type ReturnWorkRecord } from '../api';
-import { isOpen, ReturnBody } from './ReturnBody';
+import { isOpen, loadReturn, ReturnBody } from './ReturnBody';
 
 const actions: DetailAction<ReturnWorkRecord>[] = [
   {
@@ -22,10 +22,7 @@ const actions: DetailAction<ReturnWorkRecord>[] = [
   {
     text: '修改申请',
     when: (record) => isOpen(record) && hasRoute('ReturnRegister'),
-    run: async ({ id }) => {
-      void push('ReturnRegister', { userinfo: await me(), guid: id });
-      return false;
-    },
+    opens: async ({ id }) => push('ReturnRegister', { userinfo: await me(), guid: id }),
   },
 ];
 
@@ -35,7 +32,7 @@ export default function ReturnWorkApplyDetail() {
   useHeader({ title });
   return (
     <RecordDetail<ReturnWorkRecord>
-      load={() => JKApiService.GetOperatorReturnWorkEditDto({ guid: item.id })}
+      load={() => loadReturn(item)}
       events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       actions={actions}
     >

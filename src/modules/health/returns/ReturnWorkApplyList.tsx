@@ -17,9 +17,7 @@ export default function ReturnWorkApplyList() {
       size={100}
       empty="还没有返岗申请"
       rowKey={({ id }) => id}
-      row={(item) => (
-        <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item: { id: item.id } })} />
-      )}
+      row={(item) => <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item })} />}
       events={[RETURN_WORK_EDIT_FINISHED_REFRESH, AppEventNames.CATCH_UP]}
       reloadOnFocus
       footer={canRegister && <NorBtn text="登记返岗" onPress={returnRegister} />}

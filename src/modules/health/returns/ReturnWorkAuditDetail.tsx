@@ -4,7 +4,7 @@ import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { JKApiService, type ReturnWorkRecord } from '../api';
-import { contentOf, isOpen, ReturnBody } from './ReturnBody';
+import { isOpen, loadReturn, ReturnBody } from './ReturnBody';
 
 const decide =
   (isPass: boolean) =>
@@ -37,8 +37,7 @@ export default function ReturnWorkAuditDetail() {
   useHeader({ title });
   return (
     <DecisionDetail<ReturnWorkRecord>
-      load={() => JKApiService.GetOperatorReturnWorkEditDto({ guid: item.id })}
-      reads={contentOf}
+      load={() => loadReturn(item)}
       about={({ realName }) => `${realName}的返岗申请`}
       events={[AppEventNames.CATCH_UP]}
       decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}

@@ -32,7 +32,7 @@ export default function ReturnWorkAuditList() {
           {...item}
           onPress={() =>
             void push('ReturnWorkAuditDetail', {
-              item: { id: item.id },
+              item,
               title: translate('health.someone_return_work', { realName: item.realName }),
             })
           }

@@ -36,9 +36,10 @@ export default function FKVisitorAuditList() {
       empty={<EmptyView title="没有访客申请" text="新的申请会出现在这里" />}
       rowKey={({ id }) => id}
       events={[FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD, AppEventNames.CATCH_UP]}
-      row={(item, reload) => {
+      row={(item, reload, asRead) => {
         const isAudit = item.auditStatus === WAITING;
         const pass = async () => {
+          await asRead();
           try {
             await ApprovalApi.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
             ToastUtils.success(`已通过${item.userName}的来访`);

@@ -1,7 +1,9 @@
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { Status } from '@/components/Status';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { FKApiService, type Invitation } from '../api';
+import { having } from '@/utils/having';
+import { withRow } from '@/utils/withRow';
+import { FKApiService, type Invitation, type InvitationKey } from '../api';
 import { FKEventNames } from '../events';
 import { states, WAITING } from '../invite/channels';
 import { VisitView } from '../parts/VisitView';
@@ -12,18 +14,11 @@ const stateIn = ({ auditStatus }: Invitation['invitationRecord']) => {
   return tone && <Status tone={tone}>{word}</Status>;
 };
 
-/** What its host filled in, and can change as long as nobody has decided. */
-const contentOf = ({ invitationRecord, ...invitation }: Invitation) => [
-  invitationRecord.company,
-  invitationRecord.intervieweeName,
-  invitationRecord.startTime,
-  invitationRecord.endTime,
-  invitationRecord.visitorsTypeName,
-  invitationRecord.receptionLevelName,
-  invitationRecord.memo,
-  invitation.invitationRecordMemberEditDtos?.map(({ userName }) => userName),
-  invitation.invitationRecordCarEditDtos?.map(({ carLicense }) => carLicense),
-];
+/** Some back ends tell its state only in the list. */
+async function loadInvitation(row: InvitationKey) {
+  const invitation = await having(FKApiService.GetInvitationRecordInfo({ id: row.id }), 'invitationRecord');
+  return invitation && { ...invitation, invitationRecord: withRow(invitation.invitationRecord, row, ['auditStatus']) };
+}
 
 /** An invitation to read and, for whoever decides about it, to pass or refuse. */
 export default function FKWXInvitationRecordDetail() {
@@ -34,9 +29,8 @@ export default function FKWXInvitationRecordDetail() {
     ApprovalApi.AuditInvitationRecord({ id: item.id, isPass }, { showLoading: false });
   return (
     <DecisionDetail<Invitation>
-      load={() => FKApiService.GetInvitationRecordInfo({ id: item.id })}
-      reads={contentOf}
-      about={({ invitationRecordMemberEditDtos: [visitor] }) => visitor && `${visitor.userName}的来访`}
+      load={() => loadInvitation(item)}
+      about={({ invitationRecordMemberEditDtos: visitors }) => visitors?.[0] && `${visitors[0].userName}的来访`}
       decided={FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD}
       decisions={[
         { text: '拒绝', look: 'danger', when: canDecide, send: decide(false) },

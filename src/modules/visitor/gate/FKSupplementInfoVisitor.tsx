@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { FKEventNames } from '../events';
@@ -10,10 +11,16 @@ export default function FKSupplementInfoVisitor() {
   const { item } = useScreen<'FKSupplementInfoVisitor'>().params;
   return (
     <VisitorForm
-      visitor={item}
+      visitor={async () => {
+        const members = await GateApi.GetVisitorRecordMemberList({ id: item.visitorRecordGuid });
+        return taken(
+          members?.find(({ id }) => id === item.id),
+          '这位访客已经不在名单上了',
+        );
+      }}
       title="访客信息"
-      send={(entered) => {
-        const { id, visitorRecordGuid, memberId, sort, tenantId } = item;
+      send={(entered, known) => {
+        const { id, visitorRecordGuid, memberId, sort, tenantId } = known!;
         const member = { ...entered, id, visitorRecordGuid, memberId, sort, tenantId };
         return GateApi.EditVisitorRecordMember({ ...member, isOCR: isKnown(member) });
       }}

@@ -10,7 +10,7 @@ export default function FKAddInfoVisitor() {
     <VisitorForm
       visitor={item}
       title="新增访客信息"
-      send={async (entered) => answer({ ...entered, sort: item?.sort ?? 1 })}
+      send={async (entered, known) => answer({ ...entered, sort: known?.sort ?? 1 })}
       done={{ list: 'nowhere' }}
     />
   );

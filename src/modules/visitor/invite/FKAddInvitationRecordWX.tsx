@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { quiet } from '@/api/Request';
 import { realName } from '@/api/session';
@@ -11,16 +12,11 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { movedEnd } from '@/utils/comingHour';
+import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
-import {
-  FKApiService,
-  type InvitationRow,
-  RECEPTION_LEVELS,
-  VISITOR_CATEGORIES,
-  type Visitor,
-  type VisitorConfig,
-} from '../api';
+import { FKApiService, type InvitationRow, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor } from '../api';
 import { FKEventNames } from '../events';
+import { hoursWords } from '../parts/hours';
 import { aboutVisitor, VisitorTags } from '../parts/Visitors';
 import { InvitationApi } from './api';
 import { ALL, channels } from './channels';
@@ -53,6 +49,9 @@ const visitorActions = (isNew: boolean) => (visitor: Visitor) => {
   ];
 };
 
+/** The hours of a gate that a pass always opens. */
+const ALWAYS = '00:00～23:59';
+
 const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[] => [
   {
     title: '来访人员',
@@ -77,7 +76,7 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
   },
   {
     title: '来访时间',
-    note: hours && `访客凭通行证可在 ${hours} 进入`,
+    note: hours && hours !== ALWAYS ? `访客凭通行证可在 ${hours} 进入` : undefined,
     boxes: true,
     fields: [
       {
@@ -156,13 +155,6 @@ const groupsOf = (isNew: boolean, hours?: string): FieldGroup<InvitationDraft>[]
   },
 ];
 
-/** The hours in which the visitors' pass opens the gate, unless it always does. */
-const hoursIn = (config?: VisitorConfig | null) => {
-  const { startTime, endTime } = config ?? {};
-  const isAlways = startTime === '00:00' && endTime === '23:59';
-  return startTime && endTime && !isAlways ? `${startTime}～${endTime}` : undefined;
-};
-
 /** What they have invited before, the newest first. Without an answer one simply fills the form. */
 async function loadEarlier() {
   const host = ownEntry().catch(() => undefined);
@@ -179,11 +171,8 @@ async function ownEntry() {
   return rows.find(({ operatorId }) => operatorId === userGuid);
 }
 
-async function loadInvitation(id: string) {
-  const invitation = await FKApiService.GetInvitationRecordInfo({ id });
-  if (!invitation) throw new Error('no such invitation');
-  return invitation;
-}
+const loadInvitation = async (id: string) =>
+  taken(await having(FKApiService.GetInvitationRecordInfo({ id }), 'invitationRecord'), '这份邀请已经不在了');
 
 const partyOf = ({ userName, totalPeople, company }: InvitationRow) =>
   [totalPeople > 1 ? `${userName}等${totalPeople}人` : userName, company].filter(Boolean).join(' · ');
@@ -206,6 +195,7 @@ export default function FKAddInvitationRecordWX() {
           <EmptyView title="微信邀请已停用" text="现在不能新建邀请，请联系访客管理员" />
         ) : (
           <RecordForm<InvitationDraft>
+            changes
             initial={
               item ? async () => draftOf(await loadInvitation(item.id)) : likelyInvitation(earlier?.last, earlier?.host)
             }
@@ -219,7 +209,7 @@ export default function FKAddInvitationRecordWX() {
                 />
               )
             }
-            groups={groupsOf(!item, hoursIn(config))}
+            groups={groupsOf(!item, hoursWords(config))}
             bottom={<p className="type-13 px-4 pt-2 text-soft">保存后提交审批，通过后访客才能进入。</p>}
             submitText="platform.save_btn"
             send={(draft) =>

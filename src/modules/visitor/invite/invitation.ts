@@ -1,4 +1,5 @@
 import { comingHour, hoursAfter } from '@/utils/comingHour';
+import { DateUtils } from '@/utils/DateUtils';
 import type { Car, Channel, Interviewee, Invitation, Visitor } from '../api';
 import type { InvitationBody } from './api';
 
@@ -28,6 +29,9 @@ export const emptyInvitation: InvitationDraft = {
   tenantId: 0,
 };
 
+/** As the form writes it, so that two of them compare: back ends add seconds or a "T". */
+const minuteOf = (time?: string | null) => (time ? DateUtils.formatM(time) : '');
+
 export function draftOf(invitation: Invitation): InvitationDraft {
   const {
     invitationRecord: record,
@@ -37,8 +41,8 @@ export function draftOf(invitation: Invitation): InvitationDraft {
   } = invitation;
   return {
     company: record.company ?? '',
-    startTime: record.startTime ?? '',
-    endTime: record.endTime ?? '',
+    startTime: minuteOf(record.startTime),
+    endTime: minuteOf(record.endTime),
     visitorCategoryType: record.visitorsTypeCode ?? '',
     receptionLevelType: record.receptionLevel ?? '',
     interviewee: record.intervieweeId

@@ -18,7 +18,7 @@ export const BusinessCard = ({ receipt }: { receipt: BusinessReceipt }) => (
         <PhotoStrip photos={photosOf(receipt.files)} />
       </Card>
     )}
-    <Card title="费用报销" extra={<Yuan value={Number(receipt.claimingExpenses ?? 0)} className="type-22" />} />
+    <Card title="费用报销" extra={<Yuan value={receipt.claimingExpenses ?? undefined} className="type-22" />} />
   </>
 );
 

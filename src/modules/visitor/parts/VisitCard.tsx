@@ -29,10 +29,10 @@ interface VisitCardProps {
 }
 
 /** "1月2日 09:00 – 11:00"; whoever registered for a day comes at any time of it. */
-const visitWords = (start?: string | null, end?: string | null) =>
-  start && end === `${start.slice(0, 10)} 23:59` && start.endsWith(' 00:00')
-    ? DateUtils.dayWords(start)
-    : DateUtils.span(start, end);
+function visitWords(start?: string | null, end?: string | null) {
+  const words = DateUtils.span(start, end);
+  return words?.endsWith(' 00:00 – 23:59') ? DateUtils.dayWords(start) : words;
+}
 
 /** Visitors in a list, whichever list it is. */
 export const VisitCard = ({ party, text, note, time, exact, ...card }: VisitCardProps) => {

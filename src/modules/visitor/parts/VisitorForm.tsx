@@ -8,7 +8,9 @@ import { base64Of, pickPhotos } from '@/platform/photos';
 import { ToastUtils } from '@/utils/toast';
 import { FKApiService, type Visitor } from '../api';
 
-interface VisitorDraft {
+interface VisitorDraft<One> {
+  /** Whom the form changes, as they stand. */
+  visitor?: One;
   userName: string;
   phoneNumber: string;
   role: string;
@@ -20,7 +22,8 @@ interface VisitorDraft {
   formerName?: string;
 }
 
-const draftOf = (visitor?: Visitor): VisitorDraft => ({
+const draftOf = <One extends Visitor>(visitor?: One): VisitorDraft<One> => ({
+  visitor,
   userName: visitor?.userName ?? '',
   phoneNumber: visitor?.phoneNumber ?? '',
   role: visitor?.role ?? '',
@@ -29,7 +32,7 @@ const draftOf = (visitor?: Visitor): VisitorDraft => ({
 });
 
 /** Stores the photo. What could not be stored doesn't stay in sight as if it had been. */
-async function store(photo: File): Promise<Partial<VisitorDraft>> {
+async function store(photo: File) {
   const form = new FormData();
   form.append('file', photo);
   try {
@@ -40,7 +43,7 @@ async function store(photo: File): Promise<Partial<VisitorDraft>> {
 }
 
 /** Reads the name and the number on it. Without them nothing stays: what was typed may be another person's. */
-async function read(photo: File): Promise<Partial<VisitorDraft>> {
+async function read(photo: File) {
   const image = await base64Of(photo);
   const reading = ToastUtils.loading('识别中…', 0);
   const { name = '', num = '' } = await ThirdApiService.ocrIdcard(image, true).catch(() => ({}) as never);
@@ -49,18 +52,20 @@ async function read(photo: File): Promise<Partial<VisitorDraft>> {
   return { userName: name, idCard: num };
 }
 
-interface VisitorFormProps {
-  visitor?: Visitor;
+interface VisitorFormProps<One> {
+  /** Whom the form changes; a function loads them as they are now. */
+  visitor?: One | (() => Promise<One>);
   title: string;
-  /** Gets what was entered. */
-  send: (entered: Omit<VisitorDraft, 'photo' | 'formerName'>) => Promise<unknown>;
-  done: Done<VisitorDraft>;
+  /** Gets what was entered, and whom it changes. */
+  send: (entered: Omit<VisitorDraft<One>, 'photo' | 'formerName' | 'visitor'>, visitor?: One) => Promise<unknown>;
+  done: Done<VisitorDraft<One>>;
 }
 
 /** A visitor with their identity card: a photo of it fills in the name and the number. */
-export const VisitorForm = ({ visitor, title, send, done }: VisitorFormProps) => (
-  <RecordForm<VisitorDraft>
-    initial={draftOf(visitor)}
+export const VisitorForm = <One extends Visitor>({ visitor, title, send, done }: VisitorFormProps<One>) => (
+  <RecordForm<VisitorDraft<One>>
+    changes
+    initial={typeof visitor === 'function' ? async () => draftOf(await visitor()) : draftOf(visitor)}
     groups={[
       {
         title,
@@ -115,7 +120,7 @@ export const VisitorForm = ({ visitor, title, send, done }: VisitorFormProps) =>
       patch(read(photo));
     }}
     submitText="platform.save_btn"
-    send={({ photo: _, formerName: __, ...entered }) => send(entered)}
+    send={({ photo: _, formerName: __, visitor, ...entered }) => send(entered, visitor)}
     done={done}
   />
 );

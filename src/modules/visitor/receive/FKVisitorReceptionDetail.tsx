@@ -28,7 +28,7 @@ export default function FKVisitorReceptionDetail() {
         {
           text: '完成接待',
           when: ({ receptionTime, finishTime }) => receptionTime && !finishTime,
-          run: () => push('FKVisitorAddReceiveReceiptInfo', { item }),
+          opens: () => push('FKVisitorAddReceiveReceiptInfo', { item }),
         },
       ]}
     >

@@ -23,7 +23,7 @@ export default function FKVisitorReceptionRoom() {
         FKEventNames.FINISH_RECEIVE_REFRESH_LIST,
         AppEventNames.CATCH_UP,
       ]}
-      row={(item, reload) => (
+      row={(item, reload, asRead) => (
         <VisitCard
           party={item}
           text={item.intervieweeOrgName}
@@ -35,8 +35,11 @@ export default function FKVisitorReceptionRoom() {
             <NorBtn
               text="开始接待"
               look="plain"
-              // A refusal says that the list is out of date.
-              onPress={() => ReceptionApi.BeginReceive({ id: item.id }).finally(reload)}
+              onPress={async () => {
+                await asRead();
+                // A refusal says that the list is out of date.
+                await ReceptionApi.BeginReceive({ id: item.id }).finally(reload);
+              }}
             />
           )}
         </VisitCard>

@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
@@ -51,16 +52,25 @@ export interface AttributeFormParams {
 export const AttributeForm = ({ of, title, item }: AttributeFormParams & { of: Attribute }) => {
   const { code: attrDefCode, name } = of;
   useHeader({ title: title || `新增${name}` });
+  const load = async () => {
+    const values = await FKApiService.GetAttrValueTenantList({ code: attrDefCode });
+    const value = taken(
+      values?.find(({ id }) => id === item?.id),
+      `这个${name}已经不在了`,
+    );
+    return { text: value.text, value };
+  };
   return (
-    <RecordForm
-      initial={{ text: item?.text ?? '' }}
+    <RecordForm<{ text: string; value?: AttributeValue }>
+      changes
+      initial={item ? load : { text: '' }}
       groups={[
         { fields: [{ name: 'text', label: name, kind: 'text', required: `请输入${name}`, placeholder: '必填' }] },
       ]}
       submitText="platform.save_btn"
-      send={({ text }) => {
-        if (!item) return SettingsApi.AddAttrValueTenant({ text, attrDefCode });
-        const { id, code, memo, sort } = item;
+      send={({ text, value }) => {
+        if (!value) return SettingsApi.AddAttrValueTenant({ text, attrDefCode });
+        const { id, code, memo, sort } = value;
         return SettingsApi.EditAttrValueTenant({ text, code, memo, sort, attrDefCode, id });
       }}
       done={{ emit: FKEventNames.ADDOREDITATTRVALUETENANT, list: () => void push(of.list) }}

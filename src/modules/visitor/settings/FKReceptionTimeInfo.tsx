@@ -1,16 +1,22 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
-import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { FKApiService, type VisitorConfig } from '../api';
 import { FKEventNames } from '../events';
+import { hoursOf } from '../parts/hours';
 import { SettingsApi } from './api';
+
+type Hours = Partial<Pick<VisitorConfig, 'id' | 'startTime' | 'endTime'>>;
 
 /** The hours in which a pass opens the gate. Hours that end before they begin go on past midnight. */
 export default function FKReceptionTimeInfo() {
-  const { item } = useScreen<'FKReceptionTimeInfo'>().params;
   return (
-    <RecordForm
-      initial={{ startTime: item?.startTime ?? '', endTime: item?.endTime ?? '' }}
+    <RecordForm<Hours>
+      changes
+      initial={async () => {
+        const config = await FKApiService.GetSysConfig();
+        return { id: config?.id, ...hoursOf(config) };
+      }}
       groups={[
         {
           fields: [
@@ -33,7 +39,7 @@ export default function FKReceptionTimeInfo() {
         </p>
       }
       submitText="platform.save_btn"
-      send={(hours) => SettingsApi.EditSysConfig({ ...(item?.id && { id: item.id }), ...hours })}
+      send={({ id, ...hours }) => SettingsApi.EditSysConfig({ ...(id && { id }), ...hours })}
       done={{ emit: FKEventNames.EDIT_SYS_CONFIG_REFRESH, list: () => void push('FKVisitorSetting') }}
     />
   );

@@ -8,6 +8,7 @@ import { Page } from '@/components/Page';
 import { useOnePress } from '@/components/useOnePress';
 import { FKApiService, type VisitorConfig } from '../api';
 import { FKEventNames } from '../events';
+import { hoursWords } from '../parts/hours';
 import { SettingsApi } from './api';
 
 const channels = [
@@ -47,8 +48,7 @@ export default function FKVisitorSetting() {
                 icon: Clock,
                 hue: 'site',
                 route: 'FKReceptionTimeInfo',
-                params: { item: config },
-                detail: config.startTime && config.endTime ? `${config.startTime}～${config.endTime}` : undefined,
+                detail: hoursWords(config),
               },
             ]}
           />
@@ -59,9 +59,9 @@ export default function FKVisitorSetting() {
 }
 
 const Switches = ({ config, reload }: { config: VisitorConfig; reload: () => Promise<void> }) => {
-  // A switch shows what the server has: it turns when that has taken it.
+  // A switch shows what the server has: it turns when that has taken it. The others go along as they are by now.
   const { busy, press } = useOnePress(async (name: (typeof channels)[number][1], on: boolean) => {
-    const { id, isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration } = config;
+    const { id, isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration } = await loadConfig();
     const switches = { isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration, [name]: on };
     await SettingsApi.EditSysConfig({ id, ...switches });
     await reload();

@@ -1,5 +1,6 @@
 import { GripVertical, Plus, Trash2 } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
+import { asRead } from '@/components/asRead';
 import { PagedList } from '@/components/list/PagedList';
 import { type ListSource, usePagedList } from '@/components/list/usePagedList';
 import { NorBtn } from '@/components/NorBtn';
@@ -36,6 +37,7 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
   const [order, setOrder] = useState<string[]>();
   const rows = order ? inOrder(list.rows, order) : list.rows;
   const { press: drop } = useOnePress(async (row: Row) => {
+    await list.asRead(row);
     await remove(row);
     ToastUtils.success('删除成功', 1);
     await list.reload();
@@ -44,10 +46,16 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
     await list.reload();
     setOrder(undefined);
   };
+  const loadShown = async () => {
+    const answer = await load(1, list.rows.length);
+    return Array.isArray(answer) ? answer : answer?.rows;
+  };
   useHeader({
     right: order && {
       label: '保存',
       onPress: async () => {
+        // An order is made of what one sees: a colleague may have made another one, or renamed some.
+        await asRead(list.rows, loadShown, refresh);
         await saveOrder(rows);
         await refresh();
       },
