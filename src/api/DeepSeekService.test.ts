@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { DeepSeekService } from './DeepSeekService';
 
 const answer = (body: unknown, status = 200) =>
@@ -7,7 +7,6 @@ const answer = (body: unknown, status = 200) =>
     vi.fn(async () => new Response(JSON.stringify(body), { status })),
   );
 const saying = (content: string) => ({ choices: [{ message: { content } }] });
-afterEach(() => void vi.useRealTimers());
 
 it('has an appointment read, and nothing that the schema leaves out', async () => {
   const text = '全天在上海拜访客户';

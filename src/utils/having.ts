@@ -6,3 +6,7 @@ export async function having<Found extends object>(
   const found = await asked;
   return found?.[part] ? found : undefined;
 }
+
+/** Some back ends answer a record without any field where there is none. */
+export const isThere = <Found extends object>(found: Found | null | undefined): found is Found =>
+  !!found && Object.keys(found).length > 0;

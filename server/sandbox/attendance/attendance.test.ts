@@ -88,7 +88,7 @@ it('a punch is made at the place nearest to where the phone was', async () => {
 
 it.each([
   ['to come', '2999-03-09', '2999-03-09', '还没到这个时间'],
-  ['of another day', '2026-12-01', '2026-12-02', '不在补卡日期'],
+  ['of another day', '2020-12-01', '2020-12-02', '不在补卡日期'],
 ])('refuses a make-up punch for a time %s', async (_, date, day, words) => {
   await signIn('employee');
   const punch = { operatorGuid: guid(employee!), date, checkInTime: `${day} 08:00`, checkOutTime: null };

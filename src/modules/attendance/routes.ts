@@ -15,11 +15,11 @@ import type { ShownMember } from './team/memberStatus';
 const audit = (type: ApplicationKind, id: string, screen: () => Promise<unknown>) =>
   route<{ item: AuditTarget; title?: string }>({ title: '审批详情', screen, example: { item: { id, type } } });
 
-const guarantee = (type: ApplicationKind) =>
+const guarantee = (type: ApplicationKind, billId: string) =>
   route<{ item: GuaranteeRecord; title?: string }>({
     title: '担保详情',
     screen: () => import('./guarantees/KQGuaranteeDetail'),
-    example: { item: { id: '1', billId: '1', type, operatorName: '马秀兰', status: false } },
+    example: { item: { id: `${billId}-1`, billId, type, operatorName: '林晓梅', status: false } },
   });
 
 /** The attendance screens: one folder for each thing that people do. */
@@ -121,7 +121,7 @@ export const routes = {
   }),
 
   // Contacts with customers
-  KQCustomerVisitReminder: route<{ item?: CustomerVisitRecord } | undefined>({
+  KQCustomerVisitReminder: route<{ item?: Pick<CustomerVisitRecord, 'id'> } | undefined>({
     title: '拜访登记',
     screen: () => import('./customerVisits/KQCustomerVisitReminder'),
   }),
@@ -191,7 +191,7 @@ export const routes = {
     title: '我的申请',
     screen: () => import('./applications/ApplyList'),
   }),
-  ApplyDetail: route<{ type: OwnKind; item: { id: string }; title: string }>({
+  ApplyDetail: route<{ type: OwnKind; item: Pick<ApplicationRecord, 'id' | 'status'>; title: string }>({
     screen: () => import('./applications/ApplyDetail'),
     example: { type: 'Proposal', item: { id: '1' }, title: '请假单' },
   }),
@@ -224,7 +224,7 @@ export const routes = {
     title: '我的担保',
     screen: () => import('./guarantees/KQGuaranteeList'),
   }),
-  KQGuaranteeDetail: guarantee('Proposal'),
-  KQGuaranteeSupplementDetail: guarantee('DayRecord'),
-  KQGuaranteeOutSignDetail: guarantee('OutSign'),
+  KQGuaranteeDetail: guarantee('Trip', '13'),
+  KQGuaranteeSupplementDetail: guarantee('DayRecord', '15'),
+  KQGuaranteeOutSignDetail: guarantee('OutSign', '19'),
 };

@@ -184,7 +184,7 @@ const Guarantor = ({ operatorName, operatorHead, remark, fileList, guarantTime }
       <span className="type-15 block break-words">{remark || '尚未担保'}</span>
       {!!fileList?.length && (
         <div className="my-2">
-          <Files files={fileList} label={`${operatorName}的担保材料`} />
+          <Files files={fileList} label={`${operatorName ?? '担保人'}的担保材料`} />
         </div>
       )}
       {guarantTime && <time className="type-13 text-mute">{momentWords(guarantTime)}</time>}

@@ -6,6 +6,7 @@ import { askText } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { isThere } from '@/utils/having';
 import { ApplicationBody } from './ApplicationBody';
 import { readApplication } from './application';
 import { showApprovalCode } from './approvalCode';
@@ -35,10 +36,8 @@ export default function ApplyDetail() {
       text: '申请作废',
       look: 'plain',
       when: ({ status }) => status === 'Passed',
-      run: async () => {
-        const xjReason = await askText('作废原因', { placeholder: '请填写作废原因', yes: '申请作废', no: '先不作废' });
-        return xjReason !== undefined && taken(await requestVoid({ id: item.id, xjReason }));
-      },
+      asks: () => askText('作废原因', { placeholder: '请填写作废原因', yes: '申请作废', no: '先不作废' }),
+      run: async (_, __, xjReason) => taken(await requestVoid({ id: item.id, xjReason })),
       ...after,
     },
     {
@@ -51,11 +50,14 @@ export default function ApplyDetail() {
       toast: repeated,
       ...after,
     },
-    { text: '修改后提交', when: isClosed, run: (record) => push(form, { item: record }) },
+    { text: '修改后提交', when: isClosed, opens: (record) => push(form, { item: record }) },
   ];
   return (
     <RecordDetail
-      load={() => find(item.id)}
+      load={async () => {
+        const record = await find(item.id);
+        return isThere(record) ? { ...record, status: readApplication(type, record, item.status).state } : null;
+      }}
       deps={[item.id]}
       events={[changed, AppEventNames.CATCH_UP]}
       actions={actions}

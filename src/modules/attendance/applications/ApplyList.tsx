@@ -39,9 +39,7 @@ const returnTab: ListTab<Row> = {
   load: (_, page, size) => JKApiService.GetOperatorReturnWorkPageListDto({}, page, size),
   row: (row) => {
     const item = row as ReturnWorkApplication;
-    return (
-      <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item: { id: item.id } })} />
-    );
+    return <WorkReturnAuditItem {...item} onPress={() => void push('ReturnWorkApplyDetail', { item })} />;
   },
 };
 

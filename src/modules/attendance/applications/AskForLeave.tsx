@@ -2,13 +2,14 @@ import type { LeaveType } from '@/api/kqRecords';
 import { NorBtn } from '@/components/NorBtn';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
+import { many } from '@/utils/many';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { ApplicationApi } from './api';
 import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday } from './draft';
 import { leaveFault } from './faults';
 
 /** Without an answer none: the form opens all the same. */
-const leaveTypes = async () => (await ApplicationApi.GetTypeList({ status: 'Used' }).catch(() => null)) ?? [];
+const leaveTypes = async () => many(await ApplicationApi.GetTypeList({ status: 'Used' }).catch(() => null));
 const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => name === type);
 
 /** What a type of leave still allows, or what it takes. */

@@ -123,7 +123,7 @@ const Symptom = ({ has, yes, no }: { has?: boolean; yes: string; no: string }) =
 /** One application to return to work. */
 export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
   const { realName, createTime, returnWorkDate, returnWorkType, addressApp, returnTransport } = props;
-  const isLocal = returnWorkType === 1;
+  const isLocal = Number(returnWorkType) === 1;
   const from = [addressApp, returnTransport && `（${returnTransport}）`].filter(Boolean).join('');
   return (
     <RecordCard

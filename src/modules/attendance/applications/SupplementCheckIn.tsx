@@ -7,7 +7,9 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import type { PickedPerson } from '@/utils/people';
+import { hourMinute } from '../clock/day';
 import { StatisticsApi } from '../statistics/api';
 import { ApplicationApi } from './api';
 import { asPeople } from './application';
@@ -33,7 +35,7 @@ interface MakeUpDraft extends Punched {
 
 /** A clock text as "HH:mm"; what is no time leaves it empty. */
 const clock = (day: string, time?: string | null) => {
-  const moment = dayjs(`${day} ${time}`);
+  const moment = dayjs(`${day} ${hourMinute(time)}`);
   return time && moment.isValid() ? moment.format('HH:mm') : undefined;
 };
 
@@ -65,7 +67,7 @@ export default function SupplementCheckIn() {
       date,
       punched,
       ...punched,
-      goodFriends: asPeople(item?.dayRecordGuarantDetailList ?? []),
+      goodFriends: asPeople(many(item?.dayRecordGuarantDetailList)),
       rule: rule ?? {},
     };
   };

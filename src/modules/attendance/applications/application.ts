@@ -13,6 +13,7 @@ import type { Tone } from '@/components/Status';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 
 /** The kinds that people apply for. */
 export type Kind = 'Proposal' | 'OverWork' | 'Out' | 'Trip' | 'DayRecord' | 'OutSign';
@@ -47,6 +48,25 @@ export const overtimeKinds: Record<string, string> = {
   Legalholiday: 'attendance.work_overtime_holiday',
 };
 
+/** How far an application has come; its steps say "Waiting" long before it is their turn. */
+const course: ApplicationState[] = [
+  'Waiting',
+  'Guarantee',
+  'HaveGuarantee',
+  'Passed',
+  'Nopass',
+  'WaitingInvalid',
+  'Invalid',
+];
+
+/** Where an application stands by its steps and by its row in a list, the later of both: many records don't say it. */
+function stateBy(steps: AuditStep[], row?: ApplicationState): ApplicationState | undefined {
+  const has = (state: ApplicationState) => steps.some(({ auditStatus }) => auditStatus === state);
+  const isPassed = steps.length > 0 && steps.every(({ auditStatus }) => auditStatus === 'Passed');
+  const said = (['Nopass', 'WaitingInvalid', 'Waiting'] as const).find(has) ?? (isPassed ? 'Passed' : undefined);
+  return course.findLast((state) => state === said || state === row);
+}
+
 /** An application with its lists under the same names for every kind. */
 export interface Application {
   kind: Kind;
@@ -71,16 +91,22 @@ export interface Application {
   pictures?: StoredFile[];
 }
 
-/** Reads the record that a lookup or a list answered. */
-export function readApplication(kind: Kind, record: ApplicationRecord | SupplementRecord): Application {
+/** Reads the record that a lookup or a list answered; `row` is the state of the row that led to it. */
+export function readApplication(
+  kind: Kind,
+  record: ApplicationRecord | SupplementRecord,
+  row?: ApplicationState,
+): Application {
   const { prefix } = kinds[kind];
   const supplement = record as SupplementRecord;
   const isSupplement = kind === 'DayRecord' || kind === 'OutSign';
+  const said = isSupplement ? supplement.auditStates : (record as ApplicationRecord).status;
+  const steps = many(record[`${prefix}AuditDetailList`]);
   return {
     kind,
     operatorName: record.userName,
     image: record.image,
-    state: isSupplement ? supplement.auditStates : (record as ApplicationRecord).status,
+    state: said && said in stamps ? said : stateBy(steps, row),
     createTime: record.createTime,
     startTime: supplement.checkInTime ?? supplement.signTime ?? record.startTime,
     endTime: kind === 'DayRecord' ? supplement.checkOutTime : record.endTime,
@@ -89,12 +115,12 @@ export function readApplication(kind: Kind, record: ApplicationRecord | Suppleme
     reason: record.reason,
     memo: (isSupplement && supplement.remark) || supplement.memo,
     auditReason: record.auditReason,
-    steps: record[`${prefix}AuditDetailList`] ?? [],
-    copied: record[`${prefix}CopyPersonList`] ?? [],
-    guarantors: record[`${prefix}GuarantDetailList`] ?? [],
-    together: record[`${prefix}TogetherDetailList`] ?? record.overWorkDetails ?? [],
-    signs: record.signList ?? [],
-    pictures: (isSupplement && supplement.status && supplement.fileList) || record.imageList || [],
+    steps,
+    copied: many(record[`${prefix}CopyPersonList`]),
+    guarantors: many(record[`${prefix}GuarantDetailList`]),
+    together: many(record[`${prefix}TogetherDetailList`] ?? record.overWorkDetails),
+    signs: many(record.signList),
+    pictures: many((isSupplement && supplement.status && supplement.fileList) || record.imageList),
   };
 }
 
@@ -102,18 +128,26 @@ export function readApplication(kind: Kind, record: ApplicationRecord | Suppleme
  * Reads the answer that an approver gets: the record under a name of its kind, and beside it the lists. A kind without
  * a record of its own there answers nothing.
  */
-export function readAudit(kind: Kind, answer: Record<string, unknown>): Application | undefined {
+export function readAudit(
+  kind: Kind,
+  answer: Record<string, unknown>,
+  row?: ApplicationState,
+): Application | undefined {
   const { prefix } = kinds[kind];
   const record = (answer[`${prefix}Model`] ?? answer.attendanceOutSignRe) as ApplicationRecord | undefined;
   return (
     record &&
-    readApplication(kind, {
-      ...record,
-      ...answer,
-      imageList: (answer[`${prefix}imageList`] as StoredFile[] | undefined) ?? record.imageList,
-      signList: (answer[`${prefix}SignList`] as ApplicationRecord['signList']) ?? record.signList,
-      overWorkDetails: (answer.overWorkDetailList as NamedPerson[] | undefined) ?? record.overWorkDetails,
-    })
+    readApplication(
+      kind,
+      {
+        ...record,
+        ...answer,
+        imageList: (answer[`${prefix}imageList`] as StoredFile[] | undefined) ?? record.imageList,
+        signList: (answer[`${prefix}SignList`] as ApplicationRecord['signList']) ?? record.signList,
+        overWorkDetails: (answer.overWorkDetailList as NamedPerson[] | undefined) ?? record.overWorkDetails,
+      },
+      row,
+    )
   );
 }
 

@@ -2,6 +2,7 @@ import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType } from
 import { object2FormData } from '@/utils/ComUtils';
 import { companyNow } from '@/utils/companyTime';
 import dayjs, { type Dayjs } from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import type { PickedPerson } from '@/utils/people';
 import { asPeople, type Kind, kinds } from './application';
 
@@ -117,23 +118,23 @@ export function draftOf(kind: Kind, record: ApplicationRecord): Partial<Applicat
     endTime: kind === 'Trip' ? half(record.endTime, tripHalves.end) : moment(record.endTime, form),
     timeLength: record.timeLength ?? 0,
     reason: record.reason ?? '',
-    goodFriends: asPeople(record[`${prefix}GuarantDetailList`] ?? []),
-    togetherFriends: asPeople(record[`${prefix}TogetherDetailList`] ?? []),
-    overWorkDetails: asPeople(record.overWorkDetails ?? []),
-    signs: (record.signList ?? []).map((sign) => ({ ...sign, guid: sign.id })),
+    goodFriends: asPeople(many(record[`${prefix}GuarantDetailList`])),
+    togetherFriends: asPeople(many(record[`${prefix}TogetherDetailList`])),
+    overWorkDetails: asPeople(many(record.overWorkDetails)),
+    signs: many(record.signList).map((sign) => ({ ...sign, guid: sign.id })),
   };
 }
 
 /** The rule's people as the form shows them. */
 export const ruleDraft = (rule: ApplicationRule): Partial<ApplicationDraft> => ({
   rule,
-  approvers: (rule.ruleAuditDetailList ?? []).map(({ id, image, operatorName, name }, place) => ({
+  approvers: many(rule.ruleAuditDetailList).map(({ id, image, operatorName, name }, place) => ({
     id: id ?? String(place),
     realName: operatorName,
     image,
     position: name,
   })),
-  copied: (rule.ruleCopyPersonList ?? []).map(({ id, image, operatorName }, place) => ({
+  copied: many(rule.ruleCopyPersonList).map(({ id, image, operatorName }, place) => ({
     id: id ?? String(place),
     realName: operatorName,
     image,

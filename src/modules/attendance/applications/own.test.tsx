@@ -15,8 +15,20 @@ const press = async (name: string | RegExp) => userEvent.click(await screen.find
 const all = () => applications(company()).all;
 const mine = () => all().filter(({ operatorGuid }) => operatorGuid === company().people[0]!.userGuid);
 
+/** Many back ends tell only in the list where an application stands. */
+function hideState() {
+  const real = fetch;
+  vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
+    const answer = await real(url, init);
+    if (!url.includes('ByGuid')) return answer;
+    const { data, ...envelope } = await answer.json();
+    return Response.json({ ...envelope, data: { ...data, status: undefined } });
+  });
+}
+
 it('one takes an application back, and the list under it knows', async () => {
   const waiting = mine().find(({ type, status }) => type === 'Proposal' && status === 'Waiting')!;
+  hideState();
   await openScreen('ApplyList');
   await press(new RegExp(waiting.reason));
   render(<Overlays />);

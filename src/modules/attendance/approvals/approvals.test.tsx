@@ -4,9 +4,10 @@ import { describe, expect, it, vi } from 'vitest';
 import type { AuditTarget } from '@/api/kqRecords';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
-import { company, openScreen, signIn } from '@/test/sandbox';
+import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { applications, withdraw } from '../../../../server/sandbox/attendance/applications';
 import { issuePass } from '../../../../server/sandbox/base/passes';
+import { readApplication } from '../applications/application';
 import { GuaranteeApi } from '../guarantees/api';
 import { answerForm } from '../guarantees/guarantee';
 import { AuditApi } from './api';
@@ -35,6 +36,22 @@ it.each([
   ['a record without flow is for whom the server shows it', 'leader', undefined, [], 'decision'],
 ] as const)('%s', (_, me, state, steps, expected) => {
   expect(waitsFor(me, { state, steps: [...steps] })).toBe(expected);
+});
+
+it.each([
+  ['an own one in its list waits', undefined, ['Waiting', 'Waiting'], 'Waiting', 'Waiting'],
+  ['it has been passed since the list was loaded', undefined, ['Passed', 'Passed'], 'Waiting', 'Passed'],
+  ['one’s own part is done, the next approver’s isn’t', undefined, ['Passed', 'Waiting'], 'Passed', 'Passed'],
+  ['its colleagues vouch first', undefined, ['Waiting'], 'Guarantee', 'Guarantee'],
+  ['it was taken back before anybody decided', undefined, ['Waiting'], 'Invalid', 'Invalid'],
+  ['it is to be voided, as only the list says', undefined, ['Passed'], 'WaitingInvalid', 'WaitingInvalid'],
+  ['it is to be voided, as only a step says', undefined, ['Passed', 'WaitingInvalid'], 'Passed', 'WaitingInvalid'],
+  ['a scanned code leads to it', undefined, ['Passed', 'Nopass'], undefined, 'Nopass'],
+  ['the record itself says it', 'Invalid', ['Passed'], 'Passed', 'Invalid'],
+] as const)('where an application stands: %s', (_, status, steps, row, expected) => {
+  const proposalAuditDetailList = steps.map((auditStatus) => ({ auditUserName: '周建国', auditStatus }));
+  const record = { id: '1', operatorGuid: 'her', status, proposalAuditDetailList };
+  expect(readApplication('Proposal', record, row).state).toBe(expected);
 });
 
 describe('a decision is sent as its kind wants it', () => {
@@ -104,7 +121,7 @@ describe('an approver', () => {
     render(<Overlays />);
     await press('拒绝');
     await userEvent.type(await screen.findByRole('textbox', { name: '拒绝这份申请' }), '月底赶货');
-    withdraw(company().person(leave.operatorGuid)!, leave);
+    rightBefore('AuditProposal', () => withdraw(company().person(leave.operatorGuid)!, leave));
     await press('拒绝');
     expect(await screen.findByText('这份申请已经处理过了')).toBeTruthy();
     expect(await screen.findByText('已作废')).toBeTruthy();
@@ -126,7 +143,7 @@ describe('an approver', () => {
     refuse.click();
     await waitFor(() => expect(outing.status).toBe('Passed'));
     await waitFor(() => expect(NavigationService.currentRoute()).not.toBe('AuditDetail'));
-    expect(send.mock.calls.filter(([url]) => String(url).includes('Audit'))).toHaveLength(1);
+    expect(send.mock.calls.filter(([url]) => String(url).includes('AuditOut'))).toHaveLength(1);
     expect(screen.queryByRole('textbox', { name: '拒绝这份申请' })).toBeNull();
   });
 
@@ -190,7 +207,7 @@ describe('the server', () => {
       'leader',
       () => {
         const request = { id: '1', billId: punchOf('20419'), type: 'DayRecord', status: false } as const;
-        return GuaranteeApi.EditGuaranteeInfo(answerForm(request, { remark: '属实', pictures: [] }, true), quiet);
+        return GuaranteeApi.EditGuaranteeInfo(answerForm({ request, remark: '属实', pictures: [] }, true), quiet);
       },
       '没有人请您为这份申请担保',
     ],

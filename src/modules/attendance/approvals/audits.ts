@@ -1,5 +1,6 @@
 import type { AuditTarget } from '@/api/kqRecords';
 import { translate } from '@/translations';
+import { isThere } from '@/utils/having';
 import { type Application, isKind, readApplication, readAudit } from '../applications/application';
 import type { OwnKind } from '../applications/own';
 import { AuditApi } from './api';
@@ -16,9 +17,9 @@ export interface Audit {
   ruleOnVoid?: (target: AuditTarget, status: 'Passed' | 'Invalid') => Promise<unknown>;
 }
 
-async function loadAudit({ id, type }: AuditTarget, me: string) {
+async function loadAudit({ id, type, auditStatus }: AuditTarget, me: string) {
   const answer = await AuditApi.GetMyAuditDetail({ operatorGuid: me, type, billGuid: id });
-  return answer && isKind(type) ? readAudit(type, answer) : null;
+  return answer && isKind(type) ? readAudit(type, answer, auditStatus) : null;
 }
 
 const operations = {
@@ -49,9 +50,9 @@ export const planned: Audit = {
 };
 
 export const makeUpPunch: Audit = {
-  async load({ id }) {
+  async load({ id, auditStatus }) {
     const record = await AuditApi.GetDayRecordByGuid({ guid: id });
-    return record?.id ? readApplication('DayRecord', record) : null;
+    return isThere(record) ? readApplication('DayRecord', record, auditStatus) : null;
   },
   decide: ({ id }, auditStates, opinion) =>
     AuditApi.AuditAttendanceDayRecord({

@@ -5,10 +5,10 @@ import type { Punch } from './usePunch';
 
 /** Leads to where the phone lets the application use its position, or says where that is. */
 export async function openPosition() {
-  if (openAppSettings()) return;
+  if (await openAppSettings()) return;
   // The homes show this card in their first frame; dialogs are too large for that.
   const { tell } = await pressed(() => import('@/components/overlay/dialogs'));
-  await tell('没有定位权限', { fact: '请在浏览器的网站设置里允许使用位置，然后重新定位。' });
+  await tell('没有定位权限', { fact: '请在手机或浏览器的设置里允许使用位置，然后重新定位。' });
 }
 
 /** The place that counts, and how far it is. */

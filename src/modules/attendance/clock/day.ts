@@ -1,11 +1,12 @@
 import type { AttendanceDayData, PunchAction } from './api';
 import type { Direction } from './usePunch';
 
-/** "07:52:10" as people read it. */
-export const hourMinute = (time?: string | null) => time?.slice(0, 5) ?? '';
+/** "07:52:10" as people read it, also where a back end puts the day before it. */
+export const hourMinute = (time?: string | null) => /\d?\d:\d\d/.exec(time ?? '')?.[0].padStart(5, '0') ?? '';
 
 /** Whether the day's punch-out came before the end of the shift: the day isn't done with it. */
-export const hasLeftEarly = ({ dayRecord, outResult }: AttendanceDayData) => !!dayRecord?.checkOutTime && !!outResult;
+export const hasLeftEarly = ({ dayRecord, checkOutStates, outResult }: AttendanceDayData) =>
+  !!dayRecord?.checkOutTime && [checkOutStates, outResult].some((words) => words?.includes('早退'));
 
 /** The next punch: in while the day holds none, out afterwards. */
 export function nextPunch(
@@ -64,7 +65,8 @@ export function stampOf(today: AttendanceDayData, direction: Direction, now: str
   if (time) {
     const state = (isIn ? today.checkInStates : today.checkOutStates) ?? '';
     const result = (isIn ? today.inResult : today.outResult) ?? '';
-    return { due, time, note: result || state, tone: result ? 'warm' : 'good' } as const;
+    const isFine = (!result || result === '正常') && !/迟到|早退/.test(state);
+    return { due, time, note: result || state, tone: isFine ? 'good' : 'warm' } as const;
   }
   const left = due ? minutesOf(due) - minutesOf(now) : 0;
   if (!due) return { due, note: '未打卡', tone: 'soft' } as const;

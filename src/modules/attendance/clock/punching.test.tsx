@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
@@ -24,7 +24,6 @@ beforeEach(() => {
   at('07:52:00');
   phone = fakePhone();
 });
-afterEach(() => vi.useRealTimers());
 
 const findAt = async (position: typeof atWork) => {
   await waitFor(() => expect(phone.listening).toBeGreaterThan(0));

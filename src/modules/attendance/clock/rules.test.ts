@@ -88,6 +88,15 @@ describe('the key', () => {
       },
       { direction: 'checkOut', due: true },
     ],
+    [
+      'out again only once asked, where the back end calls the punch-out in order',
+      {
+        dayRecord: { checkInTime: '07:52', checkOutTime: '17:31' },
+        outResult: '正常',
+        dtTime: '2027-03-09 17:32:00',
+      },
+      { direction: 'checkOut', due: false, question: 'again' },
+    ],
   ] as [string, Partial<AttendanceDayData>, object][])('punches %s', (_, today, next) => {
     expect(nextPunch(day(today))).toMatchObject(next);
   });
@@ -125,6 +134,15 @@ it.each([
   ['09:00:00', day({ rule: null }), '未打卡'],
 ])('at %s the stamp of coming reads as it stands', (now, today, note) => {
   expect(stampOf(today, 'checkIn', now).note).toBe(note);
+});
+
+it.each([
+  [{ inResult: '正常' }, 'good'],
+  [{ checkInStates: '迟到' }, 'warm'],
+  [{ inResult: '迟到 10 分钟' }, 'warm'],
+] as const)('a punch with %o looks %s', (said, tone) => {
+  const stamp = stampOf(day({ dayRecord: { checkInTime: '2027-03-09T08:10:00' }, ...said }), 'checkIn', '09:00:00');
+  expect(stamp).toMatchObject({ time: '08:10', tone });
 });
 
 it.each([

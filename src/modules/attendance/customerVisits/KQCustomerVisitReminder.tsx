@@ -1,3 +1,4 @@
+import { taken } from '@/api/ApiException';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
@@ -34,6 +35,10 @@ const draftOf = (item?: CustomerVisitRecord): VisitDraft => ({
   Remark: item?.remark ?? '',
   pictures: [],
 });
+
+async function loadVisit(guid: string) {
+  return draftOf(taken(await CustomerVisitApi.GetCustomerInfo({ guid }), '这条拜访已经不在了'));
+}
 
 function visitForm({ pictures, ...fields }: VisitDraft, Id?: string): FormData {
   const form = object2FormData({ Id, ...fields });
@@ -99,7 +104,8 @@ export default function KQCustomerVisitReminder() {
   useHeader({ title: item ? '编辑拜访' : '拜访登记' });
   return (
     <RecordForm<VisitDraft>
-      initial={draftOf(item)}
+      initial={item ? () => loadVisit(item.id) : draftOf()}
+      changes
       groups={groups(!!item)}
       submitText="保存拜访"
       send={(draft) => CustomerVisitApi.CreateOrUpdateCustomerInfo(visitForm(draft, item?.id))}

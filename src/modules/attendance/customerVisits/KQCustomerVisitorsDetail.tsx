@@ -5,6 +5,7 @@ import { PhotoStrip } from '@/components/form/PhotoStrip';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { CustomerVisitApi } from './api';
 
 /** One contact with a customer; its writer can change it. */
@@ -16,7 +17,7 @@ export default function KQCustomerVisitorsDetail() {
       load={() => CustomerVisitApi.GetCustomerInfo({ guid: item.id })}
       deps={[item.id]}
       actions={[
-        { text: '编辑', when: () => isMySelf, run: (record) => push('KQCustomerVisitReminder', { item: record }) },
+        { text: '编辑', when: () => isMySelf, opens: () => push('KQCustomerVisitReminder', { item: { id: item.id } }) },
       ]}
     >
       {(record) => (
@@ -35,9 +36,9 @@ export default function KQCustomerVisitorsDetail() {
               ]}
             />
           </Card>
-          {!!record.imgurls?.length && (
+          {many(record.imgurls).length > 0 && (
             <Card title="照片">
-              <PhotoStrip photos={record.imgurls.map((url) => ({ url }))} />
+              <PhotoStrip photos={many(record.imgurls).map((url) => ({ url }))} />
             </Card>
           )}
         </>

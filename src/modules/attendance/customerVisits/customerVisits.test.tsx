@@ -39,7 +39,7 @@ it('a visit whose photo is refused keeps everything, and is saved once the photo
   expect(added!.imgurls).toEqual([expect.stringContaining('business-license')]);
 });
 
-it('a changed visit stands in the list, with the photos that it had', async () => {
+it('a changed visit stands in the list, with the photos that it had and what another phone has changed', async () => {
   const { userGuid } = company().people[0]!;
   const { id } = visits(company()).change('1', { writer: userGuid });
   const { imgurls } = visits(company()).get(id);
@@ -47,10 +47,11 @@ it('a changed visit stands in the list, with the photos that it had', async () =
   await press(/恒越机电/);
   await press('编辑');
   await type('姓名', '顾明明');
+  visits(company()).change(id, { remark: '带上报价单' });
   await press('保存拜访');
   await screen.findByRole('button', { name: /^顾?顾明明/ });
   expect(NavigationService.currentRoute()).toBe('KQCustomerVisitorsList');
-  expect(visits(company()).get(id)).toMatchObject({ name: '顾明明', imgurls });
+  expect(visits(company()).get(id)).toMatchObject({ name: '顾明明', remark: '带上报价单', imgurls });
 });
 
 it.each([

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { tellFailure } from '@/api/failures';
 import { me } from '@/api/me';
 import { quiet } from '@/api/Request';
 import { userUtil } from '@/api/session';
+import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { Bones, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
@@ -37,16 +38,18 @@ export default function WorkOutsideSign() {
   const { data, failed, loading, reload } = useLoad(() => lastOuting(), {
     events: [AppEventNames.NEW_DAY, AppEventNames.CATCH_UP],
   });
-  if (data?.dtTime) return <Outing last={data} />;
+  if (data?.dtTime) return <Outing last={data} reload={reload} />;
   return failed || !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones count={2} className="p-3" />;
 }
 
-const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
+const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; reload: () => unknown }) => {
   const { back } = useScreen<'WorkOutsideSign'>();
   const now = useServerClock(dtTime);
   const [{ data, location }, setHere] = useState<Here>({});
   const [bill, setBill] = useKept<RelatedBill | undefined>('bill', sign?.relationSignList?.[0]);
   const askBill = useAsk('WorkOutsideSelectOrder', setBill);
+  /** Whether the last thing that went out was a sign-out: once it has arrived, the outing says the opposite. */
+  const signedOut = useRef(isEdit);
   const { unsure, settle, send } = useSureSign(async () => String((await lastOuting(bill?.guid))?.isEdit));
 
   const request = async (place: string, { longitude, latitude }: NonNullable<Here['location']>) => {
@@ -63,12 +66,16 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
   };
   const { busy, press } = useOnePress(async () => {
     if (!data || !location) return ToastUtils.show(translate('attendance.cannot_operate_without_location_tips'));
-    const sign = () => send(() => request(data.address, location));
+    const sign = async () => {
+      await asRead(!!isEdit, async () => !!(await lastOuting())?.isEdit, reload);
+      signedOut.current = isEdit;
+      await send(() => request(data.address, location));
+    };
     await (unsure ? settle() : sign()).catch((error) => {
       tellFailure(error);
       throw error;
     });
-    ToastUtils.success(translate(isEdit ? 'attendance.sign_out_success' : 'attendance.sign_in_success'));
+    ToastUtils.success(translate(signedOut.current ? 'attendance.sign_out_success' : 'attendance.sign_in_success'));
     emit(AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH);
     back();
   });
@@ -90,7 +97,9 @@ const Outing = ({ last: { sign, dtTime, isEdit } }: { last: LastOuting }) => {
         <WorkSignButton label={unsure ? '查询签到结果' : isEdit ? '签退' : '签到'} busy={busy} onPress={press} />
         <p className="type-13 text-soft">
           {userUtil.getUser()?.userName}，
-          {isEdit ? `您已于 ${DateUtils.timeWords(sign?.signInTime)} 签到，外出结束时请签退` : '到达外出地点后请签到'}
+          {isEdit
+            ? `您已于 ${DateUtils.timeWords(sign?.signInTime) ?? '--'} 签到，外出结束时请签退`
+            : '到达外出地点后请签到'}
         </p>
       </Card>
       <Card className="px-4 py-1">

@@ -1,5 +1,5 @@
 import { act, render, renderHook, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { tellFailure } from '@/api/failures';
 import { userUtil } from '@/api/session';
 import { Toasts } from '@/components/Toasts';
@@ -41,7 +41,6 @@ beforeEach(async () => {
   await enter();
   render(<Toasts />);
 });
-afterEach(() => vi.useRealTimers());
 
 /** Presses the button; true when the sign-in went through. */
 function form(callers: SignInCallers = {}, change: Partial<SignInKind> = {}) {
@@ -146,11 +145,14 @@ it('may be tried again when it never arrived', async () => {
 it('asks what became of it before it sends another', async () => {
   const network = loseNetwork({ arrives: true });
   network.answersQuestions = false;
-  const { press, isUnsure } = form();
+  const returnCallBack = vi.fn();
+  const { press, isUnsure } = form({ returnCallBack });
   expect(await press()).toBe(false);
   await screen.findByText(/还不知道这次打卡有没有成功/);
   expect(isUnsure()).toBe(true);
   network.works = true;
-  expect(await press()).toBe(true);
+  expect(await press({ selectedCustomerItem: { id: '9', title: '另一家' } })).toBe(true);
+  // Others hear of the visit that went out, not of the one that the form shows by then.
+  expect(returnCallBack.mock.calls).toEqual([[expect.objectContaining({ dispatchId: '8' })]]);
   expect(arrived()).toHaveLength(1);
 });

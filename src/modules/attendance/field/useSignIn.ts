@@ -11,7 +11,7 @@ import { type CrmPlan, FieldSignApi } from './api';
 import { type SignInDraft, type SignInKind, signInForm, stampLines } from './signIn';
 import { stampPhoto } from './stamp';
 import { useSureSign } from './useSureSign';
-import { recordOf, tellVisit, type VisitRecord } from './visit';
+import { recordOf, tellVisit, type Visit, type VisitRecord } from './visit';
 
 /** How the screen that opened a sign-in takes part in it. */
 export interface SignInCallers {
@@ -25,6 +25,9 @@ export interface SignInCallers {
 
 const { task, customer } = KQConstants.WORK_OUT_SIDE_MODE;
 
+const planOf = ({ isTaskMode, selectedCustomerItem }: Visit) =>
+  isTaskMode === customer ? selectedCustomerItem : undefined;
+
 /** The person's last field sign-in of today. */
 export const lastSignToday = () =>
   FieldSignApi.GetTheLastSignlocationInfo({ date: companyNow() }, { showError: false, timeout: 8000 });
@@ -36,6 +39,8 @@ const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
 export function useSignIn(kind: SignInKind, callers: SignInCallers) {
   const isStillOpen = useStillOpen();
   const clockedPlans = useRef(new Set<string>());
+  /** What went out last: by the time one hears that it arrived, the form may show another visit. */
+  const sent = useRef<{ visit: Visit; record: VisitRecord }>(undefined);
   const { unsure, settle, send } = useSureSign(async () => (await lastSignToday())?.signTime ?? '');
 
   /** Whoever leaves the screen before the sign-in is sent doesn't sign in, and reads nothing more of it. */
@@ -52,41 +57,43 @@ export function useSignIn(kind: SignInKind, callers: SignInCallers) {
     stopIfLeft();
   };
 
-  const signIn = async (draft: SignInDraft) => {
-    const { photo, isTaskMode, selectedCustomerItem, lastSignLocation: start, location } = draft;
-    const plan = isTaskMode === customer ? selectedCustomerItem : undefined;
-    const { beforeAttendanceSubmit, submitCrmClock, returnCallBack } = callers;
+  const submit = async (draft: SignInDraft) => {
+    const { photo, lastSignLocation: start, location } = draft;
+    const plan = planOf(draft);
+    const { beforeAttendanceSubmit, submitCrmClock } = callers;
     const pictures = photo
       ? [await stampPhoto(photo.file, stampLines(draft, photo.time)).catch(() => stop('照片水印生成失败，请重试'))]
       : draft.pictures;
     const visit = { ...draft, pictures };
     const record = recordOf(visit, start?.signTime);
 
-    if (unsure) await settle();
-    else {
-      if (plan && beforeAttendanceSubmit) await agree(() => beforeAttendanceSubmit(plan), '计划状态检查失败，请重试');
-      const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!));
-      stopIfLeft();
-      if (plan && submitCrmClock && !clockedPlans.current.has(plan.id)) {
-        await agree(() => submitCrmClock(record), 'CRM 打卡失败，请重试');
-        clockedPlans.current.add(plan.id);
-      }
-      await whileSaying('正在提交打卡，请稍候', () =>
-        send(() =>
-          FieldSignApi.AddAttendanceSignV2(signInForm(visit, way, kind), {
-            showLoading: false,
-            showError: false,
-            timeout: 15_000,
-          }),
-        ),
-      );
+    if (plan && beforeAttendanceSubmit) await agree(() => beforeAttendanceSubmit(plan), '计划状态检查失败，请重试');
+    const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!));
+    stopIfLeft();
+    if (plan && submitCrmClock && !clockedPlans.current.has(plan.id)) {
+      await agree(() => submitCrmClock(record), 'CRM 打卡失败，请重试');
+      clockedPlans.current.add(plan.id);
     }
+    sent.current = { visit, record };
+    await whileSaying('正在提交打卡，请稍候', () =>
+      send(() =>
+        FieldSignApi.AddAttendanceSignV2(signInForm(visit, way, kind), {
+          showLoading: false,
+          showError: false,
+          timeout: 15_000,
+        }),
+      ),
+    );
+  };
 
+  const signIn = async (draft: SignInDraft) => {
+    await (unsure ? settle() : submit(draft));
     ToastUtils.success('外勤打卡成功');
     emit(AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH);
-    if (isTaskMode === task) return;
-    if (returnCallBack) returnCallBack(record);
-    else if (!(kind.tellsCrmFirst && plan)) tellVisit(visit, record);
+    const { visit, record } = sent.current!;
+    if (visit.isTaskMode === task) return;
+    if (callers.returnCallBack) callers.returnCallBack(record);
+    else if (!(kind.tellsCrmFirst && planOf(visit))) tellVisit(visit, record);
   };
   return { unsure, signIn };
 }

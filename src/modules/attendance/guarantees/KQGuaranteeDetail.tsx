@@ -5,7 +5,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApplicationBody } from '../applications/ApplicationBody';
 import { GuaranteeApi } from './api';
-import { answerForm, applicationOf, draftOf, type GuaranteeDraft } from './guarantee';
+import { answerForm, applicationOf, type GuaranteeDraft, loadDraft } from './guarantee';
 
 /** A colleague's application of any kind, and one's word for it. An answered one can only be read. */
 export default function KQGuaranteeDetail() {
@@ -14,12 +14,12 @@ export default function KQGuaranteeDetail() {
   if (!item) return <EmptyView />;
 
   const answer = (agrees: boolean) => (draft: GuaranteeDraft) =>
-    GuaranteeApi.EditGuaranteeInfo(answerForm(item, draft, agrees));
+    GuaranteeApi.EditGuaranteeInfo(answerForm(draft, agrees));
   return (
     <RecordForm<GuaranteeDraft>
-      initial={draftOf(item)}
-      readOnly={item.status}
-      top={<ApplicationBody application={applicationOf(item)} />}
+      initial={() => loadDraft(item)}
+      decides={({ request }) => !request.status}
+      top={({ request }) => <ApplicationBody application={applicationOf(request)} />}
       groups={[
         {
           title: '我的担保',

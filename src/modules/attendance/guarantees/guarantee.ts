@@ -1,33 +1,47 @@
+import { taken } from '@/api/ApiException';
+import { findRow } from '@/api/findRow';
 import type { GuaranteeRecord } from '@/api/kqRecords';
 import type { Photo } from '@/components/form/fields';
+import { many } from '@/utils/many';
 import { type Application, isKind, readApplication } from '../applications/application';
+import { GuaranteeApi } from './api';
 
-/** What a guarantor writes and shows. */
+/** What a guarantor writes and shows about a request. */
 export interface GuaranteeDraft {
+  request: GuaranteeRecord;
   remark: string;
   pictures: Photo[];
 }
 
 /** The application behind a request to vouch; what others say for it is not the guarantor's to see. */
-export function applicationOf({ status: _, ...request }: GuaranteeRecord): Application {
+export function applicationOf({ status: isAnswered, remark: _, ...request }: GuaranteeRecord): Application {
   const { type, memoName } = request;
   const kind = isKind(type) ? type : 'Proposal';
   const record = { ...request, type: memoName, place: memoName, operatorGuid: '', userName: request.operatorName };
-  return { ...readApplication(kind, record), endTime: request.endTime, guarantors: [] };
+  const state = isAnswered ? undefined : 'Guarantee';
+  return { ...readApplication(kind, record), state, endTime: request.endTime, guarantors: [] };
 }
 
-/** What the guarantor has answered already, or an empty answer. */
-export const draftOf = ({ status, remark, fileList }: GuaranteeRecord): GuaranteeDraft => ({
-  remark: remark ?? '',
-  pictures: status ? (fileList ?? []).map(({ filePath, memo }) => ({ url: filePath, type: memo })) : [],
-});
+/** The request as it stands now, with what the guarantor has answered already, or an empty answer. */
+export async function loadDraft({ id, status }: GuaranteeRecord): Promise<GuaranteeDraft> {
+  const among = async (Status: boolean) => {
+    const found = await findRow(
+      (...page) => GuaranteeApi.PageGuaranteeInfos({ Status }, ...page),
+      (row) => row.id === id,
+    );
+    return found && { ...found, status: Status };
+  };
+  const request = taken((await among(!!status)) ?? (await among(!status)), '申请已经撤回，不用担保了');
+  const { remark, fileList } = request;
+  return {
+    request,
+    remark: remark ?? '',
+    pictures: request.status ? many(fileList).map(({ filePath, memo }) => ({ url: filePath, type: memo })) : [],
+  };
+}
 
 /** The answer as it is sent: a refusal is known by its words only. */
-export function answerForm(
-  { id, billId, type }: GuaranteeRecord,
-  { remark, pictures }: GuaranteeDraft,
-  agrees: boolean,
-) {
+export function answerForm({ request: { id, billId, type }, remark, pictures }: GuaranteeDraft, agrees: boolean) {
   const form = new FormData();
   form.append('Id', id);
   form.append('BillId', billId);

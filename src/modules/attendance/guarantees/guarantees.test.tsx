@@ -25,6 +25,18 @@ it('one vouches with a reason, and the request has gone from the list', async ()
   expect(screen.getByText(new RegExp(other!.reason))).toBeTruthy();
 });
 
+it('nobody vouches for something else than they have read', async () => {
+  const [application] = asked();
+  await openScreen('KQGuaranteeList');
+  await press(new RegExp(application!.reason));
+  await userEvent.type(await screen.findByRole('textbox', { name: '担保备注' }), '早上一起到的');
+  application!.reason = '去三亚度假';
+  await press('同意担保');
+  await screen.findByText('内容刚刚改过，请看过再处理', { selector: '[role=alert]' });
+  await screen.findByText('去三亚度假', { selector: 'dd' });
+  expect(application!.status).toBe('Guarantee');
+});
+
 it('refusing ends the application', async () => {
   const [application] = asked();
   await openScreen('KQGuaranteeList');
@@ -35,9 +47,9 @@ it('refusing ends the application', async () => {
 });
 
 it('a refusal says so in place of the remark, and sends the pictures too', () => {
-  const record = { id: '3', billId: '7', type: 'Trip', status: false } as const;
+  const request = { id: '3', billId: '7', type: 'Trip', status: false } as const;
   const pictures = [new File(['1'], '1.jpg'), new File(['2'], '2.jpg')];
-  const form = answerForm(record, { remark: '算了', pictures }, false);
+  const form = answerForm({ request, remark: '算了', pictures }, false);
   expect([...form.keys()]).toEqual(['Id', 'BillId', 'Type', 'FileList', 'FileList', 'Remark']);
   expect(form.get('Remark')).toBe('拒绝担保');
 });

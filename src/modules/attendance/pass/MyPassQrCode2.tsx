@@ -15,6 +15,7 @@ import { ScanCodeButton } from '@/scan/ScanCodeButton';
 import { useAuth } from '@/session/AuthContext';
 import { MENU_TYPE } from '@/session/menuTypes';
 import { replaceIdCardChars } from '@/utils/ComUtils';
+import { many } from '@/utils/many';
 import { attendanceChanges } from '../events';
 import { SignList } from '../statistics/SignList';
 import { PassApi } from './api';
@@ -93,7 +94,7 @@ export default function MyPassQrCode2() {
         <LoadedCard
           title="今日轨迹"
           extra={<QuickPunch />}
-          load={async () => (await PassApi.QrCodeTrackInfoV2())?.signList}
+          load={async () => many((await PassApi.QrCodeTrackInfoV2())?.signList)}
           events={attendanceChanges}
           empty="没有打卡记录"
         >

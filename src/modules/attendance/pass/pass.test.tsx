@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react';
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
@@ -37,9 +37,6 @@ describe('a pass code', () => {
 
 describe('the pass', () => {
   beforeEach(() => void vi.useFakeTimers({ shouldAdvanceTime: true }));
-  afterEach(() => {
-    vi.useRealTimers();
-  });
   const wait = (seconds: number) => act(() => vi.advanceTimersByTimeAsync(seconds * 1000));
 
   it('is renewed in time and after a punch, but never twice within ten seconds', async () => {

@@ -9,13 +9,14 @@ import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
-import { makeUpLabel } from '../clock/day';
+import { many } from '@/utils/many';
+import { hourMinute, makeUpLabel } from '../clock/day';
 import { attendanceChanges } from '../events';
 import { StatisticsApi } from './api';
 
-const applicationWords = (applications: ApplicationRow[] = []) =>
-  applications
-    .map(({ typeName, startTime, endTime }) => `${typeName} ${DateUtils.span(startTime, endTime)}`)
+const applicationWords = (applications?: ApplicationRow[]) =>
+  many(applications)
+    .map(({ typeName, startTime, endTime }) => [typeName, DateUtils.span(startTime, endTime)].filter(Boolean).join(' '))
     .join('\n');
 
 /** A day of one's own: the punches, what explains them, and the way to put them right. */
@@ -36,26 +37,28 @@ export const DayCard = ({ day }: { day: string }) => {
 
   const { dayRecordDetail: record, IsVacation, timeSignLength } = data;
   const { checkInTime, checkOutTime, auditStates, auditReason } = record?.dayRecord ?? {};
-  const time = (punch?: string | null, note?: false | string) =>
-    [punch?.slice(0, 5) ?? '未打卡', note].filter(Boolean).join('，');
+  const time = (punch: string | null | undefined, fault: string, minutes = 0) =>
+    [hourMinute(punch) || '未打卡', Number(minutes) > 0 && `${fault} ${DateUtils.lasting(minutes)}`]
+      .filter(Boolean)
+      .join('，');
   const isFuture = day > companyToday();
-  const isAway = IsVacation || [data.proposal, data.attendanceOut, data.trip].some((list) => list?.length);
+  const isAway = IsVacation || [data.proposal, data.attendanceOut, data.trip].some((list) => many(list).length);
   const expected = !isFuture && !!(checkInTime || checkOutTime || !isAway);
   return (
     <Card title={DateUtils.dayWords(day)} note={IsVacation ? '休息日' : record?.absenteeism ? '缺勤' : undefined}>
       <Facts
         rows={[
-          expected && ['上班', time(checkInTime, !!record?.late && `迟到 ${DateUtils.lasting(record.late)}`)],
-          expected && ['下班', time(checkOutTime, !!record?.leave && `早退 ${DateUtils.lasting(record.leave)}`)],
-          !!timeSignLength && ['在岗', `${timeSignLength} 小时`],
+          expected && ['上班', time(checkInTime, '迟到', record?.late)],
+          expected && ['下班', time(checkOutTime, '早退', record?.leave)],
+          Number(timeSignLength) > 0 && ['在岗', `${timeSignLength} 小时`],
           ['请假', applicationWords(data.proposal)],
           ['加班', applicationWords(data.overWork)],
           ['外出', applicationWords(data.attendanceOut)],
           ['出差', applicationWords(data.trip)],
           [
             '外勤签到',
-            data.attendanceOutSign
-              ?.map(({ signTime, placeName }) => `${signTime.slice(11, 16)} ${placeName}`)
+            many(data.attendanceOutSign)
+              .map(({ signTime, placeName }) => [hourMinute(signTime), placeName].filter(Boolean).join(' '))
               .join('\n'),
           ],
         ]}

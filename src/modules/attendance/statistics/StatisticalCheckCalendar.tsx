@@ -8,6 +8,7 @@ import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
 import { useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import { attendanceChanges } from '../events';
 import { StatisticsApi } from './api';
 import { DayCard } from './DayCard';
@@ -34,7 +35,7 @@ export default function StatisticalCheckCalendar() {
     },
     { deps: [month.asked], events: attendanceChanges },
   );
-  const days = new Map(data?.detailData?.map((day) => [day.date, day]));
+  const days = new Map(many(data?.detailData).map((day) => [day.date?.slice(0, 10), day]));
   const day = selected ?? (today.startsWith(month.shown) ? today : undefined);
   return (
     <Page onRefresh={reload}>

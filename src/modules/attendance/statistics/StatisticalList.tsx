@@ -13,25 +13,28 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { isThere } from '@/utils/having';
+import { many } from '@/utils/many';
 import { attendanceChanges } from '../events';
 import { punchTimes } from './dayState';
 import { type DayMark, markColours, monthDays } from './monthDays';
 import { SectionRow } from './SectionRow';
 import { signWayLabel } from './signWays';
 
-const dayRows = (days: DayRow[] = [], note?: (minutes: number) => string) =>
-  days.map((day) => (
+const dayRows = (days?: DayRow[], note?: (minutes: number) => string) =>
+  many(days).map((day) => (
     <SectionRow
       key={day.date}
       title={DateUtils.dayWords(day.date)}
-      note={`${punchTimes(day)}${day.minutes && note ? ` ${note(day.minutes)}` : ''}`}
+      note={`${punchTimes(day)}${Number(day.minutes) && note ? ` ${note(Number(day.minutes))}` : ''}`}
       onPress={() => void push('StatisticalCheckCalendar', { currentDate: day.date })}
     />
   ));
-const applicationRows = (applications: ApplicationRow[] = []) =>
-  applications.map(({ id, typeName, startTime, endTime, timeLength }) => (
-    <SectionRow key={id} title={typeName} note={`${DateUtils.span(startTime, endTime)}，${timeLength} 小时`} />
-  ));
+const applicationRows = (applications?: ApplicationRow[]) =>
+  many(applications).map(({ id, typeName, startTime, endTime, timeLength }) => {
+    const facts = [DateUtils.span(startTime, endTime), timeLength !== undefined && `${timeLength} 小时`];
+    return <SectionRow key={id} title={typeName} note={facts.filter(Boolean).join('，')} />;
+  });
 
 /** One's own attendance of a month: the figures, and the days and applications behind them. */
 export default function StatisticalList() {
@@ -41,7 +44,8 @@ export default function StatisticalList() {
     async () => {
       const { userGuid: operatorGuid } = await me();
       const answer = await KQApiService.MyKaoQin({ operatorGuid, date: month });
-      return answer?.beginDate ? answer : undefined;
+      const whole = { beginDate: `${month}-01`, endDate: dayjs(month).endOf('month').format('YYYY-MM-DD') };
+      return isThere(answer) ? { ...whole, ...answer } : undefined;
     },
     { deps: [month], events: attendanceChanges },
   );
@@ -70,8 +74,9 @@ export default function StatisticalList() {
         <Missing of={loaded} place="page" empty="这个月没有考勤记录" />
       </Page>
     );
-  const rows = figureRows(figures);
-  const none = rows.filter(({ value }) => !value).map(({ label }) => label);
+  // Of a figure that isn't told nobody can say that there was none.
+  const rows = figureRows(figures).filter(({ value }) => value !== undefined);
+  const none = rows.filter(({ value }) => !Number(value)).map(({ label }) => label);
   return (
     <Page onRefresh={reload}>
       {head}
@@ -81,14 +86,14 @@ export default function StatisticalList() {
           出勤
         </p>
         <p className="type-52 leading-[1.15] font-semibold">
-          {figures.workDay}
+          {figures.workDay ?? '--'}
           <span className="type-17 ml-1 font-normal text-soft">天</span>
         </p>
         <DayStrip figures={figures} />
       </Card>
       <Card className="px-4 py-1 empty:hidden">
         {rows
-          .filter(({ value }) => value)
+          .filter(({ value }) => Number(value))
           .map(({ label, value, unit, mark, records }) => (
             <Fold key={label} inCard sign={<Mark of={mark} />} title={label} figure={value} unit={unit}>
               {records}
@@ -154,8 +159,12 @@ const figureRows = (figures: MonthFigures): FigureRow[] => [
     label: '外勤签到',
     value: figures.outSignTimes,
     unit: '次',
-    records: figures.outSignResultList?.map(({ signTime, signWay, placeName }) => (
-      <SectionRow key={signTime} title={placeName} note={`${DateUtils.timeWords(signTime)} ${signWayLabel(signWay)}`} />
+    records: many(figures.outSignResultList).map(({ signTime, signWay, placeName }) => (
+      <SectionRow
+        key={signTime}
+        title={placeName}
+        note={[DateUtils.timeWords(signTime), signWayLabel(signWay)].filter(Boolean).join(' ')}
+      />
     )),
   },
   { label: '休息', value: figures.vacationDay, unit: '天', mark: 'rest', records: dayRows(figures.vacationList) },

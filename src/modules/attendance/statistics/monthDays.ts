@@ -1,5 +1,6 @@
-import type { MonthFigures } from '@/api/KQTypes';
+import type { DayRow, MonthFigures } from '@/api/KQTypes';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 
 /** What a day of the month was. */
 export type DayMark = 'absent' | 'late' | 'away' | 'came' | 'rest';
@@ -15,14 +16,14 @@ export const markColours: Record<DayMark, string> = {
 
 /** Each day of the period with what it was, the weightiest first; a day to come has no mark. */
 export function monthDays(figures: MonthFigures): { date: string; mark?: DayMark }[] {
-  const { beginDate, endDate, proposalResultList = [], outResultList = [], tripResultList = [] } = figures;
-  const datesOf = (days: { date: string }[] = []) =>
-    new Set(days.flatMap(({ date }) => (date ? date.slice(0, 10) : [])));
+  const { beginDate, endDate, proposalResultList, outResultList, tripResultList } = figures;
+  const datesOf = (...lists: (DayRow[] | undefined)[]) =>
+    new Set(lists.flatMap(many).flatMap(({ date }) => (date ? date.slice(0, 10) : [])));
   const absent = datesOf(figures.absenteeismList);
-  const late = datesOf([...(figures.lateResultList ?? []), ...(figures.leaveResultList ?? [])]);
+  const late = datesOf(figures.lateResultList, figures.leaveResultList);
   const came = datesOf(figures.dayRecordList);
   const rest = datesOf(figures.vacationList);
-  const away = [...proposalResultList, ...outResultList, ...tripResultList];
+  const away = [proposalResultList, outResultList, tripResultList].flatMap(many);
   const isAway = (date: string) =>
     !rest.has(date) &&
     away.some(({ startTime, endTime }) => startTime?.slice(0, 10) <= date && date <= endTime?.slice(0, 10));

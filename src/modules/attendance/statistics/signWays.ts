@@ -13,4 +13,4 @@ const labels: Record<number, string> = {
 };
 /** The words for a way of punching; none for a number that isn't in use. */
 export const signWayLabel = (signWay: number) => labels[signWay] ?? '';
-export const isFieldSign = (signWay: number) => signWay === 6;
+export const isFieldSign = (signWay: number) => Number(signWay) === 6;

@@ -1,6 +1,6 @@
 import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import type { MonthFigures } from '@/api/KQTypes';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
@@ -8,7 +8,7 @@ import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { addPunch } from '../../../../server/sandbox/attendance/attendance';
-import { type CalendarDay, StatisticsApi } from './api';
+import { type CalendarDay, type DayDetail, StatisticsApi } from './api';
 import { dayTone } from './dayState';
 import { monthDays } from './monthDays';
 
@@ -22,9 +22,6 @@ const punch = () =>
 beforeEach(() => {
   vi.useFakeTimers({ toFake: ['Date'] });
   vi.setSystemTime(new Date('2027-03-09T08:20:00'));
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 it.each([
@@ -97,6 +94,15 @@ it('a turned month is asked for once, by its number, and applies for the chosen 
       params: { time: '2027-02-08' },
     }),
   );
+});
+
+it('a day whose only trip comes by itself, not in a list, shows it', async () => {
+  const trip = { typeName: '出差', startTime: '2027-03-05T08:00:00', endTime: '2027-03-05T17:00:00' };
+  vi.spyOn(StatisticsApi, 'MyKaoQinDetailByDate').mockResolvedValue({ trip } as unknown as DayDetail);
+  await openScreen('StatisticalCheckCalendar', { currentDate: '2027-03-05' });
+  const words = (await screen.findByText('出差', { selector: 'dt' })).nextElementSibling;
+  expect(words?.textContent).toBe('出差 3月5日 08:00 – 17:00');
+  expect(screen.queryByText('未打卡')).toBeNull();
 });
 
 it('the month opens on the day that was pressed', async () => {

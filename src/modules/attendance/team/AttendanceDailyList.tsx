@@ -14,6 +14,8 @@ import { useAsk } from '@/navigation/answers';
 import { stored } from '@/platform/store';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
+import { isThere } from '@/utils/having';
+import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
 import { attendanceChanges } from '../events';
 import { punchTimes } from '../statistics/dayState';
@@ -38,12 +40,13 @@ export default function AttendanceDailyList() {
     async () => {
       if (department === undefined) return undefined;
       const team = await TeamDayApi.TeamKaoQinInfo({ date: day, depId });
-      return team?.operatorList && team;
+      return isThere(team) ? team : undefined;
     },
     { deps: [day, department], events: attendanceChanges },
   );
 
   const { data: team, reload } = loaded;
+  const people = many(team?.operatorList);
   const okPress = async () => {
     const chosen = await pickDay({ value: day, max: companyToday() });
     if (chosen) setDay(chosen);
@@ -74,11 +77,12 @@ export default function AttendanceDailyList() {
           <Card>
             <p className="type-13 text-soft">实到 / 应到</p>
             <p className="type-28 font-semibold">
-              {team.actualArriveCount}
-              <span className="type-17 font-normal text-soft"> / {team.shouldArriveCount} 人</span>
+              {team.actualArriveCount ?? '--'}
+              <span className="type-17 font-normal text-soft"> / {team.shouldArriveCount ?? '--'} 人</span>
             </p>
           </Card>
-          {team.operatorList.length ? <Standings people={team.operatorList} /> : <EmptyView title="这个部门没有员工" />}
+          {people.length > 0 && <Standings people={people} />}
+          {team.operatorList && !people.length && <EmptyView title="这个部门没有员工" />}
         </>
       ) : (
         <Missing

@@ -15,6 +15,7 @@ import { useAsk } from '@/navigation/answers';
 import { hasRoute, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { attendanceChanges } from '../events';
 import { StatisticsApi } from '../statistics/api';
 import { type MemberDay, TeamDayApi } from './api';
@@ -48,15 +49,20 @@ export default function AttendanceUserDetail() {
     loadTasksAgain();
     if (fromTeam) emit(KQEvents.REFRESH_ATTENDANCE_MANAGEMENT);
   }) as (params: object) => void;
-  const loaded = useLoad(() => TeamDayApi.TeamManageUserForDayInfo({ userGuid, checkTime }), {
-    deps: [userGuid, checkTime],
-    events: attendanceChanges,
-  });
+  const loaded = useLoad(
+    async (): Promise<MemberDay | null> => {
+      const day = await TeamDayApi.TeamManageUserForDayInfo({ userGuid, checkTime });
+      if (!day) return null;
+      const { times, warnings, tasks, costs } = day;
+      return { times: many(times), warnings: many(warnings), tasks: many(tasks), costs: many(costs) };
+    },
+    { deps: [userGuid, checkTime], events: attendanceChanges },
+  );
   const { data } = loaded;
   if (!data) return <Missing of={loaded} empty={`${userName}已经不在公司的名单里`} />;
 
   const onClickAdd = () =>
-    askTask(source === 1 ? { user } : { preAssignTo: { id: crmUserGuid, realName: userName, isSale: true } });
+    askTask(Number(source) === 1 ? { user } : { preAssignTo: { id: crmUserGuid, realName: userName, isSale: true } });
   return (
     <Page
       top={<Tabs tabs={tabs} current={tab} onSelect={setTab} />}
@@ -117,7 +123,7 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
     <LoadedCard
       title="打卡记录"
       empty="当天没有打卡"
-      load={() => StatisticsApi.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid })}
+      load={async () => many(await StatisticsApi.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid }))}
       events={attendanceChanges}
     >
       {(punches) => (
@@ -133,7 +139,7 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="待审批申请"
     empty="没有等待审批的申请"
-    load={() => TeamDayApi.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime })}
+    load={async () => many(await TeamDayApi.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime }))}
     events={attendanceChanges}
   >
     {(bills) => (
@@ -153,7 +159,7 @@ const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="当前项目"
     empty="没有进行中的项目"
-    load={() => TeamDayApi.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime })}
+    load={async () => many(await TeamDayApi.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime }))}
   >
     {(projects) => (
       <Carousel

@@ -39,7 +39,7 @@ export const TeamCounts = ({ figures, onFree }: TeamCountsProps) => {
               className="block min-h-[1.3em] leading-tight font-semibold"
               style={heroSize('0'.repeat(longest), 120, 22)}
             >
-              {figures?.[field]}
+              {figures && (figures[field] ?? '--')}
             </span>
             <span className="type-13 text-soft">{label}</span>
           </Tag>

@@ -63,8 +63,8 @@ const renderTimeSegment = ({ label, minutes, type }: DayTime, index: number) => 
 );
 
 export const renderWarningItem = ({ msgLevel, userName, message }: Warning, index: number) => (
-  <li key={index} className={`flex gap-3 rounded-m p-3 ${msgLevel === 1 ? 'bg-warm-pale' : 'bg-alert-pale'}`}>
-    <TriangleAlert className={`box-20 ${msgLevel === 1 ? 'text-warm' : 'text-alert'}`} />
+  <li key={index} className={`flex gap-3 rounded-m p-3 ${Number(msgLevel) === 1 ? 'bg-warm-pale' : 'bg-alert-pale'}`}>
+    <TriangleAlert className={`box-20 ${Number(msgLevel) === 1 ? 'text-warm' : 'text-alert'}`} />
     <span className="type-15 min-w-0 flex-1">
       <span className="block font-semibold">{userName}</span>
       {message}

@@ -20,7 +20,7 @@ export const Phone = ({ userName, phoneNumber }: Pick<MemberRecord, 'userName' |
   ) : null;
 
 export const SalesMark = ({ source }: Pick<MemberRecord, 'source'>) =>
-  source === 2 && <span className="hue-sales tint type-13 rounded-s px-1.5">销售</span>;
+  Number(source) === 2 && <span className="hue-sales tint type-13 rounded-s px-1.5">销售</span>;
 
 interface MemberRowProps {
   member: MemberRecord;

@@ -1,6 +1,6 @@
 import { act, render, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { loginRes } from '@/api/session';
 import { Overlays } from '@/components/overlay/overlay';
@@ -25,9 +25,6 @@ const date = '2027-03-09';
 const onDetail = () => document.querySelector('[data-screen=AttendanceUserDetail]')?.textContent;
 
 beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(`${date}T08:20:00`) }));
-afterEach(() => {
-  vi.useRealTimers();
-});
 
 it.each([
   [['A', 'B Tovan', 'C Tovan'], 'C Tovan'],

@@ -1,5 +1,6 @@
 import { KQApiService } from '@/api/KQApiService';
 import type { TeamTenant } from '@/api/KQTypes';
+import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
 import { TeamDayApi, type TeamFigures } from './api';
 
@@ -9,14 +10,14 @@ export const teamTenant = (tenants: TeamTenant[]) =>
 
 /** The departments of a tree in one list, each before those below it. */
 const flat = (nodes: DepartmentNode[]): DepartmentNode[] =>
-  nodes.flatMap(({ children, ...department }) => [department, ...flat(children ?? [])]);
+  nodes.flatMap(({ children, ...department }) => [department, ...flat(many(children))]);
 
 /** The tenants whose people somebody leads, and the departments of one of them. */
 export async function loadTeam(chosen?: TeamTenant) {
-  const tenants = (await KQApiService.GetTeamTenantList()) ?? [];
+  const tenants = many(await KQApiService.GetTeamTenantList());
   const tenant = chosen ?? teamTenant(tenants);
   const tree = tenant && (await TeamDayApi.TeamGetDepartmentTree({ tenantId: tenant.tenantId }));
-  return { tenants, tenant, departments: flat(tree ?? []) };
+  return { tenants, tenant, departments: flat(many(tree)) };
 }
 
 /** A department's day in figures. */

@@ -16,7 +16,8 @@ export default function WorkOutsideSelectCrmPlan() {
   return (
     <PickScreen<CrmPlan, Days>
       load={({ search, days: [startDate, endDate] = ['', ''] }) =>
-        FieldSignApi.ListCRMCustomerTaskInfos({ search, startDate, endDate })
+        // A day alone means its midnight: the plans of the last one would be missing.
+        FieldSignApi.ListCRMCustomerTaskInfos({ search, startDate, endDate: `${endDate} 23:59:59` })
       }
       search={{ placeholder: '搜索计划名称' }}
       filter={{ fields, start: { days: useLastDays(7) } }}
