@@ -11,8 +11,8 @@ interface Reasons {
 }
 
 /**
- * Asks again for what a screen shows. After a lost answer that happens by itself: at once where the person is looking,
- * and on the screens below when they come back.
+ * Asks again for what a screen shows. After a lost answer and at midnight, when much is overdue, that happens by itself: at
+ * once where the person is looking, and on the screens below when they come back.
  */
 export function useReloads(reload: () => unknown, { events = [], reloadOnFocus = false }: Reasons) {
   const navigation = useContext(NavigationContext);
@@ -20,7 +20,7 @@ export function useReloads(reload: () => unknown, { events = [], reloadOnFocus =
   Object.assign(latest.current, { reload, reloadOnFocus });
 
   useEvent(events as EventName[], () => void reload());
-  useEvent(AppEventNames.ANSWER_LOST, () => {
+  useEvent([AppEventNames.ANSWER_LOST, AppEventNames.NEW_DAY], () => {
     if (navigation && !navigation.isFocused()) latest.current.old = true;
     else void reload();
   });

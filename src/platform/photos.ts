@@ -60,14 +60,15 @@ export async function shrinkPhoto(file: File, longest = LONGEST): Promise<File> 
 }
 
 /** Photos, small enough for the network. One follows the other: some 50 MB lie in the memory while one is drawn. */
-export async function pickPhotos(options: PhotoOptions): Promise<File[]> {
-  const files = await pickFiles(options);
+export async function shrinkPhotos(files: File[]): Promise<File[]> {
   const toast = files.length > 1 ? ToastUtils.loading(`正在准备 ${files.length} 张照片`, 0) : undefined;
   const photos: File[] = [];
   for (const file of files) photos.push(await shrinkPhoto(file));
   if (toast) ToastUtils.remove(toast);
   return photos;
 }
+
+export const pickPhotos = async (options: PhotoOptions) => shrinkPhotos(await pickFiles(options));
 
 /** A file's content as base64 text. */
 export const base64Of = (file: Blob) =>

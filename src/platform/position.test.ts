@@ -26,7 +26,6 @@ beforeEach(() => {
   phone = fakePhone();
 });
 afterEach(() => {
-  vi.useRealTimers();
   delete window.nativeModules;
 });
 

@@ -10,7 +10,6 @@ import { WeChatShare } from './weChat';
 afterEach(() => {
   delete window.nativeModules;
   delete window.nativePlatform;
-  vi.useRealTimers();
 });
 
 it('turns whatever goes wrong in a module into a rejection, and leaves absent what callers look for', async () => {
