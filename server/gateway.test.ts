@@ -71,9 +71,9 @@ const sent = () => arrived.filter(({ url }) => !url?.includes('GetOperatorMobile
 const post = (path: string, headers: Record<string, string> = {}, body: BodyInit = '{}') =>
   fetch(phone(path), { method: 'POST', headers, body, redirect: 'manual' });
 
-let minutes = 0;
-/** Stops the clock in a past minute that no other test has: what is counted by the minute begins anew, there and after it. */
-const stopClock = () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 60_000 * ++minutes);
+let hours = 0;
+/** Stops the clock in a past hour that no other test has: what is counted by the minute begins anew, there and after it. */
+const stopClock = () => vi.spyOn(Date, 'now').mockReturnValue(Date.now() - 3_600_000 * ++hours);
 
 /** A request that goes over the line exactly as it is written here. */
 async function raw(method: string, path: string, headers: Record<string, string>, ...parts: string[]) {

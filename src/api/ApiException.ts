@@ -62,6 +62,11 @@ export class ApiException extends Error {
 /** A "no" of the application's own: whoever catches it shows the text like a server's. */
 export const refusal = (text: string) => new ApiException(ApiException.ERROR_NULL, text);
 
+/** For what goes on after a failure: once somebody else has signed in, it would go on in their name. */
+export function goOnAfter(error: unknown): undefined {
+  if (error instanceof ApiException && error.isOthers) throw error;
+}
+
 /** For operations whose empty answer means that nothing was done: passes the answer on, or fails with the text. */
 export function taken<Answer>(answer: Answer, text = translate('platform.unknown_error')): NonNullable<Answer> {
   if (!answer) throw refusal(text);

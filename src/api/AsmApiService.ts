@@ -8,7 +8,7 @@ export const afterSales = client({
   baseUrl: AppConfig.ERP_BASE_URL,
   send: erpSend(afterSalesSystem),
 });
-const { get, post } = afterSales;
+const { list, post } = afterSales;
 
 /** A work order as others name it, such as an expense that was made for it. */
 interface DispatchedJob {
@@ -21,8 +21,6 @@ interface DispatchedJob {
   operatorName?: string;
 }
 interface JobQuery {
-  page: number;
-  rows: number;
   isLookAll: true;
   cusName?: string;
   /** "2027-03-01 00:00". */
@@ -34,5 +32,5 @@ interface JobQuery {
 export const AsmApiService = {
   /** Tells of a field sign-in for a work order. */
   fieldCheckInForVelkor: post<object>('/api/ERP/serviceMobile/fieldCheckInForVelkor'),
-  serviceJobPaged: get<JobQuery, { rows: DispatchedJob[] } | null>('/api/ERP/serviceJob/serviceJobPaged'),
+  serviceJobPaged: list<JobQuery, DispatchedJob>('/api/ERP/serviceJob/serviceJobPaged'),
 };

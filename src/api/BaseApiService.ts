@@ -1,8 +1,8 @@
 import type { Permission, PickedPerson } from '@/utils/people';
-import { client, type Page } from './client';
+import { client } from './client';
 import type { UserInfo } from './session';
 
-const { get, list, load, post } = client();
+const { get, list, load, post, loadAll } = client();
 const harmless = true;
 
 /** The account, message and company operations of the main back end. */
@@ -71,12 +71,10 @@ export const BaseApiService = {
     '/api/Operator/authVerificationCodeConfirm',
   ),
   GetOperatorListByPage: list<{ Status: string; Filter: string }, PickedPerson>('/api/Operator/GetOperatorListByPage'),
-  GetOperatorMobileRoles: load<Permission[]>('/api/Operator/GetOperatorMobileRoles'),
+  GetOperatorMobileRoles: loadAll<Permission>('/api/Operator/GetOperatorMobileRoles'),
   /** The signed-in person's profile, and what waits for their decision. */
   MyDe: get<{ operatorGuid: string } | undefined, MyDe>('/api/Attendance/MyDe'),
-  GetMyMessages: get<{ operatorID: string; isRead: boolean; page: number; rows: number }, Page<Message>>(
-    '/api/Message/GetMyMessages',
-  ),
+  GetMyMessages: list<{ operatorID: string; isRead: boolean }, Message>('/api/Message/GetMyMessages'),
   UpdateMyMessages: post<{ messageID: string; operatorID: string }>('/api/Message/UpdateMyMessages'),
   /** `mGuids`: the messages' ids, joined by ",". */
   DeleteMyMessages: post<{ operatorID: string; mGuids: string }>('/api/Message/DeleteMyMessages'),
@@ -98,13 +96,13 @@ export const BaseApiService = {
   /** The short name of the person's tenant. */
   GetAbbreviationById: load<string | null>('/api/Organization/GetAbbreviationById'),
   /** The widgets of the person's workbench, in their order. */
-  GetHomePageComponentList: load<HomePageComponent[] | null>('/api/HomePageComponent/GetHomePageComponentList'),
+  GetHomePageComponentList: loadAll<HomePageComponent>('/api/HomePageComponent/GetHomePageComponentList'),
   GetNoticeTopOneInList: load<Announcement | null>('/api/Notice/GetNoticeTopOneInList'),
   GetAttendanceNoticeList: list<object | undefined, Announcement>('/api/Notice/GetAttendanceNoticeList'),
   CreatOrUpdateAttendanceNotice: post<FormData>('/api/Notice/CreatOrUpdateAttendanceNotice'),
   DeleteAttendanceNotice: post<{ guid: string }>('/api/Notice/DeleteAttendanceNotice'),
 
-  GetBannerListByMobile: load<Banner[] | null>('/api/Banner/GetBannerListByMobile'),
+  GetBannerListByMobile: loadAll<Banner>('/api/Banner/GetBannerListByMobile'),
   CreatOrUpdateBanner: post<FormData>('/api/Banner/CreatOrUpdateBanner'),
   DeleteBanner: post<{ guid: string }>('/api/Banner/DeleteBanner'),
 };

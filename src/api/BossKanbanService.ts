@@ -4,9 +4,9 @@ import { ApiException } from './ApiException';
 import { client, type Send } from './client';
 import { failure, type HttpRequest, send as sendHttp } from './http';
 import { me } from './me';
+import { normalized } from './normalized';
 import { Request, type RequestOptions, withToasts } from './Request';
 import { onSessionEnd, ownToken, realName } from './session';
-import { withoutNulls } from './withoutNulls';
 
 /** Who the signed-in person is to the management back end. */
 export async function getCurrentBossUser(): Promise<{ personId: string; personName?: string }> {
@@ -61,12 +61,12 @@ const send: Send = (method, url, params, data, options = {}) => {
     const quiet = { showError: false, showLoading: false };
     const request = { method, url, params, data, timeout: options.timeout };
     const answer = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
-    if (answer.status !== 401) return withoutNulls(contentOf(answer), options.nulls) as never;
+    if (answer.status !== 401) return normalized(contentOf(answer), options.nulls) as never;
     // It may have taken back its token early. If the sign-in itself has ended, asking for another one says so.
     issued = undefined;
     const next = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
     if (next.status === 401) throw new ApiException(ApiException.ERROR_FORBIDDEN, '管理后台没有接受您的登录');
-    return withoutNulls(contentOf(next), options.nulls) as never;
+    return normalized(contentOf(next), options.nulls) as never;
   };
   return withToasts(call, options, Request.errorHandler);
 };

@@ -14,6 +14,6 @@ export interface MealOrder {
 
 /** The canteen operations of the main back end. */
 export const DCApiService = {
-  GetMyMealsToday: client().load<MealOrder[] | null>('/api/Cafeteria/GetMyMealsToday'),
-  GetDepartmentTree: client().get<undefined, DepartmentNode[]>('/api/Cafeteria/GetDepartmentTree'),
+  GetMyMealsToday: client().loadAll<MealOrder>('/api/Cafeteria/GetMyMealsToday'),
+  GetDepartmentTree: client().all<undefined, DepartmentNode>('/api/Cafeteria/GetDepartmentTree'),
 };

@@ -1,11 +1,11 @@
 import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import { client } from './client';
 
-const { load, list } = client({ pageFields: ['Page', 'Rows'] });
+const { list, loadAll } = client({ pageFields: ['Page', 'Rows'] });
 
 /** The visitor operations of the main back end. */
 export const FKApiService = {
-  GetDepartmentTree: load<DepartmentNode[]>('/api/Visitor/GetDepartmentTree'),
+  GetDepartmentTree: loadAll<DepartmentNode>('/api/Visitor/GetDepartmentTree'),
   GetOperatorListByPage: list<{ Status: string; filter: string; DepartmentGuid: string }, PickedPerson>(
     '/api/Visitor/GetOperatorListByPage',
   ),

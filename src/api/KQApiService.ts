@@ -4,7 +4,7 @@ import type { Journey, TrackPoint } from './trackTypes';
 
 export type * from './KQTypes';
 
-const { get, load, post } = client();
+const { get, post, all, loadAll } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type Guid = { operatorGuid: string };
@@ -23,7 +23,7 @@ export const KQApiService = {
 
   // Statistics, calendars and the team's day
   MyKaoQin: get<Guid & { date: string }, MonthFigures | null>(at('MyKaoQin')),
-  GetTeamTenantList: load<TeamTenant[] | null>(at('GetTeamTenantList')),
+  GetTeamTenantList: loadAll<TeamTenant>(at('GetTeamTenantList')),
 
   // Customer visits
 
@@ -36,10 +36,10 @@ export const KQApiService = {
     lng: number;
     isGPS: number;
   }>(at('ReportVkGpsLocationInfo')),
-  GetUserDeviceNavigationTrack: get<{ operatorId: string; searchDate: string; TenantId: string }, TrackPoint[] | null>(
+  GetUserDeviceNavigationTrack: all<{ operatorId: string; searchDate: string; TenantId: string }, TrackPoint>(
     at('GetUserDeviceNavigationTrack'),
   ),
-  GetTravelRecordInfo: get<{ operatorId: string; searchDate: string; TenantId: string }, Journey[] | null>(
+  GetTravelRecordInfo: all<{ operatorId: string; searchDate: string; TenantId: string }, Journey>(
     at('GetTravelRecordInfo'),
   ),
 

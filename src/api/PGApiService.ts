@@ -31,7 +31,7 @@ export const PGApiService = {
   /** The phone that the dispatching server knows the signed-in person by. */
   GetMac: client().load<{ mac?: string } | null>('/api/BookJob/GetMac'),
   /** `JobType` 3 asks for every kind. Without a page the whole list comes. */
-  GetProTaskJobListWorkData: client().get<{ JobType: number; SearchText?: string }, DispatchedTask[] | null>(
+  GetProTaskJobListWorkData: client().all<{ JobType: number; SearchText?: string }, DispatchedTask>(
     '/api/BookJob/GetProTaskJobListWorkData',
   ),
   IsExistMac: client().get<{ mac: string | null }, unknown>('/api/BookJob/IsExistMac'),

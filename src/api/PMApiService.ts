@@ -8,7 +8,7 @@ import type { RequestOptions } from './Request';
 const send = erpSend(projectSystem, unwrap);
 /** The makers of this back end's operations; those that one feature alone asks stand there. */
 export const projectManagement = client({ baseUrl: AppConfig.PROJECT_MANAGEMENT_URL, send });
-const { get, postGet } = projectManagement;
+const { postAll, all } = projectManagement;
 /** The same for its store of pictures. */
 export const projectFiles = client({ baseUrl: AppConfig.PROJECT_MANAGEMENT_UPLOAD_URL, send });
 
@@ -20,7 +20,7 @@ interface ProjectChoice {
   sortName?: string;
   leaderName?: string;
 }
-const allProjects = postGet<object, { items?: ProjectChoice[]; totalCount?: number } | null>('/api/Project/GetAll');
+const allProjects = postAll<object, ProjectChoice>('/api/Project/GetAll');
 
 /** One person's part of a special task; an `auditStatus` of 0, or none, waits for its approval. */
 export interface SpecialTaskDetail {
@@ -34,7 +34,7 @@ export interface SpecialTaskDetail {
 /** The project-management back end. */
 export const PMApiService = {
   /** Takes the person's id of the ERP identity. */
-  GetApplicationDetailListByUserId: get<{ id: string }, SpecialTaskDetail[] | null>(
+  GetApplicationDetailListByUserId: all<{ id: string }, SpecialTaskDetail>(
     '/api/SpecialTaskApplicationMobile/GetApplicationDetailListByUserId',
   ),
   /** All that are open to be chosen, in one answer. */

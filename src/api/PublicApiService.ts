@@ -4,9 +4,9 @@ import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import { type HttpAnswer, type HttpRequest, send } from './http';
+import { normalized } from './normalized';
 import { Request, type RequestOptions, withToasts } from './Request';
 import { loginRes } from './session';
-import { withoutNulls } from './withoutNulls';
 
 /** An address as the location service gives it; the names in `formatted_addresses` and the parts vary by place. */
 interface LocationName {
@@ -73,7 +73,7 @@ export const PublicApiService = {
         headers: { ...(token && { Authorization: `Bearer ${token}` }), ...headers },
         timeout: 10_000,
       });
-      return withoutNulls(open(answer, token), options.nulls) as Result;
+      return normalized(open(answer, token), options.nulls) as Result;
     };
     return withToasts(call, { asks: method === 'get', ...options }, PublicApiService.errorHandler);
   },

@@ -61,6 +61,21 @@ describe('an answer of the main back end', () => {
     expect(answer).toStrictEqual({ rows: [{ id: 1, scores: [3, null, 5], symptom: null, team: {} }] });
   });
 
+  it.each([
+    // Whoever typed these words finds them again.
+    [{ memo: '2027/3/9', name: 'true', code: '0012', status: '1', details: { id: 1 } }, {}],
+    [{ unitPrice: '12.50', bankAccount: '62', count: 1 }, { unitPrice: 12.5 }],
+    [
+      { beginTime: '2027/3/9 7:30:00', day: '2027/12/9' },
+      { beginTime: '2027-03-09 07:30:00', day: '2027-12-09' },
+    ],
+    [{ startTime: '2027-03-08T23:30:00.1Z', endTime: '2027-03-09T18:00:00' }, { startTime: '2027-03-09 07:30:00' }],
+    [{ sourceVersion: '2027-03-08T23:30:00Z', timestamp: '2027-03-08T23:30:00Z' }, {}],
+  ])('of %j it puts right %j', async (said, read) => {
+    answerWith(() => json(200, { success: true, data: said }));
+    expect(await Request.req('get', '/api/X/Y')).toEqual({ ...said, ...read });
+  });
+
   it('says that the time is over, and leaves silent calls silent', async () => {
     vi.stubGlobal(
       'fetch',

@@ -4,8 +4,8 @@ import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import { answerLost, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
+import { normalized } from './normalized';
 import { endSession, ownToken } from './session';
-import { withoutNulls } from './withoutNulls';
 
 export interface RequestOptions {
   /** Shows a loading toast while the call runs: by default when it changes something, not when it only asks. */
@@ -79,7 +79,7 @@ export const Request = {
         headers: { ...own, ...headers },
         timeout: options.timeout,
       });
-      return withoutNulls(unwrap(answer, own.token), options.nulls) as Result;
+      return normalized(unwrap(answer, own.token), options.nulls) as Result;
     };
     return withToasts(call, options, Request.errorHandler);
   },

@@ -20,11 +20,11 @@ interface Manners {
 
 /**
  * Whether the `code` says how the request ended. Where records also come by themselves, such as an expense with a code of
- * its own, only an answer with all three fields is an envelope; otherwise a code that is no text says nothing.
+ * its own, only an answer with all three fields is an envelope; otherwise a number, such as 200, says only of a failure.
  */
 const hasVerdict = (envelope: Envelope, { strict }: Manners) =>
   strict
-    ? typeof envelope.code === 'string' && !!envelope.code
+    ? !!envelope.code && (typeof envelope.code === 'string' || Number(envelope.code) >= 400)
     : ['code', 'data', 'msg'].every((name) => Object.hasOwn(envelope, name));
 
 /** The result in an answer of cost control or the salary service; what failed is thrown in the service's words. */
@@ -34,7 +34,7 @@ function openAnswer({ status, body }: HttpAnswer, manners: Manners): unknown {
   const envelope: Envelope = typeof body === 'object' && body && !Array.isArray(body) ? body : {};
   const { success, code, msg, message, error, error_description } = envelope;
   const isDecided = hasVerdict(envelope, manners);
-  if (status === 401 || (isDecided && code === 'TOKEN_INVALID'))
+  if (status === 401 || (isDecided && (code === 'TOKEN_INVALID' || code === 401)))
     throw new ApiException(ERROR_UNAUTHORIZED, '登录已过期，请重新登录');
   const said = [error_description, error?.message, msg, message].find((text) => typeof text === 'string' && text);
   if (status === 403) throw new ApiException(ERROR_FORBIDDEN, said || '没有访问此功能的权限');

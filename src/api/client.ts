@@ -35,22 +35,32 @@ interface Dialect {
   send?: Send;
 }
 
-const rowNames = ['rows', 'items', 'records', 'list', 'result', 'data'] as const;
+const isRecord = (value: unknown): value is Record<string, unknown> =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+const rowNames = ['rows', 'items', 'records', 'list', 'result', 'data'];
+/** What may stand beside the rows of a page and is no record's own. */
+const beside = /^(total|page|current|size|count|has(Next|Prev|More)|is(First|Last)|success$|code$|msg$|message$)/i;
 
 /** The rows and the total of a list answer, in whichever of the usual forms it comes; the other fields stay beside them. */
 export function toPage<Row, More = unknown>(answer: unknown): Page<Row, More> {
   const page = (rows: Row[], total?: number, more = {}) => ({ ...more, rows, total }) as Page<Row, More>;
   if (Array.isArray(answer)) return page(answer);
-  const record = (answer ?? {}) as Record<string, unknown>;
-  for (const name of rowNames) {
-    const { [name]: value, ...more } = record;
-    if (Array.isArray(value)) {
-      const total = Number(record.total ?? record.totalCount);
-      return page(value, Number.isFinite(total) ? total : undefined, more);
-    }
-    if (name === 'result' && value) return toPage(value);
-  }
-  return page([], 0, record);
+  const record = isRecord(answer) ? answer : {};
+  const holds = (is: (value: unknown) => boolean) => rowNames.find((name) => is(record[name]));
+  const name = holds(Array.isArray) ?? holds(isRecord);
+  if (!name) return page([], 0, record);
+  const { [name]: value, ...more } = record;
+  if (isRecord(value) && ['result', 'data'].includes(name)) return toPage(value);
+  const total = Number(record.total ?? record.totalCount);
+  return page(toRows(value), Number.isFinite(total) ? total : undefined, more);
+}
+
+/** A whole list, which some back ends answer as a page; a single record may come as it is. */
+export function toRows<Row>(answer: unknown): Row[] {
+  if (!isRecord(answer)) return Array.isArray(answer) ? answer : [];
+  const isPage = Object.keys(answer).every((name) => rowNames.includes(name) || beside.test(name));
+  return isPage ? toPage<Row>(answer).rows : [answer as Row];
 }
 
 /** Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent. */
@@ -113,6 +123,21 @@ export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Req
       <Result>(path: string, fixed?: RequestOptions) =>
       (options?: RequestOptions) =>
         ask<Result>('get', path, undefined, undefined, { ...fixed, ...options }),
+    /** All rows of a list at once, asked by query, */
+    all:
+      <Args extends object | undefined, Row>(path: string, fixed?: RequestOptions): Operation<Args, Row[]> =>
+      async (args, options) =>
+        toRows(await byQuery(ask, 'get')<Args>(path, fixed)(args, options)),
+    /** by body, */
+    postAll:
+      <Args, Row>(path: string, fixed?: RequestOptions): Operation<Args, Row[]> =>
+      async (args, options) =>
+        toRows(await byBody(ask, 'post')<Args>(path, fixed)(args, options)),
+    /** or by nothing but the options. */
+    loadAll:
+      <Row>(path: string, fixed?: RequestOptions) =>
+      async (options?: RequestOptions): Promise<Row[]> =>
+        toRows(await ask('get', path, undefined, undefined, { ...fixed, ...options })),
     /** A page of a list, asked by query. */
     list:
       <Query extends object | undefined, Row, More = unknown>(

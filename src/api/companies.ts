@@ -11,7 +11,7 @@ export interface SignedCompany {
   departmentName?: string;
 }
 
-const ChangeElectronicContract = client().get<{ opphonenumber: string }, SignedCompany[] | null>(
+const ChangeElectronicContract = client().all<{ opphonenumber: string }, SignedCompany>(
   '/api/Operator/ChangeElectronicContract',
 );
 

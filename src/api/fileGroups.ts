@@ -70,12 +70,12 @@ export interface ErpFile extends GroupedFile {
 }
 
 /** Those operations of the ERP service, for each of the systems that sign in there: `...erpFiles(client(…))`. */
-export const erpFiles = ({ get, load, post, remove }: ReturnType<typeof client>) => {
+export const erpFiles = ({ all, load, post, remove }: ReturnType<typeof client>) => {
   const drop = remove<{ Id: string; TmpId: string }>('/api/Files/fileInfo/delayFileInfo');
   return {
     controlId: load<string>('/api/Files/fileInfo/controlId'),
     uploadFileInfos: post<FormData, ErpFile[]>('/api/Files/fileInfo/uploadFileInfos', { harmless: true }),
-    fileInfos: get<{ fkId: string; FileSource: 13; GroupName: string }, ErpFile[]>('/api/Files/fileInfo/fileInfos'),
+    fileInfos: all<{ fkId: string; FileSource: 13; GroupName: string }, ErpFile>('/api/Files/fileInfo/fileInfos'),
     delayFileInfo: ({ id, tmpId }, options) => drop({ Id: id, TmpId: tmpId }, options),
   } satisfies FileGroups<ErpFile> & Record<string, unknown>;
 };

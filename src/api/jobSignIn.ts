@@ -27,23 +27,25 @@ const telling = new Map<string, Promise<void>>();
 const files = erpFiles(afterSales);
 
 async function tell(jobId: string) {
-  const signIn = await signIns.load(jobId);
+  // Theirs, whoever has signed in by the time an answer comes.
+  const own = signIns.at(jobId);
+  const signIn = await own.load();
   if (!signIn || signIn === 'told') return;
   const { address, lastSignTime, tenantId, pictures } = signIn;
   const group = pictures.length ? await files.controlId() : undefined;
   if (group) await uploadInto(files, group, pictures);
   // The phone may drop the page before an answer comes.
-  await signIns.save({ ...signIn, maybeTold: true }, jobId);
+  await own.save({ ...signIn, maybeTold: true });
   try {
     await AsmApiService.fieldCheckInForVelkor({
       ...{ jobId, address, lastSignTime, tenantId, ...getLegacyTravelModeParams(signIn) },
       ...(group && { filesRoot: filesRootOf(group) }),
     });
   } catch (error) {
-    if (!(error instanceof ApiException && error.mayHaveArrived)) await signIns.save(signIn, jobId);
+    if (!(error instanceof ApiException && error.mayHaveArrived)) await own.save(signIn);
     throw error;
   }
-  await signIns.save('told', jobId);
+  await own.save('told');
 }
 
 /** Tells the after-sales service of the sign-in that was kept; once, however many ask for it. */
@@ -60,9 +62,10 @@ export function tellJobSignIn(jobId: string): Promise<void> {
 
 /** Keeps a sign-in for a work order, and tells the after-sales service of it. */
 export async function signInForJob(jobId: string, signIn: JobSignIn) {
+  const own = signIns.at(jobId);
   // One that is still being told would take this one for its own.
   await telling.get(jobId)?.catch(() => {});
-  await signIns.save(signIn, jobId);
+  await own.save(signIn);
   await tellJobSignIn(jobId);
 }
 

@@ -68,6 +68,7 @@ it.each<[what: string, send: typeof salary, body: object, result: unknown]>([
   ['a bare success', sends.expenses, { success: true, data: 5 }, 5],
   ['a refusal', sends.expenses, { code: 'E1', data: null, msg: '单据已锁定' }, '单据已锁定'],
   ['a success by number', salary, { code: 200, data: { id: 7 }, msg: '操作成功' }, { id: 7 }],
+  ['a refusal by number', salary, { code: 500, msg: '合同已撤回', data: null }, '合同已撤回(500)'],
   ['a refusal with its code', salary, { code: 'E1', msg: '未发薪' }, '未发薪(E1)'],
 ])('takes out of an answer: %s', async (_, send, body, result) => {
   crmSystem.identity.token.set('mine');

@@ -1,9 +1,9 @@
 import type { Send } from './client';
 import { toastError } from './failures';
 import { type HttpAnswer, send as sendHttp } from './http';
+import { normalized } from './normalized';
 import { withToasts } from './Request';
 import { type SideSystem, sendToSide } from './sideSystem';
-import { withoutNulls } from './withoutNulls';
 
 /** Sends to a back end with a sign-in of its own. `open` takes the result out of an answer, or throws what it means. */
 export const sideSend =
@@ -13,7 +13,7 @@ export const sideSend =
       const Authorization = `Bearer ${system.identity.token.get()}`;
       const { timeout } = options;
       const request = { method, url, params, data, timeout, headers: { Authorization, ...headers?.() } };
-      return withoutNulls(open(await sendHttp(request)), options.nulls) as never;
+      return normalized(open(await sendHttp(request)), options.nulls) as never;
     };
     // The loading toast belongs to each attempt, so that none covers the sign-in.
     const attemptOptions = { ...options, showError: false };

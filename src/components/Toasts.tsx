@@ -51,11 +51,12 @@ export const Toasts = () => {
         ))}
       </div>
       <div className="toasts absolute inset-x-0 flex flex-col items-center gap-2 px-6">
-        {toasts.map(({ key, kind, content }) => {
+        {toasts.map(({ kind, content }) => {
           const [Icon, look] = signs[kind] ?? [];
           return (
             <p
-              key={key}
+              // The next one that says the same takes its place.
+              key={`${kind} ${content}`}
               role={kind === 'fail' ? 'alert' : 'status'}
               className="type-15 flex min-h-12 max-w-full items-center gap-2 rounded-[24px] bg-ink px-4 py-2 font-semibold text-white shadow-[0_10px_24px_-8px_rgb(20_33_46/.5)]"
             >

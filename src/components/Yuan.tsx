@@ -1,3 +1,5 @@
+import { isTold } from '@/utils/money';
+
 /** Money with a small sign: 12.5 reads "12.50", 268000 "268,000", and an amount that the back end didn't tell "--". */
 export const Yuan = ({ value, className = 'type-17' }: { value?: number | string; className?: string }) => (
   <span className={`font-semibold whitespace-nowrap ${className}`}>
@@ -12,7 +14,7 @@ export const yuan = (value?: number | string) => `${Number(value) < 0 ? '−' : 
 
 /** The figure alone, without its sign. */
 export function money(value?: number | string) {
-  if (value === undefined || !Number.isFinite(Number(value))) return '--';
+  if (!isTold(value)) return '--';
   const [whole = '', cents] = Math.abs(Number(value)).toFixed(2).split('.');
   const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
   return cents === '00' ? grouped : `${grouped}.${cents}`;

@@ -1,6 +1,8 @@
 import { refusal } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
+import { translate } from '@/translations';
 import { differences } from '@/utils/content';
+import { ToastUtils } from '@/utils/toast';
 
 /** The failure of what would have gone out about something that nobody has read. The person hears of it here. */
 export function changedMeanwhile() {
@@ -9,15 +11,21 @@ export function changedMeanwhile() {
   return failure;
 }
 
+/** Asks again for what something is about to go out about. On a slow line the press shows at once that it works. */
+export async function readAgain<Data>(load: () => Promise<Data>) {
+  const toast = ToastUtils.loading(translate('platform.loading'), 0);
+  return load().finally(() => ToastUtils.pass(toast));
+}
+
 /**
  * Which of several contents say something else now than when they were read; `load` answers them again, in the same order.
  * What differs in every answer, such as a signed address, is no change.
  */
 export async function changedSince(read: unknown[], load: () => Promise<unknown[]>): Promise<boolean[]> {
-  const now = await load();
+  const now = await readAgain(load);
   const changes = read.map((each, place) => differences(each, now[place]));
   if (!changes.some(({ length }) => length)) return read.map(() => false);
-  const next = await load();
+  const next = await readAgain(load);
   return changes.map((places, place) => {
     const moving = new Set(differences(now[place], next[place]));
     return places.some((each) => !moving.has(each));

@@ -1,5 +1,5 @@
 import { StackActions, useNavigation } from '@react-navigation/core';
-import { act, screen, waitFor } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { useState } from 'react';
 import { beforeEach, expect, it, vi } from 'vitest';
@@ -8,7 +8,8 @@ import { client } from '@/api/client';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
-import { useToasts } from '@/utils/toast';
+import { ToastUtils, useToasts } from '@/utils/toast';
+import { asRead } from './asRead';
 import { FailedView } from './EmptyView';
 import { useLoad } from './useLoad';
 
@@ -74,15 +75,17 @@ it('the server’s words stand on the page or in a toast, once', async () => {
     const { failed } = useLoad(() => Promise.all([read(undefined), read(undefined)]));
     return says && failed ? <FailedView error={failed} /> : null;
   };
+  vi.useFakeTimers();
+  const wait = (ms: number) => act(() => vi.advanceTimersByTimeAsync(ms));
   const onPage = renderScreen(() => <Refused says />);
-  await screen.findByText('没有权限查看三车间');
-  await new Promise((later) => setTimeout(later, 600));
+  await wait(0);
+  screen.getByText('没有权限查看三车间');
+  await wait(600);
   expect(toasts()).toEqual([]);
   onPage.unmount();
-  await new Promise((later) => setTimeout(later, 1500));
+  await wait(2000);
   renderScreen(() => <Refused says={false} />);
-  await waitFor(() => expect(toasts()).toEqual(['没有权限查看三车间']));
-  await new Promise((later) => setTimeout(later, 500));
+  await wait(1000);
   expect(toasts()).toEqual(['没有权限查看三车间']);
 });
 
@@ -94,7 +97,18 @@ it('a question shows no loading toast, a change does', async () => {
   expect(useToasts.getState().map(({ kind }) => kind)).toEqual(['loading']);
 });
 
-it('asks again when its screen comes back: if it is told to, or if an answer was lost meanwhile', async () => {
+it('so does what is read again before something goes out about it, until more is said', async () => {
+  const reading = asRead('90', async () => '90');
+  expect(useToasts.getState().map(({ kind }) => kind)).toEqual(['loading']);
+  await reading;
+  ToastUtils.success('已同意');
+  expect(toasts()).toEqual(['已同意']);
+});
+
+it.each([
+  ['an answer was lost', AppEventNames.ANSWER_LOST],
+  ['midnight has passed', AppEventNames.NEW_DAY],
+])('asks again when its screen comes back: if it is told to, or if %s meanwhile', async (_, happened) => {
   const load = vi.fn(async () => 'Top');
   const never = vi.fn(async () => '');
   let push = () => {};
@@ -114,7 +128,7 @@ it('asks again when its screen comes back: if it is told to, or if an answer was
   await act(async () => back());
   expect(calls()).toEqual([2, 1]);
   await act(async () => push());
-  act(() => emit(AppEventNames.ANSWER_LOST));
+  act(() => emit(happened));
   expect(calls()).toEqual([2, 1]);
   await act(async () => back());
   expect(calls()).toEqual([3, 2]);

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { ApiException } from '@/api/ApiException';
+import { ApiException, goOnAfter } from '@/api/ApiException';
 
 /** What became of something that was sent; a refusal is thrown instead. */
 export type Fate =
@@ -60,7 +60,7 @@ export function useSureSend(mark?: () => Promise<string>) {
   };
   /** `before` spares the question where the mark is known. */
   const send = async (request: () => Promise<unknown>, before?: string): Promise<Fate> => {
-    const earlier = before ?? (await mark?.().catch(() => undefined));
+    const earlier = before ?? (await mark?.().catch(goOnAfter));
     const fate = await fateOf(request);
     if (fate === 'lost') return fate;
     if (fate === 'unsure') {

@@ -27,7 +27,7 @@ export const companyName: Kept<string> = {
 /** An empty list is kept too: the default picture then shows for a day without another question. */
 export const banners: Kept<Banner[]> = {
   store: stored('bannerPicData', 'session', 24 * HOUR),
-  load: async () => (await BaseApiService.GetBannerListByMobile(quietly)) ?? [],
+  load: async () => await BaseApiService.GetBannerListByMobile(quietly),
   events: [AppEventNames.CREATE_OR_UPDATE_BANNER, AppEventNames.CATCH_UP],
 };
 
@@ -46,7 +46,7 @@ export const eachOnce = (components: HomePageComponent[]) => [
 /** The widgets of the person's workbench, as administrators composed it. */
 export const workbench: Kept<HomePageComponent[]> = {
   store: stored('homePageComponentList', 'session'),
-  load: async () => eachOnce((await BaseApiService.GetHomePageComponentList(quietly)) ?? []),
+  load: async () => eachOnce(await BaseApiService.GetHomePageComponentList(quietly)),
   events: [AppEventNames.WIDGET_ORDER_CHANGED],
 };
 

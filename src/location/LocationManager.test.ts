@@ -21,7 +21,6 @@ beforeEach(async () => {
 afterEach(() => {
   LocationManager.disable();
   for (const remove of removers) remove();
-  vi.useRealTimers();
 });
 
 const places = () => heard.mock.calls.filter(([name]) => name === LOCATION_CHANGED).length;

@@ -10,7 +10,6 @@ beforeEach(() => {
   phone = fakePhone();
 });
 afterEach(() => {
-  vi.useRealTimers();
   delete window.nativeModules;
 });
 

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import type { LocationProvider, ProviderError, RawPosition } from '@/platform/position';
 import { createAndroidLocationService, normalizeAndroidPosition } from './bestFix';
 import type { LocationOptions } from './types';
@@ -56,7 +56,6 @@ beforeEach(() => {
   vi.useFakeTimers({ now: 1_800_000_000_000 });
   build();
 });
-afterEach(() => void vi.useRealTimers());
 
 it('takes the first position that is accurate enough, from whichever source, and stops both', async () => {
   const { success, error } = ask();

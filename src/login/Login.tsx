@@ -33,7 +33,7 @@ function useBiometricSignIn() {
   const [offered, setOffered] = useState(false);
   useEffect(() => {
     void Promise.all([biometrics.isAvailable(), canPrompt(), rememberedAccount.load()]).then(
-      ([available, ready, account]) => setOffered(available && ready && !!account?.password),
+      ([available, ready, account]) => setOffered(available && ready && !!account?.password && !account.isNew),
       () => {},
     );
   }, []);

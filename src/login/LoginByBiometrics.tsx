@@ -25,7 +25,7 @@ export default function LoginByBiometrics() {
   const { busy, press: quickLogin } = useOnePress(async (byItself?: boolean) => {
     const account = await rememberedAccount.load();
     // The fingerprint has nothing to send, as after the password was changed.
-    if (!account?.password) {
+    if (!account?.password || account.isNew) {
       if (!byItself) ToastUtils.info('请先用密码登录一次');
       return openLogin();
     }

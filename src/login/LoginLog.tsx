@@ -1,5 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
-import { toPage } from '@/api/client';
+import { toRows } from '@/api/client';
 import { me } from '@/api/me';
 import { Facts } from '@/components/FormRow';
 import { momentWords } from '@/utils/momentWords';
@@ -12,7 +12,7 @@ export interface LoginLog {
 }
 
 export const loadLoginLogs = async () =>
-  toPage<LoginLog>(await BaseApiService.GetOperatorLoginLogs({ OperatorGuid: (await me()).userGuid })).rows;
+  toRows<LoginLog>(await BaseApiService.GetOperatorLoginLogs({ OperatorGuid: (await me()).userGuid }));
 
 /** The server gives its records no id. */
 export const loginLogId = ({ loginTime, logoutTime }: LoginLog) => `${loginTime}/${logoutTime}`;

@@ -50,7 +50,7 @@ export default function ResetPwd() {
       ]),
     );
     ToastUtils.success(translate('platform.retset_pwd_success_tips'));
-    await rememberedAccount.save({ credential: mobile, password: pwd });
+    await rememberedAccount.save({ credential: mobile, password: pwd, isNew: true });
     openLogin();
   });
 

@@ -133,6 +133,16 @@ it('the finger of one person goes when another one signs in, and stays for their
   expect(deleted).not.toHaveBeenCalled();
   await enterAs('20419');
   expect(deleted).toHaveBeenCalledOnce();
+  // Somebody has reset their password here: no finger opens that account, and its sign-in takes the finger away.
+  await rememberedAccount.save({ credential: '20420', password: PASSWORD, isNew: true });
+  vi.spyOn(biometrics, 'isAvailable').mockResolvedValue(true);
+  const asked = vi.spyOn(biometrics, 'prompt').mockResolvedValue(true);
+  await openSignIn({ biometricKeysExist: true });
+  await screen.findByDisplayValue('20420');
+  expect(asked).not.toHaveBeenCalled();
+  press('登录');
+  await signedIn();
+  expect(deleted).toHaveBeenCalledTimes(2);
 });
 
 it('signs in on another phone only after that phone has been verified', async () => {

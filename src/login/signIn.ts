@@ -106,7 +106,8 @@ const lastPerson = setting('lastPerson', 'device', '');
 
 /** The finger opens the remembered account. It belongs to whoever switched it on, so it goes when somebody else signs in. */
 async function takeFingerFromOthers({ userGuid }: UserInfo, credential: string) {
-  const isSame = lastPerson.get() === userGuid || (await rememberedAccount.load())?.credential === credential;
+  const last = lastPerson.get();
+  const isSame = last ? last === userGuid : (await rememberedAccount.load())?.credential === credential;
   lastPerson.set(userGuid);
   if (isSame) return;
   await biometrics.deleteKeys().catch(() => {});

@@ -1,5 +1,5 @@
 import { fireEvent, screen, waitFor } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it } from 'vitest';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
 import { company } from '@/test/sandbox';
@@ -16,9 +16,6 @@ beforeEach(async () => {
   await openSignIn();
   press('申请试用');
   await screen.findByLabelText('公司名称');
-});
-afterEach(() => {
-  vi.useRealTimers();
 });
 
 it('asks for the consent first, then for what is missing, field by field', async () => {

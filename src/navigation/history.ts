@@ -93,8 +93,10 @@ function closeTop() {
   });
 }
 
-function onPopState(event: PopStateEvent) {
-  const target = (event.state as { depth?: number } | null)?.depth ?? 0;
+const depthIn = (state: { depth?: number } | null) => state?.depth ?? 0;
+
+function onPopState(event: Partial<PopStateEvent>) {
+  const target = depthIn(event.state);
   const isSwipe = isApple && (touchedAt < EDGE || touchedAt > innerWidth - EDGE);
   shownByBrowser = event.hasUAVisualTransition ?? isSwipe;
   setTimeout(() => {
@@ -159,7 +161,7 @@ export function onNavigation() {
 
 /** The screens to open after a page reload, if they belong to the stack that is about to show, and to who looks at it. */
 export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<NavigationState> | undefined {
-  depth = (history.state as { depth?: number } | null)?.depth ?? 0;
+  depth = depthIn(history.state);
   if (!depth) write('replaceState');
   try {
     const { person, ...state } = JSON.parse(sessionStorage.getItem(STORE) ?? '', unpackMap) as ReturnType<
@@ -190,8 +192,15 @@ export function startHistory() {
     };
     addEventListener('touchstart', onTouch, { signal, passive: true });
   }
+  // Somebody may have pressed the back key while the screens were being drawn.
+  const { state } = history;
+  if (depthIn(state) !== depth) onPopState({ state });
   void whenRoutesReady.then(sync);
-  return () => whileStarted.abort();
+  return () => {
+    whileStarted.abort();
+    // Nobody hears any more how a move ends that is under way.
+    moving = false;
+  };
 }
 
 /** While `open`, the phone's back key calls `close` instead of leaving the screen. */

@@ -4,7 +4,7 @@ import { useLayoutEffect } from 'react';
 import { createRoot } from 'react-dom/client';
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { openScreen } from '@/test/sandbox';
-import { restoredState } from './history';
+import { restoredState, startHistory } from './history';
 import { hasRoute, openByName } from './NavigationService';
 import { screen as lazyScreen, route } from './route';
 import { ScreenBoundary } from './ScreenBoundary';
@@ -33,6 +33,13 @@ it('does nothing for a screen that this build lacks', async () => {
   await openScreen('AccountSettings');
   expect(hasRoute('NoSuchScreen')).toBe(false);
   expect(openByName('NoSuchScreen')).toBe(false);
+});
+
+it('follows the back key that was pressed while the screens were being drawn', async () => {
+  const { container } = await openScreen('AccountSettings');
+  history.replaceState({ depth: 0 }, '');
+  act(() => startHistory()());
+  await waitFor(() => expect(container.querySelector('[data-screen="AccountSettings"]')).toBeNull());
 });
 
 it('opens another record over the first one, and the same one only once', async () => {

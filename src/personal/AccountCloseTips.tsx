@@ -1,4 +1,5 @@
 import { Card } from '@/components/Card';
+import { lostByLeaving } from '@/components/form/keptDraft';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -19,6 +20,7 @@ export default function AccountCloseTips() {
       fact: '退出后，账号仍然有效，直到管理员注销。',
       yes: translate('platform.logout'),
       no: '先不退出',
+      ...lostByLeaving(),
     });
     if (agreed) await signOut({ report: true });
   };

@@ -1,6 +1,6 @@
 import { Bell, House, KeyRound, LocateFixed, LogOut, Palette, ShieldAlert, ShieldCheck, Type } from 'lucide-react';
 import { EntryList } from '@/components/EntryList';
-import { isFormOnItsWay } from '@/components/form/keptDraft';
+import { lostByLeaving } from '@/components/form/keptDraft';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
 import { platform } from '@/platform/shell';
@@ -9,9 +9,8 @@ import { translate } from '@/translations';
 
 const askSignOut = async () => {
   const agreed = await ask(translate('platform.login_out_message'), {
-    fact: isFormOnItsWay() ? '刚才提交的内容还在发送，现在退出就不会提交了' : undefined,
     yes: translate('platform.logout'),
-    danger: isFormOnItsWay(),
+    ...lostByLeaving(),
   });
   if (agreed) await signOut({ report: true });
 };

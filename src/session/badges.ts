@@ -6,8 +6,7 @@ import { createBadgeService } from './badgeService';
 export const badgeService = createBadgeService({
   api: {
     attendance: (options) => BaseApiService.MyDe(undefined, options),
-    messages: (options, { operatorID }) =>
-      BaseApiService.GetMyMessages({ operatorID, isRead: false, page: 1, rows: 1 }, options),
+    messages: (options, { operatorID }) => BaseApiService.GetMyMessages({ operatorID, isRead: false }, 1, 1, options),
     pg: (options) => PGApiService.GetMessageCount(options),
     rw: (options) => PGApiService2.GetMessageCount(options),
   },

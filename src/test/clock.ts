@@ -5,14 +5,15 @@
  */
 const { TEST_NOW, NODE_OPTIONS = '' } = process.env;
 
-const shift = (ahead: number) => `{
+/** Sets the clock ahead by some milliseconds. It also runs elsewhere, as a text, and so needs nothing from here. */
+export function shiftClock(ahead: number) {
   const { now } = Date;
-  Date.now = () => now() + ${ahead};
+  Date.now = () => now() + ahead;
   globalThis.Date = new Proxy(Date, {
     construct: (Own, given, called) => Reflect.construct(Own, given.length ? given : [Date.now()], called),
     apply: () => new Date().toString(),
   });
-}`;
+}
 
 /** Node writes its own time into answers, and the phones go by it. */
 const answers = `
@@ -23,8 +24,9 @@ const answers = `
 if (TEST_NOW) {
   const ahead = Date.parse(`${TEST_NOW}+08:00`) - Date.now();
   if (Number.isNaN(ahead)) throw new Error(`TEST_NOW is no moment such as 2028-02-29T23:57: ${TEST_NOW}`);
-  process.env.TEST_CLOCK = shift(ahead);
-  process.env.NODE_OPTIONS = `${NODE_OPTIONS} --import=data:text/javascript,${encodeURIComponent(shift(ahead) + answers)}`;
+  const script = `(${shiftClock})(${ahead});`;
+  process.env.TEST_CLOCK = script;
+  process.env.NODE_OPTIONS = `${NODE_OPTIONS} --import=data:text/javascript,${encodeURIComponent(script + answers)}`;
   // What they start in turn has the shifted clock already.
   delete process.env.TEST_NOW;
 }

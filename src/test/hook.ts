@@ -1,6 +1,13 @@
 import { CommonActions } from '@react-navigation/core';
 import { NavigationService, type RouteName, whenRoutesReady } from '@/navigation/NavigationService';
+import { useToasts } from '@/utils/toast';
 import { listenTo } from './listenTo';
+
+/** What short messages have said, for they are gone soon. */
+const said: string[] = [];
+useToasts.subscribe((open, before) => {
+  for (const toast of open) if (!before.includes(toast)) said.push(toast.content);
+});
 
 /**
  * What browser tests call inside the page. It exists in development and in builds made with `VITE_TESTABLE`. It comes
@@ -39,6 +46,12 @@ const velkor = {
   },
   /** Closes every screen on top of the tabs. */
   home: () => NavigationService.navigationRef.dispatch(CommonActions.navigate('TabScreen', undefined, { pop: true })),
+  /** Whether a short message has said this. Each is heard once. */
+  heard(words: string) {
+    const place = said.findIndex((each) => each.includes(words));
+    if (place >= 0) said.splice(place, 1);
+    return place >= 0;
+  },
   showRows: async () => (await import('./rows')).showRows(),
 };
 

@@ -7,13 +7,21 @@ import { clearUnfinishedWork, eraseEntries } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { badgeService } from '@/session/badges';
 import { featureTexts, updateI18n } from '@/translations';
+import { untilMidnight } from '@/utils/companyTime';
 import { useToasts } from '@/utils/toast';
 import { app } from '../../server/app';
+import { shiftClock } from './clock';
 import { freshCompany, requestHeaders } from './sandbox';
 import { FetchedUpload } from './upload';
 
 // The first opening of a screen fetches its code, which a busy machine does slowly.
 configure({ asyncUtilTimeout: 20_000 });
+
+// What tests work out from today stays true until they end: in a day's last minutes the next one begins early.
+if (untilMidnight() < 5 * 60_000) shiftClock(untilMidnight());
+
+// What a test has left running asks nobody after its end, not even a server that happens to run on this machine.
+globalThis.fetch = () => new Promise(() => {});
 
 /** The number of the running test. */
 let running = 0;
@@ -24,6 +32,8 @@ beforeEach(() => {
   // The files share their modules, and with them these stores.
   useAuth.setState(useAuth.getInitialState(), true);
   useLock.setState(useLock.getInitialState(), true);
+  useToasts.setState([], true);
+  useEntries.setState([], true);
   freshCompany();
   const mine = ++running;
   vi.stubGlobal('fetch', async (url: string, init: RequestInit = {}) => {
@@ -37,13 +47,12 @@ beforeEach(() => {
   Element.prototype.scrollIntoView ??= () => {};
 });
 afterEach(async () => {
+  vi.useRealTimers();
   running++;
   cleanup();
   forgetFailures();
   vi.restoreAllMocks();
   vi.unstubAllGlobals();
-  useToasts.setState([], true);
-  useEntries.setState([], true);
   localStorage.clear();
   sessionStorage.clear();
   badgeService.reset();

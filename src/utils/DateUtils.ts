@@ -26,7 +26,7 @@ export const DateUtils = {
   /** What a date field holds, in words: "3月9日 08:00", "2027年3月", "2027年". */
   valueWords(value: string) {
     const [day = '', clock = ''] = value.split(/[ T]/);
-    if (day.length > 7) return [DateUtils.dayWords(day), clock].filter(Boolean).join(' ');
+    if (day.length > 7) return [DateUtils.dayWords(day), clock.slice(0, 5)].filter(Boolean).join(' ');
     return day.length > 4 ? dayjs(`${day}-01`).format('YYYY年M月') : `${day}年`;
   },
   /** From when to when, such as somebody worked; the day stands once. */

@@ -14,6 +14,8 @@ interface Toast {
 export const useToasts = create<Toast[]>(() => []);
 
 let lastKey = 0;
+/** Those whose work is done, until something else is said. */
+const passing = new Set<number>();
 
 function remove(key: number) {
   const toast = useToasts.getState().find((open) => open.key === key);
@@ -25,7 +27,8 @@ function remove(key: number) {
 function open(kind: ToastKind, content: string | undefined, duration: number, onClose?: () => void, mask = false) {
   const key = ++lastKey;
   if (!content) return key;
-  useToasts.setState((open) => [...open, { key, kind, content, mask, onClose }], true);
+  const toast = { key, kind, content, mask, onClose };
+  useToasts.setState((open) => [...open.filter((other) => !passing.has(other.key)), toast], true);
   if (duration > 0) setTimeout(remove, duration * 1000, key);
   return key;
 }
@@ -44,6 +47,11 @@ export const ToastUtils = {
   fail: toast('fail'),
   loading: toast('loading'),
   remove,
+  /** The same where more is said right after it: that takes its place, and nothing blinks. */
+  pass(key: number) {
+    passing.add(key);
+    setTimeout(remove, 100, key);
+  },
 };
 
 /** A longer note near the top of the screen, such as the reason why a permission is about to be asked. */

@@ -1,3 +1,5 @@
+const says = (value: unknown) => value !== undefined && value !== null && value !== '';
+
 /**
  * A record, with what its list's row said of it where the record itself says nothing: many back ends tell a state, a version
  * or an amount only in the list. Only the named fields are taken over, since any other one may have been emptied on purpose.
@@ -11,8 +13,6 @@ export function withRow<Data extends object, Row extends object = Data>(
 ): Data {
   // A record that is gone doesn't come back by what its row said.
   if (!data) return data;
-  const told = names.filter(
-    (name) => (data[name] ?? undefined) === undefined && (row?.[name] ?? undefined) !== undefined,
-  );
+  const told = names.filter((name) => !says(data[name]) && says(row?.[name]));
   return { ...data, ...Object.fromEntries(told.map((name) => [name, row?.[name]])) };
 }

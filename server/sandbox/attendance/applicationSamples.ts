@@ -246,10 +246,15 @@ const decided: ApplicationState[] = ['Passed', 'Nopass', 'Invalid', 'WaitingInva
 export const sampleApplications = (company: Company, { approvers, copied, hours }: Tools): Application[] => {
   return samples().map(([who, type, status, detail, day, from, to, reason, more = {}], index): Application => {
     const on = (count: number) => (detail === 'Weekend' ? saturdayBefore(workday(count)) : workday(count));
-    const startTime = `${on(day)} ${from}`;
-    const endTime = `${on(more.until ?? day)} ${to}`;
+    const { until = day } = more;
+    // A leave lies within one month: one that wouldn't is earlier.
+    const crossesMonth = (back: number) => on(day - back).slice(0, 7) !== on(until - back).slice(0, 7);
+    let back = 0;
+    while (type === 'Proposal' && crossesMonth(back)) back++;
+    const startTime = `${on(day - back)} ${from}`;
+    const endTime = `${on(until - back)} ${to}`;
     // What lies ahead was filed on the last working day; what is over, on the evening of its own.
-    const filed = dayjs(workday(Math.min(day, -1)))
+    const filed = dayjs(workday(Math.min(day - back, -1)))
       .hour(day < 0 ? 21 : 18)
       .minute((index * 7) % 60);
     const createTime = filed.format('YYYY-MM-DD HH:mm:ss');

@@ -1,5 +1,6 @@
 import { Camera, ChevronRight, ReceiptText, X } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { isTold } from '@/utils/money';
 import { MyImage } from '../MyImage';
 import { Tick } from '../Tick';
 import { useOnePress } from '../useOnePress';
@@ -10,7 +11,7 @@ import { Remark, type RemarkTone } from './Remark';
 export interface Cost {
   title: string;
   /** In yuan; a text is in another currency. */
-  amount: number | string;
+  amount?: number | string;
   /** When, where and what for. */
   note?: ReactNode;
   /** The address of its photographed invoice. */
@@ -87,8 +88,8 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
 };
 
 /** What a cost comes to, in yuan or, as a text, in another currency. */
-export const Amount = ({ value }: { value: number | string }) =>
-  typeof value === 'number' ? (
+export const Amount = ({ value }: { value?: number | string }) =>
+  value === undefined || isTold(value) ? (
     <Yuan value={value} />
   ) : (
     <span className="type-17 font-semibold whitespace-nowrap">{value}</span>

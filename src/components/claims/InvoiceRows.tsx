@@ -39,7 +39,7 @@ export const TotalRow = ({ label, value = '', currency = '¥', required, onChang
       ) : (
         <>
           <span className="type-13 block text-soft">{label}</span>
-          <Yuan value={Number(value) || 0} className="type-28" />
+          <Yuan value={value} className="type-28" />
         </>
       )}
     </div>

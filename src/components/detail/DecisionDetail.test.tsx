@@ -4,7 +4,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { ApiException, refusal, taken } from '@/api/ApiException';
 import { answerLost } from '@/api/failures';
 import { AppEventNames } from '@/events/app';
-import { on } from '@/events/bus';
+import { emit, on } from '@/events/bus';
 import { tell } from '@/navigation/answers';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
@@ -90,6 +90,28 @@ it('hands the record to whom the directory answers, and to nobody without an ans
   await act(async () => tell('top/PGDeptTree/转交', [colleague]));
   expect(send).toHaveBeenCalledExactlyOnceWith('leave', '', [colleague]);
   expect(told()).toBe('已转交林晓梅的请假');
+});
+
+it('hands nobody a record that has changed under the directory', async () => {
+  const send = vi.fn(async () => {});
+  const claim = { sum: '¥90.00' };
+  renderScreen(() => (
+    <DecisionDetail
+      load={async () => ({ ...claim })}
+      events={[AppEventNames.CATCH_UP]}
+      decisions={[{ text: '转交', people: {}, send }]}
+      decided={[]}
+    >
+      {({ sum }) => <p>{sum}</p>}
+    </DecisionDetail>
+  ));
+  await press('转交');
+  claim.sum = '¥90,000.00';
+  act(() => emit(AppEventNames.CATCH_UP));
+  await screen.findByText('¥90,000.00');
+  await act(async () => tell('top/PGDeptTree/转交', [{ id: '7', realName: '马秀兰' }]));
+  await expect.poll(told).toBe('内容刚刚改过，请看过再处理');
+  expect(send).not.toHaveBeenCalled();
 });
 
 it('asks for a reason, ready-made or one’s own, and keeps it when the decision is refused', async () => {

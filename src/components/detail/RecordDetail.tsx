@@ -123,9 +123,10 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
           <>
             {bar?.(data)}
             {open.map((action) => {
-              const onPress = (people?: PickedPerson[]) => press(action, data, people);
-              if (action.opens || !action.people) return <Key key={action.text} action={action} onPress={onPress} />;
-              return <PeopleKey key={action.text} action={action} {...action.people} onPress={onPress} />;
+              if (action.opens || !action.people)
+                return <Key key={action.text} action={action} onPress={() => press(action, data)} />;
+              const onPick = (read: Data, people: PickedPerson[]) => press(action, read, people);
+              return <PeopleKey key={action.text} action={action} {...action.people} data={data} onPick={onPick} />;
             })}
           </>
         )
@@ -138,7 +139,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
 
 interface KeyProps {
   action: Pick<DetailAction<unknown>, 'text' | 'look'>;
-  onPress: (people?: PickedPerson[]) => unknown;
+  onPress: () => unknown;
 }
 
 const Key = ({ action: { text, look }, onPress }: KeyProps) => (
@@ -146,12 +147,25 @@ const Key = ({ action: { text, look }, onPress }: KeyProps) => (
     text={translate(text)}
     look={look}
     className={`max-w-full ${look && look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
-    onPress={() => onPress()}
+    onPress={onPress}
   />
 );
 
-/** Acts once somebody has been chosen. */
-const PeopleKey = ({ action, many, from, onPress }: KeyProps & NonNullable<Deed<unknown>['people']>) => {
-  const pickPeople = usePeoplePicker((people) => people.length && onPress(people), { field: action.text, from });
-  return <Key action={action} onPress={() => pickPeople({ many })} />;
-};
+interface PeopleKeyProps<Data> extends Pick<KeyProps, 'action'>, NonNullable<Deed<Data>['people']> {
+  data: Data;
+  onPick: (read: Data, people: PickedPerson[]) => unknown;
+}
+
+/** Acts once somebody has been chosen, about the record as it was read: it may load again under the directory. */
+function PeopleKey<Data>({ action, many, from, data, onPick }: PeopleKeyProps<Data>) {
+  const read = useRef(data);
+  const pickPeople = usePeoplePicker((people) => people.length && onPick(read.current, people), {
+    field: action.text,
+    from,
+  });
+  const open = () => {
+    read.current = data;
+    pickPeople({ many });
+  };
+  return <Key action={action} onPress={open} />;
+}

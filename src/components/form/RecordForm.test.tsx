@@ -145,6 +145,65 @@ describe('a record that a colleague changes meanwhile', () => {
     expect(send.mock.calls).toEqual([[{ name: '恒越', stage: '线索', owner: '王伟' }]]);
   });
 
+  it('keeps a span of days as one has chosen it', async () => {
+    const trip = { days: ['2027-03-01', '2027-03-05'] };
+    renderScreen(() => (
+      <RecordForm<typeof trip>
+        changes
+        initial={async () => ({ ...trip })}
+        groups={[{ fields: [{ name: 'days', label: '日期', kind: 'dateRange' }] }]}
+        bottom={(_, patch) => (
+          <button type="button" onClick={() => patch({ days: ['2027-03-01', '2027-03-07'] })}>
+            延长
+          </button>
+        )}
+        send={send}
+        done={{ list }}
+      />
+    ));
+    await screen.findByRole('button', { name: '延长' });
+    await press('延长');
+    trip.days = ['2027-03-02', '2027-03-05'];
+    await submit();
+    expect(send.mock.calls).toEqual([[{ days: ['2027-03-01', '2027-03-07'] }]]);
+  });
+
+  it('takes what is typed while it is loaded again, and after a lost answer adds no line twice', async () => {
+    const sheet: { title: string; lines: { id?: number; what: string }[] } = { title: '会议', lines: [] };
+    let go = () => {};
+    const slow = vi.fn(async () => {
+      if (slow.mock.calls.length === 2) await new Promise<void>((done) => (go = done));
+      return structuredClone(sheet);
+    });
+    renderScreen(() => (
+      <RecordForm<typeof sheet>
+        changes
+        initial={slow}
+        groups={[{ fields: [{ name: 'title', label: '名称', kind: 'text' }] }]}
+        bottom={(_, patch) => (
+          <button type="button" onClick={() => patch({ lines: [{ what: '投影' }] })}>
+            添加
+          </button>
+        )}
+        send={send}
+        done={{ list: 'nowhere' }}
+      />
+    ));
+    await screen.findByLabelText('名称');
+    await press('添加');
+    send.mockImplementationOnce(async (draft) => {
+      const { title, lines } = draft as typeof sheet;
+      Object.assign(sheet, { title, lines: lines.map((line, id) => ({ ...line, id })) });
+      throw new ApiException(ApiException.ERROR_CONNECT, '');
+    });
+    await submit();
+    fill('名称', '周会');
+    await act(async () => go());
+    await press('再次提交');
+    const sent = { title: '周会', lines: [{ what: '投影' }] };
+    expect(send.mock.calls).toEqual([[sent], [sent]]);
+  });
+
   it('is shown before anybody decides about it', async () => {
     await open('decides');
     await submit();
@@ -156,22 +215,28 @@ describe('a record that a colleague changes meanwhile', () => {
   });
 });
 
-it('whose photo is still on its way isn’t sent in the name of the next person who signs in', async () => {
+it('whose photo is still on its way neither goes out in the name of the next person nor holds up their form', async () => {
   onTestFinished(() => speakFor());
   speakFor({ tenantID: 1, userGuid: 'first' });
-  let stored = (_: object) => {};
-  const upload = () => new Promise<object>((done) => (stored = done));
-  renderScreen(() => (
-    <RecordForm
-      initial={{ photos: [new File(['a'], 'a.png')] }}
-      groups={[{ fields: [{ name: 'photos', label: '照片', kind: 'photos', upload }] }]}
-      send={send}
-      done={{ list }}
-    />
-  ));
+  const waiting: ((stored: object) => void)[] = [];
+  const upload = () => new Promise<object>((done) => void waiting.push(done));
+  const open = () =>
+    renderScreen(() => (
+      <RecordForm
+        initial={async () => ({ photos: [new File(['a'], 'a.png')] })}
+        groups={[{ fields: [{ name: 'photos', label: '照片', kind: 'photos', upload }] }]}
+        send={send}
+        done={{ list }}
+      />
+    ));
+  const { unmount } = open();
+  await screen.findByRole('button', { name: '提交' });
   await submit();
+  unmount();
   speakFor({ tenantID: 1, userGuid: 'next' });
-  await act(async () => stored({ url: '/a.png' }));
+  open();
+  await screen.findByRole('button', { name: '提交' });
+  await act(async () => waiting[0]?.({ url: '/a.png' }));
   expect(send).not.toHaveBeenCalled();
 });
 

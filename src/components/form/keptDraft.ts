@@ -1,4 +1,5 @@
 import { userUtil } from '@/api/session';
+import { shownPerson } from '@/platform/shownPerson';
 import { stored } from '@/platform/store';
 import { thisTab } from '@/platform/tab';
 
@@ -14,10 +15,13 @@ const DAY = 86_400_000;
 /** So often at most a record is written while somebody types. */
 const PAUSE = 200;
 const kept = stored<Kept<object>>('formDraft', 'unfinished', DAY);
-/** Forms that were left while they sent. */
+/** Forms that were left while they sent, under whose they are. */
 const sending = new Map<string, Promise<unknown>>();
-/** Whether a form that was left is still on its way, such as one with photos on a slow line. */
-export const isFormOnItsWay = () => sending.size > 0;
+/** For a question that ends the session: what it would cost while a form is still on its way, such as one with photos. */
+export const lostByLeaving = () =>
+  [...sending.keys()].some((way) => way.startsWith(`${shownPerson}/`))
+    ? { fact: '刚才提交的内容还在发送，现在退出就不会提交了', danger: true }
+    : {};
 
 const byName = ([a]: [unknown, unknown], [b]: [unknown, unknown]) => (String(a) < String(b) ? -1 : 1);
 /** The same text for the same content, in whatever order its fields came. */
@@ -44,6 +48,7 @@ export function keepDraft<Draft extends object>({ key, name, params }: Opening) 
   const { answerTo: _, claimKey: __, ...about } = (params ?? {}) as { answerTo?: string; claimKey?: string };
   // A form of one company is nothing for another.
   const place = `${userUtil.getUser()?.tenantID}/${name}?${contentOf(about)}`;
+  const way = `${shownPerson}/${place}`;
   const next = kept.at(place);
   let where = thisTab().then((tab) => kept.at(`${tab}/${key}`));
   let record: Kept<Draft> | undefined;
@@ -84,7 +89,7 @@ export function keepDraft<Draft extends object>({ key, name, params }: Opening) 
   return {
     /** What was left of this form, or of an earlier one. */
     async find(): Promise<(Kept<Draft> & { isOfEarlier?: boolean }) | undefined> {
-      const earlier = sending.get(place);
+      const earlier = sending.get(way);
       const open = (await (await where).load()) as Kept<Draft> | undefined;
       if (open) {
         record = open;
@@ -119,9 +124,9 @@ export function keepDraft<Draft extends object>({ key, name, params }: Opening) 
           await catchUp();
           close();
         });
-      sending.set(place, end);
+      sending.set(way, end);
       await end;
-      if (sending.get(place) === end) sending.delete(place);
+      if (sending.get(way) === end) sending.delete(way);
     },
     /** The form is gone. Answers whether its record stays. */
     leave(isExpired: boolean) {

@@ -185,6 +185,16 @@ it('a text takes over what the server proposes, with what belongs to it', async 
   expect(send).toHaveBeenCalledExactlyOnceWith({ name: '华阳机械厂', code: '9132' });
 });
 
+it('what the server proposes stays until a press on another row has counted, so that no row moves under the finger', async () => {
+  open({ name: '' }, [{ name: 'name', label: '公司', kind: 'text', suggest: async () => [{ text: '华阳机械厂' }] }]);
+  await type('公司', '华阳');
+  const proposed = await screen.findByRole('button', { name: '华阳机械厂' });
+  fireEvent.blur(screen.getByRole('textbox', { name: /公司/ }));
+  expect(proposed.isConnected).toBe(true);
+  fireEvent.click(document.body);
+  expect(proposed.isConnected).toBe(false);
+});
+
 it('a day in a box shows that it is required', () => {
   const fields = [{ name: 'day', label: '日期', kind: 'date', required: true } as const];
   renderScreen(() => <RecordForm<{ day?: string }> initial={{}} groups={[{ boxes: true, fields: [...fields] }]} />);

@@ -7,14 +7,21 @@ import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 import { asError } from '../useLoad';
 import { type Fate, fateOf } from '../useSureSend';
+import type { Field, FieldGroup } from './fields';
 import { keepDraft } from './keptDraft';
 
 export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;
 /** Changes the form's record, at once or when the work has brought its answer; sending waits for it. */
 export type Patch<Draft> = (change: Change<Draft>) => void;
 
+/** What is chosen in one go, such as a span of days: half of it beside half of a colleague's would be nobody's choice. */
+const isOneThing = (field: Field) =>
+  ['answer', 'link', 'dateRange', 'region', 'department'].includes(field.kind) ||
+  ((field.kind === 'record' || field.kind === 'people') && !field.many);
+
 interface DraftOptions<Draft> {
   initial: Draft | (() => Promise<Draft>);
+  groups?: FieldGroup<Draft>[];
   changes?: boolean | readonly (readonly (keyof Draft)[])[];
   decides?: unknown;
   reads?: (draft: Draft) => unknown;
@@ -28,7 +35,7 @@ interface DraftOptions<Draft> {
  * doesn't replace what was entered or found since.
  */
 export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
-  const { initial, changes, decides, reads = (draft) => draft, readOnly, onChange } = options;
+  const { initial, groups = [], changes, decides, reads = (draft) => draft, readOnly, onChange } = options;
   const route = useRoute();
   const [keeper] = useState(() => keepDraft<Draft>(route));
   const [touched, setTouched] = useState(false);
@@ -98,6 +105,8 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       current.current = found?.draft ?? (typeof initial === 'function' ? await initial() : current.current);
       before.current = found ? found.before : changes || decides ? current.current : undefined;
       setDraft(current.current);
+      // What others have changed since stands around what was entered; whoever decides is told of it in the end.
+      if (found && changes && !decides && found.unsure === undefined) void catchUp().catch(() => {});
     } catch (error) {
       setFailed(asError(error));
     }
@@ -124,11 +133,18 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
    * Loads the record again that the form changes, and lays onto it what the person has changed. Answers whether it says
    * anything that they haven't seen.
    */
-  const catchUp = async () => {
+  const catchUp = async (ask = (load: () => Promise<Draft>) => load()) => {
+    if (!(changes || decides) || typeof initial !== 'function') return false;
+    const now = await ask(initial);
+    // With what the person has typed meanwhile.
     const shown = current.current;
-    if (!(changes || decides) || typeof initial !== 'function' || !shown) return false;
-    const now = await initial();
-    const things = (Array.isArray(changes) ? changes : []) as (keyof Draft)[][];
+    if (!shown) return false;
+    // What got no answer may stand there already: nothing that one has added is added twice.
+    const whole =
+      unsure === undefined
+        ? (groups.flatMap(({ fields }) => fields) as Field[]).filter(isOneThing).map(({ name }) => name)
+        : Object.keys(shown);
+    const things = [...(Array.isArray(changes) ? changes : []), ...whole.map((name) => [name])] as (keyof Draft)[][];
     const own = things.filter((names) => names.some((name) => !isSameContent(before.current?.[name], shown[name])));
     current.current = {
       ...merged(before.current, shown, now),

@@ -1,4 +1,4 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { renderScreen } from '@/test/screen';
 import { useKept } from './useKept';
@@ -7,6 +7,8 @@ const Temperature = () => {
   const [value, setValue] = useKept('temperature', '');
   return <input aria-label="体温" value={value} onChange={({ target }) => setValue(target.value)} />;
 };
+/** Here the store has no database to wait for: it is done before the next task. */
+const settled = () => act(() => new Promise<void>((done) => setTimeout(done)));
 const field = () => screen.getByRole<HTMLInputElement>('textbox');
 
 it('what was entered comes back with its page, and goes with its screen', async () => {
@@ -19,10 +21,10 @@ it('what was entered comes back with its page, and goes with its screen', async 
   reloaded.container.remove();
   const again = renderScreen(Temperature, 'gate');
   fireEvent.change(field(), { target: { value: '37.2' } });
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await settled();
   expect(field().value).toBe('37.2');
   again.unmount();
   renderScreen(Temperature, 'gate');
-  await new Promise((resolve) => setTimeout(resolve, 50));
+  await settled();
   expect(field().value).toBe('');
 });

@@ -6,7 +6,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { isOthers, shownPerson } from '@/platform/shownPerson';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { changedMeanwhile } from '../asRead';
+import { changedMeanwhile, readAgain } from '../asRead';
 import { useOnePress } from '../useOnePress';
 import { useStillOpen } from '../useStillOpen';
 import { type Check, type Fault, firstFault } from './faults';
@@ -56,12 +56,15 @@ export interface Done<Draft> {
 /** Thrown when the person has thought better of it: nothing went out, and what was known of an earlier sending holds. */
 const GAVE_UP = new Error('gave up');
 
+/** Another way than the main one. */
+type OtherWay<Draft> = Way<Draft> & { look?: 'plain' | 'danger' };
+
 interface SendingOptions<Draft extends object> {
   groups: FieldGroup<Draft>[];
   form: ReturnType<typeof useDraft<Draft>>;
   /** The main way: what is required has to be there. */
   main: Way<Draft>;
-  others: Way<Draft>[];
+  others: OtherWay<Draft>[];
   decides?: unknown;
 }
 
@@ -85,7 +88,7 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
     form.unsure === undefined ? undefined : [main, ...others].find(({ text = '' }) => text === form.unsure);
   const faultIn = (draft: Draft, way: Way<Draft>) => firstFault(groups, draft, way.check, !way.text);
 
-  const submit = async (way: Way<Draft>) => {
+  const submit = async (way: OtherWay<Draft>) => {
     setRefused(undefined);
     const person = shownPerson;
     let draft = await settled();
@@ -108,7 +111,8 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
       // Photos may take minutes, in which others go on with the record.
       await outgoing(groups, draft);
       if (isOthers(person)) return;
-      if ((await catchUp()) && decides) throw changedMeanwhile();
+      // Whoever deletes it decides about it too.
+      if ((await catchUp(readAgain)) && (decides || way.look === 'danger')) throw changedMeanwhile();
       draft = (await settled()) ?? draft;
       const fault = faultIn(draft, way);
       if (fault) return refuse(fault);

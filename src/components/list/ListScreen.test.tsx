@@ -63,7 +63,7 @@ it('sends no ticked row that has changed since it was read, also one that anothe
   claims.a = 90_000;
   await press('button', '同意 3 项');
   await press('button', '同意 2 项');
-  expect(useToasts.getState().at(-1)?.content).toBe('内容刚刚改过，请看过再处理');
+  expect(useToasts.getState().map(({ content }) => content)).toContain('内容刚刚改过，请看过再处理');
   await waitFor(() => expect(approve.mock.calls.map(([rows]) => rows.map(({ id }) => id))).toEqual([['b', 'c']]));
 });
 

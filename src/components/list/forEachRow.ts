@@ -1,4 +1,4 @@
-import { ApiException } from '@/api/ApiException';
+import { ApiException, goOnAfter } from '@/api/ApiException';
 import { failureWords } from '@/api/failures';
 import { ToastUtils } from '@/utils/toast';
 
@@ -24,14 +24,14 @@ export async function forEachRow<Row>(rows: Row[], work: (row: Row) => Promise<u
     await Promise.all(
       some.map((row) =>
         work(row).catch((error) => {
+          goOnAfter(error);
           failed.push(row);
           if (error instanceof ApiException && !error.isRefusal) unanswered++;
           if (error instanceof ApiException && error.mayHaveArrived) unsure++;
           else reason ??= error;
         }),
       ),
-    );
-    if (progress) ToastUtils.remove(progress);
+    ).finally(() => progress && ToastUtils.remove(progress));
     tried += some.length;
     isCut = unanswered === some.length;
   }

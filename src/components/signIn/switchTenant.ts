@@ -5,9 +5,11 @@ import { translate } from '@/translations';
 
 /** Once the user agrees: signs out, for the sign-in to ask for another tenant of the same account. */
 export async function switchTenant() {
-  const { ask } = await pressed(() => import('../overlay/dialogs'));
+  const [{ ask }, { lostByLeaving }] = await pressed(() =>
+    Promise.all([import('../overlay/dialogs'), import('../form/keptDraft')]),
+  );
   const yes = translate('platform.switch_the_tenant_title');
-  if (!(await ask(translate('platform.switch_the_tenant_message'), { yes }))) return;
+  if (!(await ask(translate('platform.switch_the_tenant_message'), { yes, ...lostByLeaving() }))) return;
   useAuth.getState().setSwitchTid(true);
   await cacheClear();
 }

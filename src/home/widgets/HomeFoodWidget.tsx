@@ -15,7 +15,7 @@ const FETCHED = 2;
 /** Today's meals, as the person ordered them. */
 export default function HomeFoodWidget() {
   const { data, loading, failed, reload } = useLoad(() => DCApiService.GetMyMealsToday(), {
-    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP, AppEventNames.NEW_DAY],
+    events: [AppEventNames.ORDER_HOME_FOOD_REFRESH, AppEventNames.CATCH_UP],
   });
   useRefreshData(reload);
   if (!data)

@@ -16,11 +16,11 @@ export default function UnreadMessages() {
   const { rows, total, loading, failed, ended, reload, loadMore } = usePagedList<Message>({
     size: 3,
     rowKey: ({ id }) => id,
-    events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP, AppEventNames.NEW_DAY],
+    events: [AppEventNames.MESSAGE_READ, AppEventNames.CATCH_UP],
     load: async (page, size) => {
       const { userGuid: operatorID } = await me();
       const ticket = badgeService.beginMessageRequest(operatorID);
-      const answer = await BaseApiService.GetMyMessages({ operatorID, page, isRead: false, rows: size });
+      const answer = await BaseApiService.GetMyMessages({ operatorID, isRead: false }, page, size);
       badgeService.completeMessageRequest(ticket, answer);
       return answer;
     },

@@ -12,6 +12,6 @@ export function useMonth() {
       const { userGuid: operatorGuid } = await me();
       return KQApiService.MyKaoQin({ operatorGuid, date });
     },
-    { deps: [date], events: [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH, AppEventNames.NEW_DAY] },
+    { deps: [date], events: [AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH] },
   );
 }

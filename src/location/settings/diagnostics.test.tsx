@@ -1,5 +1,5 @@
 import { act, screen } from '@testing-library/react';
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fakePhone } from '@/test/phone';
 import { openScreen } from '@/test/sandbox';
 import type { LocationOptions, PositionFix } from '../types';
@@ -11,8 +11,6 @@ import {
   getRecentLocationDiagnostics,
   type LocationRequest,
 } from './diagnostics';
-
-afterEach(() => void vi.useRealTimers());
 
 /** Diagnostics over a request that the test answers. */
 function start() {

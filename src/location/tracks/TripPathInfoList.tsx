@@ -16,7 +16,7 @@ import { TrackApi } from './api';
 import { convertToChinaNum } from './chinaNumber';
 
 /** Two decimals, but nothing for nothing. */
-const rounded = (value?: number | null) => (value ? value.toFixed(2) : (value ?? ''));
+const rounded = (value?: number | null) => (value ? Number(value).toFixed(2) : (value ?? ''));
 
 const TripCard = ({ trip, place, canReport }: { trip: Trip; place: number; canReport: boolean }) => {
   const report = useOpener('PGReportingWorkAdd');

@@ -14,7 +14,6 @@ beforeEach(() => {
   map = fakeMap();
 });
 afterEach(() => {
-  vi.useRealTimers();
   vi.unstubAllGlobals();
 });
 

@@ -12,7 +12,7 @@ import type {
   ServiceJob,
 } from './records';
 
-const { get, post, postList } = afterSales;
+const { get, post, postList, all } = afterSales;
 const at = (path: string) => `/api/ERP/serviceMobile/${path}`;
 interface ById {
   id: string;
@@ -54,9 +54,9 @@ export const AsmApi = {
   /** By the work order's id; nothing while it has none. */
   receiptById: get<ById, Receipt | null>(at('receiptById/:id')),
   editReceipt: post<ReceiptEdit>(at('editReceipt')),
-  serviceFaultTypeList: get<{ status: 1 }, FaultType[] | null>('/api/ERP/serviceFaultType/serviceFaultTypeList'),
+  serviceFaultTypeList: all<{ status: 1 }, FaultType>('/api/ERP/serviceFaultType/serviceFaultTypeList'),
 
-  serviceGradeList: get<{ status: 1 }, ServiceGrade[] | null>('/api/ERP/serviceGrade/serviceGradeList'),
+  serviceGradeList: all<{ status: 1 }, ServiceGrade>('/api/ERP/serviceGrade/serviceGradeList'),
   cusAppraise: post<NewEvaluation>(at('cusAppraise')),
   /** By the request's id. */
   cusAppraiseByApplyId: get<ById, Evaluation | null>(at('cusAppraiseByApplyId/:id')),

@@ -1,5 +1,5 @@
 import { ApiException } from '@/api/ApiException';
-import { getCurrentBossUser, BossKanbanService as shared } from '@/api/BossKanbanService';
+import { bossKanban, getCurrentBossUser, BossKanbanService as shared } from '@/api/BossKanbanService';
 import type { PageOperation } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
 import { getApprovalTaskId, isExternalApproval } from './parts/source';
@@ -13,6 +13,7 @@ import type {
 } from './settings/rules';
 
 const { get, post } = shared;
+const { all } = bossKanban;
 const at = (path: string) => `/mobilemasterapi/approval/${path}`;
 const part = (id: unknown) => encodeURIComponent(String(id));
 
@@ -101,7 +102,9 @@ export const ApprovalApi = {
     const address = query ? `${path}/decision?${new URLSearchParams(query)}` : `${path}/decision`;
     return post<{ centerStatusText?: string } | null>(address, query ? { action, opinion } : decision, options);
   },
-  BatchAgreeApprovals: (batch: object, options?: RequestOptions) => post<Raw | null>(at('batch-agree'), batch, options),
+  BatchAgreeApprovals: (batch: object, options?: RequestOptions) =>
+    // `null` is none, where a count that isn't told may be any.
+    post<Raw | null>(at('batch-agree'), batch, { nulls: ['failedCount'], ...options }),
 
   // Asking a colleague first
   CreateApprovalTransfer: (taskId: Id, transfer: object, options?: RequestOptions) =>
@@ -153,22 +156,19 @@ export const ApprovalApi = {
   // An approver's own rules
   GetApprovalSettingsOptions: (options?: RequestOptions) =>
     get<ApprovalSettingsOptions | null>(at('settings/options'), undefined, options),
-  GetApprovalDelegateList: (query: { ownerId: string }, options?: RequestOptions) =>
-    get<ApprovalDelegate[] | null>(at('settings/delegates/mine'), query, options),
+  GetApprovalDelegateList: all<{ ownerId: string }, ApprovalDelegate>(at('settings/delegates/mine')),
   CreateApprovalDelegate: (rule: object, options?: RequestOptions) => post(at('settings/delegates'), rule, options),
   UpdateApprovalDelegate: (id: Id, rule: object, options?: RequestOptions) =>
     post(at(`settings/delegates/${part(id)}`), rule, options),
   DisableApprovalDelegate: (id: Id, operator: object, options?: RequestOptions) =>
     post(at(`settings/delegates/${part(id)}/disable`), operator, options),
-  GetApprovalThresholdList: (query: { approverId: string }, options?: RequestOptions) =>
-    get<ApprovalThreshold[] | null>(at('settings/thresholds/of'), query, options),
+  GetApprovalThresholdList: all<{ approverId: string }, ApprovalThreshold>(at('settings/thresholds/of')),
   CreateApprovalThreshold: (rule: object, options?: RequestOptions) => post(at('settings/thresholds'), rule, options),
   UpdateApprovalThreshold: (id: Id, rule: object, options?: RequestOptions) =>
     post(at(`settings/thresholds/${part(id)}`), rule, options),
   DisableApprovalThreshold: (id: Id, operator: object, options?: RequestOptions) =>
     post(at(`settings/thresholds/${part(id)}/disable`), operator, options),
-  GetApprovalSettingChanges: (query: { operatorId: string }, options?: RequestOptions) =>
-    get<ApprovalSettingChange[] | null>(at('settings/changes'), query, options),
+  GetApprovalSettingChanges: all<{ operatorId: string }, ApprovalSettingChange>(at('settings/changes')),
 
   // Their signature
   GetApprovalSignature: (options?: RequestOptions) =>

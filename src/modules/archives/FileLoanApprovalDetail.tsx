@@ -49,7 +49,9 @@ const decisions: Decision<ArchivesReqRecord>[] = [
 /** The record as it stands; some back ends tell its state and its applicant only in the list. */
 async function loadLoan(row: LoanRow) {
   const { reqId } = row;
-  const loan = (await DAApiService.ListArchivesReqRecords({ reqId }))?.find((each) => each.reqId === reqId);
+  const loan = (await DAApiService.ListArchivesReqRecords({ reqId })).find(
+    (each) => String(each.reqId) === String(reqId),
+  );
   return (
     loan &&
     withRow(loan, row, [

@@ -37,7 +37,7 @@ export interface ArchivesReqRecord {
 /** As a list hands it on; its id alone is enough to open it. */
 export type LoanRow = Pick<ArchivesReqRecord, 'reqId'> & Partial<ArchivesReqRecord>;
 
-const { get, list, post } = client();
+const { get, list, post, all } = client();
 const at = (action: string) => `/api/ArchivesReqRecord/${action}`;
 
 export const DAApiService = {
@@ -47,7 +47,7 @@ export const DAApiService = {
   PageArchivesReqAuditRecords: list<{ ApprovalStatusList: number[] }, ArchivesReqRecord>(
     at('PageArchivesReqAuditRecords'),
   ),
-  ListArchivesReqRecords: get<{ reqId: string }, ArchivesReqRecord[] | null>(at('ListArchivesReqRecords')),
+  ListArchivesReqRecords: all<{ reqId: string }, ArchivesReqRecord>(at('ListArchivesReqRecords')),
   /** Applies for a document, or with a `reqId` decides about that application. */
   CreateOrUpdateReq: post<Partial<ArchivesReqRecord>>(at('CreateOrUpdateReq')),
   ReturnDoc: get<{ reqId: string }>(at('ReturnDoc'), { asks: false }),

@@ -1,10 +1,11 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { tellFailure } from '@/api/failures';
-import { RecordDetail } from '@/components/detail/RecordDetail';
+import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { Status } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
 import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { isSameContent } from '@/utils/content';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
 import { type LiaisonSheet, LLApiService } from './api';
@@ -18,23 +19,39 @@ const canSign = ({ customerStatus, isSign }: LiaisonSheet) => customerStatus ===
 /** A demand as its customer follows it, and signs the answer in the end. */
 export default function LLCustomerContactDetail() {
   const { params } = useScreen<'LLCustomerContactDetail'>();
-  const [signPictureUrl, setSignPictureUrl] = useState<string>();
+  /** What was signed last, and what was read before: another answer is signed anew. */
+  const [signed, setSigned] = useState<{ sheet?: LiaisonSheet; picture: string }>();
+  const read = useRef<LiaisonSheet>(undefined);
   const sign = useAsk('SignatureCapture', async (picture) => {
+    const { current: sheet } = read;
     const stored = await LLApiService.UploadImgService(picture).catch(tellFailure);
-    if (stored) setSignPictureUrl(stored.filePath);
+    if (stored) setSigned({ sheet, picture: stored.filePath });
+  });
+  const signatureOf = (sheet: LiaisonSheet) =>
+    signed && isSameContent(signed.sheet ?? sheet, sheet) ? signed.picture : undefined;
+  const signing = (text: string, when: (sheet: LiaisonSheet) => boolean): DetailAction<LiaisonSheet> => ({
+    text,
+    look: 'plain',
+    when: (sheet) => canSign(sheet) && when(sheet),
+    opens(sheet) {
+      read.current = sheet;
+      sign();
+    },
   });
   return (
     <RecordDetail<LiaisonSheet>
       load={() => LLApiService.GetDetailedToCustomer({ LiaisonId: params.item.liaisonId })}
       events={[AppEventNames.CATCH_UP]}
       actions={[
-        { text: signPictureUrl ? '重新签字' : '开始签字', look: 'plain', when: canSign, opens: () => sign() },
+        signing('开始签字', (sheet) => !signatureOf(sheet)),
+        signing('重新签字', (sheet) => !!signatureOf(sheet)),
         {
           text: '确认提交',
           when: canSign,
-          asks: async () => {
-            if (!signPictureUrl) ToastUtils.info('请先确认签字');
-            return signPictureUrl;
+          asks: async (sheet) => {
+            const picture = signatureOf(sheet);
+            if (!picture) ToastUtils.info('请先确认签字');
+            return picture;
           },
           run: ({ liaisonId, projectId, projectName }, _, signPictureUrl) =>
             LLApiService.ConfirmAndSignLiaison({ liaisonId, signPictureUrl, projectId, projectName }),
@@ -52,7 +69,7 @@ export default function LLCustomerContactDetail() {
             title={customerTitleOf(sheet)}
             notes={[dayOf(sheet.submitTime), dayOf(sheet.demandAuditTime), undefined, dayOf(sheet.endTime)]}
             state={state && <Status tone={state[0]}>{state[1]}</Status>}
-            signature={signPictureUrl ?? sheet.signPictureUrl}
+            signature={signatureOf(sheet) ?? sheet.signPictureUrl}
           />
         );
       }}

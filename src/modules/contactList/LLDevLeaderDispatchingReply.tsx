@@ -33,7 +33,7 @@ export default function LLDevLeaderDispatchingReply() {
   const { item } = useScreen<'LLDevLeaderDispatchingReply'>().params;
   const types = useRef<DemandType[]>([]);
   const loadTypes = async () => {
-    types.current = (await LLApiService.GetDemandTpye()) ?? [];
+    types.current = await LLApiService.GetDemandTpye();
     return types.current;
   };
   const newReply = (): ReplyDraft => ({ demandType: types.current[0]?.typeValue });

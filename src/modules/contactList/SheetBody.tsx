@@ -60,7 +60,7 @@ export const SheetBody = ({ sheet, title, notes, state, signature }: SheetBodyPr
           </ul>
         </Card>
       )}
-      {typeof sheet.auditOpinion === 'number' && (
+      {!!sheet.auditOpinion && (
         <Card
           title="商务审核"
           note={sheet.auditTime && DateUtils.dayWords(sheet.auditTime)}

@@ -69,7 +69,10 @@ export interface CustomerBasicInfo {
 /** The only way in which sheets are filled in here. */
 const fillingMode = 0;
 
-const { get, load, list, post } = client({ baseUrl: AppConfig.CONTACT_BASE_URL, pageFields: ['Page', 'Rows'] });
+const { get, load, list, post, loadAll } = client({
+  baseUrl: AppConfig.CONTACT_BASE_URL,
+  pageFields: ['Page', 'Rows'],
+});
 
 const createLiaison = post<{
   projectId: string;
@@ -93,7 +96,7 @@ export const LLApiService = {
   GetDetailedToCustomer: get<{ LiaisonId: string }, LiaisonSheet | null>('/api/Liaison/GetDetailedToCustomer'),
   GetDetailedToDev: get<{ LiaisonId: string }, LiaisonSheet | null>('/api/Liaison/GetDetailedToDev'),
   GetBasicInfo: load<CustomerBasicInfo>('/api/Customer/GetBasicInfo'),
-  GetDemandTpye: load<DemandType[] | null>('/api/Liaison/GetDemandTpye'),
+  GetDemandTpye: loadAll<DemandType>('/api/Liaison/GetDemandTpye'),
   CreateLiaison: (sheet: Omit<Parameters<typeof createLiaison>[0], 'fillingMode'>) =>
     createLiaison({ ...sheet, fillingMode }),
   ConfirmAndSignLiaison: post<{ liaisonId: string; signPictureUrl: string; projectId?: string; projectName?: string }>(

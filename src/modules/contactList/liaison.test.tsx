@@ -1,6 +1,10 @@
-import { screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
+import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
+import { tell } from '@/navigation/answers';
+import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/contactList';
 import { missingIn, type ReplyDraft, undoes } from './replies';
@@ -46,4 +50,23 @@ it('no verdict goes out about an answer that has changed meanwhile', async () =>
   expect(sheet.status).toBe(3);
   await userEvent.click(pass);
   await waitFor(() => expect(sheet.status).toBe(4));
+});
+
+it('a signature stands for the answers that its customer has read', async () => {
+  await openScreen('LLCustomerContactDetail', { item: { liaisonId: '3' } }, 'administrator');
+  await userEvent.click(await screen.findByRole('button', { name: '开始签字' }));
+  const { answerTo } = NavigationService.navigationRef.getCurrentRoute()!.params as { answerTo: string };
+  act(() => NavigationService.closeAbove('LLCustomerContactDetail'));
+  await act(async () => tell(answerTo, new File(['a'], 'sign.jpg', { type: 'image/jpeg' })));
+  await screen.findByRole('button', { name: '重新签字' });
+  const sheet = sheets(company()).get('3');
+  sheet.liaisonDemandHandleList = sheet.liaisonDemandHandleList!.map((reply) => ({
+    ...reply,
+    replyComments: '收费 9000 元',
+  }));
+  act(() => emit(AppEventNames.CATCH_UP));
+  await screen.findByText('收费 9000 元');
+  await userEvent.click(screen.getByRole('button', { name: '确认提交' }));
+  await screen.findByText('请先确认签字');
+  expect(sheet.isSign).toBe(false);
 });

@@ -21,12 +21,7 @@ import type {
   TeamMember,
 } from './records';
 
-const { get, post, load, list } = crm;
-
-export interface Rows<Row> {
-  rows: Row[];
-  total?: number;
-}
+const { get, post, load, list, all, loadAll } = crm;
 
 export interface CustomerQuery {
   /** 1 one's own, 10 the subordinates', 6 the blue sea, 5 the public pool; all customers without it. */
@@ -73,15 +68,15 @@ export const CrmApi = {
   // Customers
   getCustomerInfoListPaged: list<CustomerQuery, CustomerRow>('/api/CRM/customer/getCustomerInfoListPaged'),
   customerInfoFirst: get<{ id: string }, CustomerDetail>('/api/CRM/customer/customerInfoFirst'),
-  getCustomerInfoPageOutput: get<{ filter?: string }, Rows<RelationRow>>('/api/CRM/customer/getCustomerInfoPageOutput'),
+  getCustomerInfoPageOutput: all<{ filter?: string }, RelationRow>('/api/CRM/customer/getCustomerInfoPageOutput'),
   /** Claims customers of a pool, with their leads. */
   customerReceive: post<string[]>('/api/CRM/customer/customerReceive'),
-  clueInfoForCustomer: get<{ id: string }, Lead[]>('/api/CRM/customer/clueInfoForCustomer'),
-  opportunityInfoForCustomer: get<{ id: string }, Opportunity[]>('/api/CRM/customer/opportunityInfoForCustomer'),
+  clueInfoForCustomer: all<{ id: string }, Lead>('/api/CRM/customer/clueInfoForCustomer'),
+  opportunityInfoForCustomer: all<{ id: string }, Opportunity>('/api/CRM/customer/opportunityInfoForCustomer'),
 
   // Contacts of customers, stakeholders of leads and opportunities
-  customerContactSelect: get<{ customerId: string }, Rows<Contact>>('/api/CRM/contact/customerContactSelect'),
-  customerContactStakeholderSelect: get<{ customerId: string; associationId: string }, Rows<Contact>>(
+  customerContactSelect: all<{ customerId: string }, Contact>('/api/CRM/contact/customerContactSelect'),
+  customerContactStakeholderSelect: all<{ customerId: string; associationId: string }, Contact>(
     '/api/CRM/contact/customerContactStakeholderSelect',
   ),
   batchStakeholder: post<string[]>('/api/CRM/contact/batchStakeholder'),
@@ -95,18 +90,18 @@ export const CrmApi = {
 
   // What was talked about and what is planned, of a customer, a lead or an opportunity
   /** `relationType` 0 a customer, 1 a lead, 2 an opportunity. */
-  androidGetPlanRecordPage: get<{ relationId: string; relationType: 0 | 1 | 2 }, Rows<FollowRecord>>(
+  androidGetPlanRecordPage: all<{ relationId: string; relationType: 0 | 1 | 2 }, FollowRecord>(
     '/api/CRM/androidFollowPlan/androidGetPlanRecordPage',
   ),
-  followPlanByRelationId: get<{ relationId: string }, PlanRow[]>('/api/CRM/androidFollowPlan/followPlanByRelationId'),
-  relationTeam: get<{ relationId: string }, TeamMember[]>('/api/CRM/relation/team'),
+  followPlanByRelationId: all<{ relationId: string }, PlanRow>('/api/CRM/androidFollowPlan/followPlanByRelationId'),
+  relationTeam: all<{ relationId: string }, TeamMember>('/api/CRM/relation/team'),
 
   // Files. They are uploaded into a temporary group, which the saved record then names.
   controlId: load<string>('/api/CRM/file/controlId'),
   uploadFileInfos: post<FormData, StoredFile[]>('/api/CRM/file/uploadFileInfos', { harmless: true }),
   delayFileInfo: post<{ id: string; tmpId: string }>('/api/CRM/file/delayFileInfo'),
   /** The files of a record. */
-  fileInfos: get<{ id: string }, StoredFile[]>('/api/CRM/file/fileInfos'),
+  fileInfos: all<{ id: string }, StoredFile>('/api/CRM/file/fileInfos'),
 
   // Approvals
   auditDetail: get<{ id: string }, { nodes?: AuditNode[] } | null>('/api/CRM/audit/auditDetail'),
@@ -116,23 +111,21 @@ export const CrmApi = {
 
   // People
   /** The members of one's own department, or those whom one leads. */
-  comboPageList: get<{ pagingSearchClose: true }, Rows<CrmPerson>>('/api/CRM/operator/comboPageList'),
-  underOpertorComboPage: load<Rows<CrmPerson>>('/api/CRM/operator/underOpertorComboPage'),
-  deptOperatorTree: load<StaffNode[]>('/api/CRM/operator/deptOperatorTree'),
-  deptNormalTree: load<StaffNode[]>('/api/CRM/operator/deptNormalTree'),
+  comboPageList: all<{ pagingSearchClose: true }, CrmPerson>('/api/CRM/operator/comboPageList'),
+  underOpertorComboPage: loadAll<CrmPerson>('/api/CRM/operator/underOpertorComboPage'),
+  deptOperatorTree: loadAll<StaffNode>('/api/CRM/operator/deptOperatorTree'),
+  deptNormalTree: loadAll<StaffNode>('/api/CRM/operator/deptNormalTree'),
   operatorHeadInfo: get<{ id: string }, CrmPerson>('/api/CRM/operator/operatorHeadInfo'),
 
   // Choice lists
-  customerIndustryCombo: load<Choice[]>('/api/CRM/combo/customerIndustryCombo'),
-  customerSourceCombo: load<Choice[]>('/api/CRM/combo/customerSourceCombo'),
-  followWayCombo: load<Choice[]>('/api/CRM/combo/followWayCombo'),
-  deptPositionCombo: load<Choice[]>('/api/CRM/combo/deptPositionCombo'),
-  tagGroupList: load<TagGroup[]>('/api/CRM/combo/tagGroupList'),
+  customerIndustryCombo: loadAll<Choice>('/api/CRM/combo/customerIndustryCombo'),
+  customerSourceCombo: loadAll<Choice>('/api/CRM/combo/customerSourceCombo'),
+  followWayCombo: loadAll<Choice>('/api/CRM/combo/followWayCombo'),
+  deptPositionCombo: loadAll<Choice>('/api/CRM/combo/deptPositionCombo'),
+  tagGroupList: loadAll<TagGroup>('/api/CRM/combo/tagGroupList'),
 
   // What one sells with
-  hardwareCategoryAssets: get<{ filter: string }, HardwareGroup[] | null>(
-    '/api/CRM/androidSales/hardwareCategoryAssets',
-  ),
+  hardwareCategoryAssets: all<{ filter: string }, HardwareGroup>('/api/CRM/androidSales/hardwareCategoryAssets'),
   documentCategoryAssetTree: get<{ filter: string }, DocumentTreeAnswer>(
     '/api/CRM/androidSales/documentCategoryAssetTree',
   ),

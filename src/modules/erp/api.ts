@@ -12,7 +12,7 @@ import type { ErpInvoice } from './records';
 const reach = { baseUrl: AppConfig.ERP_BASE_URL, send: erpSend(expenseSystem) };
 /** Makes the operations of the expense service. Those that only one folder asks stand there. */
 export const erp = client(reach);
-const { get, post, postGet, load } = erp;
+const { get, post, postGet, loadAll } = erp;
 const people = client({ ...reach, pageFields: ['Page', 'Rows'] });
 
 export const at = (action: string) => `/api/ERP/expense/${action}`;
@@ -31,7 +31,7 @@ export const ErpApiService = {
   operatorInfo: get<{ UserId: string }, { id: string; realName: string; deptId?: string; deptName?: string } | null>(
     at('operatorInfo'),
   ),
-  departmentTree: load<DepartmentNode[]>(at('departmentTree')),
+  departmentTree: loadAll<DepartmentNode>(at('departmentTree')),
   pagedOperators: people.list<{ query: string; DepartmentGuid?: string }, ErpPerson>(at('pagedOperators')),
 
   // Invoices are stored as soon as they are entered; a cost names them.

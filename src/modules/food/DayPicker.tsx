@@ -3,7 +3,6 @@ import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { useToday } from '@/components/useToday';
-import { AppEventNames } from '@/events/app';
 import { DateUtils } from '@/utils/DateUtils';
 import { DCApiService } from './api';
 import { openingDay } from './figures/openingDay';
@@ -13,11 +12,7 @@ export function DayPicker({ children }: { children: (day: string) => ReactNode }
   const today = useToday();
   const [selectedDay, setSelectedDay] = useState<string>();
   return (
-    <Loaded
-      load={() => DCApiService.GetYestodayToNowHasMenuDays()}
-      events={[AppEventNames.NEW_DAY]}
-      empty={<EmptyView title="这几天没有菜单" />}
-    >
+    <Loaded load={() => DCApiService.GetYestodayToNowHasMenuDays()} empty={<EmptyView title="这几天没有菜单" />}>
       {(days) => {
         const day = days.find((each) => each.day === selectedDay) ?? openingDay(days, today)!;
         const dateOf = (each: { day: string }) => DateUtils.format(each.day);

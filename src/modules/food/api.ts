@@ -180,12 +180,12 @@ export interface ShuntTime extends Window {
   isEffective: boolean;
 }
 
-const { get, list, load } = client();
+const { get, list, all, loadAll } = client();
 
 /** The canteen operations of the main back end, with those that other features call as well. */
 export const DCApiService = {
   ...shared,
-  Get7DaysPublishMealsInfo: get<{ ClientId?: string | null; days?: number }, MenuDay[] | null>(
+  Get7DaysPublishMealsInfo: all<{ ClientId?: string | null; days?: number }, MenuDay>(
     '/api/Cafeteria/Get7DaysPublishMealsInfo',
   ),
   /** With `mealId` also the coupon of the order for that meal, whose place another one takes. */
@@ -193,8 +193,6 @@ export const DCApiService = {
     '/api/Cafeteria/MyCouponeList',
   ),
   AppGetDinnerMenuDaysMenu: get<{ day: string }, Plan | null>('/api/Cafeteria/AppGetDinnerMenuDaysMenu'),
-  GetYestodayToNowHasMenuDays: load<{ day: string }[] | null>('/api/Cafeteria/GetYestodayToNowHasMenuDays'),
-  OrderStatistics: get<{ day: string; departmentId: string | null }, MealStatistics[] | null>(
-    '/api/Cafeteria/OrderStatistics',
-  ),
+  GetYestodayToNowHasMenuDays: loadAll<{ day: string }>('/api/Cafeteria/GetYestodayToNowHasMenuDays'),
+  OrderStatistics: all<{ day: string; departmentId: string | null }, MealStatistics>('/api/Cafeteria/OrderStatistics'),
 };

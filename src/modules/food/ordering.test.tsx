@@ -90,7 +90,6 @@ it('whoever comes back the next morning finds the days from then on', async () =
   vi.useFakeTimers({ toFake: ['Date'], now: dayjs().add(1, 'day').toDate() });
   act(() => emit(AppEventNames.CATCH_UP));
   await waitFor(async () => expect(await first()).toBe(dayjs().format('M月D日')));
-  vi.useRealTimers();
 });
 
 const lunchFor = (number: string) =>

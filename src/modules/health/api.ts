@@ -70,7 +70,7 @@ export interface ReturnWorkRecord extends ReturnWorkApplication {
   auditOpinion?: string | null;
 }
 
-const { get, load, post, postGet, postList } = client();
+const { get, post, postGet, postList, loadAll, postAll } = client();
 /** A healthy person's symptom is `null`. */
 const healthyIsNull = { nulls: ['symptom'] };
 
@@ -79,10 +79,10 @@ export const JKApiService = {
   ...shared,
 
   // Checking people's health
-  GetOperatorOutputDtoList: postGet<{ filter: string; tenantId: string }, OperatorOutputDto[] | null>(
+  GetOperatorOutputDtoList: postAll<{ filter: string; tenantId: string }, OperatorOutputDto>(
     '/api/Operator/GetOperatorOutputDtoList',
   ),
-  GetSymptomRule: load<SymptomOption[] | null>('/api/OperatorReturn/GetSymptomRule'),
+  GetSymptomRule: loadAll<SymptomOption>('/api/OperatorReturn/GetSymptomRule'),
   AddOperatorDayConditionConfirm: post<OperatorDayConditionConfirm>(
     '/api/OpDayConConfirm/AddOperatorDayConditionConfirm',
   ),

@@ -1,5 +1,5 @@
 import { taken } from '@/api/ApiException';
-import { client, type Page } from '@/api/client';
+import { client } from '@/api/client';
 import { findRow } from '@/api/findRow';
 
 /** One message of a report. */
@@ -94,7 +94,7 @@ interface Place {
 /** Without a `Status` a list has all of them. */
 type OfStatus = { Status?: number };
 
-const { get, post, list, load } = client();
+const { get, post, list, load, loadAll, all } = client();
 const { list: listByPage } = client({ pageFields: ['Page', 'Rows'] });
 const setting = (action: string) => `/api/RepairSetting/${action}`;
 const repair = (action: string) => `/api/Repair/${action}`;
@@ -107,13 +107,13 @@ export const WBApiService = {
   RemoveRepairman: post<{ id: string }>(setting('RemoveRepairman')),
   GetEquipmentTypePagedList: list<undefined, EquipmentType>(setting('GetEquipmentTypePagedList')),
   /** The same, not cut into pages. */
-  GetEquipmentTypes: load<Page<EquipmentType> | null>(setting('GetEquipmentTypePagedList')),
+  GetEquipmentTypes: loadAll<EquipmentType>(setting('GetEquipmentTypePagedList')),
   CreateOrUpdateEquipmentType: post<FormData>(setting('CreateOrUpdateEquipmentType')),
   DeleteEquipmentType: post<{ id: string }>(setting('DeleteEquipmentType')),
   GetEquipmentPagedList: list<{ typeId?: string; Filter?: string }, Equipment>(setting('GetEquipmentPagedList')),
   CreateOrUpdateEquipment: post<FormData>(setting('CreateOrUpdateEquipment')),
   DeleteEquipment: post<{ id: string }>(setting('DeleteEquipment')),
-  GetErrorList: get<{ TypeId: string }, FaultType[] | null>(setting('GetErrorList')),
+  GetErrorList: all<{ TypeId: string }, FaultType>(setting('GetErrorList')),
   CreateOrUpdateErrorInfo: post<Omit<FaultType, 'id'> & { typeId: string; id?: string }>(
     setting('CreateOrUpdateErrorInfo'),
   ),
@@ -147,7 +147,7 @@ export const WBApiService = {
 const sameAs =
   (wanted: string) =>
   ({ id }: { id: string }) =>
-    id === wanted;
+    String(id) === String(wanted);
 const GONE = '记录不存在或已被删除';
 /** A machine, a fault or a plan as it stands now, before a form changes it: they are told only in lists. */
 export const asItStands = {
@@ -158,5 +158,5 @@ export const asItStands = {
   machine: async ({ id }: Equipment) =>
     taken(await findRow((...page) => WBApiService.GetEquipmentPagedList({}, ...page), sameAs(id)), GONE),
   fault: async ({ id }: FaultType, TypeId: string) =>
-    taken((await WBApiService.GetErrorList({ TypeId }))?.find(sameAs(id)), GONE),
+    taken((await WBApiService.GetErrorList({ TypeId })).find(sameAs(id)), GONE),
 };

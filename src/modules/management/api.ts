@@ -1,7 +1,7 @@
 import { client } from '@/api/client';
 import type { Widget } from './workbench/personalWidgets';
 
-const { get, load, post } = client();
+const { get, load, post, all } = client();
 
 /** A workbench as the list shows it. Times are texts as the server writes them. */
 export interface WorkBenchInfo {
@@ -61,11 +61,9 @@ export const QGApiService = {
   ),
   GetOrganizationInfo: load<OrganizationInfo | null>('/api/Organization/GetOrganizationInfo'),
   UpdateOrganizationInfo: post<FormData>('/api/Organization/UpdateOrganizationInfo'),
-  GetWorkBenchInfoList: get<{ SearchKey: string }, WorkBenchInfo[] | null>(
-    '/api/HomePageComponent/GetWorkBenchInfoList',
-  ),
+  GetWorkBenchInfoList: all<{ SearchKey: string }, WorkBenchInfo>('/api/HomePageComponent/GetWorkBenchInfoList'),
   /** The catalogue of all widgets. */
-  GetComponentInfoList: get<{ SearchKey?: string }, Widget[] | null>('/api/HomePageComponent/GetComponentInfoList'),
+  GetComponentInfoList: all<{ SearchKey?: string }, Widget>('/api/HomePageComponent/GetComponentInfoList'),
   GetComponentConfigUserInfo: get<{ WorkBenchId: string }, WorkBenchConfig>(
     '/api/HomePageComponent/GetComponentConfigUserInfo',
   ),

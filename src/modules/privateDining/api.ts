@@ -127,19 +127,17 @@ export interface RoomOrder {
     | null;
 }
 
-const { get, list, post, postGet, postList, postQuery } = client();
+const { get, list, post, postList, postQuery, all, postAll } = client();
 /** Takes nothing but the options: the server answers for whoever asks. */
-const own = <Result>(path: string) => {
-  const ask = postGet<undefined, Result>(path);
+const own = <Row>(path: string) => {
+  const ask = postAll<undefined, Row>(path);
   return (options?: RequestOptions) => ask(undefined, options);
 };
 
 /** Private dining rooms, on the main back end. */
 export const BXApiService = {
-  GetCafeteriaApprovalRuleListByGuid: own<ApprovalRule[] | null>(
-    '/api/CafeteriaApplication/GetCafeteriaApprovalRuleListByGuid',
-  ),
-  GetCafeteriaApplicationPerson: get<{ CafeteriaApprovalRuleGuid: string }, ApprovalPerson[] | null>(
+  GetCafeteriaApprovalRuleListByGuid: own<ApprovalRule>('/api/CafeteriaApplication/GetCafeteriaApprovalRuleListByGuid'),
+  GetCafeteriaApplicationPerson: all<{ CafeteriaApprovalRuleGuid: string }, ApprovalPerson>(
     '/api/CafeteriaApplication/GetCafeteriaApplicationPerson',
   ),
   CreateOrUpdateCafeteriaApplication: post<FormData>('/api/CafeteriaApplication/CreateOrUpdate'),
@@ -155,11 +153,11 @@ export const BXApiService = {
   ),
 
   GetCafeteriaListByPaged: list<undefined, Room>('/api/Cafeteria/GetCafeteriaListByPaged'),
-  GetCafeteriaUseTimeByGuid: postGet<{ cafeteriaGuid: string; inputDate: string }, UseTime[] | null>(
+  GetCafeteriaUseTimeByGuid: postAll<{ cafeteriaGuid: string; inputDate: string }, UseTime>(
     '/api/Cafeteria/GetCafeteriaUseTimeByGuid',
   ),
   /** The user's passed applications that no booking uses yet. */
-  BindApplication: own<Application[] | null>('/api/CafeteriaOrder/BindApplication'),
+  BindApplication: own<Application>('/api/CafeteriaOrder/BindApplication'),
   CreateOrderCafeteriaOrder: post<NewBooking>('/api/CafeteriaOrder/CreateOrder'),
   CancelOrderCafeteriaOrder: post<{ cafeteriaId: string; operatorId: string }>('/api/CafeteriaOrder/CancelOrder'),
 

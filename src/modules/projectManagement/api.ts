@@ -24,7 +24,7 @@ import type {
   WatchedProject,
 } from './records';
 
-const { get, load, post, postGet, postList } = projectManagement;
+const { get, load, post, postGet, postAll, postList, all } = projectManagement;
 
 /** How many rows a page has here. */
 export const PAGE = 10;
@@ -53,7 +53,7 @@ export const ProjectApi = {
   UploadFormFile: projectFiles.post<FormData, StoredPicture | null>('/szhfile/allowAny/UploadFormFile', {
     harmless: true,
   }),
-  GetUsers: get<{ filter: string }, Staff[] | null>('/api/Task/GetUsers'),
+  GetUsers: all<{ filter: string }, Staff>('/api/Task/GetUsers'),
 
   // Deciding
   GetTaskCompletedAudit: searched<{ auditStatus: number }, Review>('/api/Mobile/GetTaskCompletedAudit'),
@@ -61,7 +61,7 @@ export const ProjectApi = {
 
   // Watching projects and staff
   GetProjectProgress: searched<{ stage: number }, ProjectProgress>('/api/Mobile/GetProjectProgress'),
-  GetTaskProgress: get<{ id: string }, ProjectNode[] | null>('/api/Mobile/GetTaskProgress'),
+  GetTaskProgress: all<{ id: string }, ProjectNode>('/api/Mobile/GetTaskProgress'),
   GetMyProjectFollows: searched<object, WatchedProject>('/api/Mobile/GetMyProjectFollows'),
   ProjectFollow: post<string[]>('/api/Mobile/ProjectFollow'),
   CancelProjectFollow: post<string[]>('/api/Mobile/CancelProjectFollow'),
@@ -74,7 +74,7 @@ export const ProjectApi = {
   GetUserDetailInAnalysis: searched<{ userId: string }, EmployeeTask>('/api/Mobile/GetUserDetailInAnalysis'),
 
   // Special tasks
-  GetAllSalaries: postGet<{ isEnablePage: false }, { items?: Staff[] } | null>('/api/User/GetAllSalaries'),
+  GetAllSalaries: postAll<{ isEnablePage: false }, Staff>('/api/User/GetAllSalaries'),
   CreateApplication: post<NewMission>('/api/SpecialTaskApplicationMobile/CreateApplication'),
   GetAllPendingAuditApplication: postList<{ isEnablePage: true }, WaitingPart>(
     '/api/SpecialTaskApplicationMobile/GetAllPendingAuditApplication',

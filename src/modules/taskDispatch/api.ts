@@ -20,7 +20,7 @@ import type {
   WorkReport,
 } from './records';
 
-const { get, post, postGet, list } = client({ pageFields: ['Page', 'Rows'] });
+const { get, post, postGet, list, all, postAll } = client({ pageFields: ['Page', 'Rows'] });
 const at = (operation: string) => `/api/BookJob/${operation}`;
 
 interface AuditQuery {
@@ -37,7 +37,7 @@ export const PGApiService = {
   ...shared,
 
   // Orders
-  GetTaskSortTree: get<{ SearchText?: string }, TaskSort[]>(at('GetTaskSortTree')),
+  GetTaskSortTree: all<{ SearchText?: string }, TaskSort>(at('GetTaskSortTree')),
   GetProTaskList: list<{ SearchText: string; SortId: string | null }, ProductTask>(at('GetProTaskList')),
   AddOrUpdateProTaskJob: post<DispatchOrder>(at('AddOrUpdateProTaskJob')),
   /** The tasks that somebody can report on: the user's own, or those of `userid`. */
@@ -58,13 +58,13 @@ export const PGApiService = {
   >(at('GetMyPgTask')),
   MyPgTaskInfo: get<{ jobId: string; bgPersonId: string }, SpecialTask>(at('MyPgTaskInfo')),
   OverProTaskJob: post<{ JobId: string }>(at('OverProTaskJob')),
-  GetProTaskJobUserList: get<{ JobId: string }, TaskWorker[]>(at('GetProTaskJobUserList')),
+  GetProTaskJobUserList: all<{ JobId: string }, TaskWorker>(at('GetProTaskJobUserList')),
 
   // Reports
   UploadImgService: post<FormData, StoredImage[]>(at('UploadImgService'), { harmless: true }),
   AddWorkData: post<NewReport>(at('AddWorkData')),
-  GetGroupWorkDataList: get<{ Date: string }, GroupTask[]>(at('GetGroupWorkDataList')),
-  GetGroupWorkData: get<{ JobId: string }, GroupMember[]>(at('GetGroupWorkData')),
+  GetGroupWorkDataList: all<{ Date: string }, GroupTask>(at('GetGroupWorkDataList')),
+  GetGroupWorkData: all<{ JobId: string }, GroupMember>(at('GetGroupWorkData')),
   AuditGroupWorkData: post<{ jobId: string; workTimeType: number; personList: GroupMember[]; workDate: string }>(
     at('AuditGroupWorkData'),
   ),
@@ -102,7 +102,7 @@ export const PGApiService = {
   /** All of them, or none. */
   MergeAuditWorkData: post<{ workIdList: string[] }>(at('MergeAuditWorkData')),
   GetNewNoAuditWorkDataList: list<AuditQuery, MergedSheet>(at('GetNewNoAuditWorkDataList')),
-  GetNewNoAuditWorkDataByGuid: postGet<{ WorkIdList: string[] }, SheetReport[]>(at('GetNewNoAuditWorkDataByGuid')),
+  GetNewNoAuditWorkDataByGuid: postAll<{ WorkIdList: string[] }, SheetReport>(at('GetNewNoAuditWorkDataByGuid')),
   NewAuditWorkData: post<{ workIdList: string[]; checkLevel: number; checkMemo: string | null }>(
     at('NewAuditWorkData'),
   ),
@@ -116,7 +116,7 @@ export const PGApiService = {
   AuthorizeSupplement: post<{ hashid: string; beginDate: string; endDate: string }>(at('AuthorizeSupplement')),
 
   // Pay sheets
-  GetGztList: get<{ Date: string }, PaySheetEntry[]>(at('GetGztList')),
+  GetGztList: all<{ Date: string }, PaySheetEntry>(at('GetGztList')),
   GetPersonMonthGzt: get<{ WcId: string | null }, PaySheet | null>(at('GetPersonMonthGzt')),
   SureWages: post<{ ID: string }>(at('SureWages')),
 };

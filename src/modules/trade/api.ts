@@ -64,24 +64,24 @@ export interface Order extends OrderBase {
   detailedAddress?: string;
 }
 
-const { get, load, list, post, postQuery } = client();
+const { get, list, post, postQuery, all, loadAll } = client();
 
 export const SMApiService = {
   /** The parts of a region, names by code. */
   getLocation: get<{ id: string }, Record<string, string> | null>('/api/System/Location'),
 
-  GetProductCategoryList: load<ProductCategory[] | null>('/api/ProductCategory/GetProductCategoryList'),
-  GetProductList: get<{ ProductCategoryOne: string; ProductCategoryTwo: string }, Product[] | null>(
+  GetProductCategoryList: loadAll<ProductCategory>('/api/ProductCategory/GetProductCategoryList'),
+  GetProductList: all<{ ProductCategoryOne: string; ProductCategoryTwo: string }, Product>(
     '/api/Product/GetProductList',
   ),
 
-  GetShoppingCartInfo: load<CartEntry[] | null>('/api/ShoppingCart/GetShoppingCartInfo'),
+  GetShoppingCartInfo: loadAll<CartEntry>('/api/ShoppingCart/GetShoppingCartInfo'),
   UpdateShoppingCart: post<{ productId: string; crmCustomerId: string; qty: number }>(
     '/api/ShoppingCart/UpdateShoppingCart',
   ),
   DeleteShoppingCart: postQuery<{ ProductId: string; CrmCustomerId: string }>('/api/ShoppingCart/DeleteShoppingCart'),
 
-  GetReceivingAddressList: load<ReceivingAddress[] | null>('/api/ReceivingAddress/GetReceivingAddressList'),
+  GetReceivingAddressList: loadAll<ReceivingAddress>('/api/ReceivingAddress/GetReceivingAddressList'),
   CreateOrUpdateReceivingAddress: post<ReceivingAddress>('/api/ReceivingAddress/CreateOrUpdate'),
   DeleteReceivingAddress: postQuery<{ Id: string }>('/api/ReceivingAddress/DeleteReceivingAddress'),
 

@@ -175,7 +175,7 @@ export interface Interviewee {
   imageUrl?: string | null;
 }
 
-const { get, post, list, load } = client();
+const { get, post, list, load, all } = client();
 const { list: listByPage } = client({ pageFields: ['Page', 'Rows'] });
 
 /** The visitor operations of the main back end, with those that the pickers call as well. */
@@ -191,7 +191,7 @@ export const FKApiService = {
   /** Stores the photo of an identity card, the form's `file`, and answers its path. */
   UploadIDCard: post<FormData, string>('/api/Visitor/UploadIDCard', { harmless: true }),
   GetSysConfig: load<VisitorConfig | null>('/api/Visitor/GetSysConfig'),
-  GetAttrValueTenantList: get<{ code: string }, AttributeValue[] | null>('/api/Visitor/GetAttrValueTenantList'),
+  GetAttrValueTenantList: all<{ code: string }, AttributeValue>('/api/Visitor/GetAttrValueTenantList'),
   GetOperatorIntervieweeList: listByPage<{ filter?: string }, Interviewee>('/api/Visitor/GetOperatorIntervieweeList'),
 };
 

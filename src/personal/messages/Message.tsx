@@ -15,8 +15,8 @@ import { MessageCard } from './MessageCard';
 async function loadPage(isRead: boolean, page: number, rows: number) {
   const { userGuid: operatorID } = await me();
   const ticket = isRead ? null : badgeService.beginMessageRequest(operatorID);
-  const answer = await BaseApiService.GetMyMessages({ operatorID, isRead, page, rows });
-  badgeService.completeMessageRequest(ticket, answer ?? {});
+  const answer = await BaseApiService.GetMyMessages({ operatorID, isRead }, page, rows);
+  badgeService.completeMessageRequest(ticket, answer);
   return answer;
 }
 

@@ -17,7 +17,7 @@ export default function AsmCustomerEvaluationAdd() {
   const { preData } = useScreen<'AsmCustomerEvaluationAdd'>().params;
   return (
     <RecordForm<Rating>
-      initial={async () => ({ grades: (await AsmApi.serviceGradeList({ status: 1 })) ?? [], memo: '' })}
+      initial={async () => ({ grades: await AsmApi.serviceGradeList({ status: 1 }), memo: '' })}
       top={<RequestSummary request={preData} />}
       groups={[
         {

@@ -41,7 +41,8 @@ export default function AsmMyAssignedJobReceiptAdd() {
   };
   return (
     <RecordForm<ReceiptDraft>
-      changes
+      // The customer signs for its amounts.
+      decides
       initial={async () => (await loadReceipt(preData.id)) ?? { photos: [] }}
       groups={groups}
       sum={(draft) => ({ value: <Yuan value={totalOf(draft) / 100} className="type-22" />, note: '总金额' })}

@@ -55,7 +55,7 @@ const faultType: Field<ReceiptDraft> = {
   kind: 'choice',
   look: 'boxes',
   load: async () =>
-    ((await AsmApi.serviceFaultTypeList({ status: 1 })) ?? []).map(({ id, name }) => ({ value: id, label: name })),
+    (await AsmApi.serviceFaultTypeList({ status: 1 })).map(({ id, name }) => ({ value: id, label: name })),
   also: (_, __, option) => ({ faultTypeName: option?.label }),
   required: '请选择故障类型',
 };

@@ -1,6 +1,7 @@
 import { refusal, taken } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
+import { many } from '@/utils/many';
 import { ApprovalApi } from '../api';
 import { ApprovalPage, type ApprovalSource } from '../parts/ApprovalPage';
 import { requireApprovalVersion } from '../parts/source';
@@ -9,8 +10,7 @@ import { mapApplication } from '../parts/view';
 
 /** The version of the step that is decided about: what the detail says of it now, or else the list's row. */
 const versionOf = (record: Raw, row: Raw): unknown => {
-  const nodes: Raw[] = Array.isArray(record.nodes) ? record.nodes : [];
-  const node = nodes.find(({ nodeId }) => String(nodeId) === String(row.nodeId));
+  const node = many<Raw>(record.nodes).find(({ nodeId }) => String(nodeId) === String(row.nodeId));
   return node?.nodeVersion ?? node?.version ?? record.nodeVersion ?? row.nodeVersion ?? row.version ?? record.version;
 };
 

@@ -6,6 +6,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { many } from '@/utils/many';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { sameId } from '../parts/sameId';
@@ -21,7 +22,7 @@ interface Draft {
 /** Those who may be asked: each once, and only with a name. */
 export async function loadContacts(): Promise<Person[]> {
   const { persons } = (await ApprovalApi.GetApprovalSettingsOptions()) ?? {};
-  const named = (Array.isArray(persons) ? persons : []).filter(({ id, name }) => id && name);
+  const named = many(persons).filter(({ id, name }) => id && name);
   return named.filter((one, place) => named.findIndex(({ id }) => String(id) === String(one.id)) === place);
 }
 export const departmentOf = ({ departmentName }: Person) => departmentName || '部门信息未维护';

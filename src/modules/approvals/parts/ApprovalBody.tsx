@@ -13,7 +13,7 @@ import { Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { FormatFileSize } from '@/utils/ComUtils';
 import { momentWords } from '@/utils/momentWords';
-import { cents } from '@/utils/money';
+import { cents, isTold } from '@/utils/money';
 import { canPreview, getAttachmentExtension, getAttachmentFileName, openAttachment, type Preview } from './attachments';
 import { type Fact, hasValue } from './values';
 import type { ApprovalAttachment, ApprovalView, Handover, SupplyLine } from './view';
@@ -133,8 +133,8 @@ const isAmount = (label: string) => /金额|价格|单价|报价|合计|总价|�
 
 function shownFact([label, value]: Fact): readonly [string, ReactNode] {
   if (!hasValue(value)) return [label, '—'];
-  const isNumber = typeof value === 'number';
-  return [label, isNumber && isAmount(label) ? <Yuan key="value" value={value} className="" /> : String(value)];
+  const amount = isAmount(label) && isTold(String(value)) ? String(value) : undefined;
+  return [label, amount ? <Yuan key="value" value={amount} className="" /> : String(value)];
 }
 
 const HandoverCard = ({ transfer }: { transfer: Handover }) => {
@@ -170,7 +170,7 @@ const SupplyItems = ({ items }: { items: SupplyLine[] }) => {
               {[item.itemCode || '暂无物品编码', item.specification].filter(Boolean).join(' · ')}
             </p>
             <p className="type-13 text-soft">
-              {item.quantity ?? '—'} 件 × <Yuan value={Number(item.unitPrice) || 0} className="font-normal" />
+              {item.quantity ?? '—'} 件 × <Yuan value={item.unitPrice} className="font-normal" />
               {` · 库存快照 ${item.inventorySnapshot ?? '—'} 件`}
             </p>
             {item.purchaseOrderCode && <p className="type-13 text-soft">关联采购单 {item.purchaseOrderCode}</p>}

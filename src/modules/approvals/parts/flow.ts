@@ -1,4 +1,5 @@
 import type { ApprovalStep } from '@/components/ApprovalSteps';
+import { many } from '@/utils/many';
 import { momentWords } from '@/utils/momentWords';
 import { getActionText, getApprovalNodeText, getApprovalStatus } from './status';
 import { type Fact, formatApprovalFieldValue, pick, type Raw } from './values';
@@ -6,8 +7,8 @@ import { type Fact, formatApprovalFieldValue, pick, type Raw } from './values';
 const firstList = (record: Raw, names: string): unknown[] =>
   names
     .split(' ')
-    .map((name) => record[name])
-    .find(Array.isArray) ?? [];
+    .map((name) => many(record[name]))
+    .find((list) => list.length) ?? [];
 
 /** The labelled values of a document, whatever its back end calls them. */
 export function normalizeApprovalFacts(payload: Raw): Fact[] {
@@ -75,8 +76,7 @@ export function fixedFlow(
 
 /** What was done to a document, beside what its steps already say. */
 export function historyOf(payload: Raw, steps: readonly ApprovalStep[]): ApprovalStep[] {
-  const history: Raw[] = Array.isArray(payload.actionHistory) ? payload.actionHistory : [];
-  return history
+  return many<Raw>(payload.actionHistory)
     .map((record): ApprovalStep => {
       const [state] = getApprovalStatus(record.actionType || record.actionText);
       return {

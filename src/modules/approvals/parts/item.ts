@@ -1,4 +1,5 @@
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { isExternalApproval } from './source';
 import { getApprovalStatus, type StatusWords } from './status';
 import { type Fact, hasValue, pick, type Raw } from './values';
@@ -39,7 +40,7 @@ const EXTERNAL = 'AI_APPROVAL:';
 export function mapWorkbenchItem(raw: Raw): ApprovalItem {
   const isExternal = isExternalApproval(raw);
   const id = isExternal ? EXTERNAL + raw.externalTaskId : String(raw.taskId ?? raw.approvalCode ?? '');
-  const tags: unknown[] = Array.isArray(raw.tags) ? raw.tags : [];
+  const tags = many<unknown>(raw.tags);
   const { taskId, sourceSystem, externalTaskId, personId, owner, constructionText, version, sourceVersion } = raw;
   return {
     id,
@@ -72,16 +73,17 @@ export function mapWorkbenchItem(raw: Raw): ApprovalItem {
 }
 
 /** What the id of an item tells of it: enough to ask for its detail. */
-export const itemOfId = (id: string): Raw =>
-  id.startsWith(EXTERNAL) ? { sourceSystem: 'AI_APPROVAL', externalTaskId: id.slice(EXTERNAL.length) } : { taskId: id };
+export const itemOfId = (id: string | number): Raw =>
+  String(id).startsWith(EXTERNAL)
+    ? { sourceSystem: 'AI_APPROVAL', externalTaskId: String(id).slice(EXTERNAL.length) }
+    : { taskId: id };
 
 /** Where a decided document stands. While anything can still be done with it, it isn't decided. */
 export function outcomeOf({ summary, actions, actionHistory }: Raw): 'approved' | 'reject' | 'return' | undefined {
   const status = [summary?.status, summary?.statusText].filter(Boolean).join(' ');
   if (actions?.canAgree || actions?.canReject || actions?.canReturn) return undefined;
   if (/PENDING|待审批|审批中/i.test(status)) return undefined;
-  const history: Raw[] = Array.isArray(actionHistory) ? actionHistory : [];
-  const latest = history
+  const latest = many<Raw>(actionHistory)
     .filter(({ actionType }) => actionType)
     .reduce<Raw | undefined>((one, other) => {
       const isLater = String(other.actionTime ?? '') > String(one?.actionTime ?? '');

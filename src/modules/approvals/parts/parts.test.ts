@@ -218,9 +218,9 @@ it('codes in a title become words, but not inside other words', () => {
 
 it('a value is shown in words: a yes or no, and of a seal only the day', () => {
   expect(normalizeApprovalFacts({ fields: [{ label: '骑缝章', value: false }] })).toEqual([['骑缝章', '否']]);
-  expect(formatApprovalFieldValue('用章时间', '2026-03-09T08:30:00')).toBe('2026年3月9日');
-  expect(formatApprovalFieldValue('用车时间', '2026-03-09 08:30 至 2026-03-10')).toBe(
-    '2026年3月9日 08:30 至 2026年3月10日',
+  expect(formatApprovalFieldValue('用章时间', '2020-03-09T08:30:00')).toBe('2020年3月9日');
+  expect(formatApprovalFieldValue('用车时间', '2020-03-09 08:30 至 2020-03-10')).toBe(
+    '2020年3月9日 08:30 至 2020年3月10日',
   );
-  expect(formatApprovalFieldValue('合同编号', 'HT-2026-03-09')).toBe('HT-2026-03-09');
+  expect(formatApprovalFieldValue('合同编号', 'HT-2020-03-09')).toBe('HT-2020-03-09');
 });

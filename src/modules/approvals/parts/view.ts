@@ -1,4 +1,5 @@
 import type { ApprovalStep } from '@/components/ApprovalSteps';
+import { many } from '@/utils/many';
 import { momentWords } from '@/utils/momentWords';
 import { fixedFlow, historyOf, normalizeApprovalFacts, normalizeApprovalFlow } from './flow';
 import { type ApprovalItem, itemOfId, mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
@@ -72,7 +73,6 @@ export interface ApprovalView {
 }
 
 const nothingAllowed = { agree: false, reject: false, return: false, transfer: false, recall: false };
-const listOf = <Row>(value: unknown): Row[] => (Array.isArray(value) ? value : []);
 
 function handoverOf(info?: Raw | null): Handover | undefined {
   const status = String(info?.status || 'PENDING').toUpperCase();
@@ -129,7 +129,7 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
   const flow = normalizeApprovalFlow(detail);
   const steps = flow.length
     ? fromApplicant(flow, item.person, item.time)
-    : fixedFlow(!!item.risk, outcome, listOf(detail.flow));
+    : fixedFlow(!!item.risk, outcome, many(detail.flow));
   const { actions } = detail;
   const isExternal = item.sourceSystem === 'AI_APPROVAL';
   return {
@@ -152,10 +152,10 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
       { title: item.type, facts },
       { title: '项目信息', facts: business },
     ],
-    supplyItems: listOf(detail.supplyItems),
+    supplyItems: many(detail.supplyItems),
     steps,
     history: historyOf(detail, steps),
-    attachments: listOf(detail.attachments),
+    attachments: many(detail.attachments),
     transfer: handoverOf(detail.transferInfo),
     needScan: !isExternal && !!(actions?.needScan ?? item.needScan),
     can:
@@ -207,10 +207,10 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
     purpose: record.reason,
     notice: isOpen('transferPending') ? '转签中 / 等待协审' : undefined,
     groups: [{ title: type, facts }],
-    supplyItems: listOf(record.supplyItems),
+    supplyItems: many(record.supplyItems),
     steps,
     history: historyOf(record, steps),
-    attachments: listOf(record.attachments),
+    attachments: many(record.attachments),
     needScan: !!actions.needScan,
     can: {
       ...nothingAllowed,
@@ -257,10 +257,10 @@ export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
       { title: transfer.approvalType || '审批内容', facts },
       { title: '项目信息', facts: mapBusinessFacts(approval.plmApproval?.businessData, facts) },
     ],
-    supplyItems: listOf(approval.supplyItems),
+    supplyItems: many(approval.supplyItems),
     steps,
     history: [],
-    attachments: listOf(approval.attachments),
+    attachments: many(approval.attachments),
     needScan: false,
     can: { ...nothingAllowed, agree: transfer.canAgree, reject: transfer.canReject },
     raw: answer,

@@ -4,6 +4,7 @@ import type { Field, FieldGroup, Option } from '@/components/form/fields';
 import { chooseMany } from '@/components/overlay/dialogs';
 import { yuan } from '@/components/Yuan';
 import { comingHour, hoursAfter, movedEnd } from '@/utils/comingHour';
+import { isTold } from '@/utils/money';
 import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers, SupplyItem } from '../api';
 import { ApprovalApi } from '../api';
@@ -46,7 +47,7 @@ const choice = (offers: RequestOffers, group: string, name: Name, label: string)
 
 const asTime = (moment: string) => `${moment.replace(' ', 'T')}:00`;
 
-const priceOf = ({ unitPrice }: SupplyItem) => (typeof unitPrice === 'number' ? `${yuan(unitPrice)}/件` : undefined);
+const priceOf = ({ unitPrice }: SupplyItem) => (isTold(unitPrice) ? `${yuan(unitPrice)}/件` : undefined);
 const stockOf = ({ availableQuantity: left }: SupplyItem) =>
   left === undefined || left === null ? undefined : `库存 ${left} 件`;
 const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(' · ');

@@ -1,5 +1,6 @@
 import type { Option } from '@/components/form/fields';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import type { PickedPerson } from '@/utils/people';
 import type { RequestOffers } from '../api';
 import { hasValue, type Raw } from '../parts/values';
@@ -37,8 +38,7 @@ function readValue(record: Raw, name: string, ...otherNames: string[]): unknown 
 }
 
 function readField(record: Raw, name: string): unknown {
-  const fields: Raw[] = Array.isArray(record.fields) ? record.fields : [];
-  return fields.find(({ label }) => labels[name]?.includes(String(label ?? '').trim()))?.value;
+  return many<Raw>(record.fields).find(({ label }) => labels[name]?.includes(String(label ?? '').trim()))?.value;
 }
 
 const asText = (value: unknown) => String(value ?? '').trim();
@@ -63,7 +63,7 @@ function vehicleTimes(record: Raw) {
 }
 
 const entriesOf = (value: unknown): (Raw | string)[] =>
-  typeof value === 'string' ? value.split(/[、，,；;]/) : Array.isArray(value) ? value : [];
+  typeof value === 'string' ? value.split(/[、，,；;]/) : many(value as Raw[]);
 
 /** Those whom an application names as going along: by id, by name, or both. */
 const participantsOf = (value: unknown) =>
@@ -101,7 +101,7 @@ export function asCrossPageSeal(value: unknown): 'yes' | 'no' | '' {
 }
 
 function supplyLines(record: Raw, { supplyItems }: RequestOffers) {
-  const items: Raw[] = Array.isArray(record.supplyItems) ? record.supplyItems : [];
+  const items = many<Raw>(record.supplyItems);
   const lines = items.flatMap(({ catalogItemId, id, quantity }): SupplyRow[] => {
     const item = supplyItems?.find((offer) => String(offer.id) === String(catalogItemId ?? id));
     return item ? [{ item, quantity: asText(quantity) }] : [];
@@ -117,7 +117,7 @@ export function buildApprovalApplicationPrefill(
 ): { draft: Partial<RequestDraft>; isShort: boolean } {
   const option = (name: string) => asOption(readValue(record, name), optionsOf(offers, name));
   const { lines, isShort } = supplyLines(record, offers);
-  const attachments: ApprovalAttachment[] = Array.isArray(record.attachments) ? record.attachments : [];
+  const attachments = many<ApprovalAttachment>(record.attachments);
   const all: Partial<RequestDraft> = {
     ...vehicleTimes(record),
     from: asText(readValue(record, 'departure')),

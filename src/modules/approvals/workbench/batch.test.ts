@@ -25,6 +25,7 @@ it.each([
   ['SUCCESS', true],
   ['已跳过', true],
   ['APPROVED', true],
+  ['RUNNING', true],
   [undefined, true],
   ['UNSUCCESSFUL', false],
   ['DISAGREE', false],

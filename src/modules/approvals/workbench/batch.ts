@@ -1,3 +1,4 @@
+import { many } from '@/utils/many';
 import type { ApprovalItem } from '../parts/item';
 import { isExternalApproval } from '../parts/source';
 import { hasValue, pick, type Raw } from '../parts/values';
@@ -29,14 +30,14 @@ export const createBatchAgreeRequest = (items: readonly ApprovalItem[]) => ({
   opinion: DEFAULT_BATCH_AGREE_OPINION,
 });
 
-const failed = /UN|DIS|NOT|FAIL|ERROR|REFUS|未|不|失败|错误|异常/i;
 const completed = /SUCCESS|SUCCEED|SKIP|AGREE|成功|跳过/i;
-/** What was decided about is done, whatever its status is called, unless that speaks of a failure. */
+const failed = /FAIL|ERROR|REFUS|REJECT|失败|错误|异常|(UN|DIS|NOT|未|不)[\W_]?(SUCCE|AGREE|成功|同意)/i;
+/** What was decided about is done, whatever its status is called, such as RUNNING, unless that speaks of a failure. */
 const isDone = ({ status = '', decision }: Raw) => !failed.test(status) && (!!decision || completed.test(status));
 
 /** The ids of those that the server has agreed to. What failed still waits, whatever was decided about it. */
 export function getCompletedBatchApprovalIds(answer: Raw | null, items: readonly ApprovalItem[]): string[] {
-  const entries: Raw[] = Array.isArray(answer?.items) ? answer.items : [];
+  const entries = many<Raw>(answer?.items);
   if (!entries.length) {
     const isWhole = answer?.failedCount !== undefined && Number(answer.failedCount) === 0;
     return isWhole ? items.map(({ id }) => id) : [];
@@ -53,7 +54,7 @@ export function getBatchAgreeResultMessage(answer: Raw | null) {
 
 /** Those that were sent and still wait, each with the server's reason if it gives one. */
 export function failedInBatch(answer: Raw | null, sent: readonly ApprovalItem[]) {
-  const entries: Raw[] = Array.isArray(answer?.items) ? answer.items : [];
+  const entries = many<Raw>(answer?.items);
   const done = getCompletedBatchApprovalIds(answer, sent);
   return sent
     .filter(({ id }) => !done.includes(id))

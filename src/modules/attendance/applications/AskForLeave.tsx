@@ -3,6 +3,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { many } from '@/utils/many';
+import { isTold } from '@/utils/money';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { ApplicationApi } from './api';
 import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday } from './draft';
@@ -15,8 +16,8 @@ const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => n
 /** What a type of leave still allows, or what it takes. */
 function leftNote({ isSubTime, surplus, memo }: LeaveType, { rule }: ApplicationDraft) {
   const hours = rule.countOverWorkTimes?.times;
-  if (isSubTime && typeof hours === 'number') return `剩 ${hours} 小时`;
-  return typeof surplus === 'number' ? `剩 ${surplus} 天` : (memo ?? undefined);
+  if (isSubTime && isTold(hours)) return `剩 ${hours} 小时`;
+  return isTold(surplus) ? `剩 ${surplus} 天` : (memo ?? undefined);
 }
 
 function LeaveLength({ draft }: { draft: ApplicationDraft }) {

@@ -1,7 +1,7 @@
 import { client } from '@/api/client';
 import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType, SupplementRecord } from '@/api/kqRecords';
 
-const { get, list, post } = client();
+const { get, list, post, all } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type VoidRequest = { id: string; xjReason: string };
@@ -13,7 +13,7 @@ type Guid = { operatorGuid: string };
 
 /** Applying, and one’s own applications. */
 export const ApplicationApi = {
-  GetTypeList: get<{ status: 'Used' }, LeaveType[] | null>(at('GetTypeList')),
+  GetTypeList: all<{ status: 'Used' }, LeaveType>(at('GetTypeList')),
   GetAuditAndCopyPersonAndTimes: get<Guid, ApplicationRule | null>(at('GetAuditAndCopyPersonAndTimes')),
   GetOverWorkAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetOverWorkAuditAndCopyPerson')),
   GetAttendanceOutAuditAndCopyPerson: get<Guid, ApplicationRule | null>(at('GetAttendanceOutAuditAndCopyPerson')),
@@ -27,7 +27,7 @@ export const ApplicationApi = {
   AddAttendanceTrip: post<object>(at('AddAttendanceTrip')),
   ApplyDayRecord: post<object>(at('ApplyDayRecord')),
   ApplyDayOutSign: post<FormData>(at('ApplyDayOutSign')),
-  ChooseSign: get<{ OperatorGuid: string }, AttachedSign[] | null>(at('ChooseSign')),
+  ChooseSign: all<{ OperatorGuid: string }, AttachedSign>(at('ChooseSign')),
   GetProposalList: list<Guid, ApplicationRecord>(at('GetProposalList')),
   GetOverWorkList: list<Guid, ApplicationRecord>(at('GetOverWorkList')),
   GetOutList: list<Guid, ApplicationRecord>(at('GetOutList')),

@@ -2,7 +2,7 @@ import { client } from '@/api/client';
 import type { ApplicationKind, ApplicationState } from '@/api/KQConstants';
 import type { AuditItem, SupplementRecord } from '@/api/kqRecords';
 
-const { get, post } = client();
+const { get, post, all } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type Verdict = 'Passed' | 'Nopass';
@@ -22,10 +22,9 @@ type Guid = { operatorGuid: string };
 
 /** Deciding about applications. */
 export const AuditApi = {
-  GetMyAudit: get<
-    { auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] },
-    AuditItem[] | null
-  >(at('GetMyAudit')),
+  GetMyAudit: all<{ auditstates: ApplicationState[]; operatorGuid: string; typestrs: ApplicationKind[] }, AuditItem>(
+    at('GetMyAudit'),
+  ),
   /** Nothing unless it is, or was, this approver's turn. */
   GetMyAuditDetail: get<Guid & { type: ApplicationKind; billGuid: string }, Record<string, unknown> | null>(
     at('GetMyAuditDetail'),

@@ -13,5 +13,5 @@ export const auditChanges = [KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, AppEv
 export async function loadAudits(auditstates: ApplicationState[], typestrs: ApplicationKind[]) {
   const { userGuid: operatorGuid } = await me();
   const query = { auditstates, operatorGuid, typestrs };
-  return (await AuditApi.GetMyAudit(query)) ?? [];
+  return await AuditApi.GetMyAudit(query);
 }

@@ -19,7 +19,7 @@ export interface CustomerVisitRecord {
   createUserName?: string;
 }
 
-const { get, post } = client();
+const { get, post, all } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 /** Contacts with customers. */
@@ -27,7 +27,7 @@ export const CustomerVisitApi = {
   /** With an `Id` it changes the record. */
   CreateOrUpdateCustomerInfo: post<FormData>(at('CreateOrUpdateCustomerInfo')),
   /** `Id` is the writer's; without it everybody's records come. */
-  GetCustomerInfoList: get<{ Id?: string; StartTime: null; EndTime: null }, CustomerVisitRecord[] | null>(
+  GetCustomerInfoList: all<{ Id?: string; StartTime: null; EndTime: null }, CustomerVisitRecord>(
     at('GetCustomerInfoList'),
   ),
   GetCustomerInfo: get<{ guid: string }, CustomerVisitRecord | null>(at('GetCustomerInfo')),

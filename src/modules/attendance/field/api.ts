@@ -74,7 +74,7 @@ export interface LastOuting {
   isEdit: boolean;
 }
 
-const { get, list, load, post } = client();
+const { get, list, post, all, loadAll } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type Guid = { operatorGuid: string };
@@ -84,9 +84,9 @@ export const FieldSignApi = {
   /** Today's last field sign-in; `date` is the current moment. */
   GetTheLastSignlocationInfo: get<{ date: string }, LastSign | null>(at('GetTheLastSignlocationInfo')),
   /** The tenant's travel modes. */
-  GetTravelModeListByMobile: get<{ tenantId: string }, TravelMode[] | null>(at('GetTravelModeListByMobile')),
-  GetCurrentOperatorCarList: load<Car[] | null>(at('GetCurrentOperatorCarList')),
-  GetCompanyCarList: load<Car[] | null>(at('GetCompanyCarList')),
+  GetTravelModeListByMobile: all<{ tenantId: string }, TravelMode>(at('GetTravelModeListByMobile')),
+  GetCurrentOperatorCarList: loadAll<Car>(at('GetCurrentOperatorCarList')),
+  GetCompanyCarList: loadAll<Car>(at('GetCompanyCarList')),
   AddAttendanceSignV2: post<FormData>(at('AddAttendanceSignV2')),
   GetLastAttendanceSign: get<{ OperatorGuid: string; BillGuid: string | null }, LastOuting | null>(
     at('GetLastAttendanceSign'),
@@ -105,12 +105,12 @@ export const FieldSignApi = {
         leaveDimension: number;
       }
   >(at('EditAttendanceSign')),
-  ListAttendanceCustomerInfos: get<{ Search: string }, AttendanceCustomer[] | null>(at('ListAttendanceCustomerInfos')),
+  ListAttendanceCustomerInfos: all<{ Search: string }, AttendanceCustomer>(at('ListAttendanceCustomerInfos')),
   /** The days are "2027-03-09". */
-  ListCRMCustomerTaskInfos: get<{ search: string; startDate: string; endDate: string }, CrmPlan[] | null>(
+  ListCRMCustomerTaskInfos: all<{ search: string; startDate: string; endDate: string }, CrmPlan>(
     at('ListCRMCustomerTaskInfos'),
   ),
-  ListERPCustomerTaskInfos: get<{ search: string }, AfterSalesJob[] | null>(at('ListERPCustomerTaskInfos')),
+  ListERPCustomerTaskInfos: all<{ search: string }, AfterSalesJob>(at('ListERPCustomerTaskInfos')),
   AddOrEditCustomerInfo: post<object>(at('AddOrEditCustomerInfo')),
   AttendanceSignList: list<Guid, FieldSignRecord>(at('AttendanceSignList')),
 };

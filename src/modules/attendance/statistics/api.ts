@@ -41,7 +41,7 @@ export interface DayDetail {
   timeSignLength?: number;
 }
 
-const { get } = client();
+const { get, all } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type Guid = { operatorGuid: string };
@@ -50,5 +50,5 @@ type Guid = { operatorGuid: string };
 export const StatisticsApi = {
   MyKaoQinDetail: get<Guid & { date: string }, MonthDetail | null>(at('MyKaoQinDetail')),
   MyKaoQinDetailByDate: get<Guid & { date: string }, DayDetail | null>(at('MyKaoQinDetailByDate')),
-  GetUserSignRecord: get<{ date: string; operatorGuid?: string }, SignRecord[] | null>(at('GetUserSignRecord')),
+  GetUserSignRecord: all<{ date: string; operatorGuid?: string }, SignRecord>(at('GetUserSignRecord')),
 };

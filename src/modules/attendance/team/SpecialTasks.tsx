@@ -19,9 +19,9 @@ interface Keeper {
 /** The CRM names those whom it sends, and tells no ids. */
 async function missionsOf({ userName }: MemberRecord, execBeginDate: string) {
   const { PlanApi } = await import('@/modules/crm/public');
-  const page = await PlanApi.specialPlanPage({ execBeginDate, pagingSearchClose: true });
-  return page?.rows
-    ?.filter(({ operNames = '' }) => operNames.split(/[、，,]/).some((name) => name.trim() === userName))
+  const missions = await PlanApi.specialPlanPage({ execBeginDate, pagingSearchClose: true });
+  return missions
+    .filter(({ operNames = '' }) => operNames.split(/[、，,]/).some((name) => name.trim() === userName))
     .map(({ id, content = '', planEndTimeName: day, followPlanStateName }) => ({
       id,
       content,

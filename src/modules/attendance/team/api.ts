@@ -97,7 +97,7 @@ export interface CurrentProject {
   projectSchedule?: number;
 }
 
-const { get, list } = client();
+const { get, list, all } = client();
 const at = (action: string) => `/api/Attendance/${action}`;
 
 type MemberOnDay = { userGuid: string; checkTime: string };
@@ -107,15 +107,15 @@ type MemberQuery = { date: string; depId: string; userName?: string; userStatus?
 /** The day of those whom somebody leads. */
 export const TeamDayApi = {
   TeamKaoQinInfo: get<{ date: string; depId: string | null }, TeamDay | null>(at('TeamKaoQinInfo')),
-  TeamGetDepartmentTree: get<{ tenantId: number }, DepartmentNode[] | null>(at('TeamGetDepartmentTree')),
+  TeamGetDepartmentTree: all<{ tenantId: number }, DepartmentNode>(at('TeamGetDepartmentTree')),
   TeamManageKaoQinDataInfo: get<{ date: string; depId: string }, TeamFigures | null>(at('TeamManageKaoQinDataInfo')),
   TeamManageUserList: list<MemberQuery, MemberRecord>(at('TeamManageUserList')),
   /** The same members by the days on which they came. */
   TeamManageUserRanking: list<MemberQuery, MemberRecord>(at('TeamManageUserRanking')),
   /** Nothing for somebody who has left. */
   TeamManageUserForDayInfo: get<MemberOnDay, MemberDay | null>(at('TeamManageUserForDayInfo')),
-  TeamManageUserForWaitAuditInfo: get<MemberOnDay, { typeName: string; billDate: string }[] | null>(
+  TeamManageUserForWaitAuditInfo: all<MemberOnDay, { typeName: string; billDate: string }>(
     at('TeamManageUserForWaitAuditInfo'),
   ),
-  TeamManageUserForProjectInfo: get<MemberOnDay, CurrentProject[] | null>(at('TeamManageUserForProjectInfo')),
+  TeamManageUserForProjectInfo: all<MemberOnDay, CurrentProject>(at('TeamManageUserForProjectInfo')),
 };

@@ -105,7 +105,7 @@ export const renderTaskItem = ({ taskJobName, taskJobStartTime, taskJobStatus }:
 export const renderCostItem = ({ amount, label, compare }: CostItem) => (
   <div key={label} className="rounded-m bg-page p-3">
     <p className="type-22 leading-tight font-semibold">
-      <Yuan value={Number(amount)} className="" />
+      <Yuan value={amount} className="" />
     </p>
     <p className="type-13 text-soft">{label}</p>
     <p className="type-13 text-mute">{compare}</p>

@@ -1,6 +1,7 @@
 import type { ApprovalStep } from '@/components/ApprovalSteps';
 import type { Tone } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import type { Order } from '../records';
 import type { ApprovalInstance, ApprovalNode } from './api';
 
@@ -29,15 +30,18 @@ const turns: Record<string, readonly [Tone | undefined, string]> = {
  * step; whom the steps don't name has got the task in some other way.
  */
 export function isTurnOf(userId: string | undefined, { nodes }: Pick<ApprovalInstance, 'nodes'>) {
-  const own = (nodes ?? []).flatMap(({ participants }) => participants ?? []).filter((one) => one.userId === userId);
+  const own = many(nodes)
+    .flatMap(({ participants }) => many(participants))
+    .filter((one) => one.userId === userId);
   const has = (...states: string[]) => own.some(({ status = '' }) => states.includes(status));
   return has('Active') || !has('Approved', 'Rejected');
 }
 
 /** The path of a claim through its approvers: one step for each of them, also where several share a node. */
 export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstance): ApprovalStep[] {
-  const steps = (node: ApprovalNode) =>
-    (node.participants?.length ? node.participants : [{}]).map((person): ApprovalStep => {
+  const steps = (node: ApprovalNode) => {
+    const participants = many(node.participants);
+    return (participants.length ? participants : [{}]).map((person): ApprovalStep => {
       const status = person.status ?? node.status ?? '';
       const [state, word] = turns[status] ?? [undefined, status];
       const when = person.actedAt ?? node.completedAt;
@@ -50,10 +54,11 @@ export function stepsOf({ applicantName = '', createdAt, nodes }: ApprovalInstan
         opinion: person.comment,
       };
     });
+  };
   const moment = (time: string) => DateUtils.timeWords(time);
   return [
     { name: applicantName, state: 'done', word: '提交', when: createdAt && moment(createdAt) },
-    ...(nodes ?? []).flatMap(steps),
+    ...many(nodes).flatMap(steps),
   ];
 }
 

@@ -8,7 +8,7 @@ import type { Invoice } from '../records';
 import { invoiceWords } from './invoice';
 
 interface LinesProps {
-  lines: { id: string; title: string; note?: string; amount: number | string; onPress?: () => void }[];
+  lines: { id: string; title: string; note?: string; amount?: number | string; onPress?: () => void }[];
 }
 
 /** What an amount is made of. */
@@ -46,7 +46,7 @@ export const InvoiceLines = ({ invoices, currency }: { invoices: readonly Invoic
         id: invoiceNo,
         title: invoiceWords(invoice),
         note: [invoiceNo, DateUtils.dayWords(invoiceDate)].filter(Boolean).join(' · '),
-        amount: currency ? `${currency} ${money(Number(invoiceAmount))}` : Number(invoiceAmount),
+        amount: currency ? `${currency} ${money(invoiceAmount)}` : invoiceAmount,
         onPress: url ? () => push('ImageViewerScreen', { images: [{ url }], index: 0 }) : undefined,
       };
     })}

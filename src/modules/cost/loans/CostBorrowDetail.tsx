@@ -44,7 +44,7 @@ export default function CostBorrowDetail() {
           <>
             <Card>
               <div className="flex flex-wrap items-center justify-between gap-2">
-                <Yuan value={Number(loan.borrowAmount ?? 0)} className="type-28" />
+                <Yuan value={loan.borrowAmount} className="type-28" />
                 <Status tone={tone}>{word}</Status>
               </div>
               <h2 className="type-15 mb-3 text-soft">{loan.borrowReason || '借款单'}</h2>
@@ -54,8 +54,8 @@ export default function CostBorrowDetail() {
                   ['预计还款', day(loan.expectedRepayDate)],
                   ['付款账户', loan.paymentAccountName],
                   ['关联项目', loan.relateProjectName],
-                  ['已还金额', yuan(loan.actualRepayAmount ?? 0)],
-                  ['待还余额', yuan(loan.remainRepayAmount ?? 0)],
+                  ['已还金额', yuan(loan.actualRepayAmount)],
+                  ['待还余额', yuan(loan.remainRepayAmount)],
                   ['备注', loan.remark],
                   ['借款单号', loan.borrowNo],
                 ]}

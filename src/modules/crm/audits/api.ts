@@ -7,7 +7,5 @@ export const AuditApi = {
   getMyAuditList: crm.list<{ filter?: string; code?: string; result: []; state: [2 | 3] }, AuditRecord>(
     '/api/CRM/audit/getMyAuditList',
   ),
-  flowSettingList: crm.load<{ id: string; code: string; displayName: string }[] | null>(
-    '/api/CRM/audit/flowSettingList',
-  ),
+  flowSettingList: crm.loadAll<{ id: string; code: string; displayName: string }>('/api/CRM/audit/flowSettingList'),
 };

@@ -16,7 +16,7 @@ export const auditFields: Field<AuditFilter>[] = [
   chosenField('kind', {
     title: '审批类型',
     load: async () =>
-      (await AuditApi.flowSettingList())?.map(({ displayName, ...type }) => ({ ...type, text: displayName })) ?? [],
+      (await AuditApi.flowSettingList()).map(({ displayName, ...type }) => ({ ...type, text: displayName })),
   }),
 ];
 export const search = { placeholder: '发起人' };

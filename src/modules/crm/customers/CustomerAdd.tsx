@@ -35,7 +35,7 @@ const MAP_START = { latitude: 30.677233, longitude: 121.015142 };
 const industries = {
   title: '客户行业',
   load: async () =>
-    flattenIndustryTree((await CustomerApi.customerIndustryTree()) ?? []).map(({ code, text, above }) => ({
+    flattenIndustryTree(await CustomerApi.customerIndustryTree()).map(({ code, text, above }) => ({
       id: code,
       text,
       above,

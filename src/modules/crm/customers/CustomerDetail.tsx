@@ -1,5 +1,4 @@
 import { PenLine } from 'lucide-react';
-import { useRef } from 'react';
 import { sayOnPage } from '@/api/failures';
 import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
@@ -33,10 +32,9 @@ export default function CustomerDetail() {
   const isFree = ({ chargeId }: Customer) => (params.position ?? 0) >= 2 && chargeId === lastOwner;
 
   const load = () => having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');
-  const shown = useRef<Detail>(undefined);
   /** Before they go to somebody: whose they are may have changed. */
-  const asShown = () =>
-    asRead(shown.current, load, () => emit(CrmRefreshEvents.CUSTOMER_REFRESH)).catch((error) => {
+  const asShown = (shown: Detail) => () =>
+    asRead(shown, load, () => emit(CrmRefreshEvents.CUSTOMER_REFRESH)).catch((error) => {
       // That they are a colleague's now, the server says better when it refuses.
       if (!isClosed(error)) throw error;
       sayOnPage(error);
@@ -46,30 +44,32 @@ export default function CustomerDetail() {
     emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH);
     back();
   };
-  const receive = async ({ name }: Customer) => {
+  const receive = async (shown: Detail) => {
+    const { name } = shown.customerInfoListOutputDto;
     if (!(await ask(`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
-    await asShown();
+    await asShown(shown)();
     // When a colleague was quicker, the page shows that too.
     await CrmApi.customerReceive([id]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));
     hasNewOwner('领取成功');
   };
-  const assign = async (customer: Customer) => {
-    if (await assignCustomer(customer, asShown)) hasNewOwner('分配成功');
+  const assign = async (shown: Detail) => {
+    if (await assignCustomer(shown.customerInfoListOutputDto, asShown(shown))) hasNewOwner('分配成功');
   };
   const addRecord = ({ name }: Customer) => push('CrmFollowRecord', { customer: { id, name } });
   const addPlan = ({ name }: Customer) => push('FollowPlanAdd', { customer: { id, name } });
-  const actions = ({ customerInfoListOutputDto: customer }: Detail) => {
+  const actions = (shown: Detail) => {
+    const { customerInfoListOutputDto: customer } = shown;
     const { name } = customer;
     const item = { id, name, customerid: id, customername: name };
     return [
-      { text: '领取客户', run: isFree(customer) && (() => receive(customer)) },
-      { text: '分配客户', run: isFree(customer) && (() => assign(customer)) },
+      { text: '领取客户', run: isFree(customer) && (() => receive(shown)) },
+      { text: '分配客户', run: isFree(customer) && (() => assign(shown)) },
       { text: '更新客户信息', run: () => push('CustomerAdd', { id }) },
       { text: '添加联系人', run: () => push('TrackStakeholderAdd', { selectObjects: 1, item }) },
       { text: '添加跟进计划', run: () => addPlan(customer) },
       { text: '添加跟进记录', run: () => addRecord(customer) },
       { text: '添加销售成员', run: () => addSalesMembers(customer) },
-      { text: '退回公海', danger: true, run: !isFree(customer) && (() => returnToPool(customer, asShown)) },
+      { text: '退回公海', danger: true, run: !isFree(customer) && (() => returnToPool(customer, asShown(shown))) },
     ];
   };
 
@@ -85,10 +85,7 @@ export default function CustomerDetail() {
         CrmRefreshEvents.VISIT_REGISTERED,
       ]}
       actions={actions}
-      head={(detail) => {
-        shown.current = detail;
-        return <Head customer={detail.customerInfoListOutputDto} />;
-      }}
+      head={({ customerInfoListOutputDto }) => <Head customer={customerInfoListOutputDto} />}
       sections={[
         { key: 'first', label: '基本信息', draw: (detail) => <BasicInfo detail={detail} /> },
         {
@@ -96,9 +93,7 @@ export default function CustomerDetail() {
           label: '联系人',
           draw: () => (
             <Rows
-              load={async () =>
-                (await CrmApi.customerContactStakeholderSelect({ customerId: id, associationId: id })).rows ?? []
-              }
+              load={async () => await CrmApi.customerContactStakeholderSelect({ customerId: id, associationId: id })}
               events={[CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH]}
               empty="还没有联系人"
             >
@@ -188,20 +183,25 @@ export default function CustomerDetail() {
           ),
         },
       ]}
-      footer={({ customerInfoListOutputDto: customer }) =>
-        isFree(customer) ? (
+      footer={(shown) =>
+        isFree(shown.customerInfoListOutputDto) ? (
           <>
-            <NorBtn text="分配客户" look="plain" className="flex-1" onPress={() => assign(customer)} />
-            <NorBtn text="领取客户" className="flex-[1.4]" onPress={() => receive(customer)} />
+            <NorBtn text="分配客户" look="plain" className="flex-1" onPress={() => assign(shown)} />
+            <NorBtn text="领取客户" className="flex-[1.4]" onPress={() => receive(shown)} />
           </>
         ) : (
           <>
-            <NorBtn text="加跟进计划" look="plain" className="flex-1" onPress={() => addPlan(customer)} />
+            <NorBtn
+              text="加跟进计划"
+              look="plain"
+              className="flex-1"
+              onPress={() => addPlan(shown.customerInfoListOutputDto)}
+            />
             <NorBtn
               text="写跟进记录"
               icon={<PenLine aria-hidden className="box-20" />}
               className="flex-[1.4]"
-              onPress={() => addRecord(customer)}
+              onPress={() => addRecord(shown.customerInfoListOutputDto)}
             />
           </>
         )

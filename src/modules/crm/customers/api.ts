@@ -2,7 +2,7 @@ import { crm } from '@/api/CrmApiService';
 import type { ContactEdit } from '../api';
 import type { Choice, CustomerFields, Enterprise, Industry, Ownership, Registration, SalesMember } from '../records';
 
-const { get, post, load } = crm;
+const { get, post, all, loadAll } = crm;
 
 /** What `null` empties; a field that is missing stays as it was. */
 type Emptied = 'registeredCapital' | 'annualOutput' | 'picUrl';
@@ -31,7 +31,7 @@ export const CustomerApi = {
   returnHighSeas: post<(SalesMember & { relationId: string; relationName: string; relationSaleType: 0 })[]>(
     '/api/CRM/customer/returnHighSeas',
   ),
-  relationSales: get<{ relationId: string }, SalesMember[]>('/api/CRM/customer/relationSales'),
+  relationSales: all<{ relationId: string }, SalesMember>('/api/CRM/customer/relationSales'),
   returnHighSeasAppServer_returnHighSeas: post<{
     applyId?: string;
     applyName?: string;
@@ -40,8 +40,8 @@ export const CustomerApi = {
     isCommit: true;
     returnHighSeasCustomerEdits: { customerId: string; customerName: string }[];
   }>('/api/CRM/returnHighSeas/returnHighSeas'),
-  chargeLogList: get<{ id: string }, Ownership[]>('/api/CRM/customer/chargeLogList'),
-  affiliateCompanies: get<{ id: string }, Enterprise[]>('/api/CRM/customer/affiliateCompanies'),
+  chargeLogList: all<{ id: string }, Ownership>('/api/CRM/customer/chargeLogList'),
+  affiliateCompanies: all<{ id: string }, Enterprise>('/api/CRM/customer/affiliateCompanies'),
   visitFrequency: get<{ id: string }, { intervalDays: number; remindDays: number } | null>(
     '/api/CRM/customer/visitFrequency',
   ),
@@ -50,6 +50,6 @@ export const CustomerApi = {
   ),
 
   // Choice lists
-  customerCategoryCombo: load<Choice[]>('/api/CRM/combo/customerCategoryCombo'),
-  customerIndustryTree: load<Industry[]>('/api/CRM/combo/customerIndustryTree'),
+  customerCategoryCombo: loadAll<Choice>('/api/CRM/combo/customerCategoryCombo'),
+  customerIndustryTree: loadAll<Industry>('/api/CRM/combo/customerIndustryTree'),
 };

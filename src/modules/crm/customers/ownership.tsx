@@ -30,7 +30,7 @@ export const SalesMembers = ({ customerId }: { customerId: string }) => (
 /** Those who are members already stand there ticked, and go along again as they are by then. */
 export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'>) {
   const members = async (): Promise<Colleague[]> =>
-    ((await CustomerApi.relationSales({ relationId: id })) ?? []).map(({ operatorId, realName, ...rest }) => ({
+    (await CustomerApi.relationSales({ relationId: id })).map(({ operatorId, realName, ...rest }) => ({
       ...rest,
       id: operatorId,
       text: realName,

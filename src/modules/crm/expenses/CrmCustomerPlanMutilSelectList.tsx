@@ -15,15 +15,13 @@ export default function CrmCustomerPlanMutilSelectList() {
   const answer = useAnswer<'CrmCustomerPlanMutilSelectList'>();
   return (
     <PickScreen<Plan, Period>
-      load={async ({ search, from, to }) =>
-        (
-          await ExpenseApi.costFollowPlanPage({
-            Content: search,
-            BeginDate: from && `${from} 00:00`,
-            EndDate: to && `${to} 23:59`,
-            pagingSearchClose: true,
-          })
-        ).rows
+      load={({ search, from, to }) =>
+        ExpenseApi.costFollowPlanPage({
+          Content: search,
+          BeginDate: from && `${from} 00:00`,
+          EndDate: to && `${to} 23:59`,
+          pagingSearchClose: true,
+        })
       }
       rowKey={({ id }) => id}
       text={({ content }) => content}

@@ -24,7 +24,7 @@ export default function CrmTravelFuelChargeBatchList() {
       text={({ routeEnd, planDispatchIdName, amount }) => (
         <span className="flex justify-between gap-2">
           {planDispatchIdName || routeEnd}
-          <Yuan value={Number(amount)} className="type-15" />
+          <Yuan value={amount} className="type-15" />
         </span>
       )}
       note={(trip) => [noteOf(trip), trip.mileage !== undefined && `${trip.mileage} 公里`].filter(Boolean).join(' · ')}

@@ -1,11 +1,10 @@
 import { taken } from '@/api/ApiException';
 import { crm } from '@/api/CrmApiService';
 import type { InvoiceReading } from '@/components/claims/invoice';
-import type { Rows } from '../api';
 import type { FollowPlanRow } from '../plans/records';
 import type { CrmExpenseClaim, CrmExpenseItem, CrmInvoiceRecord, Trip } from './records';
 
-const { get, post, postGet, list } = crm;
+const { get, post, postGet, list, all } = crm;
 const at = (action: string) => `/api/CRM/expense/${action}`;
 
 export interface ClaimBody {
@@ -48,12 +47,12 @@ export const ExpenseApi = {
   >(at('vatInvoiceVerifyNew')),
 
   // What can be claimed for
-  thirdGetSignlnfo: get<{ planDispatchIdName: string; startDate?: string; endDate?: string }, Trip[]>(
+  thirdGetSignlnfo: all<{ planDispatchIdName: string; startDate?: string; endDate?: string }, Trip>(
     at('thirdGetSignlnfo'),
   ),
-  costFollowPlanPage: get<
+  costFollowPlanPage: all<
     { Content: string; BeginDate?: string; EndDate?: string; pagingSearchClose: true },
-    Rows<FollowPlanRow & { planDateName?: string }>
+    FollowPlanRow & { planDateName?: string }
   >(at('costFollowPlanPage')),
 };
 

@@ -8,8 +8,7 @@ import { IntentFormFacts } from './intentForm';
 /** A form that waits for a presales person, or has one. Only the lists tell which. */
 async function loadForm(id: string) {
   const load = (allot: number) => IntentFormApi.getLetterOfIntentAllotPage({ allot, pagingSearchClose: true });
-  const pages = await Promise.all([load(1), load(2)]);
-  return pages.flatMap(({ rows = [] }) => rows).find((form) => form.id === id);
+  return (await Promise.all([load(1), load(2)])).flat().find((form) => form.id === id);
 }
 
 export default function CrmIntentAllotDetail() {

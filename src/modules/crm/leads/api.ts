@@ -4,7 +4,7 @@ import { having } from '@/utils/having';
 import { CrmApi, type LeadBody } from '../api';
 import type { Choice, Lead, PotentialInfo } from '../records';
 
-const { post, load, list, postGet, postList } = crm;
+const { post, list, postList, loadAll, postAll } = crm;
 
 export interface LeadQuery {
   filter?: string;
@@ -18,7 +18,7 @@ export interface LeadQuery {
 
 export const LeadApi = {
   getPaged: postList<LeadQuery & { targetStatus: number }, Lead>('/api/CRM/clue/getPaged'),
-  getPagedTypeCount: postGet<LeadQuery & { isViewedAll?: boolean }, { targetStatusName: string; total: number }[]>(
+  getPagedTypeCount: postAll<LeadQuery & { isViewedAll?: boolean }, { targetStatusName: string; total: number }>(
     '/api/CRM/clue/getPagedTypeCount',
   ),
   potentialCluePaged: list<
@@ -30,7 +30,7 @@ export const LeadApi = {
   upInvalidIdentifier: post<{ id: string }>('/api/CRM/clue/upInvalidIdentifier'),
 
   // Choice lists
-  clueStatusCombo: load<Choice[]>('/api/CRM/combo/clueStatusCombo'),
+  clueStatusCombo: loadAll<Choice>('/api/CRM/combo/clueStatusCombo'),
 };
 
 /** A lead as it is now, for the forms that change or convert it. */

@@ -1,7 +1,7 @@
 import type { LeadBody } from '../api';
 import type { Chosen, Colleague } from '../parts/choices';
 import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
-import type { CustomerRow, LeadDetail, PotentialInfo, Tag } from '../records';
+import type { CustomerRow, Lead, LeadDetail, PotentialInfo, Tag } from '../records';
 import { CONVERTED, conversionFault } from './leadStatuses';
 
 /** The customer of a lead; its owner, department and address are the lead's own. */
@@ -30,6 +30,10 @@ export interface LeadDraft extends ContactDraft {
   known?: LeadDetail;
 }
 
+/** A lead's status is known by a text of digits, also where the answer was read as a number. */
+const statusOf = ({ status, statusName }: Partial<Lead>) =>
+  asChosen(status === undefined ? undefined : String(status), statusName);
+
 export function draftOfLead(known: LeadDetail): LeadDraft {
   const { clueInfo: lead, customerContactStakeholderDto } = known;
   const { address, area, chargeId, chargeName, dept, deptName, customerid, customername = '' } = lead;
@@ -38,7 +42,7 @@ export function draftOfLead(known: LeadDetail): LeadDraft {
     known,
     name: lead.name,
     describe: lead.describe,
-    status: asChosen(lead.status, lead.statusName),
+    status: statusOf(lead),
     source: asChosen(lead.source, lead.sourceName),
     customer: customerid
       ? { id: customerid, name: customername, address, area, chargeId, chargeName, dept, deptName }
@@ -76,7 +80,7 @@ export const fixedStatus = ({ known }: LeadDraft) =>
 export function leadBody(draft: LeadDraft, wasPotential?: boolean): LeadBody {
   const { name, describe, source, customer, tags, provider, providerName, providerPhone, known } = draft;
   const lead = known?.clueInfo;
-  const status = fixedStatus(draft) ? asChosen(lead?.status, lead?.statusName) : draft.status;
+  const status = lead && fixedStatus(draft) ? statusOf(lead) : draft.status;
   // Another customer's contact must not overwrite the one who was there.
   const isSameCustomer = customer?.id === lead?.customerid;
   const contact = contactBody(isSameCustomer ? draft : { ...draft, contactId: undefined });

@@ -8,7 +8,7 @@ const closedStatuses = [CONVERTED, '无效'];
 export const allStatuses = { title: '线索状态', load: () => LeadApi.clueStatusCombo() };
 export const openStatuses = {
   title: '线索状态',
-  load: async () => ((await LeadApi.clueStatusCombo()) ?? []).filter(({ text }) => !closedStatuses.includes(text)),
+  load: async () => (await LeadApi.clueStatusCombo()).filter(({ text }) => !closedStatuses.includes(text)),
 };
 
 /** Why a lead can't become an opportunity. */

@@ -11,7 +11,6 @@ export default function CrmOfferRequest() {
   return (
     <RecordForm<{ name: string; offerTime: string; remark?: string }>
       initial={async () => ({ name: (await loadOpportunity(id)).opportunityInfo.name, offerTime: companyToday() })}
-      decides
       groups={[
         {
           fields: [

@@ -4,7 +4,7 @@ import { having } from '@/utils/having';
 import { type ContactEdit, CrmApi } from '../api';
 import type { Choice, Opportunity } from '../records';
 
-const { post, load } = crm;
+const { post, loadAll } = crm;
 
 export interface OpportunityBody {
   opportunityEdit: Partial<Opportunity> & { clueId?: string; clueName?: string };
@@ -19,7 +19,7 @@ export const OpportunityApi = {
   ),
 
   // Choice lists
-  stageCombo: load<Choice[]>('/api/CRM/combo/stageCombo'),
+  stageCombo: loadAll<Choice>('/api/CRM/combo/stageCombo'),
 };
 
 /** An opportunity as it is now, for the forms about it. */

@@ -46,13 +46,13 @@ const asColleague = ({ realName, ...person }: { id: string; realName: string }):
 /** The members of one's own department, or those whom one leads. */
 export const colleagues = {
   title: '部门人员',
-  load: async () => ((await CrmApi.comboPageList({ pagingSearchClose: true })).rows ?? []).map(asColleague),
+  load: async () => (await CrmApi.comboPageList({ pagingSearchClose: true })).map(asColleague),
   note: departmentOf,
 };
 /** Whose customers, leads and opportunities one may look through. */
 export const subordinates = {
   title: '归属人',
-  load: async () => ((await CrmApi.underOpertorComboPage()).rows ?? []).map(asColleague),
+  load: async () => (await CrmApi.underOpertorComboPage()).map(asColleague),
   note: departmentOf,
 };
 
@@ -62,7 +62,7 @@ const peopleBelow = (nodes: StaffNode[]): (Colleague & Pick<StaffNode, 'userId'>
 export const staff = {
   title: '选择人员',
   load: async () => {
-    const people = peopleBelow((await CrmApi.deptOperatorTree()) ?? []);
+    const people = peopleBelow(await CrmApi.deptOperatorTree());
     return [...new Map(people.map((person) => [person.userId ?? person.id, person])).values()];
   },
   note: departmentOf,
@@ -85,7 +85,7 @@ export const followWays = { title: '跟进方式', load: () => CrmApi.followWayC
 export const contactsOf = (customerId: string) => ({
   title: '联系人',
   load: async () =>
-    ((await CrmApi.customerContactSelect({ customerId })).rows ?? []).map(({ name = '', ...contact }) => ({
+    (await CrmApi.customerContactSelect({ customerId })).map(({ name = '', ...contact }) => ({
       ...contact,
       text: name,
     })),

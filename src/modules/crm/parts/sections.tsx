@@ -1,5 +1,6 @@
 import { Cake, Mail, MessageCircle, Phone, UserRound } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
@@ -90,21 +91,19 @@ export const ContactCard = ({ contact }: { contact: Contact }) => {
 
 /** The people at the customer whom a lead or an opportunity concerns. */
 export const Stakeholders = ({ customerId = '', recordId }: { customerId?: string; recordId: string }) => {
-  const remove = async ({ stakeholderId = '', name }: Contact) => {
+  const load = async () => await CrmApi.customerContactStakeholderSelect({ customerId, associationId: recordId });
+  const remove = async (contact: Contact) => {
+    const { stakeholderId = '', name } = contact;
     const fact = '此操作不可恢复，您确认删除该干系人吗？';
     if (!(await ask(`删除干系人${name}？`, { fact, yes: '删除', no: '先不删除', danger: true }))) return;
+    const now = async () => (await load()).find((each) => each.stakeholderId === stakeholderId);
+    await asRead<Contact | undefined>(contact, now, () => emit(CrmRefreshEvents.CONTACT_REFRESH));
     await CrmApi.batchStakeholder([stakeholderId]);
     ToastUtils.info('删除干系人成功', 1);
     emit(CrmRefreshEvents.CONTACT_REFRESH);
   };
   return (
-    <Rows
-      load={async () =>
-        (await CrmApi.customerContactStakeholderSelect({ customerId, associationId: recordId })).rows ?? []
-      }
-      events={[CrmRefreshEvents.CONTACT_REFRESH]}
-      empty="还没有干系人"
-    >
+    <Rows load={load} events={[CrmRefreshEvents.CONTACT_REFRESH]} empty="还没有干系人">
       {(contact) => (
         <SwipeableRow actions={[{ text: '删除', danger: true, onPress: () => remove(contact) }]}>
           <ContactCard contact={contact} />
@@ -195,7 +194,7 @@ export const Team = ({ recordId }: { recordId: string }) => (
 /** What was talked about, as a line through time. */
 export const FollowRecords = ({ relationId, relationType }: { relationId: string; relationType: 0 | 1 | 2 }) => (
   <Loaded
-    load={async () => (await CrmApi.androidGetPlanRecordPage({ relationId, relationType })).rows ?? []}
+    load={async () => await CrmApi.androidGetPlanRecordPage({ relationId, relationType })}
     events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.VISIT_REGISTERED, ...fromOutside]}
     place="card"
     empty={

@@ -1,5 +1,7 @@
 import { crm } from '@/api/CrmApiService';
+import { toRows } from '@/api/client';
 import type { FilesRoot } from '@/api/fileGroups';
+import type { RequestOptions } from '@/api/Request';
 import { optional } from './planState';
 import type {
   CalendarPlan,
@@ -16,7 +18,7 @@ import type {
   WorkPlanBody,
 } from './records';
 
-const { get, post, list } = crm;
+const { get, post, list, all } = crm;
 const plan = (action: string) => `/api/CRM/workPlan/${action}`;
 const follow = (action: string) => `/api/CRM/androidFollowPlan/${action}`;
 
@@ -62,12 +64,21 @@ interface Around {
   onlySameArea: boolean;
 }
 
+interface MonthQuery {
+  Date: string;
+  Filter?: string;
+  PagingSearchClose: true;
+}
+const monthPlans = get<MonthQuery, object | null>(plan('cALGetMonthPlanList'));
+
 /** Plans and visits. Whatever is done about a plan on one of its days names the `dispatchId` of that day. */
 export const PlanApi = {
   // The calendar
-  cALGetMonthPlanList: get<{ Date: string; Filter?: string; PagingSearchClose: true }, DayGroup[] | null>(
-    plan('cALGetMonthPlanList'),
-  ),
+  /** Nothing where the server says nothing of the month: no visit begins on the strength of that. */
+  async cALGetMonthPlanList(query: MonthQuery, options?: RequestOptions) {
+    const answer = await monthPlans(query, options);
+    return answer && toRows<DayGroup>(answer);
+  },
   cALMainPagePlanInfo: get<{ Date: string }, { planList?: CalendarPlan[] } | null>(plan('cALMainPagePlanInfo')),
   cALGetPlanDetailInfo: get<{ dispatchId: string; date: string }, CalendarPlan | null>(plan('cALGetPlanDetailInfo'), {
     nulls: optional,
@@ -89,7 +100,7 @@ export const PlanApi = {
     plan('planClockTimes'),
   ),
   /** When work begins (上班时间) and ends (下班时间), "8:30". */
-  getClockInOutTime: crm.load<{ text: string; memo?: string }[] | null>(plan('getClockInOutTime')),
+  getClockInOutTime: crm.loadAll<{ text: string; memo?: string }>(plan('getClockInOutTime')),
   androidVisitRecord: post<VisitRecord>(plan('androidVisitRecord')),
   cALInternalReporter: post<DeskReport>(plan('cALInternalReporter')),
   cALSaveRecording: post<
@@ -105,7 +116,7 @@ export const PlanApi = {
   >(plan('cALSaveRecording')),
 
   // Invitations to colleagues' plans
-  cALCombineTaskList: get<{ Date: string; IsReply: boolean }, Invitation[] | null>(plan('cALCombineTaskList')),
+  cALCombineTaskList: all<{ Date: string; IsReply: boolean }, Invitation>(plan('cALCombineTaskList')),
   /** 1 declines, 2 accepts. */
   cALHandleCombineTask: post<{ id: string; handleType: 1 | 2 }>(plan('cALHandleCombineTask')),
 
@@ -131,7 +142,7 @@ export const PlanApi = {
   androidPlanRevoke: post<{ id: string }>(follow('androidPlanRevoke')),
 
   // Special missions
-  specialPlanPage: get<
+  specialPlanPage: all<
     {
       content?: string;
       customerName?: string;
@@ -140,7 +151,7 @@ export const PlanApi = {
       execEndDate?: string;
       pagingSearchClose: true;
     },
-    { rows?: SpecialMission[] } | null
+    SpecialMission
   >(follow('AndroidGetSpecialPlanPage')),
   androidSpecialNewly: post<SpecialMissionBody & { filesRoot?: FilesRoot }>(follow('androidSpecialNewly')),
 
@@ -158,10 +169,8 @@ export const PlanApi = {
     PlanCustomer,
     PlanCustomerCounts
   >(follow('androidPlanCustomerPage')),
-  getNearbyCustomers: get<{ customerId: string } & Around, NearbyCustomer[] | null>(
-    '/api/CRM/customer/getNearbyCustomers',
-  ),
-  getNearbyCustomersByLocation: get<{ latitude: number; longitude: number } & Around, NearbyCustomer[] | null>(
+  getNearbyCustomers: all<{ customerId: string } & Around, NearbyCustomer>('/api/CRM/customer/getNearbyCustomers'),
+  getNearbyCustomersByLocation: all<{ latitude: number; longitude: number } & Around, NearbyCustomer>(
     '/api/CRM/customer/getNearbyCustomersByLocation',
   ),
 };

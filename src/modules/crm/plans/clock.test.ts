@@ -21,7 +21,6 @@ const signOut = (signal = new AbortController().signal) =>
   startWorkPlanSignOut({ dispatchId: '7-30211' }, '2027-03-09', signal);
 
 beforeEach(() => {
-  vi.useRealTimers();
   vi.clearAllMocks();
   vi.spyOn(PlanApi, 'taskClockFinish').mockResolvedValue(true);
 });

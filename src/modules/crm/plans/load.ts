@@ -1,6 +1,6 @@
 import { refusal } from '@/api/ApiException';
+import { normalized } from '@/api/normalized';
 import { quiet } from '@/api/Request';
-import { withoutNulls } from '@/api/withoutNulls';
 import { PlanApi } from './api';
 import { dayNow } from './planState';
 import type { CalendarPlan, FollowPlanDetailInfo } from './records';
@@ -9,7 +9,7 @@ import type { CalendarPlan, FollowPlanDetailInfo } from './records';
 export async function loadDay(row: CalendarPlan, date = ''): Promise<CalendarPlan> {
   const plan = await PlanApi.cALGetPlanDetailInfo({ dispatchId: row.dispatchId ?? '', date }, quiet);
   if (!plan || typeof plan !== 'object') throw refusal('计划详情加载失败，请重试');
-  const now = withoutNulls({ ...row, ...plan }) as CalendarPlan;
+  const now = normalized({ ...row, ...plan }) as CalendarPlan;
   return { ...now, viewDate: dayNow(now, date) };
 }
 

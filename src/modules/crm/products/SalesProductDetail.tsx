@@ -27,7 +27,7 @@ export default function SalesProductDetail() {
   /** The knowledge base has the files, under the product's name; one entry's stand alone when that was pressed. */
   const loadFiles = async () => {
     const { intangibleAssetName: name = '' } = product;
-    const groups = (await CrmApi.hardwareCategoryAssets({ filter: name }, quiet)) ?? [];
+    const groups = await CrmApi.hardwareCategoryAssets({ filter: name }, quiet);
     const asset = groups.flatMap(({ assets }) => assets ?? []).find((each) => each.intangibleAssetName === name);
     return getAssetFiles(asset).filter(({ entryName }) => !entry || entryName === entry);
   };

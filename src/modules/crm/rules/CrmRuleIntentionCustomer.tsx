@@ -18,7 +18,7 @@ export default function CrmRuleIntentionCustomer() {
     <RecordForm<Draft>
       changes
       initial={async () => {
-        const rules = (await RuleApi.prospectiveCustomerInfos()) ?? [];
+        const rules = await RuleApi.prospectiveCustomerInfos();
         const probation = rules.findLast(({ employeeType }) => employeeType === 0);
         const regular = rules.findLast(({ employeeType }) => employeeType !== 0);
         return {

@@ -1,7 +1,7 @@
 import { crm } from '@/api/CrmApiService';
 import type { IntentionReward, VisitReward, VisitRewards } from './records';
 
-const { load, post } = crm;
+const { load, post, loadAll } = crm;
 const at = (action: string) => `/api/CRM/rule/${action}`;
 
 /** What salespeople earn beside their sales. Rules are read and written whole. */
@@ -10,6 +10,6 @@ export const RuleApi = {
   editVisitCustomerInfos: post<{ totalAmount: string; items: Omit<VisitReward, 'attrDefName'>[] }>(
     at('editVisitCustomerInfos'),
   ),
-  prospectiveCustomerInfos: load<IntentionReward[] | null>(at('prospectiveCustomerInfos')),
+  prospectiveCustomerInfos: loadAll<IntentionReward>(at('prospectiveCustomerInfos')),
   editProspectiveCustomerInfos: post<IntentionReward[]>(at('editProspectiveCustomerInfos')),
 };

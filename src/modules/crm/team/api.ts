@@ -14,15 +14,11 @@ import type {
 } from './records';
 import type { DepartmentResult, TargetResult } from './sales/records';
 
-const { get, post, list } = crm;
+const { get, post, list, all } = crm;
 const plan = (action: string) => `/api/CRM/androidFollowPlan/${action}`;
 const sales = (action: string) => `/api/CRM/androidSales/${action}`;
 const calendar = (action: string) => `/api/CRM/workPlan/${action}`;
 
-interface Rows<Row> {
-  rows?: Row[] | null;
-  total?: number;
-}
 export interface RankingRow {
   operName?: string;
   deptTitle?: string;
@@ -43,20 +39,20 @@ export const TeamApi = {
   androidGetWorkHourPage: list<{ Month: string; operName?: string; deptTitle?: string; OperId?: string }, MonthRow>(
     plan('androidGetWorkHourPage'),
   ),
-  androidGetWorkDayDetail: get<
+  androidGetWorkDayDetail: all<
     { month: string; followPlanState?: number; operId?: string; customerId?: string },
-    DayRecord[] | null
+    DayRecord
   >(plan('androidGetWorkDayDetail')),
   followPlanDetailInfo: get<{ id: string }, FollowPlanDetailInfo | null>(plan('followPlanDetailInfo')),
-  androidIntentionCustomerPage: get<
+  androidIntentionCustomerPage: all<
     { month: string; customerName?: string; chargeName?: string; sqUserName?: string; customerId?: string },
-    Rows<IntentionCustomer> | null
+    IntentionCustomer
   >(sales('androidIntentionCustomerPage')),
 
   // Hours and visits of a period
-  androidGetOperHourPage: get<
+  androidGetOperHourPage: all<
     { beginDate?: string; endDate?: string; operName?: string; customerName?: string; pagingSearchClose: true },
-    Rows<HourRow> | null
+    HourRow
   >(plan('androidGetOperHourPage')),
   androidGetOperHourDetail: get<
     { id: string; beginDate?: string; endDate?: string; customerName?: string },
@@ -76,32 +72,30 @@ export const TeamApi = {
     { startTime: string; endTime: string; operIds: string[] },
     { amountOutput?: Amounts | null; expenseOutput?: Amounts | null } | null
   >(sales('getYearlyMonthlyAmount')),
-  targetResultPage: get<{ deptTitle?: string; operName?: string; year: string }, DepartmentResult[] | null>(
+  targetResultPage: all<{ deptTitle?: string; operName?: string; year: string }, DepartmentResult>(
     sales('targetResultPage'),
   ),
-  targetResultDetail: get<{ deptId: string; month: string }, Rows<TargetResult> | null>(sales('targetResultDetail')),
+  targetResultDetail: all<{ deptId: string; month: string }, TargetResult>(sales('targetResultDetail')),
 
   // A day of the team
   saleGetTotalPlanInfoByDate: get<{ date: string; operIds: string[] }, DayAnswer | null>(
     plan('saleGetTotalPlanInfoByDate'),
   ),
   /** The days with plans of the month in which a date lies; without one, of the present month. */
-  saleGetFollowPlanTotalInfo: get<{ date: string }, string[] | null>(plan('saleGetFollowPlanTotalInfo')),
+  saleGetFollowPlanTotalInfo: all<{ date: string }, string>(plan('saleGetFollowPlanTotalInfo')),
   planLock: post<{ id: string }>(plan('planLock')),
   planUnLock: post<{ id: string }>(plan('planUnLock')),
 
   // Where everybody is, and what they have planned
   /** `state` 1 who is online, 0 who isn't. */
-  employeeDynamicMonitoring: get<{ state: 0 | 1; departmentId?: string; name: string }, EmployeeDynamicRecord[] | null>(
+  employeeDynamicMonitoring: all<{ state: 0 | 1; departmentId?: string; name: string }, EmployeeDynamicRecord>(
     sales('employeeDynamicMonitoring'),
   ),
-  cALGetPlanMarking: get<{ BeginDate: string; EndDate: string; UserId: string }, string[] | null>(
-    calendar('cALGetPlanMarking'),
-  ),
+  cALGetPlanMarking: all<{ BeginDate: string; EndDate: string; UserId: string }, string>(calendar('cALGetPlanMarking')),
   cALMainPagePlanInfo: get<{ Date: string; UserId: string }, { planList?: CalendarPlan[] | null } | null>(
     calendar('cALMainPagePlanInfo'),
   ),
-  androidGetPlanRecordListByPlanId: get<{ planId: string }, PlanExecutionRecord[] | null>(
+  androidGetPlanRecordListByPlanId: all<{ planId: string }, PlanExecutionRecord>(
     plan('androidGetPlanRecordListByPlanId'),
   ),
 };

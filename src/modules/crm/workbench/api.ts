@@ -2,7 +2,7 @@ import { crm } from '@/api/CrmApiService';
 import type { CertifiedAsset, SalesProduct, YearTarget } from '../products/records';
 import type { CustomerRow } from '../records';
 
-const { get, post, load } = crm;
+const { get, post, loadAll } = crm;
 const at = (action: string) => `/api/CRM/androidSales/${action}`;
 
 /** Somebody's sales of a month or a year; amounts in units of ten thousand yuan. */
@@ -38,7 +38,7 @@ export const SalesApi = {
   ),
   personalIncomeTarget: get<{ Year: number }, IncomeTarget | null>(at('personalIncomeTarget')),
   claimCustomerAndFollow: post<{ id: string }>('/api/CRM/customer/claimCustomerAndFollow'),
-  personalCertifiedAssetList: load<CertifiedAsset[]>(at('personalCertifiedAssetList')),
+  personalCertifiedAssetList: loadAll<CertifiedAsset>(at('personalCertifiedAssetList')),
   personalYearSalesTarget: get<{ year: number }, YearTarget | null>(at('personalYearSalesTarget')),
   savePersonalYearSalesTarget: post<{
     id?: string;

@@ -1,3 +1,5 @@
+import { goOnAfter } from '@/api/ApiException';
+
 /** Claims customers one after another, and says what became of them: one refused doesn't stop the others. */
 export async function claimAll(ids: readonly string[], claim: (id: string) => Promise<unknown>) {
   const failed: { id: string; reason?: string }[] = [];
@@ -5,6 +7,7 @@ export async function claimAll(ids: readonly string[], claim: (id: string) => Pr
     try {
       await claim(id);
     } catch (error) {
+      goOnAfter(error);
       failed.push({ id, reason: (error as Error).message });
     }
   const claimed = ids.length - failed.length;

@@ -22,7 +22,7 @@ export default function ErpExpenseDetail() {
   const { expenseRelationInfos: relations = [], invoiceDtos: invoices = [] } = line;
   return (
     <Page>
-      <Card title={line.expenseType} extra={<Yuan value={Number(line.amount) || 0} className="type-22" />}>
+      <Card title={line.expenseType} extra={<Yuan value={line.amount} className="type-22" />}>
         <Facts
           rows={[
             ['日期', DateUtils.daysWords(line.date, line.endDate)],

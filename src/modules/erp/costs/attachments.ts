@@ -13,4 +13,4 @@ export const attachmentOf = ({ id, filePath, fileName, byteLength }: ErpFile): A
 
 /** The files that the service has of a cost. */
 export const attachmentsOf = async (id?: string): Promise<Attachment[]> =>
-  id ? ((await ErpApiService.fileInfos({ fkId: id, FileSource: 13, GroupName: 'file' })) ?? []).map(attachmentOf) : [];
+  id ? (await ErpApiService.fileInfos({ fkId: id, FileSource: 13, GroupName: 'file' })).map(attachmentOf) : [];

@@ -27,9 +27,7 @@ async function flowsOf({ flowSettings, flowNames = '' }: AuditProxy): Promise<Fl
   if (flowSettings)
     return flowSettings.map(({ flowId: id, flowCode: code, flowName: displayName }) => ({ id, code, displayName }));
   const names = flowNames.split(/[、,，;；]/).map((name) => name.trim());
-  const known = ((await DelegationApi.flowSettingList()) ?? []).filter(({ displayName }) =>
-    names.includes(displayName),
-  );
+  const known = (await DelegationApi.flowSettingList()).filter(({ displayName }) => names.includes(displayName));
   return known.length === names.length ? known : [];
 }
 

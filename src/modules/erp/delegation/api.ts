@@ -37,7 +37,7 @@ interface Giver {
 
 export const DelegationApi = {
   auditProxyList: erp.list<{ filter: string }, AuditProxy>(at('auditProxyList')),
-  flowSettingList: erp.load<Flow[]>(at('flowSettingList')),
+  flowSettingList: erp.loadAll<Flow>(at('flowSettingList')),
   /** One without an `id` is new. */
   editAuditProxy: erp.post<Delegation & Giver & { id?: string }>(at('editAuditProxy')),
   setAuditProxyDisable: erp.post<Giver & { id: string; isDisable: true }>(at('setAuditProxyDisable')),

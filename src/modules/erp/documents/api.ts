@@ -3,7 +3,7 @@ import type { AuditFlow, AuditNode } from '@/components/claims/ApprovalLog';
 import { at, erp } from '../api';
 import type { DocumentRow, ExpenseDocument, ExpenseLine } from '../records';
 
-const { get, list, post, remove } = erp;
+const { get, list, post, remove, all } = erp;
 
 export interface DocumentBody {
   applicantDate: string;
@@ -37,7 +37,7 @@ export const DocumentApi = {
   expensePageOutputs: list<OwnQuery, DocumentRow>(at('expensePageOutputs')),
   auditExpensePageOutputs: list<AuditQuery, DocumentRow>(at('auditExpensePageOutputs')),
   expenseInfo: get<{ id: string }, ExpenseDocument | null>(at('expenseInfo')),
-  businessAuditLog: get<{ id: string }, { nodes?: AuditNode[] }[] | null>(at('businessAuditLog')),
+  businessAuditLog: all<{ id: string }, { nodes?: AuditNode[] }>(at('businessAuditLog')),
   deleteExpense: remove<{ id: string }>(at('deleteExpense')),
   expenseCreate: post<DocumentBody>(at('expenseCreate')),
   expenseEdit: post<Changed>(at('expenseEdit')),
@@ -50,4 +50,4 @@ export const loadDocument = async (id: string) => taken(await DocumentApi.expens
 
 /** A document's way through its approvers. */
 export const loadFlow = async (id: string): Promise<AuditFlow> =>
-  ((await DocumentApi.businessAuditLog({ id })) ?? []).map(({ nodes }) => nodes);
+  (await DocumentApi.businessAuditLog({ id })).map(({ nodes }) => nodes);

@@ -19,7 +19,7 @@ export function costOf(line: ExpenseLine, applicantId?: string): Cost {
   const whose = line.belongerId !== applicantId && line.belongerName;
   return {
     title: line.expenseType,
-    amount: Number(line.amount) || 0,
+    amount: line.amount,
     note: [DateUtils.daysWords(line.date, line.endDate), whose, line.city, line.memo].filter(Boolean).join(' · '),
     photo: erpFile(invoice?.url),
     sign: invoice ? undefined : <Tile icon={icons[line.expenseTypeCode] ?? ReceiptText} hue="flow" size={36} />,

@@ -50,8 +50,8 @@ const kinds: Kind[] = [
     period: '开单日期',
     async load({ search: cusName, days }, page, rows) {
       const [startCreationTime, endCreationTime] = wholeDays(days);
-      const query = { page, rows, isLookAll: true, cusName, startCreationTime, endCreationTime } as const;
-      return offered(1, await AsmApiService.serviceJobPaged(query));
+      const query = { isLookAll: true, cusName, startCreationTime, endCreationTime } as const;
+      return offered(1, await AsmApiService.serviceJobPaged(query, page, rows));
     },
   },
   {
@@ -60,7 +60,7 @@ const kinds: Kind[] = [
     placeholder: '项目名称 / 编号',
     // All come at once, so the text narrows them here.
     async load({ search }) {
-      const projects = (await PMApiService.GetAllProject())?.items ?? [];
+      const projects = await PMApiService.GetAllProject();
       const rows = projects.filter(({ name, code }) => `${name} ${code}`.includes(search));
       return offered(PROJECT, { rows, total: rows.length });
     },

@@ -66,11 +66,11 @@ export const RelatedApi = {
     '/api/CRM/expense/costFollowPlanPage',
   ),
   /** The trips to the places where somebody signed in; the days are "2027-03-09". */
-  getSignInfos: erp.get<{ tenantId: string; userId: string; startTime: string; endTime: string }, TravelPath[] | null>(
+  getSignInfos: erp.all<{ tenantId: string; userId: string; startTime: string; endTime: string }, TravelPath>(
     at('getSignInfos'),
   ),
-  ExternalGetAllOutInfoList: main.get<
+  ExternalGetAllOutInfoList: main.all<
     { tenantId: string; userId: string; startTime: string; endTime: string },
-    FieldWork[] | null
+    FieldWork
   >('/api/Attendance/ExternalGetAllOutInfoList'),
 };

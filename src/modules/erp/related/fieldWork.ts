@@ -12,7 +12,7 @@ export async function fieldWorkOfMonth(): Promise<FieldWork[]> {
   await whenSignedIn(expenseSystem);
   const query = { tenantId: erpIdentity.tenantId.get(), userId: erpIdentity.userId.get() };
   const days = { startTime: DateUtils.format(dayjs(companyNow()).startOf('month')), endTime: companyToday() };
-  return (await RelatedApi.ExternalGetAllOutInfoList({ ...query, ...days })) ?? [];
+  return await RelatedApi.ExternalGetAllOutInfoList({ ...query, ...days });
 }
 
 /** Field work as a cost keeps it. */

@@ -8,14 +8,12 @@ import { RelatedApi, type TravelPath } from './api';
 /** Somebody's trips on some days; one's own without a `userId`. */
 export async function tripsOn([startTime, endTime]: readonly [from: string, to: string], userId?: string) {
   await whenSignedIn(expenseSystem);
-  return (
-    (await RelatedApi.getSignInfos({
-      tenantId: erpIdentity.tenantId.get(),
-      userId: userId || erpIdentity.userId.get(),
-      startTime,
-      endTime,
-    })) ?? []
-  );
+  return await RelatedApi.getSignInfos({
+    tenantId: erpIdentity.tenantId.get(),
+    userId: userId || erpIdentity.userId.get(),
+    startTime,
+    endTime,
+  });
 }
 
 /** A trip as a cost keeps it. */

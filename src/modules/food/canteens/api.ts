@@ -1,8 +1,8 @@
 import { client } from '@/api/client';
 import type { Canteen } from '../public';
 
-const { load } = client();
+const { loadAll } = client();
 
 export const CanteenApi = {
-  GetCanteenList: load<Canteen[] | null>('/api/Cafeteria/GetCanteenList'),
+  GetCanteenList: loadAll<Canteen>('/api/Cafeteria/GetCanteenList'),
 };

@@ -35,7 +35,7 @@ const tagField: Field<Draft> = {
   kind: 'choice',
   many: true,
   look: 'boxes',
-  load: async () => ((await FeedbackApi.GetTags()) ?? []).map(({ id, name }) => ({ value: id, label: name })),
+  load: async () => (await FeedbackApi.GetTags()).map(({ id, name }) => ({ value: id, label: name })),
 };
 const readTags: Field<Draft> = {
   ...{ name: 'tags', label: '印象', kind: 'choice', many: true },

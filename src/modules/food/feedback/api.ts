@@ -21,14 +21,14 @@ export interface LiveRoom {
   creatorName?: string;
 }
 
-const { get, post, list, load } = client();
+const { get, post, list, loadAll } = client();
 
 export const FeedbackApi = {
-  GetTags: load<{ id: string; name: string }[] | null>('/api/Cafeteria/GetTags'),
+  GetTags: loadAll<{ id: string; name: string }>('/api/Cafeteria/GetTags'),
   EvaluateOrder: post<{ orderId: string; tags: string[]; score: number; suggestion: string | null }>(
     '/api/Cafeteria/EvaluateOrder',
   ),
   GetEvaluation: get<{ orderid: string }, Evaluation | null>('/api/Cafeteria/GetEvaluation'),
   GetMealSurveyPageListAsync: list<undefined, MealSurvey>('/api/Cafeteria/GetMealSurveyPageListAsync'),
-  GetVideoSettingList: load<LiveRoom[] | null>('/api/Cafeteria/GetVideoSettingList'),
+  GetVideoSettingList: loadAll<LiveRoom>('/api/Cafeteria/GetVideoSettingList'),
 };

@@ -10,17 +10,17 @@ export interface ClientCheck {
   isEnoughMoney: boolean;
 }
 
-const { get, post, postGet, load } = client();
+const { post, all, loadAll, postAll } = client();
 
 export const ForOthersApi = {
-  GetMyBoundClient: load<Client[] | null>('/api/Cafeteria/GetMyBoundClient'),
+  GetMyBoundClient: loadAll<Client>('/api/Cafeteria/GetMyBoundClient'),
   RemoveClient: post<{ args: string[] }>('/api/Cafeteria/RemoveClient'),
   SendSMS2Client: post<{ PhoneNumber: string }, string | null>('/api/Cafeteria/SendSMS2Client'),
   BindClient: post<{ verificationCode: string; phoneNumber: string; verificationKey?: string }>(
     '/api/Cafeteria/BindClient',
   ),
-  GetMyDepartmentClient: get<{ DepartmentId?: string | null }, Client[] | null>('/api/Cafeteria/GetMyDepartmentClient'),
-  ClientsCheck: postGet<{ clients: string[]; mealId: string | null; totalPrice?: string }, ClientCheck[] | null>(
+  GetMyDepartmentClient: all<{ DepartmentId?: string | null }, Client>('/api/Cafeteria/GetMyDepartmentClient'),
+  ClientsCheck: postAll<{ clients: string[]; mealId: string | null; totalPrice?: string }, ClientCheck>(
     '/api/Cafeteria/ClientsCheck',
   ),
   OrderMealDelegate: post<{ clients: string[]; canteenId?: string; mealId: string | null; foods: OrderedFood[] }>(

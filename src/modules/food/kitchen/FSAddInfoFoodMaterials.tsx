@@ -16,7 +16,7 @@ interface IngredientDraft extends ItemDraft {
 /** The list of units among the server's lists of values. */
 const UNITS = '00065';
 const unitOptions = async () =>
-  ((await KitchenApi.GetAttrValueCombo({ code: UNITS })) ?? []).map(({ value, text }) => ({ value, label: text }));
+  (await KitchenApi.GetAttrValueCombo({ code: UNITS })).map(({ value, text }) => ({ value, label: text }));
 
 async function loadIngredient(item?: Ingredient): Promise<IngredientDraft> {
   const ingredient = item && (await asItStands(ingredientCatalogue, item));

@@ -7,22 +7,20 @@ export interface CatalogueQuery {
   isWaste: false;
 }
 
-const { get, post } = client();
+const { post, all } = client();
 const { list: catalogueList } = client({ pageFields: ['Page', 'Rows'] });
 const catalogue = <Row>(path: string) => catalogueList<CatalogueQuery, Row>(path);
 
 export const KitchenApi = {
-  GetDinnerCatagoryPageListAsync: get<{ catagoryType: 1 | 2 }, { rows: { id: string; name: string }[] } | null>(
+  GetDinnerCatagoryPageListAsync: all<{ catagoryType: 1 | 2 }, { id: string; name: string }>(
     '/api/Cafeteria/GetDinnerCatagoryPageListAsync',
   ),
   GetFoodPageListAsync: catalogue<CatalogueDish>('/api/Cafeteria/GetFoodPageListAsync'),
   GetMeterialPageListAsync: catalogue<Ingredient>('/api/Cafeteria/GetMeterialPageListAsync'),
-  GetFoodMeterials: get<{ foodId: string }, { meterialId: string; count?: number | string; name: string }[] | null>(
+  GetFoodMeterials: all<{ foodId: string }, { meterialId: string; count?: number | string; name: string }>(
     '/api/Cafeteria/GetFoodMeterials',
   ),
-  GetAttrValueCombo: get<{ code: string }, { value: string; text: string }[] | null>(
-    '/api/Cafeteria/GetAttrValueCombo',
-  ),
+  GetAttrValueCombo: all<{ code: string }, { value: string; text: string }>('/api/Cafeteria/GetAttrValueCombo'),
   FoodCreateOrUpdate: post<FormData>('/api/Cafeteria/FoodCreateOrUpdate'),
   MeterialCreateOrUpdate: post<FormData>('/api/Cafeteria/MeterialCreateOrUpdate'),
   FoodDelete: post<{ args: string[] }>('/api/Cafeteria/FoodDelete'),

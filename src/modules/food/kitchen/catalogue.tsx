@@ -37,8 +37,7 @@ export const ingredientCatalogue: Catalogue<Ingredient> = {
   Picture: IngredientPicture,
 };
 
-const categoriesOf = async (catagoryType: 1 | 2) =>
-  (await KitchenApi.GetDinnerCatagoryPageListAsync({ catagoryType }))?.rows ?? [];
+const categoriesOf = async (catagoryType: 1 | 2) => KitchenApi.GetDinnerCatagoryPageListAsync({ catagoryType });
 
 /** The categories as the options of a form. */
 export const categoryOptions = async (catagoryType: 1 | 2): Promise<Option[]> =>

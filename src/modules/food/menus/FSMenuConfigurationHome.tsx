@@ -3,7 +3,6 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { useLoad } from '@/components/useLoad';
-import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -16,7 +15,6 @@ const DAYS = 16;
 export default function FSMenuConfigurationHome() {
   const loaded = useLoad(
     async () => (await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: DAYS }))?.dayMealInfo ?? [],
-    { events: [AppEventNames.NEW_DAY] },
   );
   const { data, reload } = loaded;
   useOnFocus(() => void (data && reload()));

@@ -33,7 +33,7 @@ export default function FSReleaseReservationDishes() {
     (await DCApiService.AppGetDinnerMenuDaysMenu({ day: day.date }))?.dayMealInfo?.[0]?.mealFoodsInfo ?? [];
   const loaded = useLoad(load, { deps: [day.date] });
   const { data, failed, reload, setData } = loaded;
-  const isChosen = (each: PlannedMeal) => each.settingId === settingId;
+  const isChosen = (each: PlannedMeal) => String(each.settingId) === String(settingId);
   const mealIn = (meals?: PlannedMeal[]) => {
     const found = meals?.find(isChosen);
     // Some servers say only in the overview that the time for ordering is over.

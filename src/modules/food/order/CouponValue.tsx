@@ -5,7 +5,7 @@ import { couponWords } from './coupons';
 /** What a coupon is worth: an amount or a rate. */
 export const CouponValue = ({ coupon }: { coupon: Coupon }) => {
   const { value, isRate } = couponWords(coupon);
-  if (!isRate) return value && <Yuan value={Number(value)} className="type-22" />;
+  if (!isRate) return value && <Yuan value={value} className="type-22" />;
   return (
     <span>
       {value}

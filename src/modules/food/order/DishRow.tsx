@@ -33,7 +33,7 @@ export const DishRow = ({ dish, count, max = most(dish), about, onChange }: Dish
           </p>
         )}
         <div className="mt-auto flex flex-wrap items-center">
-          <Yuan value={Number(dish.price)} />
+          <Yuan value={dish.price} />
           {onChange ? (
             // Whoever has more than what is left can only take fewer.
             <Stepper label={dish.name} value={count} max={Math.max(max, count)} onChange={onChange} />

@@ -7,7 +7,7 @@ import { type FoodEvaluation, OrderingApi } from './api';
 import { OrderScreen } from './OrderScreen';
 
 const loadLiked = async () =>
-  new Map((await OrderingApi.GetFoodEvaluation())?.map((evaluation) => [evaluation.foodId, evaluation]));
+  new Map((await OrderingApi.GetFoodEvaluation()).map((evaluation) => [evaluation.foodId, evaluation]));
 
 /** Pupils and parents see how a dish is liked; no category has a limit. */
 export default function FSOrderMealsSchoolList() {

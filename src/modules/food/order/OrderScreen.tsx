@@ -38,7 +38,7 @@ export function OrderScreen(props: OrderScreenProps) {
   const { client, visit = 0, offer, forMany, head } = props;
   const loaded = useLoad(() => DCApiService.Get7DaysPublishMealsInfo({ ClientId: client?.id ?? null, days: DAYS }), {
     // Whoever comes back the next morning finds the days from then on.
-    events: [FoodEventNames.CONFIRM_ORDER_REFRESH, AppEventNames.CATCH_UP, AppEventNames.NEW_DAY],
+    events: [FoodEventNames.CONFIRM_ORDER_REFRESH, AppEventNames.CATCH_UP],
   });
   const { data, reload } = loaded;
   useEffect(() => void (visit && reload()), [visit]);

@@ -51,13 +51,13 @@ interface OrderBody {
   foods: OrderedFood[];
 }
 
-const { get, post, load } = client();
+const { get, post, loadAll } = client();
 
 export const OrderingApi = {
   GetDinnerMenuMealsFoodInfo: get<{ mealId: string; ClientId: string | null }, Menu | null>(
     '/api/Cafeteria/GetDinnerMenuMealsFoodInfo',
     { nulls: ['message'] },
   ),
-  GetFoodEvaluation: load<FoodEvaluation[] | null>('/api/Cafeteria/GetFoodEvaluation'),
+  GetFoodEvaluation: loadAll<FoodEvaluation>('/api/Cafeteria/GetFoodEvaluation'),
   OrderDinnerAppMeal: post<OrderBody>('/api/Cafeteria/OrderDinnerAppMeal'),
 };

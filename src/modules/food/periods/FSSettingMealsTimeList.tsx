@@ -7,7 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { PeriodApi } from './api';
 import { windowWords } from './period';
 
-const loadMeals = async () => (await PeriodApi.GetMealSettings())?.filter(({ isWaste }) => isWaste === false);
+const loadMeals = async () => (await PeriodApi.GetMealSettings()).filter(({ isWaste }) => isWaste === false);
 
 /** The meals; each department has a time of its own for them. */
 export default function FSSettingMealsTimeList() {

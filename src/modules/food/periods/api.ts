@@ -15,12 +15,12 @@ export interface PeriodSetting extends Window {
 
 type NewPeriod = Partial<Omit<PeriodSetting, 'departmentName'>> & { mealSettingId: string };
 
-const { get, post, load } = client();
+const { post, all, loadAll } = client();
 
 export const PeriodApi = {
-  GetMealSettings: load<MealSetting[] | null>('/api/Cafeteria/GetMealSettings'),
-  GetPeriodSetting: get<{ MealSettingId: string }, PeriodSetting[] | null>('/api/Cafeteria/GetPeriodSetting'),
+  GetMealSettings: loadAll<MealSetting>('/api/Cafeteria/GetMealSettings'),
+  GetPeriodSetting: all<{ MealSettingId: string }, PeriodSetting>('/api/Cafeteria/GetPeriodSetting'),
   CreateOrUpdatePeriodSetting: post<NewPeriod>('/api/Cafeteria/CreateOrUpdatePeriodSetting'),
   DelPeriodSetting: post<{ args: string[] }>('/api/Cafeteria/DelPeriodSetting'),
-  GetMyMealPeriod: load<(Window & { name: string })[] | null>('/api/Cafeteria/GetMyMealPeriod'),
+  GetMyMealPeriod: loadAll<Window & { name: string }>('/api/Cafeteria/GetMyMealPeriod'),
 };

@@ -1,13 +1,13 @@
 import { client } from '@/api/client';
 import type { PickupRecord } from '../api';
 
-const { get, post } = client();
+const { get, post, all } = client();
 
 export const PickupApi = {
   GetMealVip: get<{ code: string; mealId: string }, PickupRecord | null>('/api/Cafeteria/GetMealVip'),
   FinishMeal: post<{ id?: string }>('/api/Cafeteria/FinishMeal'),
-  MealFoodStatus: get<
+  MealFoodStatus: all<
     { MealId: string; CanteenId?: string },
-    { foodName: string; imgUrl?: string | null; finishCount: number; orderCount: number }[] | null
+    { foodName: string; imgUrl?: string | null; finishCount: number; orderCount: number }
   >('/api/Cafeteria/MealFoodStatus'),
 };

@@ -13,6 +13,8 @@ import { PickupApi } from './api';
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
 
 it('a pass that is held on and changes its code hands out one meal, and nobody is turned away', async () => {
+  // Whoever takes seconds over it has put the pass down, and a busy machine does.
+  vi.useFakeTimers({ toFake: ['Date'] });
   fakePhone();
   const camera = fakeCamera();
   const handOut = vi.spyOn(PickupApi, 'FinishMeal');

@@ -31,7 +31,7 @@ export default function FSFoodMaterialsBuyRecordsList() {
   const [day, setDay] = useUntilChosen(today);
   return (
     <ListScreen<ReceivingSheet>
-      load={async () => (await PurchasingApi.GetReceivingSheetPageListAsync({ date: instant(`${day} 12:00`) }))?.rows}
+      load={() => PurchasingApi.GetReceivingSheetPageListAsync({ date: instant(`${day} 12:00`) })}
       deps={[day]}
       rowKey={({ id }) => id}
       top={

@@ -1,7 +1,6 @@
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Rail } from '@/components/Rail';
-import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { AmountRow } from '../AmountRow';
 import { DCApiService } from '../api';
@@ -19,11 +18,7 @@ export default function FSProcurementPlanList() {
   const needs = async (mealId: string | null = null) =>
     mealId ? PurchasingApi.MealMeterialExpend({ mealId, DepartmentId: department?.id ?? null }) : [];
   return (
-    <Loaded
-      load={() => DCApiService.Get7DaysPublishMealsInfo({})}
-      events={[AppEventNames.NEW_DAY]}
-      empty={<EmptyView title="还没有菜单" />}
-    >
+    <Loaded load={() => DCApiService.Get7DaysPublishMealsInfo({})} empty={<EmptyView title="还没有菜单" />}>
       {(days) => (
         <MealPicker days={days}>
           {(meal) => (

@@ -16,17 +16,17 @@ export interface SheetLine {
   totalPrice: number;
 }
 
-const { get, post } = client();
+const { post, all } = client();
 
 export const PurchasingApi = {
-  MealMeterialExpend: get<{ mealId: string; DepartmentId: string | null }, IngredientNeeds[] | null>(
+  MealMeterialExpend: all<{ mealId: string; DepartmentId: string | null }, IngredientNeeds>(
     '/api/Cafeteria/MealMeterialExpend',
   ),
   CreateReceivingSheetReceiving: post<FormData>('/api/Cafeteria/CreateReceivingSheetReceiving'),
-  GetReceivingSheetPageListAsync: get<{ date: string }, { rows: ReceivingSheet[] } | null>(
+  GetReceivingSheetPageListAsync: all<{ date: string }, ReceivingSheet>(
     '/api/Cafeteria/GetReceivingSheetPageListAsync',
   ),
   WasteReceivingSheet: post<{ id: string }>('/api/Cafeteria/WasteReceivingSheet'),
-  GetReceivingSheetDetails: get<{ id: string }, SheetLine[] | null>('/api/Cafeteria/GetReceivingSheetDetails'),
-  GeteFilesInfoFileInfos: get<{ fkId: string }, { filePath: string }[] | null>('/api/Cafeteria/GeteFilesInfoFileInfos'),
+  GetReceivingSheetDetails: all<{ id: string }, SheetLine>('/api/Cafeteria/GetReceivingSheetDetails'),
+  GeteFilesInfoFileInfos: all<{ fkId: string }, { filePath: string }>('/api/Cafeteria/GeteFilesInfoFileInfos'),
 };

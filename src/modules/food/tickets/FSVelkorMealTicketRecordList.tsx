@@ -19,7 +19,7 @@ export default function FSVelkorMealTicketRecordList() {
   const chooseDay = async () => setDay((await pickDay({ value: day })) ?? day);
   return (
     <ListScreen<TicketBatch>
-      load={async () => (await TicketApi.GetAllCouponMain({ departmentId: null, assignDay: day }))?.rows}
+      load={() => TicketApi.GetAllCouponMain({ departmentId: null, assignDay: day })}
       deps={[day]}
       reloadOnFocus
       empty="这一天没有生效的餐券"

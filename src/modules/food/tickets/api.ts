@@ -30,19 +30,17 @@ interface NewTickets {
   memo: string;
 }
 
-const { get, post, load } = client();
+const { get, post, all, loadAll } = client();
 
 export const TicketApi = {
-  GetCouponAuthDepTree: load<DepartmentNode[]>('/api/Cafeteria/GetCouponAuthDepTree'),
-  GetTodayMeal: get<{ dateTime: string }, MealChoice[] | null>('/api/Cafeteria/GetTodayMeal'),
+  GetCouponAuthDepTree: loadAll<DepartmentNode>('/api/Cafeteria/GetCouponAuthDepTree'),
+  GetTodayMeal: all<{ dateTime: string }, MealChoice>('/api/Cafeteria/GetTodayMeal'),
   /** Answers the new batch's id, by itself or in a record. */
   CreateCoupon: post<NewTickets, string | number | { couponMainId?: string } | null>('/api/Cafeteria/CreateCoupon'),
-  GetAllCouponMain: get<{ departmentId: string | null; assignDay: string }, { rows: TicketBatch[] } | null>(
+  GetAllCouponMain: all<{ departmentId: string | null; assignDay: string }, TicketBatch>(
     '/api/Cafeteria/GetAllCouponMain',
   ),
-  GetAllCoupons: get<{ couponMainId: string; couponStatus: number }, MealTicket[] | null>(
-    '/api/Cafeteria/GetAllCoupons',
-  ),
+  GetAllCoupons: all<{ couponMainId: string; couponStatus: number }, MealTicket>('/api/Cafeteria/GetAllCoupons'),
   GetCouponById: get<{ MeadId: string }, { count: number; unclaimedCount: number } | null>(
     '/api/Cafeteria/GetCouponById',
   ),

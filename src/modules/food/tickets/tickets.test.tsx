@@ -10,16 +10,16 @@ import { shareText, toneOf, validity } from './ticket';
 
 const ticket: MealTicket = {
   couponType: 0,
-  assignDay: '2026-03-09 00:00:00',
-  assignEndDay: '2026-03-11 00:00:00',
+  assignDay: '2020-03-09 00:00:00',
+  assignEndDay: '2020-03-11 00:00:00',
   mealStr: '午餐',
   dataStatus: 1,
   dataStatusCh: '未使用',
 };
 
 it.each([
-  [0, '仅限2026年3月9日午餐时段使用', '仅限2026年3月9日当天的「午餐」时段使用'],
-  [1, '仅限2026年3月9日 – 2026年3月11日时段使用', '仅限2026年3月9日 – 2026年3月11日时段使用'],
+  [0, '仅限2020年3月9日午餐时段使用', '仅限2020年3月9日当天的「午餐」时段使用'],
+  [1, '仅限2020年3月9日 – 2020年3月11日时段使用', '仅限2020年3月9日 – 2020年3月11日时段使用'],
 ])('a ticket of the kind %i says when it is good', (couponType, card, picture) => {
   expect([validity({ ...ticket, couponType }, 'card'), validity({ ...ticket, couponType }, 'picture')]).toEqual([
     card,
@@ -33,7 +33,7 @@ it('colours the states that it knows', () => {
 });
 
 it('hides a ticket in its link as the voucher page expects it', () => {
-  expect(shareText('', { ...ticket, memo: 'a;b' })).toBe(';2026-03-09;午餐;;a;b');
+  expect(shareText('', { ...ticket, memo: 'a;b' })).toBe(';2020-03-09;午餐;;a;b');
   // "A" is 0x41, seven more is 0x48; the next letter gets one more; the low byte goes first.
   expect(encodeShareText('AB', 7)).toBe(encodeURIComponent(btoa('\x48\x00\x4a\x00')));
   const text = `启衡精密;😀\uffff;${'字'.repeat(300)}`;

@@ -6,7 +6,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { TillApi } from './api';
-import { owedWords } from './settlement';
+import { owedTo, owedWords } from './settlement';
 
 /** The account of somebody who leaves the company: what is owed, and closing it. */
 export default function FSDepartureFinishedSettlement() {
@@ -24,8 +24,8 @@ export default function FSDepartureFinishedSettlement() {
           text: '结算',
           // The code of the leaver's pass ends soon, and `timeStamp` says which figures were read.
           marked: true,
-          asks: async ({ amount }) =>
-            amount !== undefined ||
+          asks: async (info) =>
+            owedTo(info) !== undefined ||
             ask('不知道金额，仍然结算？', { fact: '食堂没有给出应退还或补缴的金额', yes: '结算' }),
           run: ({ operatorId, timeStamp }) =>
             TillApi.RefundOrSupplement({ id: operatorId, timeStamp }, { showLoading: false }),
@@ -38,9 +38,9 @@ export default function FSDepartureFinishedSettlement() {
         <>
           <Card className="p-4">
             <h2 className="type-15 text-soft">{owedWords(info)}</h2>
-            {info.amount !== 0 && (
+            {owedTo(info) !== 0 && (
               <p style={heroSize(money(info.amount))}>
-                <Yuan value={Math.abs(Number(info.amount))} className="" />
+                <Yuan value={owedTo(info) && Math.abs(Number(info.amount))} className="" />
               </p>
             )}
           </Card>

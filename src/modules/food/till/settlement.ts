@@ -1,9 +1,13 @@
+import { isTold } from '@/utils/money';
 import type { MoneyInfo } from './api';
 
-/** Who owes whom when somebody leaves, as far as the canteen has told. */
+/** What the canteen owes a leaver, or less than nothing; nothing at all where it didn't tell. */
+export const owedTo = ({ amount }: Pick<MoneyInfo, 'amount'>) => (isTold(amount) ? Number(amount) : undefined);
+
+/** Who owes whom when somebody leaves. */
 export function owedWords({ realName = '', amount }: Pick<MoneyInfo, 'realName' | 'amount'>) {
-  const owed = Number(amount ?? Number.NaN);
+  const owed = owedTo({ amount });
+  if (owed === undefined) return '应退还或补缴的金额';
   if (owed > 0) return `食堂应退还${realName}`;
-  if (owed < 0) return `${realName}应补缴`;
-  return owed === 0 ? `${realName}的账户已两清` : '应退还或补缴的金额';
+  return owed < 0 ? `${realName}应补缴` : `${realName}的账户已两清`;
 }

@@ -89,6 +89,7 @@ it.each([
   ['-3', '许曼应补缴'],
   [0, '许曼的账户已两清'],
   [undefined, '应退还或补缴的金额'],
+  ['', '应退还或补缴的金额'],
 ])('with %s in a leaver’s account it says %s', (amount, words) =>
   expect(owedWords({ realName: '许曼', amount: amount as number })).toBe(words),
 );

@@ -11,7 +11,7 @@ import { type Check, toggleHealthy, toggleSymptom, typeTemperature } from './che
 interface CheckCardProps {
   check: Check;
   onChange: (check: Check) => void;
-  symptoms: ReturnType<typeof useLoad<SymptomOption[] | null>>;
+  symptoms: ReturnType<typeof useLoad<SymptomOption[]>>;
 }
 
 /** How the person is: healthy, or what they suffer from. Its keys are made for a thumb in a glove. */

@@ -38,7 +38,7 @@ export function FindPerson({ onFound, last }: FindPersonProps) {
     if (!filter.trim()) return;
     const { tenantID } = await me();
     const query = { filter: filter.trim(), tenantId: String(tenantID) };
-    const found = (await JKApiService.GetOperatorOutputDtoList(query, { showLoading: true })) ?? [];
+    const found = await JKApiService.GetOperatorOutputDtoList(query, { showLoading: true });
     if (!found.length) return void ToastUtils.show(translate('health.not_matching'));
     const chosen = found.length === 1 ? found[0] : await choose(found.map(choiceOf), '选择人员');
     const person = chosen && (await personOf(chosen.code).catch(tellFailure));

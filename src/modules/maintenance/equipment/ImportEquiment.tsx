@@ -14,7 +14,7 @@ interface Machine extends Pick<Equipment, 'name' | 'code' | 'imgUrl'> {
 }
 
 const loadTypes = async () => {
-  const types = (await WBApiService.GetEquipmentTypes())?.rows ?? [];
+  const types = await WBApiService.GetEquipmentTypes();
   return types.map(({ id, name }) => ({ value: id, label: name }));
 };
 

@@ -85,7 +85,7 @@ const groups: FieldGroup<CompanyDetails>[] = [
 export default function SettingEnterpriseShortName() {
   return (
     <RecordForm<CompanyDetails>
-      changes
+      changes={[['place']]}
       initial={async () => detailsOf((await QGApiService.GetOrganizationInfo()) ?? {})}
       groups={groups}
       submitText="platform.save_btn"

@@ -1,16 +1,12 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { toPage } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
 import { at, CompanyApi, content } from '../parts/api';
 import type { ReminderBatch, ReminderDetail, ReminderMessage } from './reminders/reminder';
 
-const { get, load, post } = bossKanban;
+const { all, get, load, post } = bossKanban;
 
 const latestReminder = load(at('GetLatestReminder'));
-const reminderDetails = get<{ batchId: string; module?: string }, unknown>(at('GetReminderDetails/:batchId'));
-const reminderMessages = get<{ personId: string; readStatus: 'UNREAD' | 'READ' }, unknown>(
-  at('GetReminderMessageList'),
-);
+const reminderDetails = all<{ batchId: string; module?: string }, ReminderDetail>(at('GetReminderDetails/:batchId'));
 
 /** What the overview and its reminders ask of the management back end. */
 export const DashboardApi = {
@@ -22,10 +18,10 @@ export const DashboardApi = {
     const batch = content<ReminderBatch>(await latestReminder(options));
     return batch && Object.keys(batch).length ? batch : undefined;
   },
-  GetReminderDetails: async (batchId: string, query: { module?: string } = {}) =>
-    toPage<ReminderDetail>(await reminderDetails({ batchId, ...query })).rows,
-  GetReminderMessageList: async (query: Parameters<typeof reminderMessages>[0]) =>
-    toPage<ReminderMessage>(await reminderMessages(query)).rows,
+  GetReminderDetails: (batchId: string, query: { module?: string } = {}) => reminderDetails({ batchId, ...query }),
+  GetReminderMessageList: all<{ personId: string; readStatus: 'UNREAD' | 'READ' }, ReminderMessage>(
+    at('GetReminderMessageList'),
+  ),
   GetReminderDetail: get<{ detailId: string }, ReminderDetail>(at('GetReminderDetail')),
   /** The recipient has opened it. */
   ReadReminder: post<{ detailId: string }>(at('ReadReminder'), { harmless: true, showLoading: false }),

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import { refusal } from '@/api/ApiException';
+import { useRef } from 'react';
+import { refusal, taken } from '@/api/ApiException';
 import { Remark } from '@/components/claims/Remark';
 import type { Field } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -8,7 +8,7 @@ import { HeldKey } from '@/components/sound/HeldKey';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
-import { getCurrentOperatorId, ScheduleApi } from './api';
+import { getCurrentOperatorId, ScheduleApi, scheduleNow } from './api';
 import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
 import { Sentence } from './Sentence';
 import { eventTypes, idOf, isLocked, reminders, typeOf } from './schedule';
@@ -32,11 +32,13 @@ const unclearNames = (name: 'unclearMembers' | 'unclearVisible'): Field<Schedule
   ),
 });
 
+/** When it is, is one thing. */
+const timeNames = ['day', 'start', 'end', 'endDay', 'wholeDay'] as const;
+
 /** An appointment, new or to be changed. It fills itself in from a sentence. */
 export default function AddSchedulePage() {
   const { schedule } = useScreen<'AddSchedulePage'>().params;
   useHeader({ title: schedule ? '编辑日程' : '新日程' });
-  const [before] = useState(() => draftOf(schedule));
   const form = useRef<{ draft: ScheduleDraft; patch: Patch<ScheduleDraft> }>(undefined);
   const speech = useSpeech((text) => {
     const { draft, patch } = form.current!;
@@ -47,15 +49,19 @@ export default function AddSchedulePage() {
   const { hold, letGo, voiceStatus } = speech;
 
   async function handleSave(draft: ScheduleDraft) {
-    if (schedule && isLocked(schedule)) throw refusal('日程已锁定，请解锁后再编辑');
-    const body = { operatorId: await getCurrentOperatorId(), ...bodyOf(draft, schedule) };
-    if (schedule) await ScheduleApi.EditBossCalendar({ ...body, id: idOf(schedule) });
+    const { stored } = draft;
+    if (stored && isLocked(stored)) throw refusal('日程已锁定，请解锁后再编辑');
+    const body = { operatorId: await getCurrentOperatorId(), ...bodyOf(draft) };
+    if (stored) await ScheduleApi.EditBossCalendar({ ...body, id: idOf(stored) });
     else await ScheduleApi.CreateBossCalendar({ ...body, isTop: false });
   }
 
   return (
     <RecordForm<ScheduleDraft>
-      initial={before}
+      initial={
+        schedule ? async () => draftOf(taken(await scheduleNow(schedule), '日程已被删除，或改到了别的日期')) : draftOf()
+      }
+      changes={!!schedule && [timeNames]}
       top={(draft, patch) => {
         form.current = { draft, patch };
         return <Sentence speech={speech} />;
@@ -101,7 +107,7 @@ export default function AddSchedulePage() {
               required: true,
               kind: 'choice',
               look: 'sheet',
-              options: withOwn(eventTypes, typeOf(schedule ?? {})),
+              options: ({ stored }) => withOwn(eventTypes, typeOf(stored ?? {})),
             },
             {
               name: 'reminder',
@@ -109,7 +115,10 @@ export default function AddSchedulePage() {
               required: true,
               kind: 'choice',
               look: 'sheet',
-              options: withOwn(reminders, { value: before.reminder, label: `提前${before.reminder}分钟` }),
+              options: ({ stored }) => {
+                const { reminder } = draftOf(stored);
+                return withOwn(reminders, { value: reminder, label: `提前${reminder}分钟` });
+              },
             },
           ],
         },

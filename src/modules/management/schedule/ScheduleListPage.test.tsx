@@ -1,7 +1,7 @@
 import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
 import { expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
-import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
+import { company, loseAnswer, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { getCurrentOperatorId, ScheduleApi } from './api';
 
 const rowOf = (title: string) => screen.findByText(title).then((words) => words.closest('li')!);
@@ -13,7 +13,9 @@ it('shows what another window has settled when that refuses the deletion', async
   await openScreen('ScheduleListPage', {}, 'administrator');
   await rowOf('产能会');
   render(<Overlays />);
-  stored().find(({ title }) => title === '产能会')!.isLocked = true;
+  rightBefore('DeleteBossCalendar', () => {
+    stored().find(({ title }) => title === '产能会')!.isLocked = true;
+  });
   await press('产能会', '删除');
   fireEvent.click(within(await screen.findByRole('dialog')).getByRole('button', { name: '删除' }));
   await screen.findByText('日程已锁定，请解锁后再操作');

@@ -1,9 +1,10 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { toPage } from '@/api/client';
 import { me } from '@/api/me';
-import type { Schedule } from './schedule';
+import { companyNow } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
+import { idOf, type Schedule } from './schedule';
 
-const { get, post } = bossKanban;
+const { all, post } = bossKanban;
 const at = (operation: string) => `/mobilemasterapi/bossCalendar/${operation}`;
 const silent = { showLoading: false };
 
@@ -16,13 +17,12 @@ interface Own {
   operatorId: string;
 }
 
-const schedules = get(at('GetBossCalendarList'));
-
 /** An executive's own calendar. */
 export const ScheduleApi = {
-  /** Those of a person that touch the days from the first to the last one, whether they come alone or with their number. */
-  GetBossCalendarList: async (query: { operatorId: string; startDate: string; endDate: string }) =>
-    toPage<Schedule>(await schedules(query)).rows,
+  /** Those of a person that touch the days from the first to the last one. */
+  GetBossCalendarList: all<{ operatorId: string; startDate: string; endDate: string }, Schedule>(
+    at('GetBossCalendarList'),
+  ),
   CreateBossCalendar: post<ScheduleBody & { isTop: false }>(at('CreateBossCalendar'), silent),
   EditBossCalendar: post<ScheduleBody & { id: string }>(at('EditBossCalendar'), silent),
   DeleteBossCalendar: post<Own>(at('DeleteBossCalendar'), silent),
@@ -35,3 +35,14 @@ export const ScheduleApi = {
 };
 
 export const getCurrentOperatorId = async () => (await me()).userGuid;
+
+/** An appointment as it is now. Only the list tells that: it is looked for around its day, since it may have been moved. */
+export async function scheduleNow(schedule: Schedule): Promise<Schedule | undefined> {
+  const day = dayjs(schedule.startTime ?? companyNow());
+  const found = await ScheduleApi.GetBossCalendarList({
+    operatorId: await getCurrentOperatorId(),
+    startDate: day.subtract(1, 'month').format('YYYY-MM-DD'),
+    endDate: day.add(1, 'month').format('YYYY-MM-DD'),
+  });
+  return found.find((each) => idOf(each) === idOf(schedule));
+}

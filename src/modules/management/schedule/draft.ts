@@ -23,6 +23,8 @@ export interface ScheduleDraft {
   /** Names that somebody said and that don't say who is meant. */
   unclearMembers?: UnclearName[];
   unclearVisible?: UnclearName[];
+  /** The appointment that is changed, as it stands. */
+  stored?: Schedule;
 }
 
 export interface UnclearName {
@@ -58,6 +60,7 @@ export function draftOf(schedule: Schedule = {}, now = dayjs(companyNow())): Sch
   const isNew = !Object.keys(schedule).length;
   return {
     ...timeFields(start, end),
+    stored: isNew ? undefined : schedule,
     title: schedule.title ?? '',
     wholeDay: !!schedule.wholeDay,
     addressName: schedule.addressName ?? '',
@@ -87,8 +90,8 @@ export function endDayAfter(change: Partial<ScheduleDraft>, before: ScheduleDraf
 }
 
 /** What is sent. What the form can't show, such as the markup of the notes, goes back as it came while it is untouched. */
-export function bodyOf(draft: ScheduleDraft, before: Schedule = {}): Omit<ScheduleBody, 'operatorId'> {
-  const { day, start, end, endDay, wholeDay, reminder, notes } = draft;
+export function bodyOf(draft: ScheduleDraft): Omit<ScheduleBody, 'operatorId'> {
+  const { day, start, end, endDay, wholeDay, reminder, notes, stored: before = {} } = draft;
   const shown = draftOf(before);
   const sortOrder = Number(before.sortOrder);
   return {

@@ -10,11 +10,11 @@ import { applyVoiceSchedule, readSentence } from './spoken';
 const at = (startTime: string, endTime?: string, more: Schedule = {}): Schedule => ({ startTime, endTime, ...more });
 
 it.each<[string, Schedule]>([
-  ['2026年3月5日 周四 09:00 – 10:00', at('2026-03-05T09:00:00', '2026-03-05T10:00:00')],
-  ['2026年3月5日 周四 全天', at('2026-03-05T00:00:00', '2026-03-05T23:59:00', { wholeDay: true })],
-  ['2026年3月5日 周四 09:00', at('2026-03-05T09:00:00')],
-  ['2026年3月5日 09:00 – 2026年3月6日 10:00', at('2026-03-05T09:00:00', '2026-03-06T10:00:00')],
-  ['--', { endTime: '2026-03-05T10:00:00' }],
+  ['2020年3月5日 周四 09:00 – 10:00', at('2020-03-05T09:00:00', '2020-03-05T10:00:00')],
+  ['2020年3月5日 周四 全天', at('2020-03-05T00:00:00', '2020-03-05T23:59:00', { wholeDay: true })],
+  ['2020年3月5日 周四 09:00', at('2020-03-05T09:00:00')],
+  ['2020年3月5日 09:00 – 2020年3月6日 10:00', at('2020-03-05T09:00:00', '2020-03-06T10:00:00')],
+  ['--', { endTime: '2020-03-05T10:00:00' }],
 ])('says when it is: %s', (words, schedule) => {
   expect(formatScheduleTime(schedule)).toBe(words);
 });
@@ -61,8 +61,8 @@ const odd: Schedule = {
 
 it('sends back as it came what the form cannot show', () => {
   const { id, ...rest } = odd;
-  expect(bodyOf(draftOf(odd), odd)).toEqual(rest);
-  expect(bodyOf({ ...draftOf(odd), notes: '带雨衣', reminder: 0 }, odd)).toEqual({
+  expect(bodyOf(draftOf(odd))).toEqual(rest);
+  expect(bodyOf({ ...draftOf(odd), notes: '带雨衣', reminder: 0 })).toEqual({
     ...rest,
     richTextContent: '带雨衣',
     reminders: [],

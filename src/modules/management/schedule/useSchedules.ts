@@ -1,9 +1,11 @@
 import { useRef, useState } from 'react';
+import { asRead } from '@/components/asRead';
 import { ask } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { ToastUtils } from '@/utils/toast';
-import { getCurrentOperatorId, ScheduleApi } from './api';
+import { getCurrentOperatorId, ScheduleApi, scheduleNow } from './api';
+import { draftOf } from './draft';
 import { idOf, isLocked, isTop, type Schedule, sortSchedules } from './schedule';
 
 /** The person's appointments from one day to another, and what can be done with them. */
@@ -54,7 +56,12 @@ export function useSchedules(startDate: string, endDate: string) {
   async function remove(schedule: Schedule) {
     const id = idOf(schedule);
     if (!(await ask(`删除“${schedule.title || '未命名日程'}”`, { yes: '删除', danger: true }))) return;
-    if (!(await send((own) => ScheduleApi.DeleteBossCalendar({ ...own, id })))) return;
+    const read = (one?: Schedule) => one && [draftOf(one), isLocked(one)];
+    const isDone = await send(async (own) => {
+      await asRead(read(schedule), async () => read(await scheduleNow(schedule)));
+      await ScheduleApi.DeleteBossCalendar({ ...own, id });
+    });
+    if (!isDone) return;
     setData(latest.current.filter((each) => idOf(each) !== id));
     ToastUtils.success('日程删除成功');
   }

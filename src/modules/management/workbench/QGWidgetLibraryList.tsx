@@ -23,7 +23,7 @@ async function keep(widgets: Widget[]) {
 async function load() {
   const own = await personalWidgets.load();
   if (own) return own;
-  const all = (await QGApiService.GetComponentInfoList({})) ?? [];
+  const all = await QGApiService.GetComponentInfoList({});
   await keep(all);
   return all;
 }

@@ -87,7 +87,7 @@ export default function BXReceptionMealApplyCreate() {
               kind: 'choice',
               required: '请选择申请角色',
               load: async () =>
-                ((await BXApiService.GetCafeteriaApprovalRuleListByGuid()) ?? []).map(({ id, title }) => ({
+                (await BXApiService.GetCafeteriaApprovalRuleListByGuid()).map(({ id, title }) => ({
                   value: id,
                   label: title,
                 })),

@@ -18,7 +18,9 @@ import { bookingWords } from './slots';
 
 /** The user's own booking among those of a room. */
 const bookingOf = ({ cafeteriaBookInfoOutDtos: bookings }: Room, user: UserInfo | null) =>
-  bookings?.find(({ realName, phoneNumber }) => realName === user?.userName && phoneNumber === user.phoneNumber);
+  bookings?.find(
+    ({ realName, phoneNumber }) => realName === user?.userName && String(phoneNumber) === user.phoneNumber,
+  );
 
 async function subscribeRoom(item: Room) {
   if (item.isNeedApply && !(await BXApiService.BindApplication())?.length)

@@ -25,14 +25,15 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
   const { item, dinnerDate, applicationTimeErr } = useScreen<'BXReceptionRoomCalendarTimelineSelect'>().params;
   const answer = useAnswer<'BXReceptionRoomCalendarTimelineSelect'>();
   const today = useToday();
-  const [selectedDate, setSelectedDate] = useKept('day', dinnerDate && dinnerDate > today ? dinnerDate : today);
-  const [start, setStart] = useKept('start', '');
-  const [end, setEnd] = useKept('end', '');
+  const [selectedDate, setSelectedDate] = useKept('day', dinnerDate && dinnerDate > today ? dinnerDate : today, {
+    answers: true,
+  });
+  const [start, setStart] = useKept('start', '', { answers: true });
+  const [end, setEnd] = useKept('end', '', { answers: true });
   /** What was missing when the key was pressed. */
   const [missing, setMissing] = useState('');
   const loaded = useLoad(
-    async () =>
-      (await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate })) ?? [],
+    async () => await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate }),
     { deps: [selectedDate], events: [AppEventNames.CATCH_UP] },
   );
   const { data } = loaded;

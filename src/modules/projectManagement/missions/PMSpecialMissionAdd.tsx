@@ -9,7 +9,7 @@ import { PMEvents } from '../events';
 import { type Chosen, type MissionDraft, missionBody, newPart } from './mission';
 
 const staff = async () =>
-  (await ProjectApi.GetAllSalaries({ isEnablePage: false }))?.items?.map(
+  (await ProjectApi.GetAllSalaries({ isEnablePage: false })).map(
     (person): Chosen => ({
       ...person,
       id: person.userId,
@@ -49,7 +49,7 @@ export default function PMSpecialMissionAdd() {
               required: '请选择项目',
               placeholder: '请选择项目',
               when: ({ isOwn }) => !isOwn,
-              load: async () => (await PMApiService.GetAllProject())?.items,
+              load: () => PMApiService.GetAllProject(),
             },
             personField('leader', '项目负责人', '请选择项目负责人'),
             { name: 'start', label: '开始时间', kind: 'date', required: '请选择开始时间' },

@@ -27,6 +27,7 @@ const showCode = ({ id, dispatchName }: MissionPart, leader = '负责人') =>
 /** A special task; whoever did a part of it shows its code here to have it passed. */
 export default function PMSpecialMissionDetail() {
   const { missionId, id } = useScreen<'PMSpecialMissionDetail'>().params;
+  const isOwn = (part: MissionPart) => String(part.id) === String(id);
   return (
     <RecordDetail
       load={() => ProjectApi.GetApplicationById({ id: missionId })}
@@ -36,9 +37,9 @@ export default function PMSpecialMissionDetail() {
           text: '出示审批码',
           // Whoever would read the code has nobody to show it to.
           when: ({ details, leaderId }) =>
-            leaderId !== erpIdentity.userId.get() && details?.some((part) => part.id === id && isWaiting(part)),
+            leaderId !== erpIdentity.userId.get() && details?.some((part) => isOwn(part) && isWaiting(part)),
           opens: async ({ details, leaderName }) => {
-            const part = details?.find((each) => each.id === id);
+            const part = details?.find(isOwn);
             if (part) await showCode(part, leaderName);
             // The leader may have passed it meanwhile.
             emit(PMEvents.SPECIAL_TASK_CHANGED);

@@ -10,7 +10,7 @@ export default function PMUsers() {
       many
       placeholder="搜索姓名"
       load={async ({ search }) =>
-        (await ProjectApi.GetUsers({ filter: search }))?.map(({ userId, realName, departmentName }) => ({
+        (await ProjectApi.GetUsers({ filter: search })).map(({ userId, realName, departmentName }) => ({
           id: userId,
           realName,
           position: departmentName,

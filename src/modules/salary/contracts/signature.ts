@@ -1,3 +1,4 @@
+import { goOnAfter } from '@/api/ApiException';
 import { uploaded } from '@/components/form/files';
 import { AppConfig } from '@/config/AppConfig';
 import { base64Of } from '@/platform/photos';
@@ -16,6 +17,6 @@ export const storeSignature = (picture: File) =>
 /** A signature as the service takes it: its address, or the picture itself while the store can't be reached. */
 export async function signatureToSend(signature: File | string): Promise<string> {
   if (typeof signature === 'string') return isAddress(signature) ? signature : signature.replace(/^.*base64,/, '');
-  const stored = await storeSignature(signature).catch(() => undefined);
+  const stored = await storeSignature(signature).catch(goOnAfter);
   return stored?.url ?? base64Of(signature);
 }

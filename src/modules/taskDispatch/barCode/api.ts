@@ -15,7 +15,7 @@ import type {
 } from './records';
 
 const baseUrl = AppConfig.TASK_DISPATCH_BASE_URL;
-const { get, load, post, postGet } = client({ baseUrl });
+const { get, post, all, loadAll, postAll } = client({ baseUrl });
 
 /** Sends what it takes as the query of a request without a body. */
 const postQuery =
@@ -34,28 +34,28 @@ export const PGApiService2 = {
   ...shared,
 
   ReturnBarCodeInfo: postQuery<{ BarCode: string }, BarCodeInfo | null>('/api/ReProTask/ReturnBarCodeInfo', true),
-  GetWorkGroupList: load<WorkGroup[]>('/api/ReBasicColumn/GetWorkGroupList'),
-  GetWorkGroupDetailList: get<{ Id: string }, Station[]>('/api/ReBasicColumn/GetWorkGroupDetailList'),
+  GetWorkGroupList: loadAll<WorkGroup>('/api/ReBasicColumn/GetWorkGroupList'),
+  GetWorkGroupDetailList: all<{ Id: string }, Station>('/api/ReBasicColumn/GetWorkGroupDetailList'),
 
   AddWorkData: post<NewCodeReport>('/api/BookJob/AddWorkData'),
   /** Reported and audited in one. */
   AddAuditWorkData: post<NewCodeReport>('/api/BookJob/AddAuditWorkData'),
   /** `State` 2 asks for all. */
-  GetMyWorkDataList: get<Days & { State: number }, CodeReportRow[]>('/api/BookJob/GetMyWorkDataList'),
+  GetMyWorkDataList: all<Days & { State: number }, CodeReportRow>('/api/BookJob/GetMyWorkDataList'),
 
-  GetNoAuditWorkDataList: get<
+  GetNoAuditWorkDataList: all<
     Days & { PersonID: string | null; State: number; Permission?: number | null },
-    CodeReportRow[]
+    CodeReportRow
   >('/api/BookJob/GetNoAuditWorkDataList'),
   GetNoAuditWorkDataByGuid: get<{ WorkId: string }, CodeReport>('/api/BookJob/GetNoAuditWorkDataByGuid'),
   AuditWorkData: post<CodeAudit>('/api/BookJob/AuditWorkData'),
   retractAuditWorkData: post<{ WorkId: string }>('/api/BookJob/retractAuditWorkData'),
 
-  GetProSchedule: postGet<{ beginDate?: string; endDate?: string; condition: string }, ScheduledOrder[]>(
+  GetProSchedule: postAll<{ beginDate?: string; endDate?: string; condition: string }, ScheduledOrder>(
     '/api/BookJob/GetProSchedule',
   ),
 
-  GetGztList: get<{ Date: string }, PaySheetEntry[]>('/api/BookJob/GetGztList'),
+  GetGztList: all<{ Date: string }, PaySheetEntry>('/api/BookJob/GetGztList'),
   GetPersonMonthGzt: get<{ WcId: string | null }, PaySheet | null>('/api/BookJob/GetPersonMonthGzt'),
   SureWages: postQuery<{ ID: string }>('/api/BookJob/SureWages'),
 };

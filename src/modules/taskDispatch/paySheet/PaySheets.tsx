@@ -70,7 +70,7 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
   const [month, setMonth] = useUntilChosen(dayjs(thisMonth).subtract(monthsAgo, 'month').format('YYYY-MM'));
   const [chosen, setChosen] = useState<string>();
   useHeader({ title: title(month) });
-  const list = useLoad(async () => (await service.GetGztList({ Date: instantOf(`${month}-15`) })) ?? [], {
+  const list = useLoad(async () => await service.GetGztList({ Date: instantOf(`${month}-15`) }), {
     deps: [month],
   });
   const entries = many(list.data).map(({ id, name }, place) => ({ id, name: name ?? `工资条 ${place + 1}` }));

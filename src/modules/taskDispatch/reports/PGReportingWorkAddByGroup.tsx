@@ -53,7 +53,7 @@ export default function PGReportingWorkAddByGroup() {
   return (
     <RecordForm<Draft>
       changes
-      initial={async () => ({ workTimeType: 0, data: (await PGApiService.GetGroupWorkData({ JobId: jobId })) ?? [] })}
+      initial={async () => ({ workTimeType: 0, data: await PGApiService.GetGroupWorkData({ JobId: jobId }) })}
       top={
         <Card title={jobName} extra={<Status tone="withdrawn">{item.proTypeName}</Status>}>
           <Figures>

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { sendEach } from './sendEach';
 
@@ -39,4 +39,12 @@ it.each([
   // Only what may have arrived is to be looked for before it is sent again.
   expect(error.mayHaveArrived).toBe(items.includes('周'));
   expect(rest.join('')).toBe(left);
+});
+
+it('ends when somebody else has signed in: the rest would go out in their name', async () => {
+  const send = vi.fn(async () => {
+    throw new ApiException(ApiException.ERROR_LEFT);
+  });
+  await expect(sendEach(['林', '王'], { name: String, send, keep: () => {} })).rejects.toThrow(ApiException);
+  expect(send).toHaveBeenCalledOnce();
 });

@@ -1,4 +1,4 @@
-import { ApiException, refusal } from '@/api/ApiException';
+import { ApiException, goOnAfter, refusal } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { emit } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
@@ -26,6 +26,7 @@ export async function sendEach<Item>(items: readonly Item[], { name, send, keep 
     try {
       await send(item);
     } catch (error) {
+      goOnAfter(error);
       if (!(error instanceof ApiException) || error.tokenRefused) throw error;
       const words = sayOnPage(error);
       refused.push(item);

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
 import { PGApiService } from '../api';
 import type { TaskSort } from '../records';
@@ -9,7 +10,7 @@ import type { TaskSort } from '../records';
 const asNode = ({ id, name, taskSortSon }: TaskSort): DepartmentNode => ({
   id,
   text: name,
-  children: taskSortSon?.map(asNode),
+  children: many(taskSortSon).map(asNode),
 });
 
 /** Choosing product tasks by their category: this step stays open below the second one and hands its answer on. */
@@ -27,7 +28,7 @@ export default function PGProTaskTreeList() {
   };
   return (
     <DepartmentPage
-      load={async () => ((await PGApiService.GetTaskSortTree({})) ?? []).map(asNode)}
+      load={async () => (await PGApiService.GetTaskSortTree({})).map(asNode)}
       empty="没有任务分类"
       marked={marked}
       onMark={lead}

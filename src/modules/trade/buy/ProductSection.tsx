@@ -29,7 +29,7 @@ export const ProductSection = (props: ProductSectionProps) => {
 const Products = ({ query, onProducts, cart }: ProductSectionProps) => {
   const loaded = useLoad(
     async () => {
-      const products = (await SMApiService.GetProductList(query)) ?? [];
+      const products = await SMApiService.GetProductList(query);
       onProducts(products);
       return products;
     },

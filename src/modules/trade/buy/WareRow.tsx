@@ -35,7 +35,7 @@ export const WareRow = ({ name, url, price, small, children }: WareRowProps) => 
       <div className="flex min-w-0 flex-1 basis-[7em] flex-col justify-between">
         <h3 className="type-15 line-clamp-2 font-semibold">{name}</h3>
         <div className="flex flex-wrap items-center gap-x-2">
-          <Yuan value={Number(price)} />
+          <Yuan value={price} />
           {children}
         </div>
       </div>

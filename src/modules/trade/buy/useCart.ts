@@ -63,7 +63,7 @@ function step(ware: Ware, qty: number) {
 async function loadCart() {
   while (sending) await sending;
   const known = presses;
-  const entries = (await SMApiService.GetShoppingCartInfo()) ?? [];
+  const entries = await SMApiService.GetShoppingCartInfo();
   included = Math.max(included, known);
   return { known, entries };
 }

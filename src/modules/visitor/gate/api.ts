@@ -1,7 +1,7 @@
 import { client } from '@/api/client';
 import type { BookEntry, GateRecord, GateVerdict, VisitorRecordMember } from '../api';
 
-const { get, post, list } = client();
+const { post, list, all } = client();
 
 export const GateApi = {
   CheckVisitorRecordDoorer: post<{ code: string }, GateVerdict | null>('/api/Visitor/CheckVisitorRecordDoorer', {
@@ -14,8 +14,6 @@ export const GateApi = {
   GetVisitorRecordScanAutoListByPage: list<{ type: 2; visitorsTypeCode: string | null }, BookEntry>(
     '/api/Visitor/GetVisitorRecordScanAutoListByPage',
   ),
-  GetVisitorRecordMemberList: get<{ id: string }, VisitorRecordMember[] | null>(
-    '/api/Visitor/GetVisitorRecordMemberList',
-  ),
+  GetVisitorRecordMemberList: all<{ id: string }, VisitorRecordMember>('/api/Visitor/GetVisitorRecordMemberList'),
   EditVisitorRecordMember: post<VisitorRecordMember & { isOCR: boolean }>('/api/Visitor/EditVisitorRecordMember'),
 };

@@ -1,3 +1,4 @@
+import { many } from '@/utils/many';
 import type { GateVerdict, VisitorRecordMember } from '../api';
 import { isKnown } from '../parts/Visitors';
 
@@ -13,6 +14,6 @@ export function verdictOf(item?: GateVerdict | null): 'pass' | 'cards' | 'refuse
 
 /** The visitors whose identity cards can be added right away: those of whom the server said which entry is theirs. */
 export const cardsToAdd = (members?: GateVerdict['visitorRecordMembers']) =>
-  (members ?? []).filter(
+  many(members).filter(
     (member): member is VisitorRecordMember => !!member.id && !!member.visitorRecordGuid && !isKnown(member),
   );

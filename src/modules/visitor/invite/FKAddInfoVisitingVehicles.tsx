@@ -16,7 +16,7 @@ export default function FKAddInfoVisitingVehicles() {
   const { item, title } = useScreen<'FKAddInfoVisitingVehicles'>().params;
   useHeader({ title: title || '新增车辆' });
   const answer = useAnswer<'FKAddInfoVisitingVehicles'>();
-  const [plate, setPlate] = useKept('plate', () => plateOf(item?.carLicense));
+  const [plate, setPlate] = useKept('plate', () => plateOf(item?.carLicense), { answers: true });
   const [isEnKeyboard, setIsEnKeyboard] = useState(false);
   useLeaving(plate.boxes.join('') !== (item?.carLicense ?? ''));
 

@@ -32,7 +32,7 @@ import {
 } from './invitation';
 
 const options = (code: string) => async () =>
-  ((await FKApiService.GetAttrValueTenantList({ code })) ?? []).map(({ code: value, text }) => ({
+  (await FKApiService.GetAttrValueTenantList({ code })).map(({ code: value, text }) => ({
     value,
     label: text,
   }));

@@ -15,7 +15,7 @@ interface AttributeTabsProps<Row> extends Omit<ListScreenProps<Row>, 'tabs' | 'l
 
 /** A list with a tab for each value of a list that the company keeps itself, and one for everything. */
 export const AttributeTabs = <Row,>({ by, load, counted, ...list }: AttributeTabsProps<Row>) => (
-  <Loaded load={async () => [...((await FKApiService.GetAttrValueTenantList({ code: by })) ?? []), undefined]}>
+  <Loaded load={async () => [...(await FKApiService.GetAttrValueTenantList({ code: by })), undefined]}>
     {(values) => (
       <ListScreen<Row>
         {...list}

@@ -29,7 +29,7 @@ export function ReceptionLevel({ visit, visitorRecordGuid, reload }: ReceptionLe
   const change = async () => {
     let levels: AttributeValue[] = [];
     const load = async () => {
-      levels = (await FKApiService.GetAttrValueTenantList({ code: RECEPTION_LEVELS })) ?? [];
+      levels = await FKApiService.GetAttrValueTenantList({ code: RECEPTION_LEVELS });
       return levels.map(({ code, text }) => ({ value: code, text }));
     };
     const picked = await choose(load, '接待等级', { value: chosen?.code ?? visit.receptionLevel ?? undefined });

@@ -12,10 +12,10 @@ export interface Reception extends VisitFacts {
   visitorRecordCars: Car[] | null;
 }
 
-const { get, post, list } = client();
+const { get, post, list, all } = client();
 
 export const ReceptionApi = {
-  GetVisitorRecordReceptionList: get<{ receptionLevel: string | null }, ReceptionRow[] | null>(
+  GetVisitorRecordReceptionList: all<{ receptionLevel: string | null }, ReceptionRow>(
     '/api/Visitor/GetVisitorRecordReceptionList',
   ),
   GetVisitorRecordReception: get<{ id: string }, Reception | null>('/api/Visitor/GetVisitorRecordReception'),

@@ -1,4 +1,3 @@
-import { refusal } from '@/api/ApiException';
 import { quiet } from '@/api/Request';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
@@ -24,11 +23,7 @@ export function useWorkCalendar(day?: string) {
   const [selectedDate, setSelectedDate] = useUntilChosen(useToday(), day);
   const month = `${selectedDate.slice(0, 7)}-01`;
   const { data, loading, failed, reload, setData } = useLoad(
-    async () => {
-      const answer = await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet);
-      if (answer && !Array.isArray(answer)) throw refusal('工作日历加载失败');
-      return answer ?? [];
-    },
+    async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
     { reloadOnFocus: true, deps: [month], events: planChanges },
   );
   const groups = data ?? [];

@@ -34,17 +34,15 @@ const tones: Record<string, Tone> = {
 export default function CrmSpecialMissionList() {
   return (
     <ListScreen<SpecialMission, MissionFilter>
-      load={async ({ search, customerName, operName, from, to }) =>
-        (
-          await PlanApi.specialPlanPage({
-            content: search,
-            customerName,
-            operName,
-            execBeginDate: from,
-            execEndDate: to,
-            pagingSearchClose: true,
-          })
-        )?.rows
+      load={({ search, customerName, operName, from, to }) =>
+        PlanApi.specialPlanPage({
+          content: search,
+          customerName,
+          operName,
+          execBeginDate: from,
+          execEndDate: to,
+          pagingSearchClose: true,
+        })
       }
       empty="没有特派任务"
       rowKey={({ id }) => id}

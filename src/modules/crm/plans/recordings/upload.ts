@@ -1,4 +1,4 @@
-import { refusal } from '@/api/ApiException';
+import { goOnAfter, refusal } from '@/api/ApiException';
 import { filesRootOf, uploadInto } from '@/api/fileGroups';
 import { quiet } from '@/api/Request';
 import dayjs from '@/utils/dayjs';
@@ -54,6 +54,7 @@ export async function uploadPlanRecording(
   const remote =
     known ||
     (await PlanApi.cALSaveRecording(body, quiet).catch(async (error) => {
+      goOnAfter(error);
       const arrived = await inPlan(recording, date).catch(() => undefined);
       if (!arrived) throw error;
       return arrived;

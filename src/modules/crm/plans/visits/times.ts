@@ -17,7 +17,8 @@ export async function workTimes(day: string) {
   const answer = await PlanApi.getClockInOutTime(quiet).catch(() => null);
   const table = Array.isArray(answer) ? answer : [];
   const at = (name: string) => {
-    const [, hour = '', minute] = /^(\d{1,2}):(\d{2})$/.exec(table.find(({ text }) => text === name)?.memo ?? '') ?? [];
+    const [, hour = '', minute] =
+      /^(\d{1,2}):(\d{2})(:\d{2})?$/.exec(table.find(({ text }) => text === name)?.memo ?? '') ?? [];
     return minute && valid(`${day} ${hour.padStart(2, '0')}:${minute}`);
   };
   return { begin: at('上班时间') || undefined, finish: at('下班时间') || undefined };

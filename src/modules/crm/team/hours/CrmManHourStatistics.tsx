@@ -25,8 +25,8 @@ export default function CrmManHourStatistics() {
       load={async ({ search, days = lastMonth, customerName }) => {
         const [beginDate, endDate] = days;
         const query = { beginDate, endDate, operName: search, customerName, pagingSearchClose: true as const };
-        const { rows } = (await TeamApi.androidGetOperHourPage(query)) ?? {};
-        return (rows ?? []).map((row) => ({ ...row, period: days, searchCustomer: customerName }));
+        const rows = await TeamApi.androidGetOperHourPage(query);
+        return rows.map((row) => ({ ...row, period: days, searchCustomer: customerName }));
       }}
       rowKey={({ operId }) => operId}
       row={({ operId: id, operName, totalHours, totalVisit, period: [beginDate, endDate], searchCustomer }) => (

@@ -24,8 +24,8 @@ export default function CrmIntentSearch() {
     <ListScreen<IntentionCustomer & { time: string }, Filter>
       load={async ({ search, month = '', chargeName, sqUserName }) => {
         const query = { month, customerName: search || undefined, chargeName, sqUserName };
-        const { rows } = (await TeamApi.androidIntentionCustomerPage(query)) ?? {};
-        return (rows ?? []).map((row) => ({ ...row, time: month }));
+        const rows = await TeamApi.androidIntentionCustomerPage(query);
+        return rows.map((row) => ({ ...row, time: month }));
       }}
       rowKey={({ id }) => id}
       row={({ time, ...item }) => (

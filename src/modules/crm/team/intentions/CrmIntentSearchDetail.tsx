@@ -14,7 +14,7 @@ export default function CrmIntentSearchDetail() {
   const { data } = useLoad(
     async () => {
       const query = { month, customerName: name, customerId: id };
-      const row = (await TeamApi.androidIntentionCustomerPage(query))?.rows?.[0];
+      const [row] = await TeamApi.androidIntentionCustomerPage(query);
       return row?.id === id ? row : undefined;
     },
     { deps: [month] },

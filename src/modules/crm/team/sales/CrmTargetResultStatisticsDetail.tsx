@@ -23,7 +23,7 @@ export default function CrmTargetResultStatisticsDetail() {
         <MonthKey month={month} onMonth={setMonth} title="月份选择" min="2019-01" max="2050-12" />
       </div>
       <Loaded
-        load={async () => (await TeamApi.targetResultDetail({ deptId, month }))?.rows ?? []}
+        load={async () => await TeamApi.targetResultDetail({ deptId, month })}
         deps={[month]}
         empty="这个月没有销售目标"
       >

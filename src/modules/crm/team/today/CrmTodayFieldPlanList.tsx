@@ -44,13 +44,10 @@ export default function CrmTodayFieldPlanList() {
   const day = useLoad(load, { deps: [current, people], events: planChanges });
   const lock = (plan: PlanSummary) =>
     turnLock(plan, () => asRead(plan, async () => planOf(await load(), plan.id), day.reload));
-  const marks = useLoad(
-    async () => (await TeamApi.saleGetFollowPlanTotalInfo({ date: month && `${month}-01` })) ?? [],
-    {
-      deps: [month],
-      events: planChanges,
-    },
-  );
+  const marks = useLoad(() => TeamApi.saleGetFollowPlanTotalInfo({ date: month && `${month}-01` }), {
+    deps: [month],
+    events: planChanges,
+  });
   const marked = new Set(marks.data?.map((date) => dayjs(date).format('YYYY-MM-DD')));
   useHeader({ right: { label: '特派任务', onPress: () => void push('CrmSpecialMissionAdd') } });
   const pickPeople = async () => {

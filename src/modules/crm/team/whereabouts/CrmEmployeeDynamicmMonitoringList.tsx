@@ -27,7 +27,7 @@ const load =
   (state: 0 | 1) =>
   async ({ search, department }: ListQuery<Filter>): Promise<Listed[]> => {
     const query = { state, departmentId: department?.id, name: search };
-    const employeeList = (await TeamApi.employeeDynamicMonitoring(query)) ?? [];
+    const employeeList = await TeamApi.employeeDynamicMonitoring(query);
     return employeeList.map((person, currentIndex) => ({ state, person, employeeList, currentIndex }));
   };
 

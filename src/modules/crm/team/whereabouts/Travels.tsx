@@ -47,7 +47,7 @@ export const Journeys = ({ person }: { person: EmployeeDynamicRecord }) => {
   return (
     <Page top={chooser}>
       <Loaded
-        load={async () => (await KQApiService.GetTravelRecordInfo(await dayOf(person.userId, day))) ?? []}
+        load={async () => await KQApiService.GetTravelRecordInfo(await dayOf(person.userId, day))}
         deps={[person.userId, day]}
         empty={<EmptyView title="当日暂无行程" text="外勤签到后会记下行程" />}
       >

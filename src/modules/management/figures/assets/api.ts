@@ -1,8 +1,7 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { toPage } from '@/api/client';
 import { at, CompanyApi, content } from '../../parts/api';
 
-const { load, list } = bossKanban;
+const { load, loadAll, list } = bossKanban;
 
 export interface IntangibleAsset {
   id?: string;
@@ -43,7 +42,6 @@ export interface LentAsset {
 }
 export type LentKind = 'BORROW_IN' | 'BORROW_OUT' | 'RENT_IN' | 'RENT_OUT';
 
-const categories = load(at('GetIntangibleAssetsByCategory'));
 const intangibleCount = load(at('GetIntangibleAssetCount'));
 
 export const AssetApi = {
@@ -52,6 +50,6 @@ export const AssetApi = {
     at('GetAssetListByNature'),
   ),
   GetIntangibleAssetCount: async () => content<number | string>(await intangibleCount()),
-  GetIntangibleAssetsByCategory: async () => toPage<AssetCategory>(await categories()).rows,
+  GetIntangibleAssetsByCategory: loadAll<AssetCategory>(at('GetIntangibleAssetsByCategory')),
   GetLentAssets: list<{ kind: LentKind }, LentAsset>(at('GetLentAssets')),
 };

@@ -9,7 +9,6 @@ import { CrmApi } from '@/modules/crm/public';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { Overview } from '../../parts/FigureCard';
-import { listOf } from '../../parts/values';
 import { type Entry, timelineOf } from './followRecords';
 
 /** What was talked about with a customer; where the CRM doesn't answer, what was planned. */
@@ -17,11 +16,8 @@ export default function CustomerFollowRecordPage() {
   const { customer = {} } = useScreen<'CustomerFollowRecordPage'>().params;
   const { relationId, relationType = 0, title, owner } = customer;
   const loaded = useLoad(
-    async (): Promise<Entry[] | undefined> => {
-      if (!relationId) return undefined;
-      const { rows } = await CrmApi.androidGetPlanRecordPage({ relationId, relationType }, quiet);
-      return listOf(rows);
-    },
+    async (): Promise<Entry[] | undefined> =>
+      relationId ? CrmApi.androidGetPlanRecordPage({ relationId, relationType }, quiet) : undefined,
     { deps: [relationId, relationType] },
   );
   const waits = !!relationId && loaded.loading && !loaded.data;

@@ -2,7 +2,7 @@ import { bossKanban } from '@/api/BossKanbanService';
 import type { RequestOptions } from '@/api/Request';
 import { at, CompanyApi } from '../../parts/api';
 
-const { get, load, list } = bossKanban;
+const { get, load, list, all } = bossKanban;
 
 export interface FollowUpDashboard {
   total?: number;
@@ -83,7 +83,7 @@ export const FollowUpApi = {
   GetCustomerFollowDashboard: load<FollowUpDashboard | null>(at('GetCustomerFollowDashboard')),
   /** Those who have come at least as far as a stage. */
   GetFollowProgressPage: list<{ stageId?: string }, FollowedCustomer>(at('GetFollowProgressPage')),
-  GetSalesStaffDay: get<{ tenantId: number; day: string }, SalesPerson[]>(at('GetSalesStaffDay')),
+  GetSalesStaffDay: all<{ tenantId: number; day: string }, SalesPerson>(at('GetSalesStaffDay')),
   GetSalesStatistics: (tenantId: number, operId: string, day: string, options?: RequestOptions) =>
     salesStatistics({ tenantId, operId, day }, options),
 };

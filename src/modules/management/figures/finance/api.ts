@@ -1,8 +1,7 @@
 import { bossKanban } from '@/api/BossKanbanService';
-import { toPage } from '@/api/client';
 import { at, CompanyApi, type CustomerContracts } from '../../parts/api';
 
-const { get, list, post } = bossKanban;
+const { all, get, list, post } = bossKanban;
 
 export type CurrencyId = 1 | 2;
 export const symbols: Record<CurrencyId, string> = { 1: '¥', 2: '$' };
@@ -68,9 +67,6 @@ export interface Goods {
   slowMovingDays?: number;
 }
 
-const overdueOf = get<{ customerName?: string }, unknown>(at('GetOverdueByCustomer'));
-const contractsOf = get<{ customerName: string }, unknown>(at('GetAllOverdueByCustomer'));
-
 export const FinanceApi = {
   GetCustomerCurrencySummary: CompanyApi.GetCustomerCurrencySummary,
   GetFinanceDashboard: get<{ currencyId: CurrencyId }, FinanceDashboard | null>(at('GetFinanceDashboard')),
@@ -78,11 +74,9 @@ export const FinanceApi = {
   GetCustomerContributionRanking: list<{ currencyId: CurrencyId }, RankingRow>(at('GetCustomerContributionRanking')),
   GetCustomerPaymentRanking: list<{ currencyId: CurrencyId }, RankingRow>(at('GetCustomerPaymentRanking')),
   /** A customer's overdue contracts; without a name, those of all. */
-  GetOverdueByCustomer: async (query: Parameters<typeof overdueOf>[0]) =>
-    toPage<OverdueContract>(await overdueOf(query)).rows,
+  GetOverdueByCustomer: all<{ customerName?: string }, OverdueContract>(at('GetOverdueByCustomer')),
   /** All contracts of a customer. */
-  GetAllOverdueByCustomer: async (query: Parameters<typeof contractsOf>[0]) =>
-    toPage<OverdueContract>(await contractsOf(query)).rows,
+  GetAllOverdueByCustomer: all<{ customerName: string }, OverdueContract>(at('GetAllOverdueByCustomer')),
   /** Takes the contracts' ids themselves. */
   OneClickFinanceReminder: post<number[]>(at('OneClickFinanceReminder'), { showLoading: false }),
   GetExpenseDetail: list<object, Expense>(at('GetExpenseDetail')),

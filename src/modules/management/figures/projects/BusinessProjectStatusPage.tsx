@@ -30,7 +30,7 @@ export default function BusinessProjectStatusPage() {
       }
       rowKey={({ projectId }) => projectId}
       top={(answer) => (
-        <Headline value={answer?.total || count || (answer ? 0 : '--')} unit="个" label={about} bad={overdueOnly} />
+        <Headline value={(answer?.total || count) ?? answer?.total ?? '--'} unit="个" label={about} bad={overdueOnly} />
       )}
       row={(project) => <ProjectCard project={project} type={type} />}
       empty={<EmptyView title="暂无项目数据" />}

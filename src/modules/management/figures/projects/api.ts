@@ -2,7 +2,7 @@ import { bossKanban } from '@/api/BossKanbanService';
 import { at, CompanyApi } from '../../parts/api';
 import type { Raw } from '../../parts/values';
 
-const { get, load } = bossKanban;
+const { get, load, all } = bossKanban;
 
 /** Some of the projects: how many, and what share of all. */
 export interface ProjectShare {
@@ -40,5 +40,5 @@ export const ProjectFigureApi = {
   GetProjectDashboard: load<Raw | null>(at('GetProjectDashboard')),
   /** `month` is "2027-03". */
   GetProjectInvestment: get<{ month: string }, unknown>(at('GetProjectInvestment')),
-  GetPersonnelCalendar: get<PersonnelQuery, Raw[]>(at('GetPersonnelCalendar')),
+  GetPersonnelCalendar: all<PersonnelQuery, Raw>(at('GetPersonnelCalendar')),
 };

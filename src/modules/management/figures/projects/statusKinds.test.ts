@@ -1,9 +1,8 @@
-import { afterAll, beforeAll, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { fieldsOf, kindOf } from './statusKinds';
 
 const now = '2027-03-09T10:00:00';
-beforeAll(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) }));
-afterAll(() => void vi.useRealTimers());
+beforeEach(() => void vi.useFakeTimers({ toFake: ['Date'], now: new Date(now) }));
 
 const project = { projectId: '1', startTime: '2027-03-01', endTime: '2027-03-05', principal: '周建国' };
 it.each([

@@ -1,7 +1,7 @@
 import { bossKanban } from '@/api/BossKanbanService';
 import { at, CompanyApi } from '../../parts/api';
 
-const { get, list } = bossKanban;
+const { get, list, all } = bossKanban;
 
 /** Somebody who was missing, late or gone early. */
 export interface Anomaly {
@@ -60,5 +60,5 @@ export const StaffFigureApi = {
   /** All that `anomalyCount` counts. */
   GetAttendanceAnomalyPage: list<{ date: string; departmentId?: string }, Anomaly>(at('GetAttendanceAnomalyPage')),
   /** `yearMonth` is "2027-03". */
-  GetMatchScorePersons: get<{ level: string; yearMonth: string }, MatchScorePerson[]>(at('GetMatchScorePersons')),
+  GetMatchScorePersons: all<{ level: string; yearMonth: string }, MatchScorePerson>(at('GetMatchScorePersons')),
 };
