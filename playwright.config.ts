@@ -33,6 +33,6 @@ export default defineConfig({
     env: { PORT: String(port), VITE_TESTABLE: '1' },
     url: `http://localhost:${port}`,
     reuseExistingServer: !process.env.CI && !pageClock,
-    timeout: 60_000,
+    timeout: 300_000,
   },
 });

@@ -1,14 +1,8 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { expect, open, press, test } from './fixtures';
+import { addPhotos, expect, gone, open, press, test } from './fixtures';
 
-async function addPicture(page: Page) {
-  await press(page, '添加照片');
-  const album = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/business-license.svg');
-  await page.getByRole('button', { name: '查看照片 1' }).waitFor();
-}
+const addPicture = (page: Page) => addPhotos(page, '照片', 'business-license.svg');
 
 /** Chooses somebody of the workshop, by way of the departments. */
 async function addPerson(page: Page, label: string, name: string) {
@@ -36,7 +30,7 @@ async function photographCode(page: Page) {
 interface Kind {
   name: string;
   form: string;
-  params?: object;
+  params?: { time: string; CheckInTime: string };
   /** What the form asks beside the reason and the guarantors. */
   fill?: (page: Page) => Promise<void>;
   guarantors?: string;
@@ -47,11 +41,10 @@ interface Kind {
   refusal?: string;
   /** The approver scans the applicant's code in place of looking into the list. */
   scanned?: boolean;
-  /** What the calendar says of today once it is approved. */
+  /** What the calendar says of its day once it is approved. */
   day?: string;
 }
 
-const today = dayjs().format('YYYY-MM-DD');
 const kinds: Kind[] = [
   {
     name: '请假',
@@ -102,7 +95,8 @@ const kinds: Kind[] = [
   {
     name: '补卡',
     form: 'SupplementCheckIn',
-    params: { time: today, CheckInTime: '00:01:00' },
+    // A day for which nobody has applied, also when midnight passes meanwhile.
+    params: { time: dayjs().subtract(6, 'day').format('YYYY-MM-DD'), CheckInTime: '00:01:00' },
     guarantors: '担保人员（至少1个）',
     list: 'DayRecordReListByPage',
     scanned: true,
@@ -125,7 +119,6 @@ const kinds: Kind[] = [
 
 for (const kind of kinds)
   test(`${kind.name}: filed, vouched for, decided, and everybody sees it`, async ({ phone }) => {
-    test.setTimeout(90_000);
     const { form, params, fill, guarantors = '担保人', list, tab, refusal, scanned, day } = kind;
     const reason = `${kind.name}，家里有事`;
     const [applicant, colleague, leader] = await Promise.all([phone('employee'), phone('colleague'), phone('leader')]);
@@ -135,13 +128,15 @@ for (const kind of kinds)
     const row = (count: number | string) => leader.getByRole('button', { name: new RegExp(`^考勤审批 ?${count}$`) });
     const waiting = Number(/\d+/.exec((await row('\\d+').textContent()) ?? '')?.[0]);
 
+    // Midnight may pass before it is decided.
+    const currentDate = params?.time ?? dayjs().format('YYYY-MM-DD');
     await open(applicant, form, params);
     await fill?.(applicant);
     await applicant.getByRole('textbox', { name: /(事由|原因|理由)$/ }).fill(reason);
     await addPerson(applicant, guarantors, '马秀兰');
     await press(applicant, /^提交/);
     await applicant.getByRole('navigation').waitFor();
-    await open(applicant, list);
+    await open(applicant, list, { day: params?.time });
     if (tab) await applicant.getByRole('tab', { name: tab }).click();
     await expect(card(applicant, '待担保')).toBeVisible();
 
@@ -150,7 +145,7 @@ for (const kind of kinds)
     await expect(colleague.getByText('请输入担保备注')).toBeVisible();
     await colleague.getByRole('textbox', { name: '担保备注' }).fill('情况属实');
     await press(colleague, '同意担保');
-    await expect(card(colleague, '待担保')).toBeHidden();
+    await gone(card(colleague, '待担保'), 'KQGuaranteeList');
 
     // The count follows by itself once the person looks again.
     await press(leader, '首页');
@@ -166,14 +161,14 @@ for (const kind of kinds)
       await (await album).setFiles(code);
     } else await card(leader, '待审批').click();
     // The calendar is open before the decision, and has to show it by itself.
-    if (day) await open(applicant, 'StatisticalCheckCalendar');
+    if (day) await open(applicant, 'StatisticalCheckCalendar', { currentDate });
     await expect(leader.getByText('情况属实')).toBeVisible();
     await press(leader, refusal ? '拒绝' : '同意');
     if (refusal) {
       await leader.getByRole('textbox', { name: '拒绝这份申请' }).fill(refusal);
       await press(leader, '拒绝');
     }
-    await expect(card(leader, '待审批')).toBeHidden();
+    await gone(card(leader, '待审批'), 'ApprovalList');
     await press(leader, '返回');
     await expect(row(waiting)).toBeVisible();
     if (day) {

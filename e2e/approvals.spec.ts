@@ -1,14 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, test } from './fixtures';
+import { attach, expect, gone, open, press, said, test } from './fixtures';
 
 const card = (page: Page, words: RegExp) => page.getByRole('button', { name: words });
-
-async function attach(page: Page, path: string) {
-  await press(page, /^附件/);
-  const picker = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '选择文件' }).click();
-  await (await picker).setFiles(path);
-}
 
 async function pickMoment(page: Page, label: string, hour: string) {
   await press(page, new RegExp(`^${label}`));
@@ -18,7 +11,6 @@ async function pickMoment(page: Page, label: string, hour: string) {
 }
 
 test('a car: asked for, rejected, asked for again with all that stood there, and agreed to', async ({ phone }) => {
-  test.setTimeout(90_000);
   const [applicant, leader, office] = await Promise.all([phone('employee'), phone('leader'), phone('administrator')]);
 
   await open(applicant, 'AdministrativeVehicleRequest');
@@ -33,11 +25,13 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
   await applicant.getByRole('radio', { name: '选择装配三车间' }).click();
   await applicant.getByRole('checkbox', { name: '马秀兰' }).click();
   await press(applicant, /^选定/);
-  await attach(applicant, 'public/samples/leave-rules.pdf');
-  await attach(applicant, 'public/samples/business-license.svg');
+  for (const file of ['leave-rules.pdf', 'business-license.svg']) {
+    await attach(applicant, /^附件/, file, '选择文件');
+    await expect(applicant.getByText(file)).toBeVisible();
+  }
   await applicant.getByRole('textbox', { name: '申请事由' }).fill('送加急样件');
   await press(applicant, '提交申请');
-  await expect(applicant.getByText('用车申请提交成功')).toBeVisible();
+  await said(applicant, '用车申请提交成功');
 
   await open(leader, 'ApprovalApplicationNodePending');
   await card(leader, /二厂东门 到 太仓港/).click();
@@ -47,7 +41,7 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
   await press(leader, '驳回');
   await leader.getByRole('textbox', { name: '驳回这份申请' }).fill('上午没有车，请改到下午');
   await press(leader, '驳回');
-  await expect(card(leader, /二厂东门 到 太仓港/)).toBeHidden();
+  await gone(card(leader, /二厂东门 到 太仓港/), 'ApprovalApplicationNodePending');
 
   await open(applicant, 'ApplyList');
   await applicant.getByRole('tab', { name: '用车' }).click();
@@ -62,11 +56,12 @@ test('a car: asked for, rejected, asked for again with all that stood there, and
   await expect(applicant.getByText('leave-rules.pdf')).toBeVisible();
   await pickMoment(applicant, '预计结束', '17');
   await press(applicant, '提交申请');
-  await expect(applicant.getByText('用车申请提交成功')).toBeVisible();
+  await said(applicant, '用车申请提交成功');
 
   await card(leader, /二厂东门 到 太仓港/).click();
   await expect(leader.getByRole('button', { name: '预览附件 leave-rules.pdf' })).toBeVisible();
   await press(leader, '同意');
+  await gone(card(leader, /二厂东门 到 太仓港/), 'ApprovalApplicationNodePending');
   await open(office, 'ApprovalApplicationNodePending');
   await card(office, /二厂东门 到 太仓港/).click();
   await press(office, '同意');

@@ -1,4 +1,4 @@
-import { expect, open, press, test } from './fixtures';
+import { expect, gone, open, press, test } from './fixtures';
 
 test('a document is borrowed, agreed to and given back', async ({ phone }) => {
   const [employee, leader] = await Promise.all([phone('employee'), phone('leader')]);
@@ -14,7 +14,7 @@ test('a document is borrowed, agreed to and given back', async ({ phone }) => {
   await open(leader, 'FileLoanApprovalList');
   await press(leader, /^林晓梅的借阅/);
   await press(leader, '同意');
-  await expect(leader.getByRole('button', { name: /^林晓梅的借阅/ })).toBeHidden();
+  await gone(leader.getByRole('button', { name: /^林晓梅的借阅/ }), 'FileLoanApprovalList');
 
   await open(employee, 'FileLoanApply');
   await open(employee, 'FileLoanApplyList');

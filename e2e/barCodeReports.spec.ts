@@ -1,6 +1,6 @@
 import { withCheckDigit } from '../server/sandbox/base/barCode';
 import { filmBarCode, filmedBy, filmPath } from './camera';
-import { expect, open, press, test } from './fixtures';
+import { expect, gone, open, press, said, test } from './fixtures';
 
 const film = filmPath('job');
 filmBarCode(withCheckDigit('202700000111'), film);
@@ -8,24 +8,22 @@ filmBarCode(withCheckDigit('202700000111'), film);
 test.use(filmedBy(film));
 
 test('a printed bar code is read, one press reports the job, and it is audited', async ({ phone }) => {
-  test.setTimeout(90_000);
   const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
   await press(leader, '工作台');
   const tile = leader.getByRole('button', { name: /^\d+ 审批$/ });
   const waiting = Number.parseInt((await tile.textContent()) ?? '', 10);
 
   await open(worker, 'RWReportingWorkAdd');
-  // The camera and its decoder need their time on a busy machine.
-  await worker.getByRole('heading', { name: '法兰盘压装' }).waitFor({ timeout: 30_000 });
+  await worker.getByRole('heading', { name: '法兰盘压装' }).waitFor();
   await press(worker, '提交报工');
-  await worker.getByText('报工成功').waitFor();
+  await said(worker, '报工成功');
 
   await press(leader, `${waiting + 1} 审批`);
   await press(leader, /林晓梅.*\+20/);
   await leader.getByRole('textbox', { name: '核对数量' }).fill('18');
   await leader.getByRole('textbox', { name: '不良数量' }).fill('2');
   await press(leader, '确认审核');
-  await expect(leader.getByRole('button', { name: /林晓梅.*\+20/ })).toBeHidden();
+  await gone(leader.getByRole('button', { name: /林晓梅.*\+20/ }), 'RWReportingWorkAuditList');
   await press(leader, '返回');
   await expect(tile).toHaveText(new RegExp(`^${waiting}`));
 

@@ -1,6 +1,7 @@
 import { writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { expect, type Page } from '@playwright/test';
 import { barCode } from '../server/sandbox/base/barCode';
 import { qrCode } from '../src/utils/qrCode';
 import { chromiumPath } from './browser';
@@ -20,11 +21,20 @@ export const filmedBy = (film: string) => ({
 
 /** Writes a film for Chromium's pretended camera: a QR code that is held still, or several that take turns. */
 export const filmQrCode = (texts: string | string[], path: string) => film([texts].flat().map(qrCode), 9, path);
-/** The same of a printed bar code. */
+/** Nobody holds anything before the camera from its next opening on. */
+export const filmNothing = (path: string) => film([[[]]], 1, path);
+/** Films a printed bar code in the same way. */
 export const filmBarCode = (text: string, path: string) => film([Array(40).fill(barCode(text))], 5, path);
 
 /** In pictures, ten a second. */
 const TURN = 15;
+
+/** Waits until the camera has had each of these codes before it once more. */
+export async function showFilm(page: Page, codes: string[]) {
+  const seconds = () => page.locator('video').evaluate((video: HTMLVideoElement) => video.currentTime);
+  const begun = await seconds();
+  await expect.poll(seconds).toBeGreaterThan(begun + (codes.length * TURN) / 10);
+}
 
 /** Films codes of dark and light squares, each so many dots wide. */
 function film(codes: boolean[][][], dot: number, path: string) {

@@ -1,4 +1,4 @@
-import { filmedBy, filmPath, filmQrCode } from './camera';
+import { filmedBy, filmPath, filmQrCode, showFilm } from './camera';
 import { expect, open, press, signIn, test } from './fixtures';
 
 const film = filmPath('till');
@@ -6,7 +6,6 @@ const film = filmPath('till');
 test.use(filmedBy(film));
 
 test('the till takes money once from the pass that is held before its camera', async ({ page: cashier, phone }) => {
-  test.setTimeout(60_000);
   const diner = await phone('employee');
   const shown = diner.waitForResponse(/GetQRCode/);
   await open(diner, 'MyPassQrCode');
@@ -30,7 +29,6 @@ test('after a lost answer the till takes no more until the cashier begins anew, 
   page: cashier,
   phone,
 }) => {
-  test.setTimeout(60_000);
   const diner = await phone('employee');
   const codes: string[] = [];
   for (const _ of [1, 2]) {
@@ -55,15 +53,14 @@ test('after a lost answer the till takes no more until the cashier begins anew, 
   await cashier.getByLabel('收银金额').fill('8');
   await press(cashier, '下一步');
   await expect(cashier.getByText('没有收到回音')).toBeVisible();
-  // Both codes come into view meanwhile.
-  await cashier.waitForTimeout(3500);
+  await showFilm(cashier, codes);
   await open(diner, 'FSBalanceEWallet');
   await expect(payments).toHaveCount(1);
   await press(diner, '返回');
 
   await press(cashier, '重新扫码');
-  await expect(cashier.getByRole('heading', { name: '支付成功' })).toBeVisible();
-  await press(cashier, '返回');
+  // At once: this page closes by itself.
+  await cashier.getByRole('heading', { name: '支付成功' }).evaluate(() => history.back());
   await expect(cashier.getByText('林晓梅，再收一次？')).toBeVisible();
   await press(cashier, '不用了');
   await open(diner, 'FSBalanceEWallet');

@@ -1,5 +1,8 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, signIn, test } from './fixtures';
+import { expect, gone, open, press, said, signIn, test, withinOneDay } from './fixtures';
+
+// The figures are this month's.
+test.beforeEach(withinOneDay);
 
 /** Opens the expenses and signs in there: one account, one tenant, no further press. */
 async function enter(page: Page, account: string) {
@@ -16,7 +19,7 @@ async function note(page: Page, kind: string, amount: string, more?: () => Promi
   await page.getByRole('radio', { name: kind }).click();
   await more?.();
   await press(page, '记下');
-  await expect(page.getByText(`已记下${kind}`)).toBeVisible();
+  await said(page, `已记下${kind}`);
 }
 
 /** Claims what is ticked in the book, and answers its sum. */
@@ -42,12 +45,13 @@ test('expenses are noted one by one, in dollars and by trips too, and claimed to
     await page.getByLabel(/^发票号码/).fill('20270309');
     await press(page, '保存发票');
   });
+  let rate = 0;
   await note(page, '住宿费', '120', async () => {
     await press(page, /^币种/);
     await page.getByText('美元').click();
-    await expect(page.getByText(/汇率 6\.7/)).toBeVisible();
+    // Each month has its own.
+    rate = Number(/汇率 (6\.7\d+)/.exec((await page.getByText(/汇率 6\.7/).textContent()) ?? '')?.[1]);
   });
-  const rate = 6.701 + (new Date().getMonth() + 1) / 1000;
   await press(page, '里程补贴');
   for (const trip of [/昆山/, /会展/]) await page.getByRole('checkbox', { name: trip }).click();
   await press(page, '选定 2');
@@ -75,7 +79,7 @@ test('a claim is sent back, corrected and approved', async ({ page, phone }) => 
   await press(leader, '驳回');
   await press(leader, '缺少发票');
   await leader.getByRole('button', { name: '驳回' }).last().click();
-  await expect(leader.getByText('已驳回林晓梅的报销')).toBeVisible();
+  await said(leader, '已驳回林晓梅的报销');
 
   await open(page, 'ExpenseDocumentsTab');
   await press(page, /^送样品.*已驳回/);
@@ -93,8 +97,8 @@ test('a claim is sent back, corrected and approved', async ({ page, phone }) => 
 
   await press(leader, /^送样品/);
   await press(leader, '通过');
-  await expect(leader.getByText('已通过林晓梅的报销')).toBeVisible();
-  await expect(leader.getByRole('button', { name: /^送样品/ })).toHaveCount(0);
+  await said(leader, '已通过林晓梅的报销');
+  await gone(leader.getByRole('button', { name: /^送样品/ }), 'ErpReimbursementOverview');
   await open(page, 'ErpReimbursementOverview');
   await expect.poll(claimed).toBeCloseTo(before + Number(sum.replaceAll(',', '')), 2);
 });

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import { accounts, expect, open, press, test } from './fixtures';
+import dayjs from 'dayjs';
+import { expect, open, press, said, signInBeside, test } from './fixtures';
 
 test('one press urges everybody, and the executive sees who has read it', async ({ phone }) => {
   const [executive, leader] = await Promise.all([phone('administrator'), phone('leader')]);
@@ -10,7 +11,9 @@ test('one press urges everybody, and the executive sees who has read it', async 
   await open(leader, 'Message');
   await press(leader, '催办');
   const reminders = leader.getByRole('button', { name: /^查看平台消息/ });
+  const read = leader.waitForResponse(/ReadReminder/);
   await reminders.first().click();
+  await read;
   const part = await leader.getByText(/^(人员|财务|项目)管理$/).textContent();
 
   await executive.getByRole('button', { name: /条已读，看催办进度$/ }).click();
@@ -33,7 +36,7 @@ test('the executive has overdue money collected, and reads what was talked about
 
   await executive.goBack();
   await executive.goBack();
-  await executive.evaluate((account) => window.velkor.signInBeside(account, 'Office#2027'), accounts.administrator);
+  await signInBeside(executive, 'administrator');
   await press(executive, '看客户跟进');
   await press(executive, '全部跟进中的客户');
   await press(executive, '恒越机电年度供货，查看跟进记录');
@@ -61,6 +64,8 @@ const hears = (page: Page, sentence: string) =>
 
 /** A finger pulls the row aside. */
 async function pullLeft(row: Locator) {
+  // Which stands still by then.
+  await row.hover();
   const { x, y, width, height } = (await row.boundingBox())!;
   const touch = await row.page().context().newCDPSession(row.page());
   const at = (left: number) => [{ x: left, y: y + height / 2 }];
@@ -74,10 +79,12 @@ async function pullLeft(row: Locator) {
 test('a spoken sentence becomes an appointment, which is moved and settled', async ({ phone }) => {
   const page = await phone('administrator');
   await page.context().grantPermissions(['microphone']);
-  await hears(page, '明天下午三点到四点半，在二号会议室和陈志远、老赵开产能会，提前一刻钟提醒我');
+  // One other appointment stands on that day, also when midnight passes meanwhile.
+  const day = dayjs().add(3, 'day');
+  await hears(page, `${day.format('M月D日')}下午三点到四点半，在二号会议室和陈志远、老赵开产能会，提前一刻钟提醒我`);
   await page.reload();
   await page.getByRole('navigation').waitFor();
-  await open(page, 'ScheduleListPage');
+  await open(page, 'ScheduleListPage', { day: day.format('YYYY-MM-DD') });
   await press(page, '新日程');
   const key = page.getByRole('button', { name: '按住说日程' });
   await key.hover();
@@ -89,25 +96,25 @@ test('a spoken sentence becomes an appointment, which is moved and settled', asy
   await expect(page.getByRole('textbox', { name: '地点' })).toHaveValue('二号会议室');
   await expect(page.getByRole('button', { name: '移除陈志远' })).toBeVisible();
   await press(page, '保存日程');
-  await expect(page.getByText('日程创建成功')).toBeVisible();
+  await said(page, '日程创建成功');
 
-  await press(page, /^\d+月\d+日，.+，2 项$/);
   const rows = page.getByRole('listitem').getByRole('button', { name: /^\d\d:\d\d/ });
-  await expect(rows).toHaveText([/体检安排核对/, /15:00.*产能会/]);
+  await expect(rows).toHaveText([/15:00.*产能会/, /去深圳拜访新港仪表/]);
   const [above, moved] = [rows.first(), rows.last()];
   await moved.hover();
   await page.mouse.down();
   const target = (await above.boundingBox())!;
   await page.mouse.move(target.x + 80, target.y + 30, { steps: 8 });
   await page.mouse.move(target.x + 80, target.y + 10, { steps: 4 });
+  await expect(page.getByText('第 1 个')).toBeAttached();
   await page.mouse.up();
-  await expect(page.getByText('日程排序已保存')).toBeVisible();
-  await expect(rows).toHaveText([/产能会/, /体检安排核对/]);
+  await said(page, '日程排序已保存');
+  await expect(rows).toHaveText([/去深圳拜访新港仪表/, /产能会/]);
 
   await pullLeft(rows.first());
   await page.getByRole('listitem').first().getByRole('button', { name: '锁定' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '锁定', exact: true }).click();
-  await expect(page.getByText('日程锁定成功')).toBeVisible();
+  await said(page, '日程锁定成功');
   await rows.first().click();
   await expect(page.getByText('已锁定·日程已确定，解锁后才能编辑或删除')).toBeVisible();
   await expect(page.getByRole('button', { name: '编辑日程' })).toHaveCount(0);

@@ -1,20 +1,15 @@
 import type { Page } from '@playwright/test';
-import { expect, open, pressLast as press, signIn, signInBeside, test } from './fixtures';
+import { attach, expect, inFront, open, pressLast as press, said, signIn, signInBeside, test } from './fixtures';
 
 const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).last().fill(text);
 
 /** Chooses a sample invoice from the album; its form reads it. */
 async function photograph(page: Page, key: string | RegExp, sample: string) {
-  await press(page, key);
-  const album = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles(`public/samples/invoice-${sample}.svg`);
+  await attach(page, key, `invoice-${sample}.svg`);
   await expect(page.getByText('照片已识别')).toBeVisible();
 }
 
 test('a trip and a meal are claimed with their invoices, rejected, corrected and approved', async ({ page, phone }) => {
-  test.setTimeout(60_000);
-  page.setDefaultTimeout(10_000);
   await signIn(page, 'seller');
   await signInBeside(page, 'seller');
   await open(page, 'CrmMyExpensesList');
@@ -32,7 +27,7 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await press(page, '添加差旅费用');
   await photograph(page, '添加发票', 'hotel');
   await press(page, '上传发票');
-  await press(page, '返回');
+  await press(inFront(page, 'CrmTravelCostsAdd'), '返回');
   // The invoice of a cost that was left doesn't count.
   await expect(page.getByText('发票 ¥300')).toBeVisible();
 
@@ -45,7 +40,7 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await page.getByRole('radio').first().click();
   await press(page, '确定');
   await press(page, '提交');
-  await expect(page.getByText('添加成功')).toBeVisible();
+  await said(page, '添加成功');
 
   const manager = await phone('salesManager');
   await signInBeside(manager, 'salesManager');
@@ -55,7 +50,7 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await press(manager, '驳回');
   await manager.getByRole('dialog').getByRole('textbox').fill('请写明客户');
   await manager.getByRole('dialog').getByRole('button', { name: '驳回', exact: true }).click();
-  await expect(manager.getByText('已驳回')).toBeVisible();
+  await said(manager, '已驳回');
 
   await page.getByRole('tab', { name: '待审核' }).click();
   await page.getByRole('tab', { name: /^草稿/ }).click();
@@ -65,13 +60,13 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await expect(page.getByRole('button', { name: '移除餐费' })).toBeVisible();
   await fill(page, /标题/, '恒越机电拜访一日');
   await press(page, '提交');
-  await expect(page.getByText('编辑成功')).toBeVisible();
+  await said(page, '编辑成功');
 
   await manager.getByRole('tab', { name: '已审' }).click();
   await manager.getByRole('tab', { name: /^待审/ }).click();
   await press(manager, /恒越机电拜访一日/);
   await press(manager, '通过');
-  await expect(manager.getByText('审批成功')).toBeVisible();
+  await said(manager, '审批成功');
   await open(page, 'CrmMyExpensesList');
   await page.getByRole('tab', { name: '已完成' }).click();
   await expect(page.getByRole('button', { name: /恒越机电拜访一日/ })).toBeVisible();

@@ -1,5 +1,7 @@
 import type { Page } from '@playwright/test';
-import { expect, open, signIn, test } from './fixtures';
+import { expect, open, said, signIn, test, withinOneDay } from './fixtures';
+
+test.beforeEach(withinOneDay);
 
 /** Where the colours of a picture are light, from top to bottom along its left edge. */
 const lightness = (page: Page, picture: Buffer) =>
@@ -14,14 +16,13 @@ test('a visit with its plan, a car and a stamped photo shows on the pass, in the
   page,
   context,
 }) => {
-  test.setTimeout(60_000);
   await context.setGeolocation({ latitude: 31.3107, longitude: 120.5878 });
   await signIn(page, 'seller');
   await open(page, 'MyPassQrCode');
   await expect(page.getByText('没有打卡记录')).toBeVisible();
   await page.getByRole('button', { name: '外勤打卡' }).click();
 
-  await expect(page.getByRole('status')).toContainText('江苏省苏州市望星区');
+  await page.getByRole('status').filter({ hasText: '江苏省苏州市望星区' }).waitFor();
   await page.getByRole('button', { name: /^计划/ }).click();
   await page.getByRole('radio', { name: /^恒越机电 供货条款确认/ }).click();
   await page.getByRole('button', { name: /^出行方式/ }).click();
@@ -41,7 +42,7 @@ test('a visit with its plan, a car and a stamped photo shows on the pass, in the
   await expect(page.getByRole('figure')).toContainText('陈志远');
 
   await page.getByRole('button', { name: '打卡', exact: true }).click();
-  await expect(page.getByText('外勤打卡成功')).toBeVisible();
+  await said(page, '外勤打卡成功');
 
   const sign = page.getByRole('listitem').filter({ hasText: 'APP外勤' });
   await expect(sign).toContainText('望星区');

@@ -1,5 +1,5 @@
-import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, press, test } from './fixtures';
+import { filmedBy, filmNothing, filmPath, filmQrCode } from './camera';
+import { expect, gone, hosted, open, press, said, test } from './fixtures';
 
 const film = filmPath('health');
 filmQrCode('PASS-20418-0', film);
@@ -9,7 +9,6 @@ test.use(filmedBy(film));
 test('somebody is checked at the gate, registers their return, changes it, and is let back to work', async ({
   phone,
 }) => {
-  test.setTimeout(60_000);
   const [monitor, employee] = await Promise.all([phone('leader'), phone('employee')]);
 
   await open(monitor, 'HealthMonitoringHome');
@@ -18,11 +17,13 @@ test('somebody is checked at the gate, registers their return, changes it, and i
   await monitor.getByRole('textbox', { name: '体温' }).pressSequentially('38.2');
   await press(monitor, '保存，扫下一位');
   // Her code is still before the camera; the next one comes by name.
-  await expect(monitor.getByText('林晓梅刚登记过')).toBeVisible();
+  await said(monitor, '林晓梅刚登记过');
   await monitor.getByRole('searchbox', { name: '姓名或工号' }).fill('20419');
   await press(monitor, '查找');
   await expect(monitor.getByText('马秀兰', { exact: true })).toBeVisible();
+  filmNothing(film);
   await press(monitor, '保存并结束');
+  await said(monitor, '已登记马秀兰');
   await open(monitor, 'HealthMonitoringAuditList');
   await expect(monitor.getByRole('main')).toContainText('1人异常人数');
 
@@ -31,7 +32,9 @@ test('somebody is checked at the gate, registers their return, changes it, and i
 
   await open(employee, 'ReturnWorkApplyList');
   await press(employee, '登记返岗');
-  const form = employee.frameLocator('iframe');
+  const form = hosted(employee);
+  // It sends only for whom it knows.
+  await form.getByText('林晓梅，').waitFor();
   await form.getByLabel('从哪里返回').fill('苏州吴中');
   await form.getByRole('button', { name: '提交' }).click();
   await press(employee, /^林晓梅的返岗申请/);
@@ -46,5 +49,5 @@ test('somebody is checked at the gate, registers their return, changes it, and i
   await open(monitor, 'ReturnWorkAuditList');
   await press(monitor, /^林晓梅的返岗申请/);
   await press(monitor, '同意');
-  await expect(monitor.getByRole('button', { name: /^林晓梅的返岗申请/ })).toBeHidden();
+  await gone(monitor.getByRole('button', { name: /^林晓梅的返岗申请/ }), 'ReturnWorkAuditList');
 });

@@ -1,12 +1,28 @@
 import type { Page } from '@playwright/test';
-import { expect, open, signIn, test } from './fixtures';
+import { expect, hosted, open, signIn, test } from './fixtures';
 
-/** The page inside the screen that is in front. */
-const hosted = (page: Page) => page.frameLocator('iframe:not([inert] iframe)');
 /** The phone's back key; the library's own waits for a new document. */
 const back = (page: Page) => page.evaluate(() => history.back());
 const heading = (page: Page, name: string) => hosted(page).getByRole('heading', { name });
 const ownPage = (page: Page, name: string) => new URL(`/sandbox/pages/${name}`, page.url()).href;
+
+/** What another site's page has got by the time that an echo comes back: it follows all answers. */
+async function foreignGot(page: Page) {
+  await page.evaluate(() =>
+    addEventListener('message', ({ data, source }) => {
+      if (data === 'echo') source!.postMessage(data, { targetOrigin: '*' });
+    }),
+  );
+  return hosted(page)
+    .getByRole('status')
+    .evaluate(async (status) => {
+      const next = (name: string) => new Promise<Event>((come) => addEventListener(name, come, { once: true }));
+      if (document.readyState !== 'complete') await next('load');
+      const before = status.textContent;
+      parent.postMessage('echo', '*');
+      return [before, ((await next('message')) as MessageEvent).data];
+    });
+}
 
 test('the supply-chain form gets a scanned code and the position, and is sent', async ({ page }) => {
   await signIn(page, 'administrator');
@@ -78,8 +94,7 @@ test('a page of another site gets nothing and moves nothing', async ({ page, bas
   expect(url).not.toContain(baseURL);
   await open(page, 'GeneralWebViewBrowser', { url, ...secrets });
   await expect(heading(page, '别人的网页')).toBeVisible();
-  await page.waitForTimeout(1000);
-  await expect(hosted(page).getByRole('status')).toHaveText('什么也没有收到');
+  expect(await foreignGot(page)).toEqual(['什么也没有收到', 'echo']);
   await expect(page.getByRole('heading', { name: new URL(url).host })).toBeVisible();
 
   // Nor does it when one of the company's own pages has led to it.
@@ -89,8 +104,7 @@ test('a page of another site gets nothing and moves nothing', async ({ page, bas
     .locator('body')
     .evaluate((_, address) => location.assign(address), url);
   await expect(heading(page, '别人的网页')).toBeVisible();
-  await page.waitForTimeout(1000);
-  await expect(hosted(page).getByRole('status')).toHaveText('什么也没有收到');
+  expect(await foreignGot(page)).toEqual(['什么也没有收到', 'echo']);
   await expect(page.getByRole('heading', { name: '扫码' })).toBeHidden();
 });
 
@@ -146,7 +160,8 @@ test('a PLM page opens after the sign-in, which the way back leaves out', async 
   await page.getByRole('checkbox').check();
   await page.getByRole('button', { name: '授权并登录' }).click();
   await expect(heading(page, '企业应用')).toBeVisible();
-  const token = () => (window as unknown as { appInfo: { detail: { plmToken: string } } }).appInfo.detail.plmToken;
+  type Told = { appInfo?: { detail?: { plmToken?: string } } };
+  const token = () => (window as unknown as Told).appInfo?.detail?.plmToken ?? '';
   await expect.poll(() => hosted(page).locator('body').evaluate(token)).toMatch(/.{20}/);
   await back(page);
   await expect(page.getByRole('navigation')).toBeVisible();
@@ -154,21 +169,25 @@ test('a PLM page opens after the sign-in, which the way back leaves out', async 
 
 test('without a head a button over the page leads back and out', async ({ page }) => {
   await signIn(page);
-  await open(page, 'ImmersiveWebViewBrowser', { url: ownPage(page, 'portal.html') });
-  await hosted(page).getByRole('link', { name: '厂区通知' }).click();
-  await expect(heading(page, '厂区通知')).toBeVisible();
+  await page.clock.install();
   const button = page.getByRole('button', { name: '返回和更多' });
+  /** Left alone it withdraws to the edge; then the first tap pulls it out. */
+  const openMenu = async () => {
+    await page.clock.fastForward(5000);
+    await button.click();
+    await button.click();
+  };
+  await open(page, 'ImmersiveWebViewBrowser', { url: ownPage(page, 'portal.html') });
   await button.click();
   await expect(page.getByRole('button', { name: '关闭网页' })).toBeVisible();
   await back(page);
   await expect(page.getByRole('button', { name: '关闭网页' })).toBeHidden();
+  await hosted(page).getByRole('link', { name: '厂区通知' }).click();
   await expect(heading(page, '厂区通知')).toBeVisible();
-  await button.click();
+  await openMenu();
   await page.getByRole('button', { name: '后退一页' }).click();
   await expect(heading(page, '企业应用')).toBeVisible();
-  // It has withdrawn to the edge; the first tap pulls it out.
-  await button.click();
-  await button.click();
+  await openMenu();
   await page.getByRole('button', { name: '关闭网页' }).click();
   await expect(page.getByRole('navigation')).toBeVisible();
 });

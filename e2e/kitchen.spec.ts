@@ -1,11 +1,12 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, press, signIn, test } from './fixtures';
+import { filmedBy, filmNothing, filmPath, filmQrCode } from './camera';
+import { attach, expect, open, press, said, signIn, test, withinOneDay } from './fixtures';
 
 const film = filmPath('kitchen');
 
 test.use(filmedBy(film));
+test.beforeEach(withinOneDay);
 
 const type = (page: Page, name: string, text: string) => page.getByRole('textbox', { name }).fill(text);
 /** Saves a form, which then closes. */
@@ -31,7 +32,6 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
   page: cook,
   phone,
 }) => {
-  test.setTimeout(90_000);
   filmQrCode('nobody', film);
   await signIn(cook, 'administrator');
   await press(cook, '工作台');
@@ -50,10 +50,8 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
   await type(cook, '食材名称', '松茸');
   await press(cook, '公斤');
   await press(cook, '肉禽水产');
-  await press(cook, '添加图片');
-  const album = cook.waitForEvent('filechooser');
-  await cook.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/business-license.svg');
+  await attach(cook, '添加图片', 'business-license.svg');
+  await cook.getByRole('button', { name: '换一张' }).waitFor();
   await finish(cook);
   await press(cook, '返回');
   await cook.getByRole('checkbox', { name: '松茸' }).click();
@@ -71,7 +69,7 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
     await press(cook, '继续编辑');
   }
   await press(cook, '发布菜单');
-  await expect(cook.getByText('菜单已发布')).toBeVisible();
+  await said(cook, '菜单已发布');
 
   const tomorrow = dayjs().add(1, 'day');
   await orderLunch(await phone('employee'), tomorrow, '菌菇鸡汤');
@@ -87,7 +85,6 @@ test('a new dish of a new ingredient goes onto a menu, is ordered, and has to be
 });
 
 test('a pass is read, its meal handed out once, and everybody sees it', async ({ page: cook, phone }) => {
-  test.setTimeout(90_000);
   const diner = await phone('employee');
   await orderLunch(diner, dayjs(), '红烧肉');
   const shown = diner.waitForResponse(/GetQRCode/);
@@ -107,10 +104,11 @@ test('a pass is read, its meal handed out once, and everybody sees it', async ({
   await press(cook, '工作台');
   const [fetched = 0, ordered] = await progress();
   await press(cook, '取餐核验');
-  await expect(cook.getByText('请先选择取餐餐次')).toBeVisible();
+  await said(cook, '请先选择取餐餐次');
   await press(cook, /^午餐/);
   await expect(cook.getByText('取餐成功！')).toBeVisible();
   await expect(cook.getByText('红烧肉')).toBeVisible();
+  filmNothing(film);
   await press(cook, '下一位');
 
   const again = async (verdict: string) => {

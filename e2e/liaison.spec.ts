@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, sign, test } from './fixtures';
+import { addPhotos, expect, open, press, said, sign, test } from './fixtures';
 
 const title = '交接班记录要能导出';
 
@@ -20,7 +20,6 @@ async function writeReply(page: Page, name: string) {
 }
 
 test('a demand is answered, returned, answered better, passed and signed', async ({ phone }) => {
-  test.setTimeout(60_000);
   const [customer, developer, business] = await Promise.all([
     phone('administrator'),
     phone('leader'),
@@ -29,10 +28,7 @@ test('a demand is answered, returned, answered better, passed and signed', async
   await open(customer, 'LLCustomerContactList');
   await press(customer, '新增联络单');
   await customer.getByRole('textbox', { name: '标题名称' }).fill(title);
-  const album = customer.waitForEvent('filechooser');
-  await press(customer, '添加图像资料');
-  await customer.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles(['public/samples/id-card-front.svg', 'public/samples/id-card-back.svg']);
+  await addPhotos(customer, '图像资料', 'id-card-front.svg', 'id-card-back.svg');
   await press(customer, '提交');
   await expect(customer.getByRole('button', { name: new RegExp(`^${title}`) })).toContainText('未处理');
 
@@ -40,6 +36,7 @@ test('a demand is answered, returned, answered better, passed and signed', async
   await press(developer, '受理答复');
   await writeReply(developer, '缺少导出');
   await press(developer, '确认提交');
+  await said(developer, '问题答复成功');
 
   await openSheet(business, 'LLBusinessContactList');
   await press(business, '不通过');
@@ -54,6 +51,7 @@ test('a demand is answered, returned, answered better, passed and signed', async
   await press(developer, '修改答复');
   await developer.getByRole('textbox', { name: '答复意见' }).fill('增加导出按钮，下周一上线');
   await press(developer, '确认提交');
+  await said(developer, '问题答复成功');
 
   await openSheet(business, 'LLBusinessContactList');
   await expect(business.getByText('增加导出按钮，下周一上线')).toBeVisible();
@@ -62,7 +60,7 @@ test('a demand is answered, returned, answered better, passed and signed', async
 
   await openSheet(customer, 'LLCustomerContactList');
   await press(customer, '确认提交');
-  await expect(customer.getByText('请先确认签字')).toBeVisible();
+  await said(customer, '请先确认签字');
   await press(customer, '开始签字');
   await sign(customer);
   await press(customer, '保存');

@@ -36,15 +36,18 @@ test('reports where the phone goes, while that is switched on', async ({ page, c
 });
 
 test('gives up when no position comes, and finds one on the next try', async ({ page, context }) => {
-  await context.setGeolocation(null);
+  await context.setGeolocation(gate);
   await signIn(page);
+  await page.evaluate(() => {
+    navigator.geolocation.watchPosition = () => 0;
+  });
   await page.clock.install();
   await open(page, 'LocationSetting');
   await page.getByRole('button', { name: '测试定位' }).click();
   await expect(page.getByText('正在测试')).toBeVisible();
   await page.clock.fastForward(15_000);
-  await expect(page.getByRole('alert')).toContainText('3: ');
-  await context.setGeolocation(gate);
+  await page.getByRole('alert').filter({ hasText: '3: ' }).waitFor();
+  await page.evaluate(() => Reflect.deleteProperty(navigator.geolocation, 'watchPosition'));
   await page.getByRole('button', { name: '测试定位' }).click();
   await expect(page.getByText('测试结束', { exact: true })).toBeVisible();
 });
@@ -54,11 +57,19 @@ test('says that the permission is missing', async ({ page, context }) => {
   await signIn(page);
   await openPositioning(page);
   await page.getByRole('button', { name: '开始定位' }).click();
-  await expect(page.getByRole('alert')).toHaveText('位置权限被拒绝');
+  await page.getByRole('alert').filter({ hasText: '位置权限被拒绝' }).waitFor();
   await expect(page.getByText('已停止')).toBeVisible();
 });
 
 test('shows a device on the map and finds its holder in the list', async ({ page }) => {
+  // On their way, people meet; a name that has no room on the map isn't written.
+  await page.route(/GetOnTimeDeviceLocationInfo/, async (route) => {
+    const answer = await route.fetch();
+    const json = await answer.json();
+    const rows: { operatorName: string; latANDLng: string }[] = json.data.onTimeDeviceLocationInfoOutputDtos;
+    rows.find(({ operatorName }) => operatorName === '赵海涛')!.latANDLng = '31.325,120.615';
+    await route.fulfill({ response: answer, json });
+  });
   await signIn(page, 'administrator');
   await open(page, 'RealtimeGPSDeviceQuery');
   const map = page.getByRole('region', { name: '地图' });

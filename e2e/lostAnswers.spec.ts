@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, test } from './fixtures';
+import { expect, inNoTime, open, press, said, test } from './fixtures';
 
 /** The server does what it is asked once, and its answer is lost on the way. */
 const loseAnswer = (page: Page, address: RegExp) =>
@@ -11,27 +11,29 @@ const loseAnswer = (page: Page, address: RegExp) =>
     },
     { times: 1 },
   );
-const note = (page: Page) => page.locator('[data-toasts] p');
 
 test('a decision whose answer is lost isn’t offered again, and no note covers the written opinion', async ({
   phone,
 }) => {
   const approver = await phone('leader');
+  await approver.clock.install();
   await open(approver, 'ApprovalWorkbenchHomeRoute');
   await approver.getByRole('button', { name: /去供应商处验收工装/ }).click();
   const opinion = approver.getByRole('textbox', { name: '审批意见' });
   await opinion.fill('回来请把验收单交给行政，照片也一起上传。'.repeat(4));
 
   await approver.context().setOffline(true);
-  await press(approver, '同意');
-  await expect(note(approver)).toHaveText('网络连接失败，请检查网络');
-  const [over, written] = [await note(approver).boundingBox(), await opinion.boundingBox()];
-  expect(over!.y + over!.height).toBeLessThanOrEqual(written!.y);
+  await inNoTime(approver, async () => {
+    await press(approver, '同意');
+    const note = approver.locator('[data-toasts] p').filter({ hasText: '网络连接失败，请检查网络' });
+    const [over, written] = [await note.boundingBox(), await opinion.boundingBox()];
+    expect(over!.y + over!.height).toBeLessThanOrEqual(written!.y);
+  });
   await approver.context().setOffline(false);
 
   await loseAnswer(approver, /\/decision/);
   await press(approver, '同意');
-  await expect(note(approver).last()).toHaveText('没有收到回音，可能已经成功，请先看一看');
+  await said(approver, '没有收到回音，可能已经成功，请先看一看');
   await expect(approver.getByText('部门审核 · 已通过')).toBeVisible();
   await expect(approver.getByRole('button', { name: '同意', exact: true })).toHaveCount(0);
 });

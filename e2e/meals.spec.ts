@@ -1,7 +1,8 @@
-import { expect, press, test } from './fixtures';
+import { expect, press, test, withinOneDay } from './fixtures';
+
+test.beforeEach(withinOneDay);
 
 test('lunch is ordered with five presses, given away, and eaten by somebody else', async ({ phone }) => {
-  test.setTimeout(90_000);
   const [diner, colleague] = await Promise.all([phone('employee'), phone('leader')]);
   const lunchAtHome = diner.getByRole('heading', { name: '午餐' });
   await press(diner, '工作台');

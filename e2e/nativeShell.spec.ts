@@ -1,4 +1,4 @@
-import { expect, open, pressLast, signIn, test } from './fixtures';
+import { expect, open, said, signIn, signOut, test } from './fixtures';
 import { moods, systems, wrapInShell } from './shell';
 
 /** At the works' east gate. */
@@ -10,8 +10,6 @@ for (const system of systems)
     test(`${system}, ${mood}: signs in, finds its place, keeps a finger and a picture, and hears a notification`, async ({
       page,
     }) => {
-      // The sign-in waits some seconds for a module that never answers.
-      test.slow(mood === 'silent');
       await wrapInShell(page, { system, mood });
       // Android's notifications wait until they are switched on.
       await page.addInitScript(() => localStorage.setItem('notificationAuth', 'true'));
@@ -37,7 +35,7 @@ for (const system of systems)
       await open(page, 'ImageViewerScreen', { images: [{ url: '/icon-180.png' }] });
       await page.getByRole('button', { name: '保存图片' }).click();
       if (mood === 'silent') return;
-      await expect(page.getByText(mood === 'sound' ? '图片已保存至相册' : '保存失败')).toBeVisible();
+      await said(page, mood === 'sound' ? '图片已保存至相册' : '保存失败');
 
       if (mood !== 'sound') return;
       await page.evaluate(() =>
@@ -49,10 +47,8 @@ for (const system of systems)
 
       // The phone asks for the finger by itself, and signs in whom it remembers.
       await page.evaluate(() => window.velkor.home());
-      await open(page, 'AccountSettings');
-      await page.getByRole('button', { name: '退出登录', exact: true }).click();
-      await page.getByRole('button', { name: '退出登录', exact: true }).click();
-      await expect(page.getByText('认证成功')).toBeVisible();
+      await signOut(page);
+      await said(page, '认证成功');
       await page.getByRole('navigation').waitFor();
     });
 
@@ -85,7 +81,8 @@ for (const system of systems)
       // A position is as old as this call, and an iPhone's may not be old.
       await context.setGeolocation(gate);
       // After the shift the phone asks which punch is meant.
-      await page.addLocatorHandler(page.getByText('今天没有上班卡'), () => pressLast(page, '上班打卡'));
+      const whichPunch = page.getByText('今天没有上班卡');
+      await page.addLocatorHandler(whichPunch, () => page.getByRole('radio', { name: '上班打卡' }).click());
       await clock.getByRole('button', { name: /^(上班|迟到)打卡$/ }).click();
       await expect(page.getByText('打卡成功')).toBeVisible();
     });

@@ -1,46 +1,59 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, open, press, signIn, test } from './fixtures';
+import { expect, inFront, inNoTime, open, press, signIn, test } from './fixtures';
 
-/** Taps with a finger, one tap right after the other, wherever the keys lie by then. */
-async function tap(page: Page, ...keys: Locator[]) {
-  const places = [];
-  for (const key of keys) {
-    const { x, y, width, height } = (await key.boundingBox())!;
-    places.push([x + width / 2, y + height / 2] as const);
-  }
-  await Promise.all(places.map(([x, y]) => page.touchscreen.tap(x, y)));
+const clicks = (page: Page) => page.evaluate(() => Number(document.documentElement.dataset.clicks ?? 0));
+
+/** Taps with a finger, again and again where the key was, and waits until each tap has done its work, or none. */
+async function tap(key: Locator, times: number) {
+  const page = key.page();
+  // Once it stands still and takes presses.
+  await key.click({ trial: true });
+  const { x, y, width, height } = (await key.boundingBox())!;
+  const before = await clicks(page);
+  for (let tapped = 0; tapped < times; tapped++) await page.touchscreen.tap(x + width / 2, y + height / 2);
+  await expect.poll(() => clicks(page)).toBe(before + times);
 }
 
 test('the second tap of a double tap does nothing to what the first one has uncovered', async ({ page }) => {
+  await page.addInitScript(() => {
+    const count = () => {
+      const { dataset } = document.documentElement;
+      dataset.clicks = String(Number(dataset.clicks ?? 0) + 1);
+    };
+    addEventListener('click', count, { capture: true });
+  });
   await signIn(page);
+  await page.clock.install();
   await open(page, 'AdministrativeVehicleRequest');
-  const form = page.getByRole('button', { name: '提交申请' });
+  const form = inFront(page, 'AdministrativeVehicleRequest');
+  const [start, end] = [/^用车时间/, /^预计结束/].map((name) => form.getByRole('button', { name })) as [
+    Locator,
+    Locator,
+  ];
+  const choose = page.getByRole('button', { name: '选定' });
 
   await press(page, '添加行程参与人');
-  await expect(form).toBeHidden();
-  const back = page.getByRole('button', { name: '返回' });
-  await page.waitForTimeout(1000);
-  await tap(page, back, back);
-  await expect(form).toBeVisible();
-  await page.waitForTimeout(500);
-  await expect(form).toBeVisible();
+  await page.getByRole('button', { name: '制造部' }).waitFor();
+  await inNoTime(page, async () => {
+    await tap(page.getByRole('button', { name: '返回' }), 2);
+    await expect(form).toBeVisible();
+  });
 
-  const [start, end] = [
-    page.getByRole('button', { name: /^用车时间/ }),
-    page.getByRole('button', { name: /^预计结束/ }),
-  ];
-  const place = await end.boundingBox();
+  const { x, y } = (await end.boundingBox())!;
   await start.click();
-  const choose = page.getByRole('button', { name: '选定' });
-  await page.waitForTimeout(1000);
-  await tap(page, choose, choose);
-  await expect(choose).toBeHidden();
-  await expect(page.getByRole('alert')).toHaveCount(0);
+  await choose.waitFor();
+  await inNoTime(page, async () => {
+    await tap(choose, 2);
+    await expect(choose).toBeHidden();
+    await expect(page.getByRole('alert')).toHaveCount(0);
+  });
 
   // Whoever goes on to another key isn't held up.
   await start.click();
-  await page.waitForTimeout(1000);
-  await tap(page, choose);
-  await page.touchscreen.tap(place!.x + 40, place!.y + place!.height / 2);
-  await expect(page.getByRole('dialog', { name: '预计结束' })).toBeVisible();
+  await choose.waitFor();
+  await inNoTime(page, async () => {
+    await tap(choose, 1);
+    await page.touchscreen.tap(x + 40, y + 20);
+    await expect(page.getByRole('dialog', { name: '预计结束' })).toBeVisible();
+  });
 });

@@ -1,26 +1,14 @@
 import type { Page } from '@playwright/test';
 import dayjs from 'dayjs';
-import { expect, open, test } from './fixtures';
+import { addPhotos, chooseDay, expect, gone, open, said, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 
-async function chooseDay(page: Page, daysAhead: number) {
-  const day = dayjs().add(daysAhead, 'day');
-  await press(page, /^用餐日期/);
-  if (!(await page.getByText(day.format('YYYY年M月'), { exact: true }).count())) await press(page, '下个月');
-  await press(page, new RegExp(`^${day.format('M月D日')}`));
-}
 async function chooseTime(page: Page, box: RegExp, time: string) {
   await press(page, box);
   const [hour, minute] = time.split(':');
   for (const name of [`${hour}时`, `${minute}分`]) await page.getByRole('option', { name }).click();
   await press(page, '选定');
-}
-async function addPhoto(page: Page) {
-  await press(page, /^添加照片/);
-  const album = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/id-card-front.svg');
 }
 async function decide(page: Page, verdict: string, opinion?: string) {
   await open(page, 'BXReceptionMealAuditList');
@@ -30,19 +18,24 @@ async function decide(page: Page, verdict: string, opinion?: string) {
     await page.getByPlaceholder('写给申请人的话').fill(opinion);
     await press(page, verdict);
   }
-  await expect(page.getByRole('button', { name: /^周建国的申请.*：9/ })).toHaveCount(0);
+  await gone(page.getByRole('button', { name: /^周建国的申请.*：9/ }), 'BXReceptionMealAuditList');
   await press(page, '返回');
 }
 
 test('a room is applied for, refused, passed, booked beside somebody else, and its dishes are ordered', async ({
   phone,
 }) => {
-  test.setTimeout(120_000);
   const [host, approver] = await Promise.all([phone('leader'), phone('administrator')]);
+  // What is booked already lies some days after today; midnight may pass later.
+  await open(host, 'BXReceptionRoomBookList');
+  await host.getByRole('button', { name: '预约牡丹厅' }).waitFor();
+  await press(host, '返回');
+  const today = dayjs();
 
   await open(host, 'BXReceptionMealApplyCreate');
   await press(host, '部门接待');
-  await chooseDay(host, 3);
+  await press(host, /^用餐日期/);
+  await chooseDay(host, today.add(3, 'day'));
   await chooseTime(host, /^开始时间/, '12:00');
   await chooseTime(host, /^结束时间/, '13:00');
   await host.getByLabel(/^用餐人数/).fill('9');
@@ -51,17 +44,18 @@ test('a room is applied for, refused, passed, booked beside somebody else, and i
   await host.getByRole('radio', { name: /销售一部/ }).click();
   for (const name of ['陈志远', '黄嘉怡']) await host.getByRole('checkbox', { name }).click();
   await press(host, /^选定/);
-  await addPhoto(host);
-  await addPhoto(host);
+  await addPhotos(host, '照片', 'id-card-front.svg');
+  await addPhotos(host, '照片', 'id-card-front.svg');
   await press(host, '提交');
-  await expect(host.getByText('申请包厢成功')).toBeVisible();
+  await said(host, '申请包厢成功');
 
   await decide(approver, '驳回', '那天已有安排，请换一天');
   await open(host, 'BXReceptionMealApplyList', { index: 1 });
   await press(host, /^周建国的申请.*：9/);
   await expect(host.getByText('那天已有安排，请换一天')).toBeVisible();
   await press(host, '修改申请');
-  await chooseDay(host, 2);
+  await press(host, /^用餐日期/);
+  await chooseDay(host, today.add(2, 'day'));
   await press(host, '提交');
   await host.getByRole('tab', { name: '申请中' }).click();
   await press(host, /^周建国的申请.*：9/);

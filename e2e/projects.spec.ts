@@ -1,20 +1,12 @@
 import type { Page } from '@playwright/test';
 import { AppConstants } from '../src/config/AppConstants';
 import { filmedBy, filmPath, filmQrCode } from './camera';
-import { accounts, expect, open, press, test } from './fixtures';
+import { addPhotos, expect, open, press, said, signInBeside, signInThere, test } from './fixtures';
 
 /** What somebody shows whose special task is to be passed. */
 const film = filmPath('special-task');
 filmQrCode(`${AppConstants.PMS_SPECIAL_TASK_AUDIT}{"id":"1"}`, film);
 test.use(filmedBy(film));
-
-/** The project system has a sign-in of its own; it opens by itself, once. */
-async function signInThere(page: Page, account: keyof typeof accounts) {
-  await page.getByRole('textbox', { name: '用户名' }).fill(accounts[account]);
-  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
-  await page.getByRole('checkbox').click();
-  await press(page, '登录');
-}
 
 async function pickTime(page: Page, name: RegExp, hour: string) {
   await press(page, name);
@@ -24,7 +16,6 @@ async function pickTime(page: Page, name: RegExp, hour: string) {
 }
 
 test('a night shift is reported with photos, passed by the leader, and corrected', async ({ phone }) => {
-  test.setTimeout(60_000);
   const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
   await press(worker, '工作台');
   await press(worker, '项目管理V3');
@@ -35,12 +26,9 @@ test('a night shift is reported with photos, passed by the leader, and corrected
   await pickTime(worker, /^开始时间/, '22时');
   await pickTime(worker, /^结束时间/, '06时');
   await expect(worker.getByText('到次日，共 8 小时')).toBeVisible();
-  await press(worker, '添加照片');
-  const album = worker.waitForEvent('filechooser');
-  await worker.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles(['public/samples/business-license.svg', 'public/samples/invoice-fuel.svg']);
+  await addPhotos(worker, '照片', 'business-license.svg', 'invoice-fuel.svg');
   await press(worker, '提交报工');
-  await worker.getByText('报工成功').waitFor();
+  await said(worker, '报工成功');
 
   await open(leader, 'PMReportWorkApprovalList');
   await signInThere(leader, 'leader');
@@ -49,7 +37,7 @@ test('a night shift is reported with photos, passed by the leader, and corrected
   await leader.locator('img[src*="project-pictures"]').last().waitFor();
   await press(leader, '返回');
   await press(leader, '通过');
-  await leader.getByText('报工已通过').waitFor();
+  await said(leader, '报工已通过');
 
   await press(worker, '报工记录');
   const newest = worker.locator('section').filter({ hasText: '22:00' });
@@ -61,17 +49,16 @@ test('a night shift is reported with photos, passed by the leader, and corrected
 });
 
 test('a special task is passed by reading its code, and only by its leader', async ({ phone }) => {
-  test.setTimeout(60_000);
   const [leader, other] = await Promise.all([phone('leader'), phone('administrator')]);
   for (const [page, account] of [
     [leader, 'leader'],
     [other, 'administrator'],
   ] as const) {
     await page.context().grantPermissions(['camera']);
-    await page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), accounts[account]);
+    await signInBeside(page, account);
     await press(page, '扫一扫');
   }
-  await expect(other.getByText('这项任务由周建国审核')).toBeVisible({ timeout: 30_000 });
-  await leader.getByRole('button', { name: '通过', exact: true }).click({ timeout: 30_000 });
-  await expect(leader.getByText('已通过林晓梅的任务')).toBeVisible();
+  await expect(other.getByText('这项任务由周建国审核')).toBeVisible();
+  await leader.getByRole('button', { name: '通过', exact: true }).click();
+  await said(leader, '已通过林晓梅的任务');
 });

@@ -1,32 +1,21 @@
-import type { Page } from '@playwright/test';
 import { codeOf } from '../src/modules/erp/documents/documentCode';
 import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, pressLast as press, signIn, signInBeside, test } from './fixtures';
+import { attach, expect, open, pressLast as press, said, signIn, signInBeside, test } from './fixtures';
 
 const film = filmPath('reimbursement');
 test.use(filmedBy(film));
-
-/** Chooses a file where the person is asked from where. */
-async function choose(page: Page, key: string | RegExp, from: RegExp, file: string) {
-  await press(page, key);
-  const chooser = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: from }).click();
-  await (await chooser).setFiles(file);
-}
 
 test('a meal is claimed with its invoice, plan and file, passed by its code, and returned with a reason', async ({
   page,
   phone,
 }) => {
-  test.setTimeout(60_000);
-  page.setDefaultTimeout(10_000);
   await signIn(page, 'seller');
   await signInBeside(page, 'seller');
   await open(page, 'ErpMyReimbursementList');
   await press(page, '新建报销');
   await page.getByRole('textbox', { name: /报销标题/ }).fill('杭州 供货谈判');
   await press(page, '添加费用');
-  await choose(page, '添加发票', /相册/, 'public/samples/invoice-dinner.svg');
+  await attach(page, '添加发票', 'invoice-dinner.svg');
   await expect(page.getByText('照片已识别')).toBeVisible();
   await press(page, '上传发票');
   await expect(page.getByRole('textbox', { name: /报销金额/ })).toHaveValue('386');
@@ -37,10 +26,11 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).click();
   await press(page, /^关联业务/);
   await page.getByRole('radio', { name: /恒越机电 供货条款确认/ }).click();
-  await choose(page, /^附件/, /选择文件/, 'public/samples/leave-rules.pdf');
+  await attach(page, /^附件/, 'leave-rules.pdf', '选择文件');
+  await expect(page.getByText('leave-rules.pdf')).toBeVisible();
   await press(page, '确定');
   await press(page, '暂存');
-  await expect(page.getByText('暂存成功')).toBeVisible();
+  await said(page, '暂存成功');
 
   await press(page, /杭州 供货谈判/);
   await press(page, /^餐费/);
@@ -48,7 +38,7 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await expect(page.getByText('恒越机电 供货条款确认')).toBeVisible();
   await press(page, '返回');
   await press(page, '提交');
-  await expect(page.getByText('提交成功')).toBeVisible();
+  await said(page, '提交成功');
   await page.getByRole('tab', { name: /^待审核/ }).click();
   const asked = page.waitForRequest(/expenseInfo/);
   await press(page, /杭州 供货谈判/);
@@ -68,7 +58,7 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await press(manager, '通过');
   await manager.getByRole('dialog').getByRole('button', { name: '情况属实' }).click();
   await manager.getByRole('dialog').getByRole('button', { name: '通过', exact: true }).click();
-  await expect(manager.getByText('已通过陈志远的报销')).toBeVisible();
+  await said(manager, '已通过陈志远的报销');
 
   const office = await phone('administrator');
   await signInBeside(office, 'administrator');
@@ -76,7 +66,7 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
   await office.getByRole('textbox', { name: '审批意见' }).fill('请附上菜单');
   await press(office, '驳回');
   await office.getByRole('dialog').getByRole('button', { name: '驳回', exact: true }).click();
-  await expect(office.getByText('已驳回陈志远的报销')).toBeVisible();
+  await said(office, '已驳回陈志远的报销');
 
   await open(page, 'ErpMyReimbursementDetail', { preData: { id, auditStatus: 4 } });
   await expect(page.getByText('请附上菜单')).toBeVisible();
@@ -85,13 +75,12 @@ test('a meal is claimed with its invoice, plan and file, passed by its code, and
 test('invoices stay with their document through a lost answer, a look at another draft and a reload', async ({
   page,
 }) => {
-  test.setTimeout(60_000);
   await signIn(page, 'seller');
   await signInBeside(page, 'seller');
   await open(page, 'ErpMyReimbursementAdd');
   await page.getByRole('textbox', { name: /报销标题/ }).fill('杭州 供货谈判');
   await press(page, '添加费用');
-  await choose(page, '添加发票', /相册/, 'public/samples/invoice-dinner.svg');
+  await attach(page, '添加发票', 'invoice-dinner.svg');
   await expect(page.getByText('照片已识别')).toBeVisible();
   await press(page, '上传发票');
   await press(page, '餐费');

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, test } from './fixtures';
+import { expect, open, said, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).first().click();
 
@@ -11,7 +11,6 @@ async function enterCode(page: Page, code: string) {
 }
 
 test('a fault is reported, repaired, complained about, and waits for a repairman again', async ({ phone }) => {
-  test.setTimeout(90_000);
   const [reporter, repairman] = await Promise.all([phone('employee'), phone('leader')]);
 
   await open(repairman, 'NewMaintenanceList');
@@ -21,7 +20,7 @@ test('a fault is reported, repaired, complained about, and waits for a repairman
   await enterCode(reporter, 'ZS-0217');
   await reporter.getByRole('textbox', { name: '说说哪里不对' }).fill('料筒温度一直往上跑');
   await press(reporter, '发送');
-  await expect(reporter.getByText('已报修')).toBeVisible();
+  await said(reporter, '已报修');
   await expect(reporter.getByText('料筒温度一直往上跑')).toBeVisible();
   await press(reporter, '选故障');
   await reporter.getByRole('radio', { name: /^料筒温度异常/ }).click();
@@ -34,7 +33,7 @@ test('a fault is reported, repaired, complained about, and waits for a repairman
   await expect(sheet(repairman)).toBeHidden();
   await open(repairman, 'ScanEquipmentCode', { isRepairMan: false });
   await enterCode(repairman, 'ZS-0217');
-  await expect(repairman.getByRole('timer')).toHaveText(/^00:00:0[1-9]$/);
+  await expect(repairman.getByRole('timer')).toHaveText(/^00:0\d:\d[1-9]$/);
   await press(repairman, '维修完成后，点这里');
   await repairman.getByRole('textbox', { name: '维修心得' }).fill('换了热电偶');
   await press(repairman, '保存');

@@ -1,4 +1,4 @@
-import { expect, open, press, sign, signIn, test } from './fixtures';
+import { expect, open, press, said, sign, signIn, signInThere, test } from './fixtures';
 
 test('an employee unlocks the last pay slip and signs it, then signs a contract', async ({ page }) => {
   await signIn(page);
@@ -11,10 +11,7 @@ test('an employee unlocks the last pay slip and signs it, then signs a contract'
   await press(page, '确认');
 
   // The salary service has a sign-in of its own, for slips and contracts alike.
-  await page.getByLabel('用户名').fill('20418');
-  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
-  await page.getByRole('checkbox').check({ force: true });
-  await press(page, '登录');
+  await signInThere(page, 'employee');
 
   const slips = page.getByRole('button', { name: /实发金额/ });
   await slips.first().click();
@@ -33,8 +30,8 @@ test('an employee unlocks the last pay slip and signs it, then signs a contract'
   await sign(page);
   await press(page, '确认签名');
   await press(page, '提交签署');
-  await expect(page.getByText('请先阅读并同意合同全部条款')).toBeVisible();
-  await page.getByRole('checkbox').check({ force: true });
+  await said(page, '请先阅读并同意合同全部条款');
+  await page.getByRole('checkbox').click();
   await press(page, '提交签署');
   await expect(page.getByText('没有合同')).toBeVisible();
 });

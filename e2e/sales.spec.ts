@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, signIn, test } from './fixtures';
+import { addPhotos, expect, open, said, signIn, signInThere, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
@@ -8,19 +8,10 @@ const pick = async (page: Page, row: string | RegExp, choice: string | RegExp) =
   await page.getByRole('radio', { name: choice }).first().click();
 };
 
-/** The customer system has a sign-in of its own; it opens by itself. */
-async function signInThere(page: Page, account: string) {
-  await fill(page, /用户名/, account);
-  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
-  await page.getByRole('checkbox').click();
-  await press(page, '登录');
-}
-
 test('a company becomes a customer, and a hint about it a deal that somebody supports', async ({ page, phone }) => {
-  test.setTimeout(90_000);
   await signIn(page, 'seller');
   await open(page, 'Customer');
-  await signInThere(page, '30211');
+  await signInThere(page, 'seller');
   await press(page, '添加客户');
   await fill(page, /^客户名称/, '新渡汽');
   await press(page, '新渡汽修中心');
@@ -29,19 +20,17 @@ test('a company becomes a customer, and a hint about it a deal that somebody sup
   await pick(page, /^客户行业/, '模具');
   await fill(page, /^详细地址/, '新渡汽修中心');
   await expect(page.getByText('江苏省 苏州市 望星区')).toBeVisible();
-  await press(page, '添加客户照片');
-  const album = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/business-license.svg');
+  await addPhotos(page, '客户照片', 'business-license.svg');
   await pick(page, /^客户状态/, '潜在客户');
+  await expect(page.getByRole('button', { name: '上传中' })).toHaveCount(0);
   // The token runs out while somebody types: one more sign-in, and still one customer.
   await page.evaluate(() => {
     const kept = JSON.parse(localStorage.getItem('session.ERP_TOKEN')!);
     localStorage.setItem('session.ERP_TOKEN', JSON.stringify({ ...kept, token: 'expired' }));
   });
   await press(page, '保存');
-  await signInThere(page, '30211');
-  await expect(page.getByText('添加成功')).toBeVisible();
+  await signInThere(page, 'seller');
+  await said(page, '添加成功');
   await expect(page.getByRole('button', { name: /新渡汽修中心/ })).toHaveCount(1);
 
   await open(page, 'TrackList');
@@ -68,13 +57,13 @@ test('a company becomes a customer, and a hint about it a deal that somebody sup
 
   const manager = await phone('salesManager');
   await open(manager, 'CrmIntentConfirmationFormDetailForApprove', { item: { id }, isCanBeApproved: true });
-  await signInThere(manager, '30101');
+  await signInThere(manager, 'salesManager');
   await press(manager, '通过');
-  await expect(manager.getByText('审批成功')).toBeVisible();
+  await said(manager, '审批成功');
 
   const office = await phone('administrator');
   await open(office, 'CrmIntentAllot');
-  await signInThere(office, '10001');
+  await signInThere(office, 'administrator');
   await office.getByRole('radio', { name: '启衡精密' }).click();
   await press(office, '批量');
   for (const name of [/新渡举升机/, /天衡电子/]) await office.getByRole('checkbox', { name }).click();

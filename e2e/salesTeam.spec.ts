@@ -1,15 +1,12 @@
 import type { Page } from '@playwright/test';
-import { expect, open, signIn, test } from './fixtures';
+import { addPhotos, expect, open, said, signIn, signInBeside, test } from './fixtures';
 
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
-const signInThere = (page: Page, account: string) =>
-  page.evaluate((number) => window.velkor.signInBeside(number, 'Office#2027'), account);
 
 test('a salesperson’s documents come to their manager, are decided, and are gone', async ({ page, phone }) => {
-  test.setTimeout(90_000);
   await signIn(page, 'seller');
-  await signInThere(page, '30211');
+  await signInBeside(page, 'seller');
   await open(page, 'CrmGiftRegistrationList');
   await press(page, '登记伴手礼');
   await press(page, /^客户/);
@@ -20,17 +17,13 @@ test('a salesperson’s documents come to their manager, are decided, and are go
   await fill(page, /^数量/, '2');
   await fill(page, /^名称/, '碧根果礼盒');
   await fill(page, /^价值/, '128');
-  await press(page, '添加照片');
-  const album = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/business-license.svg');
-  await page.getByRole('button', { name: '查看照片 1' }).waitFor();
+  await addPhotos(page, '照片', 'business-license.svg');
   await press(page, '提交审批');
-  await expect(page.getByText('伴手礼登记新增成功')).toBeVisible();
+  await said(page, '伴手礼登记新增成功');
   await expect(page.getByRole('button', { name: /待审核.*碧根果礼盒/ })).toBeVisible();
 
   const manager = await phone('salesManager');
-  await signInThere(manager, '30101');
+  await signInBeside(manager, 'salesManager');
   // The home that an administrator composes shows the figures of sales.
   await open(manager, 'HomeModeSwitch');
   await manager.getByRole('radio', { name: '自定义工作台' }).click();
@@ -52,9 +45,9 @@ test('a salesperson’s documents come to their manager, are decided, and are go
   await expect(gifts).toHaveCount(2);
   for (const gift of await gifts.all()) await gift.click();
   await manager.getByRole('checkbox', { name: /蓝湾包装厂 封口机方案/ }).click();
-  await expect(manager.getByText('只能批量操作同一类型单据')).toBeVisible();
+  await said(manager, '只能批量操作同一类型单据');
   await press(manager, '通过 2 项');
-  await press(manager, '通过');
+  await manager.getByRole('dialog').getByRole('button', { name: '通过', exact: true }).click();
   await expect(documents).toHaveText('待审4');
   await press(manager, '返回');
   await expect(manager.getByRole('button', { name: /^4\s*待审单据/ })).toBeVisible();

@@ -18,11 +18,14 @@ const scan = (page: Page) =>
 test.beforeEach(({ page }) => signIn(page));
 
 test('the scanner answers once with the code that the camera sees, and closes', async ({ page }) => {
-  await scan(page);
-  await expect(page).toHaveTitle('[设备 A-17]');
-  await expect(page.getByRole('heading', { name: '扫码' })).toBeHidden();
-  await page.waitForTimeout(500);
-  await expect(page).toHaveTitle('[设备 A-17]');
+  const heading = page.getByRole('heading', { name: '扫码' });
+  // The code is before the camera all the time: a second answer of the first scanner would come by the end of the other.
+  for (const _ of [1, 2]) {
+    await scan(page);
+    await heading.waitFor();
+    await heading.waitFor({ state: 'hidden' });
+  }
+  expect(await page.title()).toBe('[设备 A-17][设备 A-17]');
 });
 
 test.describe('without a camera', () => {

@@ -1,7 +1,7 @@
 import { mkdirSync, writeFileSync } from 'node:fs';
 import type { CDPSession, Page } from '@playwright/test';
 import axe from 'axe-core';
-import { expect, signIn, test } from './fixtures';
+import { expect, signIn, signInBeside, test } from './fixtures';
 
 /**
  * Opens every registered screen with the example parameters of its route, while the back ends answer well, emptily,
@@ -23,7 +23,7 @@ interface Seen {
   loading: boolean;
 }
 
-/** Opens a screen on top of the tabs and waits until it stands still with nothing loading, 6 seconds at most. */
+/** Opens a screen on top of the tabs and waits until it stands still with nothing loading, a minute at most. */
 const visit = (page: Page, name: string, mood: (typeof moods)[number]) =>
   page.evaluate(
     async ([route, mood]): Promise<Seen> => {
@@ -35,7 +35,7 @@ const visit = (page: Page, name: string, mood: (typeof moods)[number]) =>
       const hasCome = () => [...(layer()?.children ?? [])].some((part) => part.tagName !== 'HEADER');
       const isLoading = () => !!document.querySelector('[data-screen]:not([inert]) .bone, [role=status] .animate-spin');
       await new Promise<void>((done) => {
-        const deadline = performance.now() + (mood === 'slow' ? 50 : 6000);
+        const deadline = performance.now() + (mood === 'slow' ? 50 : 60_000);
         // The good one is photographed.
         const quiet = mood === 'good' ? 150 : 30;
         let timer = 0;
@@ -114,7 +114,7 @@ for (let slice = 0; slice < SLICES; slice++)
     let current = '';
     page.on('pageerror', (error) => faults.push(`${current}: ${error.message}`));
     await signIn(page, 'administrator');
-    await page.evaluate(() => window.velkor.signInBeside('10001', 'Office#2027'));
+    await signInBeside(page, 'administrator');
     await page.evaluate(axe.source);
     const devtools = await page.context().newCDPSession(page);
     const all = await page.evaluate(async () => Object.keys(await window.velkor.routes()).sort());

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, signIn, test } from './fixtures';
+import { addPhotos, expect, open, signIn, test } from './fixtures';
 
 test('a page never acts for the person whom another page has signed in', async ({ page }) => {
   await signIn(page);
@@ -8,7 +8,10 @@ test('a page never acts for the person whom another page has signed in', async (
   await page.getByRole('textbox', { name: '请假事由' }).click();
 
   const second = await page.context().newPage();
+  // It opens as the first person's, whose sign-in it renews.
+  const renewed = second.waitForResponse('**/session/renew');
   await second.goto('/');
+  await renewed;
   await second.waitForFunction(() => window.velkor);
   await second.evaluate(() => window.velkor.signIn('20107', 'Office#2027'));
 
@@ -39,17 +42,11 @@ test('what somebody chooses reaches the form that asked, although the page was l
 test('a half-filled form outlives the session with its photo, and a duplicated tab has a form of its own', async ({
   page,
 }) => {
-  test.setTimeout(60_000);
   await signIn(page, 'administrator');
   await open(page, 'AddCustomerContact');
   const title = (shown: Page) => shown.getByRole('textbox', { name: '标题名称' });
   await title(page).fill('扫码枪验收');
-  const album = page.waitForEvent('filechooser');
-  await press(page, '添加图像资料');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/id-card-front.svg');
-  const photo = page.getByRole('button', { name: '查看图像资料 1' });
-  await expect(photo).toBeVisible();
+  await addPhotos(page, '图像资料', 'id-card-front.svg');
 
   const session = await page.evaluate(() => Object.entries(sessionStorage));
   const copy = await page.context().newPage();
@@ -68,5 +65,5 @@ test('a half-filled form outlives the session with its photo, and a duplicated t
   await page.evaluate(() => window.velkor.signIn('10001', 'Office#2027'));
   await open(page, 'AddCustomerContact');
   await expect(title(page)).toHaveValue('扫码枪验收');
-  await expect(photo).toBeVisible();
+  await expect(page.getByRole('button', { name: '查看图像资料 1' })).toBeVisible();
 });

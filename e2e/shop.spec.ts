@@ -1,12 +1,11 @@
 import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, press, signIn, test } from './fixtures';
+import { expect, open, press, said, signIn, test } from './fixtures';
 
 const film = filmPath('shop');
 filmQrCode('nothing yet', film);
 test.use(filmedBy(film));
 
 test('goods are ordered to a new address, and signed for by their code', async ({ page: porter, phone }) => {
-  test.setTimeout(60_000);
   const buyer = await phone('employee');
 
   await open(buyer, 'SMShippingAddressCreate');
@@ -40,7 +39,7 @@ test('goods are ordered to a new address, and signed for by their code', async (
   await expect(porter.getByText('广东省东莞市松山湖 8 号')).toBeVisible();
   await press(porter, '确认签收');
   await porter.getByRole('dialog').getByRole('button', { name: '确认签收', exact: true }).click();
-  await expect(porter.getByRole('heading', { name: '确认签收' })).toBeHidden();
+  await said(porter, '订单已签收');
 
   await buyer.getByRole('tab', { name: '已完成' }).click();
   await expect(buyer.getByText(`订单号：${orderCode}`)).toBeVisible();

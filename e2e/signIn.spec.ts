@@ -1,4 +1,4 @@
-import { expect, open, test } from './fixtures';
+import { expect, open, said, test } from './fixtures';
 
 test('password, another tenant, fingerprint', async ({ page }) => {
   const authenticator = await page.context().newCDPSession(page);
@@ -37,7 +37,7 @@ test('password, another tenant, fingerprint', async ({ page }) => {
   await page.getByRole('button', { name: '提交' }).click();
 
   // The phone has forgotten the old password, so the fingerprint isn't asked for.
-  await expect(page.getByText('密码已修改，请用新密码登录')).toBeVisible();
+  await said(page, '密码已修改，请用新密码登录');
   await page.getByLabel('密码', { exact: true }).fill('Office#2028');
   await page.getByRole('button', { name: '登录', exact: true }).click();
   await page.getByText('启衡物流').click();

@@ -1,12 +1,11 @@
 import { filmedBy, filmPath, filmQrCode } from './camera';
-import { expect, open, press, signIn, test } from './fixtures';
+import { attach, expect, open, press, signIn, test } from './fixtures';
 
 const film = filmPath('staffing');
 
 test.use(filmedBy(film));
 
 test('people belong to another department from the moment their passes were scanned', async ({ page, phone }) => {
-  test.setTimeout(60_000);
   const codes: string[] = [];
   const employee = await phone('employee');
   for (const owner of [employee, await phone('colleague')]) {
@@ -20,7 +19,7 @@ test('people belong to another department from the moment their passes were scan
   await press(page, '工作台');
   await press(page, '人员调动');
   // The passes are before the camera all the time.
-  await expect(page.getByRole('alert')).toHaveText('请先选择部门');
+  await page.getByRole('alert').filter({ hasText: '请先选择部门' }).waitFor();
   await press(page, /调往部门/);
   await page.getByRole('radio', { name: '选择质量部' }).click();
   await press(page, '选定');
@@ -32,12 +31,6 @@ test('people belong to another department from the moment their passes were scan
 test('a company keeps its details, from the licence to its place on the map', async ({ page, context }) => {
   await context.grantPermissions(['geolocation']);
   await context.setGeolocation({ latitude: 31.2989, longitude: 120.5853 });
-  const pick = async (side: string, sample: string) => {
-    await page.getByRole('button', { name: `拍摄${side}` }).click();
-    const album = page.waitForEvent('filechooser');
-    await page.getByRole('radio', { name: '从相册选择' }).click();
-    await (await album).setFiles(`public/samples/${sample}.svg`);
-  };
   await signIn(page, 'administrator');
   await open(page, 'SettingEnterpriseShortName');
   await page.getByLabel('企业简称').fill('启衡三厂');
@@ -45,12 +38,13 @@ test('a company keeps its details, from the licence to its place on the map', as
   await expect(page.getByText('请输入统一社会信用代码')).toBeVisible();
 
   await press(page, /^营业执照/);
-  await pick('营业执照', 'business-license');
+  await attach(page, '拍摄营业执照', 'business-license.svg');
   await expect(page.getByText('913205050000000002')).toBeVisible();
   await press(page, '保存');
   await press(page, /^身份证/);
-  await pick('人像面', 'id-card-front');
-  await pick('国徽面', 'id-card-back');
+  await attach(page, '拍摄人像面', 'id-card-front.svg');
+  await expect(page.getByText('林晓梅')).toBeVisible();
+  await attach(page, '拍摄国徽面', 'id-card-back.svg');
   await expect(page.getByText('苏州市公安局虎丘分局')).toBeVisible();
   await press(page, '保存');
   await press(page, '定位');

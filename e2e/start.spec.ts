@@ -1,7 +1,4 @@
-import { accounts, expect, open, signIn, test } from './fixtures';
-
-/** The screen in front. */
-const front = '[data-screen]:not([inert])';
+import { accounts, expect, inFront, open, signIn, signOut, test } from './fixtures';
 
 test('finds the person signed in after a restart, and shows the sign-in after signing out', async ({
   page,
@@ -15,12 +12,7 @@ test('finds the person signed in after a restart, and shows the sign-in after si
   await again.getByRole('button', { name: '工作台', exact: true }).click();
   await expect(again.getByText('考勤', { exact: true }).first()).toBeVisible();
   await again.getByRole('button', { name: '我', exact: true }).click();
-  await open(again, 'AccountSettings');
-  await again.getByText('退出登录').last().click();
-  await again
-    .getByRole('button', { name: /确定|退出/ })
-    .last()
-    .click();
+  await signOut(again);
   await expect(again.getByRole('button', { name: '登录', exact: true })).toBeVisible();
   // The browser goes back over the closed screens' entries first.
   await expect.poll(() => again.evaluate(() => history.state?.depth)).toBe(0);
@@ -32,33 +24,34 @@ test('the back key closes sheets, then screens; forward and reload bring them ba
   await signIn(page);
   await open(page, 'AccountSettings');
   await open(page, 'HomeModeSwitch');
-  await expect(page.locator('[data-screen=HomeModeSwitch]')).toBeVisible();
+  await expect(inFront(page, 'HomeModeSwitch')).toBeVisible();
   await page.goBack();
-  await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
+  await expect(inFront(page, 'AccountSettings')).toBeVisible();
   await expect(page.locator('[data-screen=HomeModeSwitch]')).toHaveCount(0);
   await page.goForward();
-  await expect(page.locator('[data-screen=HomeModeSwitch]')).toBeVisible();
+  await expect(inFront(page, 'HomeModeSwitch')).toBeVisible();
   await page.reload();
-  await expect(page.locator('[data-screen=HomeModeSwitch]')).toBeVisible();
+  await expect(inFront(page, 'HomeModeSwitch')).toBeVisible();
   await page.goBack();
+  await expect(inFront(page, 'AccountSettings')).toBeVisible();
   await page.goBack();
-  await expect(page.locator('[data-screen=TabScreen]:not([inert])')).toBeVisible();
+  await expect(inFront(page, 'TabScreen')).toBeVisible();
 
   // A picker holds a function: after a reload the stack opens below it, and "back" still leads home.
   await open(page, 'AccountSettings');
   await open(page, 'FSDepartmentTree', {});
   await page.evaluate(() => window.velkor.open('SelectPersonnelRoles', { returnData: () => {} }));
   await page.reload();
-  await expect(page.locator('[data-screen=FSDepartmentTree]:not([inert])')).toBeVisible();
-  await page.waitForTimeout(300);
+  await expect(inFront(page, 'FSDepartmentTree')).toBeVisible();
+  await expect.poll(() => page.evaluate(() => history.state.depth)).toBe(2);
   await page.goBack();
-  await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
+  await expect(inFront(page, 'AccountSettings')).toBeVisible();
 
   await page.getByText('退出登录').last().click();
   await page.getByRole('button', { name: '先不退出登录' }).waitFor();
   await page.goBack();
   await expect(page.getByRole('button', { name: '先不退出登录' })).toBeHidden();
-  await expect(page.locator('[data-screen=AccountSettings]:not([inert])')).toBeVisible();
+  await expect(inFront(page, 'AccountSettings')).toBeVisible();
 });
 
 test('texts grow at once in care mode and stay large from the first frame on', async ({ page }) => {
@@ -77,12 +70,13 @@ test('a word without an end stays in its card', async ({ page }) => {
   const intangibleAssetName = 'Hochdruckreinigerersatzteilkatalog'.repeat(3);
   await open(page, 'SalesProductDetail', { product: { id: 's1', intangibleAssetName } });
   const name = page.getByRole('heading', { name: intangibleAssetName });
-  const { right, room } = await name.evaluate((heading) => {
+  const room = await name.evaluate((heading) => {
     const words = document.createRange();
     words.selectNodeContents(heading);
-    return { right: words.getBoundingClientRect().right, room: innerWidth };
+    // The screen may still be sliding in.
+    return heading.closest('[data-screen]')!.getBoundingClientRect().right - words.getBoundingClientRect().right;
   });
-  expect(right).toBeLessThan(room - 12);
+  expect(room).toBeGreaterThan(12);
 });
 
 test('a notification reaches the open application', async ({ page, request }) => {
@@ -93,15 +87,9 @@ test('a notification reaches the open application', async ({ page, request }) =>
       .post('/sandbox/push', { data: { account: accounts.employee, ...notification } })
       .then((answer) => answer.json());
   await expect
-    .poll(() => push({ extras: { type: 'sensitive', name: '周建国', userId: '1', code: '4711' } }), { timeout: 15_000 })
+    .poll(() => push({ extras: { type: 'sensitive', name: '周建国', userId: '1', code: '4711' } }))
     .toMatchObject({ reached: 1 });
-  await expect(
-    page
-      .locator(front)
-      .or(page.getByRole('dialog'))
-      .getByText(/周建国.*正在申请查阅敏感信息/)
-      .first(),
-  ).toBeVisible();
+  await expect(page.getByText(/周建国.*正在申请查阅敏感信息/).first()).toBeVisible();
 });
 
 test('says when a part of the page is lost on the way, and opens once it comes', async ({ page }) => {
@@ -118,6 +106,8 @@ for (const who of ['signed out', 'signed in'])
   test(`fetches at most 120 KB of code before the first screen, ${who}`, async ({ page, request }) => {
     if (who === 'signed in') await page.addInitScript(() => localStorage.setItem('signedIn', 'true'));
     await page.route('/assets/**', (route) => route.abort());
+    // Else the page loads anew while it is read.
+    await page.addInitScript(() => sessionStorage.setItem('reloadedAt', String(Date.now())));
     await page.goto('/');
     const scripts = page.locator('script[src], link[rel=modulepreload]');
     const files = await scripts.evaluateAll((all) =>

@@ -1,4 +1,4 @@
-import { expect, open, signIn, test } from './fixtures';
+import { expect, open, said, signIn, test } from './fixtures';
 
 /** An empty document of two pages; readers find the objects without an index. */
 const pdf = `%PDF-1.4
@@ -35,20 +35,25 @@ test('a picture is saved to the phone, unless the server no longer has it', asyn
   const saved = page.waitForEvent('download');
   await page.getByRole('button', { name: '保存图片' }).click();
   expect((await saved).suggestedFilename()).toBe('icon.svg');
-  await expect(page.getByText('图片已保存至相册')).toBeVisible();
+  await said(page, '图片已保存至相册');
 
   await open(page, 'ImageViewerScreen', { images: [{ url: '/pictures/gone.png' }] });
   await page.getByRole('button', { name: '保存图片' }).click();
-  await expect(page.getByText('保存失败')).toBeVisible();
+  await said(page, '保存失败');
 });
 
 test('a film plays, and offers to start again at its end', async ({ page }) => {
+  // Its six seconds become a minute.
+  await page.addInitScript(() =>
+    addEventListener('play', ({ target }) => Object.assign(target!, { playbackRate: 0.1 }), { capture: true }),
+  );
   await signIn(page);
   await open(page, 'VideoPlayerScreen', { videoUrl: '/samples/packing.mp4', title: '操作演示' });
-  await page.getByRole('slider', { name: '进度' }).press('End');
-  await expect(page.getByRole('button', { name: '播放' })).toBeVisible();
-  await page.getByRole('button', { name: '播放' }).click();
   await expect(page.getByRole('button', { name: '暂停' })).toBeVisible();
+  await page.getByRole('slider', { name: '进度' }).press('End');
+  await page.getByRole('button', { name: '播放' }).click();
+  // The controls withdraw soon after a press.
+  await expect.poll(() => page.locator('video').evaluate((film: HTMLVideoElement) => film.paused)).toBe(false);
 });
 
 test('a signature is handed back as a picture, but not before there is one', async ({ page }) => {

@@ -1,18 +1,13 @@
-import type { Page } from '@playwright/test';
-import { expect, open, test } from './fixtures';
+import type { Locator, Page } from '@playwright/test';
+import dayjs from 'dayjs';
+import { attach, chooseDay, expect, gone, inFront, open, said, test } from './fixtures';
 
-const now = new Date();
-/** As the calendar names it. */
-const today = new RegExp(`^${now.getMonth() + 1}月${now.getDate()}日`);
-const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).first().click();
+const press = (place: Page | Locator, name: string | RegExp) => place.getByRole('button', { name }).first().click();
 const fill = (page: Page, label: string, text: string) => page.getByLabel(label).last().fill(text);
 
 /** Has the sample identity card photographed, and its name and number read. */
 async function photographCard(page: Page) {
-  await press(page, '拍摄身份证人像面');
-  const album = page.waitForEvent('filechooser');
-  await page.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/id-card-front.svg');
+  await attach(page, '拍摄身份证人像面', 'id-card-front.svg');
   await expect(page.getByLabel('证件号码')).toHaveValue(/^\d{18}$/);
 }
 
@@ -29,7 +24,6 @@ async function readAtGate(guard: Page, code: Buffer) {
 }
 
 test('visitors are invited, approved, let in at the gate, received, and stand in the book', async ({ phone, page }) => {
-  test.setTimeout(120_000);
   const [host, approver, guard] = await Promise.all([phone('employee'), phone('leader'), phone('administrator')]);
   await host.context().grantPermissions(['clipboard-read', 'clipboard-write']);
 
@@ -46,11 +40,13 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await press(host, '添加来访车辆');
   for (const key of '苏E7K2M9') await host.getByRole('button', { name: key, exact: true }).click();
   await press(host, '保存');
+  // They come today, and may still do so when midnight has passed.
+  const today = dayjs();
   await press(host, /^开始/);
-  // In the evening the next morning is proposed; these come today.
-  await host.getByRole('dialog').getByRole('button', { name: today }).click();
+  await chooseDay(host, today);
   await press(host, '选定');
   await press(host, /^结束/);
+  await chooseDay(host, today.add(1, 'day'));
   await press(host, /^时间/);
   for (const name of ['23时', '59分']) await host.getByRole('option', { name }).click();
   await press(host, '选定');
@@ -59,16 +55,16 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await press(host, /^被访人/);
   await host.getByRole('radio', { name: '沈静' }).click();
   await press(host, '保存');
-  await expect(host.getByText('新建邀请成功')).toBeVisible();
+  await said(host, '新建邀请成功');
 
   await open(approver, 'FKVisitorAuditList');
   await press(approver, /^林晓梅/);
   await press(approver, '通过');
-  await expect(approver.getByRole('button', { name: /^林晓梅/ })).toBeHidden();
+  await gone(approver.getByRole('button', { name: /^林晓梅/ }), 'FKVisitorAuditList');
 
   await open(host, 'FKWXVisitorApplyList', { tabIndex: 1 });
   await press(host, '转发至微信');
-  await expect(host.getByText('未能拉起微信，链接已复制')).toBeVisible();
+  await said(host, '未能拉起微信，链接已复制');
   const message = await host.evaluate(() => navigator.clipboard.readText());
   // The visitors' own browser, in which nobody has signed in.
   await page.goto(message.slice(message.indexOf('http')));
@@ -77,10 +73,11 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await open(guard, 'FKSecurityGuardValidationScan');
   await readAtGate(guard, code);
   await press(guard, '拍摄身份证');
-  await press(guard, '拍摄身份证');
+  await press(inFront(guard, 'FKVisitorRecordList'), '拍摄身份证');
   await press(guard, /^方浩/);
   await photographCard(guard);
   await press(guard, '保存');
+  await inFront(guard, 'FKVisitorSupplementIdCardList').waitFor();
   await open(guard, 'FKSecurityGuardValidationScan');
   await readAtGate(guard, code);
   await expect(guard.getByText('验证通过，请放行！')).toBeVisible();
@@ -88,7 +85,7 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await open(guard, 'FKVisitorReceptionRoom');
   await guard.getByRole('tab', { name: '公司接待' }).click();
   await press(guard, '开始接待');
-  await press(guard, /^林晓梅/);
+  await press(guard, /^林晓梅.*接待中/);
   await press(guard, '完成接待');
   await fill(guard, '接待回执', '参观了二厂');
   await press(guard, '提交');
@@ -99,13 +96,13 @@ test('visitors are invited, approved, let in at the gate, received, and stand in
   await fill(guard, '事项处理进展', '下周签协议');
   await fill(guard, '费用报销', '128.5');
   await press(guard, '提交');
+  await inFront(guard, 'FKVisitorBusinessReceiptList').waitFor();
   await open(guard, 'FKVisitorBookList');
   await press(guard, /^林晓梅/);
   for (const words of ['苏E7K2M9', '参观了二厂', '下周签协议']) await expect(guard.getByText(words)).toBeVisible();
 });
 
 test('whoever scans the saved poster registers, until its code is replaced', async ({ phone, page: visitor }) => {
-  test.setTimeout(60_000);
   const host = await phone('administrator');
   await open(host, 'FKDisplayInviteQRCode');
   const saved = host.waitForEvent('download');
@@ -131,7 +128,7 @@ test('whoever scans the saved poster registers, until its code is replaced', asy
   await open(host, 'FKResetQRCode');
   await press(host, '重置海报邀请码');
   await host.getByRole('button', { name: '重置', exact: true }).click();
-  await expect(host.getByText('重置二维码功能')).toBeVisible();
+  await said(host, '重置二维码功能');
   await visitor.goto(link);
   await expect(visitor.getByText('二维码已失效')).toBeVisible();
 });

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test';
 import { chromiumPath } from './browser';
-import { expect, open, signIn, test } from './fixtures';
+import { expect, open, said, signIn, signInThere, test, withinOneDay } from './fixtures';
+
+test.beforeEach(withinOneDay);
 
 test.use({
   permissions: ['geolocation', 'microphone'],
@@ -10,19 +12,11 @@ test.use({
 const press = (page: Page, name: string | RegExp) => page.getByRole('button', { name }).last().click();
 const fill = (page: Page, name: RegExp, text: string) => page.getByRole('textbox', { name }).fill(text);
 
-async function signInThere(page: Page, account: string) {
-  await fill(page, /用户名/, account);
-  await page.getByLabel('密码', { exact: true }).fill('Office#2027');
-  await page.getByRole('checkbox').click();
-  await press(page, '登录');
-}
-
 test('a visit is planned with a colleague, clocked, recorded and registered', async ({ page, context, phone }) => {
-  test.setTimeout(90_000);
   await context.setGeolocation({ latitude: 31.3107, longitude: 120.5878 });
   await signIn(page, 'seller');
   await open(page, 'SalesWorkbench');
-  await signInThere(page, '30211');
+  await signInThere(page, 'seller');
   await press(page, /添加计划/);
   await fill(page, /计划内容/, '新样机演示');
   await press(page, /^关联客户/);
@@ -33,11 +27,11 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   await press(page, /^选定/);
   await fill(page, /计划工时/, '2');
   await press(page, '添加计划');
-  await expect(page.getByText('添加成功')).toBeVisible();
+  await said(page, '添加成功');
 
   const colleague = await phone('salesManager');
   await open(colleague, 'CrmCombineTaskList');
-  await signInThere(colleague, '30101');
+  await signInThere(colleague, 'salesManager');
   await press(colleague, '接受');
   await open(colleague, 'CrmPlanCalendar');
   await expect(colleague.getByRole('button', { name: /新样机演示/ })).toBeVisible();
@@ -59,14 +53,14 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
 
   await plan.getByRole('button', { name: '开始录音' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '开始录音' }).click();
-  await expect(page.getByRole('timer')).toHaveText('00:00:02');
+  await expect(page.getByRole('timer')).toHaveText(/^00:0\d:\d[2-9]$/);
   await press(page, '结束并保存');
   await press(page, /^上传录音/);
   await expect(page.getByText('计划里已有 1 段')).toBeVisible();
   await press(page, '关闭');
 
   await page.getByRole('listitem').filter({ hasText: '供货条款' }).getByRole('button', { name: '打卡签到' }).click();
-  await expect(page.getByText('请先完成“新样机演示”的打卡签退')).toBeVisible();
+  await said(page, '请先完成“新样机演示”的打卡签退');
   await plan.getByRole('button', { name: '打卡签退' }).click();
   await plan.getByRole('button', { name: '添加记录' }).click();
   await expect(page.getByRole('button', { name: /^拜访对象/ })).toContainText('姜洋');

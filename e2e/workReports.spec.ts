@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
-import { expect, open, press, test } from './fixtures';
+import dayjs from 'dayjs';
+import { addPhotos, expect, gone, inFront, open, press, said, test } from './fixtures';
 
 /** Work for one person, with a quantity. */
 async function dispatch(leader: Page) {
@@ -16,7 +17,7 @@ async function dispatch(leader: Page) {
   await leader.getByRole('checkbox', { name: /林晓梅/ }).click();
   await press(leader, /^选定/);
   await press(leader, '提交派工');
-  await leader.getByText('派工成功').waitFor();
+  await said(leader, '派工成功');
 }
 
 /** Reports on it from the home's card, with a photo. */
@@ -31,16 +32,12 @@ async function report(worker: Page) {
     await press(worker, '选定');
   }
   await worker.getByRole('textbox', { name: '本次报工数量' }).fill('30');
-  await press(worker, '添加照片');
-  const album = worker.waitForEvent('filechooser');
-  await worker.getByRole('radio', { name: '从相册选择' }).click();
-  await (await album).setFiles('public/samples/business-license.svg');
+  await addPhotos(worker, '照片', 'business-license.svg');
   await press(worker, '提交报工');
-  await worker.getByText('报工成功').waitFor();
+  await said(worker, '报工成功');
 }
 
 test('work is handed out, reported, corrected, approved, taken back and voided', async ({ phone }) => {
-  test.setTimeout(90_000);
   const [worker, leader] = await Promise.all([phone('employee'), phone('leader')]);
   const left = (amount: number) =>
     expect(
@@ -53,6 +50,8 @@ test('work is handed out, reported, corrected, approved, taken back and voided',
 
   await dispatch(leader);
   await left(100);
+  // Midnight may pass before it is found again.
+  const day = dayjs().format('YYYY-MM-DD');
   await report(worker);
   await left(70);
 
@@ -61,9 +60,9 @@ test('work is handed out, reported, corrected, approved, taken back and voided',
   await expect(leader.getByRole('button', { name: '查看报工照片 1' })).toBeVisible();
   await leader.getByRole('textbox', { name: '报工数量' }).fill('28');
   await press(leader, '确认审核');
-  await expect(card(leader, '待审批')).toBeHidden();
+  await gone(card(leader, '待审批'), 'PGReportingWorkAuditList');
   await left(72);
-  await open(worker, 'PGReportingWorkMyRecordsList');
+  await open(worker, 'PGReportingWorkMyRecordsList', { day });
   await expect(card(worker, '已审批')).toContainText('+28 件');
 
   await open(leader, 'PGReportingWorkApprovalRecordsList');
@@ -71,7 +70,7 @@ test('work is handed out, reported, corrected, approved, taken back and voided',
   await press(leader, '撤回重审');
   await leader.getByRole('dialog').getByRole('button', { name: '撤回重审', exact: true }).click();
   await expect(card(worker, '待审批')).toBeVisible();
-  await press(leader, '返回');
+  await press(inFront(leader, 'PGReportingWorkApprovalRecordsList'), '返回');
   await card(leader, '待审批').click();
   await press(leader, '作废');
   await leader.getByRole('dialog').getByRole('button', { name: '作废', exact: true }).click();
