@@ -1,7 +1,7 @@
 import { Camera, CirclePlay, X } from 'lucide-react';
 import { useEffect, useMemo, useRef } from 'react';
 import { openByName, push } from '@/navigation/NavigationService';
-import { pickFiles, pickPhotos, shrinkPhotos } from '@/platform/photos';
+import { pickFiles, shrinkPhoto, shrinkPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
 import { choose } from '../overlay/dialogs';
@@ -31,10 +31,14 @@ const album = () => ({ text: translate('platform.album'), value: 'album' }) as c
 /** Asks for the camera or the album. */
 export const askSource = () => choose([camera(), album()], '添加照片');
 
-/** One photo from where the user chooses. */
-export async function askPhoto(): Promise<File | undefined> {
+/** One photo from where the user chooses, as large as it is. */
+export async function askWholePhoto(): Promise<File | undefined> {
   const from = await askSource();
-  return from && (await pickPhotos({ from }))[0];
+  return from && (await pickFiles({ from }))[0];
+}
+export async function askPhoto(): Promise<File | undefined> {
+  const photo = await askWholePhoto();
+  return photo && shrinkPhoto(photo);
 }
 
 /** Photos from where the user chooses, as large as they are; with `video` films too. */

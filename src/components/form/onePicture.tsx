@@ -1,16 +1,17 @@
 import { ImageOff } from 'lucide-react';
 import { push } from '@/navigation/NavigationService';
+import { shrinkPhoto } from '@/platform/photos';
 import { MyImage, pictureUrl } from '../MyImage';
 import { NorBtn } from '../NorBtn';
 import type { Field, FieldGroup } from './fields';
-import { askPhoto } from './PhotoStrip';
+import { askWholePhoto } from './PhotoStrip';
 import { usePhotoUrl } from './usePhotoUrl';
 
 interface PictureProps {
   picture?: File;
   stored?: string | null;
-  pick: () => Promise<File | undefined>;
-  onChange: (picture?: File) => void;
+  pick?: () => Promise<File | undefined>;
+  onChange: (picture?: File | Promise<File>) => void;
 }
 
 /** The picture that a record has, or the new one that will replace it. */
@@ -39,8 +40,9 @@ const Picture = ({ picture, stored, pick, onChange }: PictureProps) => {
         look="plain"
         text={url ? '换一张' : '添加图片'}
         onPress={async () => {
-          const next = await pick();
-          if (next) onChange(next);
+          const next = pick ? await pick() : await askWholePhoto();
+          // The form waits until it is small enough for the network.
+          if (next) onChange(pick ? next : shrinkPhoto(next));
         }}
       />
       {picture && <NorBtn look="plain" text="不用这张" onPress={() => onChange()} />}
@@ -59,7 +61,13 @@ interface WithPicture {
  * The one picture of a thing, such as a machine or a dish, as a card of its form. The server replaces a stored one, but
  * doesn't take it away.
  */
-export const onePicture = <Draft extends WithPicture>({ title = '图片', pick = askPhoto } = {}): FieldGroup<Draft> => ({
+export const onePicture = <Draft extends WithPicture>({
+  title = '图片',
+  pick,
+}: {
+  title?: string;
+  pick?: PictureProps['pick'];
+} = {}): FieldGroup<Draft> => ({
   title,
   note: ({ imgUrl }) => (imgUrl ? '可以换一张，不能删除' : ''),
   fields: [
