@@ -82,7 +82,10 @@ for (const system of systems)
       await context.setGeolocation(gate);
       // After the shift the phone asks which punch is meant.
       const whichPunch = page.getByText('今天没有上班卡');
-      await page.addLocatorHandler(whichPunch, () => page.getByRole('radio', { name: '上班打卡' }).click());
+      await page.addLocatorHandler(whichPunch, async () => {
+        await page.getByRole('radio', { name: '上班打卡' }).click();
+        await context.setGeolocation(gate);
+      });
       await clock.getByRole('button', { name: /^(上班|迟到)打卡$/ }).click();
       await expect(page.getByText('打卡成功')).toBeVisible();
     });

@@ -15,6 +15,21 @@ export function shiftClock(ahead: number) {
   });
 }
 
+/** A browser notes by its own clock when the phone was somewhere. */
+function shiftPositions(ahead: number) {
+  const { prototype } = Geolocation;
+  for (const way of ['getCurrentPosition', 'watchPosition'] as const) {
+    const ask = prototype[way] as Geolocation['watchPosition'];
+    prototype[way] = function (this: Geolocation, tell, ...more) {
+      return ask.call(
+        this,
+        ({ coords, timestamp }) => tell({ coords, timestamp: timestamp + ahead } as never),
+        ...more,
+      );
+    };
+  }
+}
+
 /** Node writes its own time into answers, and the phones go by it. */
 const answers = `
   import { subscribe } from 'node:diagnostics_channel';
@@ -25,7 +40,7 @@ if (TEST_NOW) {
   const ahead = Date.parse(`${TEST_NOW}+08:00`) - Date.now();
   if (Number.isNaN(ahead)) throw new Error(`TEST_NOW is no moment such as 2028-02-29T23:57: ${TEST_NOW}`);
   const script = `(${shiftClock})(${ahead});`;
-  process.env.TEST_CLOCK = script;
+  process.env.TEST_CLOCK = `${script}(${shiftPositions})(${ahead});`;
   process.env.NODE_OPTIONS = `${NODE_OPTIONS} --import=data:text/javascript,${encodeURIComponent(script + answers)}`;
   // What they start in turn has the shifted clock already.
   delete process.env.TEST_NOW;
