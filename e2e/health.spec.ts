@@ -35,13 +35,15 @@ test('somebody is checked at the gate, registers their return, changes it, and i
   const form = hosted(employee);
   // It sends only for whom it knows.
   await form.getByText('林晓梅，').waitFor();
-  await form.getByLabel('从哪里返回').fill('苏州吴中');
-  await form.getByRole('button', { name: '提交' }).click();
+  const from = form.getByLabel('从哪里返回');
+  await from.fill('苏州吴中');
+  // Its key stands where the last press was, and for a moment takes no second one: the keyboard's sends at once.
+  await from.press('Enter');
   await press(employee, /^林晓梅的返岗申请/);
   await press(employee, '修改申请');
-  await expect(form.getByLabel('从哪里返回')).toHaveValue('苏州吴中');
-  await form.getByLabel('从哪里返回').fill('苏州相城');
-  await form.getByRole('button', { name: '提交' }).click();
+  await expect(from).toHaveValue('苏州吴中');
+  await from.fill('苏州相城');
+  await from.press('Enter');
   await expect(employee.getByRole('button', { name: /^林晓梅的返岗申请/ })).toContainText('苏州相城');
 
   await open(monitor, 'ApprovalList');
