@@ -27,7 +27,7 @@ export const companyName: Kept<string> = {
 /** An empty list is kept too: the default picture then shows for a day without another question. */
 export const banners: Kept<Banner[]> = {
   store: stored('bannerPicData', 'session', 24 * HOUR),
-  load: async () => await BaseApiService.GetBannerListByMobile(quietly),
+  load: () => BaseApiService.GetBannerListByMobile(quietly),
   events: [AppEventNames.CREATE_OR_UPDATE_BANNER, AppEventNames.CATCH_UP],
 };
 

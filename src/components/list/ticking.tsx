@@ -127,7 +127,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
         const changed = await changes();
         if (changed.size) {
           keep(chosen.filter((row) => !changed.has(row)));
-          tellFailure(changedMeanwhile());
+          changedMeanwhile();
           return void reload();
         }
         const failed = await action.run(chosen, words === true ? '' : words);

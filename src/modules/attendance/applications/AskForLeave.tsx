@@ -2,7 +2,6 @@ import type { LeaveType } from '@/api/kqRecords';
 import { NorBtn } from '@/components/NorBtn';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
-import { many } from '@/utils/many';
 import { isTold } from '@/utils/money';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { ApplicationApi } from './api';
@@ -10,7 +9,7 @@ import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday }
 import { leaveFault } from './faults';
 
 /** Without an answer none: the form opens all the same. */
-const leaveTypes = async () => many(await ApplicationApi.GetTypeList({ status: 'Used' }).catch(() => null));
+const leaveTypes = () => ApplicationApi.GetTypeList({ status: 'Used' }).catch((): LeaveType[] => []);
 const typeOf = ({ types, type }: ApplicationDraft) => types.find(({ name }) => name === type);
 
 /** What a type of leave still allows, or what it takes. */

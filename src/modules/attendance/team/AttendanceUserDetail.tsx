@@ -123,7 +123,7 @@ const AttendanceTab = ({ user, checkTime, day }: MemberOnDay & { day: MemberDay 
     <LoadedCard
       title="打卡记录"
       empty="当天没有打卡"
-      load={async () => many(await StatisticsApi.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid }))}
+      load={() => StatisticsApi.GetUserSignRecord({ date: checkTime, operatorGuid: user.userGuid })}
       events={attendanceChanges}
     >
       {(punches) => (
@@ -139,7 +139,7 @@ const ApprovedList = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="待审批申请"
     empty="没有等待审批的申请"
-    load={async () => many(await TeamDayApi.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime }))}
+    load={() => TeamDayApi.TeamManageUserForWaitAuditInfo({ userGuid: user.userGuid, checkTime })}
     events={attendanceChanges}
   >
     {(bills) => (
@@ -159,7 +159,7 @@ const CurrentProject = ({ user, checkTime }: MemberOnDay) => (
   <LoadedCard
     title="当前项目"
     empty="没有进行中的项目"
-    load={async () => many(await TeamDayApi.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime }))}
+    load={() => TeamDayApi.TeamManageUserForProjectInfo({ userGuid: user.userGuid, checkTime })}
   >
     {(projects) => (
       <Carousel

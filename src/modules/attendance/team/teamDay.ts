@@ -14,7 +14,7 @@ const flat = (nodes: DepartmentNode[]): DepartmentNode[] =>
 
 /** The tenants whose people somebody leads, and the departments of one of them. */
 export async function loadTeam(chosen?: TeamTenant) {
-  const tenants = many(await KQApiService.GetTeamTenantList());
+  const tenants = await KQApiService.GetTeamTenantList();
   const tenant = chosen ?? teamTenant(tenants);
   const tree = tenant && (await TeamDayApi.TeamGetDepartmentTree({ tenantId: tenant.tenantId }));
   return { tenants, tenant, departments: flat(many(tree)) };

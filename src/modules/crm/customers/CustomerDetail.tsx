@@ -93,7 +93,7 @@ export default function CustomerDetail() {
           label: '联系人',
           draw: () => (
             <Rows
-              load={async () => await CrmApi.customerContactStakeholderSelect({ customerId: id, associationId: id })}
+              load={() => CrmApi.customerContactStakeholderSelect({ customerId: id, associationId: id })}
               events={[CrmRefreshEvents.CONTACT_REFRESH, CrmRefreshEvents.CUSTOMER_REFRESH]}
               empty="还没有联系人"
             >

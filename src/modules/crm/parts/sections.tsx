@@ -91,7 +91,7 @@ export const ContactCard = ({ contact }: { contact: Contact }) => {
 
 /** The people at the customer whom a lead or an opportunity concerns. */
 export const Stakeholders = ({ customerId = '', recordId }: { customerId?: string; recordId: string }) => {
-  const load = async () => await CrmApi.customerContactStakeholderSelect({ customerId, associationId: recordId });
+  const load = () => CrmApi.customerContactStakeholderSelect({ customerId, associationId: recordId });
   const remove = async (contact: Contact) => {
     const { stakeholderId = '', name } = contact;
     const fact = '此操作不可恢复，您确认删除该干系人吗？';
@@ -194,7 +194,7 @@ export const Team = ({ recordId }: { recordId: string }) => (
 /** What was talked about, as a line through time. */
 export const FollowRecords = ({ relationId, relationType }: { relationId: string; relationType: 0 | 1 | 2 }) => (
   <Loaded
-    load={async () => await CrmApi.androidGetPlanRecordPage({ relationId, relationType })}
+    load={() => CrmApi.androidGetPlanRecordPage({ relationId, relationType })}
     events={[CrmRefreshEvents.FOLLOW_RECORD_REFRESH, CrmRefreshEvents.VISIT_REGISTERED, ...fromOutside]}
     place="card"
     empty={

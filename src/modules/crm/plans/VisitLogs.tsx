@@ -1,12 +1,13 @@
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
+import { many } from '@/utils/many';
 import { momentWords } from '@/utils/momentWords';
 import { Pictures } from '../parts/Pictures';
 import type { VisitLog } from './records';
 
 /** What came of the visits to a customer; nothing before the first one. */
 export const VisitLogs = ({ records }: { records?: VisitLog[] }) =>
-  [records ?? []].flat().map((record, index) => {
+  many(records).map((record, index) => {
     const { id, clockTime, address, visitMoney, operList, files = [], content, isNextRemind } = record;
     return (
       <Card key={id ?? index} title="拜访记录">

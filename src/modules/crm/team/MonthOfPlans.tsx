@@ -43,7 +43,7 @@ export const MonthOfPlans = ({ month, onMonth, of, children }: MonthOfPlansProps
   const [tab, setTab] = useState('0');
   const [withEmpty, setWithEmpty] = useState(false);
   const followPlanState = states[Number(tab)]?.[1];
-  const loaded = useLoad(async () => await TeamApi.androidGetWorkDayDetail({ ...of, month, followPlanState }), {
+  const loaded = useLoad(() => TeamApi.androidGetWorkDayDetail({ ...of, month, followPlanState }), {
     deps: [month, tab],
     events: planChanges,
   });

@@ -10,7 +10,7 @@ export default function FSCouponAuthDepTree() {
   const [marked, setMarked] = useState<DepartmentNode>();
   return (
     <DepartmentPage
-      load={async () => await TicketApi.GetCouponAuthDepTree()}
+      load={() => TicketApi.GetCouponAuthDepTree()}
       marked={marked}
       onMark={setMarked}
       onSave={answer}

@@ -5,6 +5,7 @@ import { isPermissionError, locate, type Point } from '@/location/LocationUtils'
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import type { Answer } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { many } from '@/utils/many';
 
 /** Where a company is, as the server keeps it. */
 export interface CompanyPlace {
@@ -41,7 +42,7 @@ export async function placeHere(): Promise<CompanyPlace> {
   const answer = await HuaweiMapApiService.reverseGeocode(location.longitude, location.latitude).catch(() => {
     throw refusal('地址解析失败，请重试');
   });
-  const sites = [answer.sites ?? []].flat().filter(({ name }) => name?.trim());
+  const sites = many(answer.sites).filter(({ name }) => name?.trim());
   if (!sites.length) throw refusal('未获取地点名称，请重试或选择附近地点');
   const { title, standard_address, province, city, district } = normalizeHuaweiAddress({ sites });
   return {

@@ -33,7 +33,7 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
   /** What was missing when the key was pressed. */
   const [missing, setMissing] = useState('');
   const loaded = useLoad(
-    async () => await BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate }),
+    () => BXApiService.GetCafeteriaUseTimeByGuid({ cafeteriaGuid: item.id, inputDate: selectedDate }),
     { deps: [selectedDate], events: [AppEventNames.CATCH_UP] },
   );
   const { data } = loaded;

@@ -20,7 +20,7 @@ import type { PaySection, PaySheet, PaySheetEntry } from './sheet';
 
 /** Where pay sheets come from. */
 interface PaySheetService {
-  GetGztList: (month: { Date: string }) => Promise<PaySheetEntry[] | null>;
+  GetGztList: (month: { Date: string }) => Promise<PaySheetEntry[]>;
   GetPersonMonthGzt: (entry: { WcId: string | null }) => Promise<PaySheet | null>;
   SureWages: (sheet: { ID: string }) => Promise<unknown>;
 }
@@ -70,10 +70,10 @@ function Sheets({ service, monthsAgo = 1, title = whose }: PaySheetsProps) {
   const [month, setMonth] = useUntilChosen(dayjs(thisMonth).subtract(monthsAgo, 'month').format('YYYY-MM'));
   const [chosen, setChosen] = useState<string>();
   useHeader({ title: title(month) });
-  const list = useLoad(async () => await service.GetGztList({ Date: instantOf(`${month}-15`) }), {
+  const list = useLoad(() => service.GetGztList({ Date: instantOf(`${month}-15`) }), {
     deps: [month],
   });
-  const entries = many(list.data).map(({ id, name }, place) => ({ id, name: name ?? `工资条 ${place + 1}` }));
+  const entries = (list.data ?? []).map(({ id, name }, place) => ({ id, name: name ?? `工资条 ${place + 1}` }));
   const entry = entries.find(({ id }) => id === chosen) ?? entries[0];
 
   const chooseSheet = async () => {

@@ -2,6 +2,7 @@ import { goOnAfter, refusal } from '@/api/ApiException';
 import { filesRootOf, uploadInto } from '@/api/fileGroups';
 import { quiet } from '@/api/Request';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import { CrmApi } from '../../api';
 import { PlanApi } from '../api';
 import { loadDay } from '../load';
@@ -13,7 +14,7 @@ async function inPlan(
   date = start.slice(0, 10),
 ): Promise<LocalPlanRecording['remote']> {
   const { recordings } = await loadDay({ dispatchId }, date);
-  const found = [recordings ?? []].flat().find(({ recordingStartTime }) => dayjs(recordingStartTime).isSame(start));
+  const found = many(recordings).find(({ recordingStartTime }) => dayjs(recordingStartTime).isSame(start));
   return found && { dispatchId, fileUrl: found.fileUrl };
 }
 

@@ -1,5 +1,6 @@
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { many } from '@/utils/many';
 import { crmFile } from '../../parts/pictures';
 import type { CalendarPlan, PlanRecordingFile } from '../records';
 
@@ -29,8 +30,8 @@ const isThere = (text: unknown) => typeof text === 'string' && !!text.trim();
 
 /** What was recorded for a plan, in the newest of the three forms in which the server may tell it. */
 export function recordingsOf({ recordings, recordingUrls, recordingUrl }: CalendarPlan): PlanRecordingFile[] {
-  const known = [recordings ?? []].flat().filter(({ fileUrl }) => isThere(fileUrl));
-  const urls = [recordingUrls ?? []].flat().filter(isThere);
+  const known = many(recordings).filter(({ fileUrl }) => isThere(fileUrl));
+  const urls = many(recordingUrls).filter(isThere);
   const found = known.length
     ? known
     : (urls.length ? urls : [recordingUrl].filter(isThere)).map((fileUrl) => ({ fileUrl }));

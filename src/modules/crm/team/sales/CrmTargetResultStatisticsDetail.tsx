@@ -22,11 +22,7 @@ export default function CrmTargetResultStatisticsDetail() {
       <div className="px-1">
         <MonthKey month={month} onMonth={setMonth} title="月份选择" min="2019-01" max="2050-12" />
       </div>
-      <Loaded
-        load={async () => await TeamApi.targetResultDetail({ deptId, month })}
-        deps={[month]}
-        empty="这个月没有销售目标"
-      >
+      <Loaded load={() => TeamApi.targetResultDetail({ deptId, month })} deps={[month]} empty="这个月没有销售目标">
         {(rows) => rows.map((row) => <PersonTargets key={row.targetItemId} row={row} />)}
       </Loaded>
     </Page>

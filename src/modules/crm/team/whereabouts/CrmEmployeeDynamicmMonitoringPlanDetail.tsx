@@ -42,7 +42,7 @@ export default function CrmEmployeeDynamicmMonitoringPlanDetail() {
       </Card>
       <LoadedCard
         title="执行记录"
-        load={async () => await TeamApi.androidGetPlanRecordListByPlanId({ planId: dispatchId })}
+        load={() => TeamApi.androidGetPlanRecordListByPlanId({ planId: dispatchId })}
         deps={[dispatchId]}
         events={planChanges}
         empty="暂无执行记录"
