@@ -10,7 +10,7 @@ import { openByName, whenRoutesReady } from '@/navigation/NavigationService';
 import { insist } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
 import { type PushEvent, push } from '@/platform/push';
-import { refreshBadges, useAuth } from '@/session/AuthContext';
+import { may, refreshBadges } from '@/session/AuthContext';
 import type { BadgeSource } from '@/session/badgeService';
 import { signOut } from '@/session/signOut';
 import { companyNow, companyToday, untilMidnight } from '@/utils/companyTime';
@@ -104,7 +104,7 @@ export async function openLink() {
   if (!route) return;
   history.replaceState(history.state, '', '/');
   await whenRoutesReady;
-  if (useAuth.getState().userFeatures.some(({ name }) => name === route)) openByName(route);
+  if (may(route)) openByName(route);
   else ToastUtils.show('您没有权限查看这个页面');
 }
 

@@ -5,7 +5,7 @@ import { useOnePress } from '@/components/useOnePress';
 import type { Family } from '@/config/families';
 import { openByName } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
-import { useAuth } from '@/session/AuthContext';
+import { useMay } from '@/session/AuthContext';
 import { translate } from '@/translations';
 
 /** One row that leads somewhere. */
@@ -30,11 +30,10 @@ export interface Entry {
 
 /** Rows in one white card, with a heading where it has one. Without a row there is no card either. */
 export const EntryList = ({ title, entries }: { title?: string; entries: Entry[] }) => {
-  const permissions = useAuth((auth) => auth.userFeatures);
+  const may = useMay();
   const routes = useRoutes();
   const open = entries.filter(
-    ({ route, permission, when = true }) =>
-      when && (!route || routes?.has(route)) && (!permission || permissions.some(({ name }) => name === permission)),
+    ({ route, permission, when = true }) => when && (!route || routes?.has(route)) && may(permission),
   );
   if (!open.length) return null;
   return (

@@ -1,5 +1,5 @@
 import { screen } from '@/navigation/route';
-import { useAuth } from '@/session/AuthContext';
+import { may, useAuth } from '@/session/AuthContext';
 import { MENU_TYPE, type MenuType } from '@/session/menuTypes';
 import { HomeShell } from './HomeShell';
 import { HomeBannerWidget } from './widgets/HomeBannerWidget';
@@ -21,9 +21,9 @@ void ClockBlock.preload().catch(() => {});
  * mode keeps to the large tiles.
  */
 export default function Home3() {
-  const { userFeatures, typeMenuMap, rights, elderMode } = useAuth();
+  const { typeMenuMap, rights, elderMode } = useAuth();
   const has = (family: MenuType) => !elderMode && typeMenuMap?.has(family);
-  const clocksIn = !elderMode && userFeatures.some(({ name }) => name === 'AttendanceDayRecord');
+  const clocksIn = !elderMode && may('AttendanceDayRecord');
   // The menus come after the first frame, and the banner is below what they bring.
   const menusKnown = elderMode || rights === 'failed' || !!typeMenuMap;
   return (

@@ -118,6 +118,15 @@ export const useAuth = create<AuthContext>()((set, get) => ({
   attemptRefreshBadge: (force = false) => badgeService.refresh({ visible: countsBadges(get()), force }),
 }));
 
+/** Whether the signed-in person holds a permission. What needs none is everybody's. */
+export const may = (permission?: string) =>
+  !permission || useAuth.getState().userFeatures.some(({ name }) => name === permission);
+/** The same for a screen, which is drawn again when the rights come or change: `useMay()('AnnouncementList')`. */
+export function useMay() {
+  useAuth(({ userFeatures }) => userFeatures);
+  return may;
+}
+
 const countsBadges = ({ isSignedIn, policyAgree }: AuthContext) =>
   isSignedIn && policyAgree && document.visibilityState === 'visible';
 

@@ -1,19 +1,7 @@
 import { expect, it } from 'vitest';
-import { app } from '../../app';
-import { companyOf } from '../base/company';
-import { issueToken } from '../base/sandbox';
+import { callersOf } from '../base/callers';
 
-const company = companyOf('requests');
-const ask = (number: string, path: string, body?: object) =>
-  app.request(`/kanban/mobilemasterapi/approval/${path}`, {
-    method: body ? 'POST' : 'GET',
-    headers: {
-      token: issueToken(company, company.people.find((person) => person.number === number)!, 1),
-      'x-sandbox-company': company.name,
-      'content-type': 'application/json',
-    },
-    body: body && JSON.stringify(body),
-  });
+const { ask, id } = callersOf('/kanban/mobilemasterapi/approval');
 
 it.each([
   ['20418', 200],
@@ -21,7 +9,7 @@ it.each([
 ])('%s names a file that 20418 has uploaded: %i', async (number, status) => {
   const request = {
     clientRequestId: number,
-    applicantId: company.guidOf(number),
+    applicantId: id(number),
     relatedName: '',
     reason: '盖章',
     attachmentIds: ['1'],
@@ -36,7 +24,6 @@ it.each([
 });
 
 it('what waits is found by its customer', async () => {
-  const answer = await ask('20107', `pending?pageNum=1&pageSize=20&keyword=${encodeURIComponent('恒越机电')}`);
-  const { records } = (await answer.json()) as { records: { title: string }[] };
-  expect(records.map(({ title }) => title)).toContain('F-210 法兰盘产线改造');
+  const { said } = await ask('20107', `pending?pageNum=1&pageSize=20&keyword=${encodeURIComponent('恒越机电')}`);
+  expect(said.records.map(({ title }: { title: string }) => title)).toContain('F-210 法兰盘产线改造');
 });

@@ -2,7 +2,7 @@ import dayjs from 'dayjs';
 import { collection } from '../base/collection';
 import type { Company } from '../base/company';
 import { samplePicture } from '../base/pictures';
-import { allow, backEnd, type Call, refuse } from '../base/sandbox';
+import { allow, backEnd, bearer, type Call, refuse } from '../base/sandbox';
 import {
   type ApprovalDocument,
   currentStep,
@@ -17,7 +17,7 @@ import { applicationNo, stepsFor } from './samples';
 /** Filing requests for cars, seals and supplies, and following one's own. Its answers have no envelope. */
 export const kanban = backEnd('kanban', {
   // Either the person's own token of this back end, or the main one's.
-  token: (headers) => headers.get('authorization')?.replace(/^Bearer /, '') ?? headers.get('token'),
+  token: (headers) => bearer(headers) ?? headers.get('token'),
   wrap: (data) => data ?? null,
   refusal: (message) => ({ message, error: { message } }),
   refusalStatus: 400,

@@ -1,31 +1,11 @@
 import { expect, it } from 'vitest';
 import { APPROVED, VOID, WAITING } from '../../../src/modules/taskDispatch/records';
-import { app } from '../../app';
-import { companyOf } from '../base/company';
-import { issueToken } from '../base/sandbox';
+import { callersOf } from '../base/callers';
 import { earned } from './audits';
 import { codeJobs, codeReports, earnedByCode } from './codeJobs';
 import { jobs, reports } from './records';
 
-let count = 0;
-function works() {
-  const company = companyOf(`dispatch-${++count}`);
-  const person = (number: string) => company.people.find((each) => each.number === number)!;
-  /** Somebody's question, or with a body what they send. */
-  const ask = async (account: string, operation: string, body?: object) => {
-    const answer = await app.request(`/main/api/BookJob/${operation}`, {
-      method: body ? 'POST' : 'GET',
-      headers: {
-        'x-sandbox-company': company.name,
-        'content-type': 'application/json',
-        token: issueToken(company, person(account), 1),
-      },
-      body: body && JSON.stringify(body),
-    });
-    return answer.json();
-  };
-  return { company, person, ask };
-}
+const works = () => callersOf('/main/api/BookJob');
 /** No sample is so old. */
 const month = '2020-03';
 const done = { state: APPROVED, workDate: `${month}-31 23:40` };
@@ -54,9 +34,9 @@ it.each([
 it('an audit settles a report of its own task only', async () => {
   const { company, ask } = works();
   const figures = { workId: '3', workNumber: 20 };
-  expect(await ask('20107', 'AuditWorkData', { ...figures, jobId: '4' })).toMatchObject({ success: false });
+  expect((await ask('20107', 'AuditWorkData', { ...figures, jobId: '4' })).said).toMatchObject({ success: false });
   expect(reports(company).get('3')).toMatchObject({ jobId: '2', state: WAITING });
-  expect(await ask('20107', 'AuditWorkData', { ...figures, jobId: '2' })).toMatchObject({ success: true });
+  expect((await ask('20107', 'AuditWorkData', { ...figures, jobId: '2' })).said).toMatchObject({ success: true });
 });
 
 it('a merged sheet names a price only where there is one', async () => {
@@ -64,7 +44,7 @@ it('a merged sheet names a price only where there is one', async () => {
   const price = async () => {
     const day = reports(company).get('2').workDate.slice(0, 10);
     const query = `Page=1&Rows=20&BeginDate=${day}&EndDate=${day}&State=0`;
-    const { data } = await ask('20107', `GetNewNoAuditWorkDataList?${query}`);
+    const { data } = (await ask('20107', `GetNewNoAuditWorkDataList?${query}`)).said;
     return data.rows.find(({ workIdList }: { workIdList: string[] }) => workIdList.includes('2')).proPrice;
   };
   expect(await price()).toBeNull();
@@ -75,7 +55,7 @@ it('a merged sheet names a price only where there is one', async () => {
 it('what was sent back can be read, and waits to be reported anew', async () => {
   const { ask, person } = works();
   const { userGuid } = person('20419');
-  const info = async () => (await ask('20419', `MyPgTaskInfo?jobId=3&bgPersonId=${userGuid}`)).data;
+  const info = async () => (await ask('20419', `MyPgTaskInfo?jobId=3&bgPersonId=${userGuid}`)).said.data;
   const { bgMemo, workAtts } = await info();
   await ask('20107', 'RejectWorkData', { workId: '6', rejectMemo: '请补一张照片' });
   expect(await info()).toMatchObject({ bgMemo, workAtts, status: 0, workId: null });

@@ -1,7 +1,7 @@
 import { type DependencyList, useRef, useState } from 'react';
 import type { Page } from '@/api/client';
 import { sayOnPage } from '@/api/failures';
-import { useAuth } from '@/session/AuthContext';
+import { useMay } from '@/session/AuthContext';
 import { useQuestion } from '../useQuestion';
 import type { Tab } from './Tabs';
 import type { ListQuery, ListTab, TabFigure } from './tab';
@@ -17,9 +17,8 @@ export function useTabs<Row, Values extends object, More>(
   first: string | undefined,
   narrowed: DependencyList,
 ) {
-  const permissions = useAuth((auth) => auth.userFeatures);
-  const tabs =
-    all?.filter(({ permission }) => !permission || permissions.some(({ name }) => name === permission)) ?? [];
+  const may = useMay();
+  const tabs = all?.filter(({ permission }) => may(permission)) ?? [];
   const [key, setKey] = useState(first);
   const tab = tabs.find((each) => each.key === key) ?? tabs[0];
 

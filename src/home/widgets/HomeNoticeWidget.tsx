@@ -1,6 +1,6 @@
 import { Card } from '@/components/Card';
 import { push } from '@/navigation/NavigationService';
-import { useAuth } from '@/session/AuthContext';
+import { may } from '@/session/AuthContext';
 import { notice, useKept } from '../kept';
 import { CardBones, Cards } from './parts';
 import { useRefreshData } from './refresh';
@@ -10,10 +10,7 @@ export const HomeNoticeWidget = ({ fresh }: { fresh?: boolean }) => {
   const { data: latest, loading, refresh } = useKept(notice, fresh);
   useRefreshData(refresh);
   if (!latest?.message) return loading ? <CardBones of="notice" heights={[74]} /> : <Cards of="notice">{null}</Cards>;
-  const open = () => {
-    const isShowPublishBtn = useAuth.getState().userFeatures.some(({ name }) => name === 'AnnouncementList');
-    void push('AnnouncementList', { isShowPublishBtn });
-  };
+  const open = () => void push('AnnouncementList', { isShowPublishBtn: may('AnnouncementList') });
   return (
     <Cards of="notice">
       <Card className="">

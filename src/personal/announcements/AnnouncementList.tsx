@@ -8,7 +8,7 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { useAuth } from '@/session/AuthContext';
+import { useMay } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
@@ -32,7 +32,7 @@ async function remove({ id }: Announcement, asRead: () => Promise<void>) {
 /** The company's announcements. Whoever may publish them changes them here too, but only coming from a home. */
 export default function AnnouncementList() {
   const { params } = useScreen<'AnnouncementList'>();
-  const mayPublish = useAuth((auth) => auth.userFeatures.some(({ name }) => name === 'AnnouncementList'));
+  const mayPublish = useMay()('AnnouncementList');
   const manages = mayPublish && params.isShowPublishBtn === true;
   return (
     <ListScreen<Announcement>

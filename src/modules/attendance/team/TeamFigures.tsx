@@ -6,7 +6,7 @@ import { FormRow } from '@/components/FormRow';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { useOpener } from '@/navigation/useRoutes';
-import { useAuth } from '@/session/AuthContext';
+import { useMay } from '@/session/AuthContext';
 import { companyToday } from '@/utils/companyTime';
 import type { TeamFigures } from './api';
 
@@ -61,7 +61,7 @@ const CRM_SEARCH = 'CrmIntentSearch';
  */
 export const IntendedCustomers = () => {
   const open = useOpener(CRM_SEARCH);
-  const mayLook = useAuth((auth) => auth.userFeatures.some(({ name }) => name === CRM_SEARCH));
+  const mayLook = useMay()(CRM_SEARCH);
   const { data, failed } = useLoad(
     async () => {
       if (!mayLook || !erpIdentity.token.get()) return undefined;

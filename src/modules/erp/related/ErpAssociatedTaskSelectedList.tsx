@@ -9,7 +9,7 @@ import { useLastDays } from '@/components/useLastDays';
 import { AppEventNames } from '@/events/app';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
-import { useAuth } from '@/session/AuthContext';
+import { useMay } from '@/session/AuthContext';
 import { RelatedApi } from './api';
 import { type Business, noteOf, offered, titleOf } from './business';
 
@@ -75,8 +75,8 @@ export default function ErpAssociatedTaskSelectedList() {
   const { chosen } = useScreen<'ErpAssociatedTaskSelectedList'>().params;
   const answer = useAnswer<'ErpAssociatedTaskSelectedList'>();
   const lastMonth = useLastDays(1, 'month');
-  const permissions = useAuth(({ userFeatures }) => userFeatures);
-  const open = kinds.filter(({ permission }) => !permission || permissions.some(({ name }) => name === permission));
+  const may = useMay();
+  const open = kinds.filter(({ permission }) => may(permission));
   const [current, select] = useState(chosen?.type ?? open[0]?.type);
   // The projects tell their number before anybody looks at them.
   const [opened, setOpened] = useState([current, PROJECT]);

@@ -1,7 +1,7 @@
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
-import { useAuth } from '@/session/AuthContext';
+import { useMay } from '@/session/AuthContext';
 import { decided, workChanges } from '../events';
 import { readOf } from '../records';
 import { PGApiService2 } from './api';
@@ -12,7 +12,7 @@ import { AUDITED, type CodeReport } from './records';
 export default function RWReportingWorkRecordDetail() {
   const { item, own } = useScreen<'RWReportingWorkApprovalRecordDetail'>().params;
   const { workId } = item;
-  const audits = useAuth((auth) => auth.userFeatures.some(({ name }) => name === 'RWReportingWorkAuditList'));
+  const audits = useMay()('RWReportingWorkAuditList');
   return (
     <RecordDetail<CodeReport>
       load={() => PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId })}
