@@ -76,6 +76,28 @@ async function pullLeft(row: Locator) {
   await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
 }
 
+/** A finger holds the first row and drags it under the second one. Tells how far the page came down meanwhile. */
+async function dragDown(row: Locator) {
+  const page = row.page();
+  await row.hover();
+  const { x, y, height } = (await row.boundingBox())!;
+  const list = page.getByRole('list').filter({ has: row });
+  const top = async () => (await list.boundingBox())!.y;
+  const before = await top();
+  const touch = await page.context().newCDPSession(page);
+  const at = (way: number) => [{ x: x + 80, y: y + height / 2 + way }];
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: at(0) });
+  await page.getByText('第 1 个').waitFor({ state: 'attached' });
+  let pulled = 0;
+  for (let way = 0; way <= 1.4 * height; way += height / 10) {
+    await touch.send('Input.dispatchTouchEvent', { type: 'touchMove', touchPoints: at(way) });
+    pulled = Math.max(pulled, (await top()) - before);
+  }
+  await page.getByText('第 2 个').waitFor({ state: 'attached' });
+  await touch.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+  return pulled;
+}
+
 test('a spoken sentence becomes an appointment, which is moved and settled', async ({ phone }) => {
   const page = await phone('administrator');
   await page.context().grantPermissions(['microphone']);
@@ -110,6 +132,9 @@ test('a spoken sentence becomes an appointment, which is moved and settled', asy
   await page.mouse.up();
   await said(page, '日程排序已保存');
   await expect(rows).toHaveText([/去深圳拜访新港仪表/, /产能会/]);
+  expect(await dragDown(rows.first())).toBe(0);
+  await said(page, '日程排序已保存');
+  await expect(rows).toHaveText([/产能会/, /去深圳拜访新港仪表/]);
 
   await pullLeft(rows.first());
   await page.getByRole('listitem').first().getByRole('button', { name: '锁定' }).click();

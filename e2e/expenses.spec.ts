@@ -28,6 +28,7 @@ test('a trip and a meal are claimed with their invoices, rejected, corrected and
   await photograph(page, '添加发票', 'hotel');
   await press(page, '上传发票');
   await press(inFront(page, 'CrmTravelCostsAdd'), '返回');
+  await press(page.getByRole('dialog'), '放弃内容');
   // The invoice of a cost that was left doesn't count.
   await expect(page.getByText('发票 ¥300')).toBeVisible();
 

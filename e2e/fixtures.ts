@@ -102,12 +102,13 @@ export async function gone(row: Locator, list: string) {
   await expect(row).toBeHidden();
 }
 
+/** Those that take a press now. */
+const keys = (place: Page | Locator, name: string | RegExp, exact?: boolean) =>
+  place.getByRole('button', { name, exact }).and(place.locator(':not([aria-busy=true])'));
 /** Presses the one button of this name, on the page or on a screen of it. */
-export const press = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', { name, exact: true }).click();
+export const press = (place: Page | Locator, name: string | RegExp) => keys(place, name, true).click();
 /** Presses the newest button whose name holds this, where a sheet or screen below has one too. */
-export const pressLast = (place: Page | Locator, name: string | RegExp) =>
-  place.getByRole('button', { name }).last().click();
+export const pressLast = (place: Page | Locator, name: string | RegExp) => keys(place, name).last().click();
 
 /** The hosted page in the screen in front. */
 export const hosted = (page: Page) => page.frameLocator('iframe:not([inert] iframe)');

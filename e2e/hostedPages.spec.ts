@@ -55,26 +55,31 @@ test('the return form knows the user, and closes once it is sent', async ({ page
   await expect(page.getByRole('heading', { name: '工作台' })).toBeVisible();
 });
 
-test('the way back leads through the visited pages, the cross past them', async ({ page }) => {
-  await signIn(page);
-  await open(page, 'AccountSettings');
-  await open(page, 'GeneralWebViewBrowser', { url: ownPage(page, 'portal.html') });
-  const walk = async () => {
-    await hosted(page).getByRole('link', { name: '厂区通知' }).click();
-    await hosted(page).getByRole('link', { name: '联系后勤' }).click();
-    await expect(heading(page, '联系后勤')).toBeVisible();
-  };
-  await walk();
-  await back(page);
-  await expect(heading(page, '厂区通知')).toBeVisible();
-  await page.getByRole('button', { name: '返回' }).click();
-  await expect(heading(page, '企业应用')).toBeVisible();
-  await walk();
-  await page.getByRole('button', { name: '关闭' }).click();
-  await expect(page.getByRole('heading', { name: '账号设置' })).toBeVisible();
-  await back(page);
-  await expect(page.getByRole('navigation')).toBeVisible();
-});
+for (const browser of ['newest', 'older'])
+  test(`the way back leads through the visited pages, the cross past them, in the ${browser} browsers`, async ({
+    page,
+  }) => {
+    // Safari has got it in 2026.
+    if (browser === 'older') await page.addInitScript(() => delete (window as { navigation?: unknown }).navigation);
+    await signIn(page);
+    await open(page, 'AccountSettings');
+    await open(page, 'GeneralWebViewBrowser', { url: ownPage(page, 'portal.html') });
+    const walk = async () => {
+      await hosted(page).getByRole('link', { name: '厂区通知' }).click();
+      await hosted(page).getByRole('link', { name: '联系后勤' }).click();
+      await expect(heading(page, '联系后勤')).toBeVisible();
+    };
+    await walk();
+    await back(page);
+    await expect(heading(page, '厂区通知')).toBeVisible();
+    await page.getByRole('button', { name: '返回' }).click();
+    await expect(heading(page, '企业应用')).toBeVisible();
+    await walk();
+    await page.getByRole('button', { name: '关闭' }).click();
+    await expect(page.getByRole('heading', { name: '账号设置' })).toBeVisible();
+    await back(page);
+    await expect(page.getByRole('navigation')).toBeVisible();
+  });
 
 test('a page opens another one in a screen of its own', async ({ page }) => {
   await signIn(page);

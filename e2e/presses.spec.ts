@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, inFront, inNoTime, open, press, signIn, test } from './fixtures';
+import { addPhotos, expect, inFront, inNoTime, open, press, signIn, test } from './fixtures';
 
 const clicks = (page: Page) => page.evaluate(() => Number(document.documentElement.dataset.clicks ?? 0));
 
@@ -14,7 +14,7 @@ async function tap(key: Locator, times: number) {
   await expect.poll(() => clicks(page)).toBe(before + times);
 }
 
-test('the second tap of a double tap does nothing to what the first one has uncovered', async ({ page }) => {
+test.beforeEach(async ({ page }) => {
   await page.addInitScript(() => {
     const count = () => {
       const { dataset } = document.documentElement;
@@ -23,7 +23,19 @@ test('the second tap of a double tap does nothing to what the first one has unco
     addEventListener('click', count, { capture: true });
   });
   await signIn(page);
+});
+
+test('the second tap of a double tap does nothing to what the first one has brought under the finger', async ({
+  page,
+}) => {
   await page.clock.install();
+  await open(page, 'AskForLeave');
+  await addPhotos(page, '照片', 'invoice-taxi.svg', 'invoice-fuel.svg', 'invoice-train.svg');
+  await inNoTime(page, async () => {
+    await tap(page.getByRole('button', { name: '删除照片 1' }), 2);
+    await expect(page.getByRole('button', { name: /^删除照片/ })).toHaveCount(2);
+  });
+
   await open(page, 'AdministrativeVehicleRequest');
   const form = inFront(page, 'AdministrativeVehicleRequest');
   const [start, end] = [/^用车时间/, /^预计结束/].map((name) => form.getByRole('button', { name })) as [
@@ -55,5 +67,67 @@ test('the second tap of a double tap does nothing to what the first one has unco
     await tap(choose, 1);
     await page.touchscreen.tap(x + 40, y + 20);
     await expect(page.getByRole('dialog', { name: '预计结束' })).toBeVisible();
+  });
+});
+
+test('a slow phone hears of the second tap long after the first one has done its work', async ({ page }) => {
+  await open(page, 'AdministrativeVehicleRequest');
+  await press(page, '添加行程参与人');
+  await page.getByRole('button', { name: '制造部' }).waitFor();
+  const { x, y } = (await page.getByRole('button', { name: '返回' }).boundingBox())!;
+  const goBack = () => page.touchscreen.tap(x + 20, y + 20);
+  const before = await clicks(page);
+  let second: Promise<void> | undefined;
+  await page.route('**/drawn', (route) => {
+    second = goBack();
+    return route.fulfill();
+  });
+  // Drawing what the first tap has opened takes until the second one has come, and a second more.
+  await page.evaluate(() => {
+    const draw = () => {
+      const request = new XMLHttpRequest();
+      request.open('GET', '/drawn', false);
+      request.send();
+      for (const end = performance.now() + 1000; performance.now() < end; );
+    };
+    addEventListener('click', () => requestAnimationFrame(draw), { once: true });
+  });
+  await goBack();
+  await second;
+  await expect.poll(() => clicks(page)).toBe(before + 2);
+  await expect(inFront(page, 'AdministrativeVehicleRequest')).toBeVisible();
+});
+
+test('whoever presses fast but on purpose loses no press', async ({ page }) => {
+  const way: [key: string | RegExp, opens: string][] = [
+    ['工作台', 'WorkSpace'],
+    ['我的考勤', 'StatisticalList'],
+    ['返回', 'WorkSpace'],
+    ['我', 'Me'],
+    ['账号设置', 'AccountSettings'],
+    ['字体大小', 'FontSizeSliderAdjust'],
+    ['返回', 'AccountSettings'],
+    ['返回', 'Me'],
+    ['我的申请', 'ApplyList'],
+    [/^年假 2 天/, 'ApplyDetail'],
+    ['返回', 'ApplyList'],
+    ['返回', 'Me'],
+    ['我的申请', 'ApplyList'],
+    [/^年假 2 天/, 'ApplyDetail'],
+  ];
+  const go = async ([name, screen]: (typeof way)[0]) => {
+    await page.getByRole('button', { name, exact: true }).last().tap();
+    await inFront(page, screen).waitFor();
+  };
+  await page.clock.install();
+  await inNoTime(page, async () => {
+    for (const step of way) {
+      await go(step);
+      await page.clock.runFor(400);
+    }
+    // The phone's own back key is no tap: what it uncovers answers at once.
+    await page.evaluate(() => history.back());
+    await inFront(page, 'ApplyList').waitFor();
+    await go(way.at(-1)!);
   });
 });

@@ -16,7 +16,7 @@ const moods = (['good', 'empty', 'refuse', 'error', 'garbled', 'nulls0', 'nulls1
 );
 
 interface Seen {
-  /** What the screen says, without what lies below it. */
+  /** What the screen says, also to a screen reader, without what lies below it. */
   text: string;
   heading: boolean;
   wayBack: boolean;
@@ -53,11 +53,12 @@ const visit = (page: Page, name: string, mood: (typeof moods)[number]) =>
         wait();
       });
       const screen = layer();
+      const labels = [...(screen?.querySelectorAll('[aria-label]') ?? [])].map(({ ariaLabel }) => ariaLabel);
       const buttons = [...(screen?.querySelectorAll('button,a') ?? [])].map(
         (each) => each.ariaLabel || each.textContent || '',
       );
       return {
-        text: `${screen?.textContent ?? ''}${document.querySelector('[data-toasts]')?.textContent ?? ''}`,
+        text: [screen?.textContent, document.querySelector('[data-toasts]')?.textContent, ...labels].join('\n'),
         heading: !!screen?.querySelector('h1,h2,[role=heading]'),
         wayBack: buttons.some((label) => /返回|关闭|取消|完成|退出/.test(label)),
         loading: isLoading(),

@@ -67,3 +67,36 @@ test('a half-filled form outlives the session with its photo, and a duplicated t
   await expect(title(page)).toHaveValue('扫码枪验收');
   await expect(page.getByRole('button', { name: '查看图像资料 1' })).toBeVisible();
 });
+
+test('a phone that ends the page’s database in the background signs nobody out, and keeps what is written after it', async ({
+  page,
+}) => {
+  await signIn(page, 'administrator');
+  await open(page, 'AddCustomerContact');
+  const title = page.getByRole('textbox', { name: '标题名称' });
+  await title.fill('扫码枪');
+  await addPhotos(page, '图像资料', 'id-card-front.svg');
+
+  // As WebKit does it: the connections of the document are closed, it gets no new one, and the tab's own store is empty.
+  await page.evaluate(() => {
+    IDBDatabase.prototype.transaction = () => {
+      throw new DOMException('The database connection is closing.', 'InvalidStateError');
+    };
+    IDBFactory.prototype.open = () => {
+      const error = new DOMException('Connection to Indexed Database server lost.', 'UnknownError');
+      const request = { error } as IDBOpenDBRequest;
+      setTimeout(() => request.onerror?.(new Event('error')));
+      return request;
+    };
+    sessionStorage.clear();
+  });
+  await addPhotos(page, '图像资料', 'id-card-back.svg');
+  await title.fill('扫码枪验收');
+  await open(page, 'ApplyList');
+  await expect(page.getByText('还没有请假申请')).toBeVisible();
+  await page.goBack();
+
+  await page.reload();
+  await expect(title).toHaveValue('扫码枪验收');
+  await expect(page.getByRole('button', { name: /^查看图像资料/ })).toHaveCount(2);
+});

@@ -35,7 +35,7 @@ test('a picture is saved to the phone, unless the server no longer has it', asyn
   const saved = page.waitForEvent('download');
   await page.getByRole('button', { name: '保存图片' }).click();
   expect((await saved).suggestedFilename()).toBe('icon.svg');
-  await said(page, '图片已保存至相册');
+  await said(page, '图片已保存至“下载”');
 
   await open(page, 'ImageViewerScreen', { images: [{ url: '/pictures/gone.png' }] });
   await page.getByRole('button', { name: '保存图片' }).click();

@@ -106,7 +106,7 @@ test('whoever scans the saved poster registers, until its code is replaced', asy
   const host = await phone('administrator');
   await open(host, 'FKDisplayInviteQRCode');
   const saved = host.waitForEvent('download');
-  await press(host, '保存至手机相册');
+  await press(host, '保存图片');
   const poster = await (await saved).path();
   const scanned = host.evaluate(() => new Promise<string>((heard) => window.velkor.ask('BarcodeScanner', heard)));
   const album = host.waitForEvent('filechooser');

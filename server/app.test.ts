@@ -115,3 +115,19 @@ it('plays without a sign-in what a real main back end is asked without one', () 
   const played = openPathsOf('main').filter((path) => !path.endsWith('/Picture') && !path.includes('/test/'));
   expect(played.sort()).toEqual([...backEnds.main!.openPaths!].sort());
 });
+
+it('shows the bank’s page to a form in a new window of an iPhone, and takes a payment from that page alone', async () => {
+  const signIn = await post('/main/api/Operator/Login', { credential: '20418', password: PASSWORD, tid: 1 });
+  const { data } = (await signIn.json()) as { data: { token: string } };
+  const asked = await post('/main/api/Cafeteria/CreateH5PayPayment', { amount: 50 }, { token: data.token });
+  const { data: form } = (await asked.json()) as { data: string };
+  const [, method, action] = /method="(\w+)" action="(.*?)"/.exec(form)!;
+  const fields = new URLSearchParams([...form.matchAll(/name="(\w+)" value="(.*?)"/g)].map(([, ...pair]) => pair));
+  const headers = { 'x-sandbox-company': name, origin: 'null', 'sec-fetch-site': 'cross-site' };
+
+  const page =
+    method === 'get' ? await fetch(phone(`${action}?${fields}`), { headers }) : await post(action!, fields, headers);
+  expect(await page.text()).toContain('¥50');
+  const paid = async (site: string) => (await post(`${action}/paid`, fields, { 'sec-fetch-site': site })).status;
+  expect([await paid('cross-site'), await paid('same-origin')]).toEqual([403, 200]);
+});

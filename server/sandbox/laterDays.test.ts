@@ -1,5 +1,6 @@
 import dayjs from 'dayjs';
 import { beforeEach, expect, it, vi } from 'vitest';
+import { addPunch, dayRecord, signWay } from './attendance/attendance';
 import { Company } from './base/company';
 import { dispatchesOn, progress } from './crm/plans/plans';
 import { menus } from './food/canteen';
@@ -20,4 +21,16 @@ it('three weeks later there are menus and plans for the days around, and what pe
   expect(menus(company).get('2027-03-10-2')).toBe(lunch);
   for (const from of [-1, 0, 1, 2]) expect(plansFrom(from), `plans ${from} days from then`).not.toHaveLength(0);
   expect(plansFrom(-1).some(({ id }) => progress(company).find(id)?.isVisited)).toBe(true);
+});
+
+it.each(['20418', '20419'])('the night adds no punch to those that %s has made', (number) => {
+  const company = new Company('later');
+  const person = company.people.find((each) => each.number === number)!;
+  const day = () => dayRecord(company, person, '2027-03-09');
+  addPunch(company, person, { direction: 'checkIn', signWay: signWay.app, placeName: '东门' });
+  vi.setSystemTime(new Date('2027-03-09T23:59:00+08:00'));
+  const evening = day();
+  expect(evening).toMatchObject({ checkInTime: '10:00:00', checkOutTime: undefined });
+  vi.setSystemTime(new Date('2027-03-10T00:01:00+08:00'));
+  expect(day()).toEqual(evening);
 });

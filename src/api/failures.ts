@@ -9,8 +9,12 @@ export const failureWords = (error: unknown) =>
   error instanceof ApiException && error.message ? error.message : translate('platform.unknown_abnormal');
 
 let due: ReturnType<typeof setTimeout>;
+let lost = 0;
+/** How many answers were lost so far to what somebody's presses have sent. */
+export const lostAnswers = () => lost;
 /** Lets the screens load again what they show, once for all that failed together. */
 export function answerLost() {
+  lost++;
   clearTimeout(due);
   due = setTimeout(emit, 0, AppEventNames.ANSWER_LOST);
 }

@@ -29,7 +29,7 @@ const files = erpFiles(afterSales);
 async function tell(jobId: string) {
   // Theirs, whoever has signed in by the time an answer comes.
   const own = signIns.at(jobId);
-  const signIn = await own.load();
+  const signIn = await own.loadSurely();
   if (!signIn || signIn === 'told') return;
   const { address, lastSignTime, tenantId, pictures } = signIn;
   const group = pictures.length ? await files.controlId() : undefined;
@@ -71,7 +71,7 @@ export async function signInForJob(jobId: string, signIn: JobSignIn) {
 
 /** Whether somebody has signed in for a work order, and whether the after-sales service knows of it. */
 export async function jobSignInState(jobId: string): Promise<'none' | 'telling' | 'untold' | 'unsure' | 'told'> {
-  const signIn = await signIns.load(jobId);
+  const signIn = await signIns.loadSurely(jobId);
   if (!signIn || signIn === 'told') return signIn ?? 'none';
   return telling.has(jobId) ? 'telling' : signIn.maybeTold ? 'unsure' : 'untold';
 }

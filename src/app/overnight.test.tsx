@@ -29,6 +29,8 @@ it.each([
   ['TodayIdlePage', 'IdleDetail'],
   ['AttendanceManagement', 'TeamManageUserList'],
   ['PGReportingWorkMyRecordsList', 'GetMyWorkDataList'],
+  ['DayRecordReListByPage', 'GetDayRecordReListByPage'],
+  ['TripPathInfoList', 'GeneratingTripPathInfo'],
 ] as const)('%s, left open over night, asks about the new day', async (route, operation) => {
   const question = (day: string) => () =>
     expect(asked.some((each) => each.includes(operation) && each.includes(day))).toBe(true);

@@ -2,7 +2,7 @@
 export const BadgeView = ({ badge, className = '' }: { badge?: number; className?: string }) =>
   badge && badge > 0 ? (
     <span
-      className={`inline-grid h-[calc(18px*var(--grow))] min-w-[calc(18px*var(--grow))] place-items-center rounded-full bg-alert px-1 text-[calc(12px*var(--grow))] leading-none font-semibold text-white ${className}`}
+      className={`inline-grid h-[calc(18px*var(--grow))] min-w-[calc(18px*var(--grow))] place-items-center rounded-full bg-alert px-1 text-[calc(12px*var(--grow))] leading-none font-semibold whitespace-nowrap text-white ${className}`}
     >
       {badge > 99 ? '···' : badge}
     </span>

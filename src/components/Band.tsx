@@ -10,7 +10,7 @@ interface BandProps {
 
 /** The dark head of a workbench, in place of the usual one, which the screen hides: `useHeader({ hidden: true })`. */
 export const Band = ({ title, onBack, children }: BandProps) => (
-  <header className="flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
+  <header className="wide sides-0 flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
     <div className="flex min-h-12 items-center">
       <button
         type="button"

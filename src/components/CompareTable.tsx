@@ -1,4 +1,5 @@
 import type { Key, ReactNode } from 'react';
+import { written } from './Figure';
 
 interface CompareRow {
   key: Key;
@@ -56,7 +57,9 @@ export const CompareTable = ({ head, rows, colour = 'text-accent/35' }: CompareT
                   </span>
                 </Tag>
               </td>
-              <td className="type-17 py-1 pr-4 pl-4 text-right font-semibold whitespace-nowrap">{words ?? value}</td>
+              <td className="type-17 py-1 pr-4 pl-4 text-right font-semibold whitespace-nowrap">
+                {words ?? written(value)}
+              </td>
             </tr>
           );
         })}

@@ -1,5 +1,9 @@
 import type { ReactNode } from 'react';
+import { grouped } from '@/utils/money';
 import { wholeDays } from './wholeDays';
+
+/** What stands as a figure: a bare number gets its commas. */
+export const written = (value: ReactNode) => (typeof value === 'number' ? grouped(value) : value);
 
 interface FigureProps {
   label: ReactNode;
@@ -22,7 +26,7 @@ export const Figure = ({ label, value, unit, onPress, look = 'type-22', classNam
     >
       {/* A unit that no longer fits beside its figure stands close under it. */}
       <span className={`flex flex-wrap items-baseline gap-x-0.5 font-semibold ${look}`}>
-        <span className="min-w-0">{wholeDays(value) ?? '--'}</span>
+        <span className="min-w-0">{wholeDays(written(value)) ?? '--'}</span>
         {unit && <span className="type-13 font-normal whitespace-nowrap text-soft">{unit}</span>}
       </span>
       <span className="type-13 block text-soft">{label}</span>

@@ -1,6 +1,7 @@
 import { ChevronDown, CircleAlert, CircleCheck } from 'lucide-react';
 import { Children, type ReactNode, useEffect, useState } from 'react';
 import { Card } from './Card';
+import { written } from './Figure';
 
 interface FoldProps {
   title: ReactNode;
@@ -52,7 +53,7 @@ export const Fold = (props: FoldProps) => {
           <span className={`ml-auto flex items-center gap-2 ${colour}`}>
             {good !== undefined && <Verdict aria-hidden className="box-16" strokeWidth={2.4} />}
             <span className={`font-semibold ${unit && !inCard ? 'type-22' : 'type-17'}`}>
-              {figure}
+              {written(figure)}
               {unit && <span className="type-13 ml-0.5 font-normal text-soft">{unit}</span>}
             </span>
             <ChevronDown

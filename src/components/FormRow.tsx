@@ -46,9 +46,22 @@ export const FormRow = ({ label, required, children, onPress, spoken, noArrow }:
   );
 };
 
+type Fact = readonly [label: string, value: ReactNode] | false | undefined;
+/** Those that have a value. */
+const filled = (rows: readonly Fact[]) =>
+  rows.flatMap((row) => (row && row[1] !== undefined && row[1] !== null && row[1] !== '' ? [row] : []));
+
+/** What a card says line by line, "联系方式：微信"; a line without a value stays away. */
+export const FactLines = ({ rows, className = 'block' }: { rows: readonly Fact[]; className?: string }) =>
+  filled(rows).map(([label, value]) => (
+    <span key={label} className={className}>
+      {label}：{wholeDays(value)}
+    </span>
+  ));
+
 /** The label and value rows of a record; a row without a value stays away. */
-export const Facts = ({ rows }: { rows: (readonly [label: string, value: ReactNode] | false | undefined)[] }) => {
-  const shown = rows.flatMap((row) => (row && row[1] !== undefined && row[1] !== null && row[1] !== '' ? [row] : []));
+export const Facts = ({ rows }: { rows: readonly Fact[] }) => {
+  const shown = filled(rows);
   const width = shown.some(([label]) => label.length > 5) ? 'w-[6em]' : 'w-[5em]';
   return (
     <dl className="flex flex-col gap-2">

@@ -13,6 +13,8 @@ interface NorBtnProps {
   /** While what it returns is still running, another press does nothing. */
   onPress?: () => unknown;
   btnDisabled?: boolean;
+  /** It stands where somebody has just pressed and got no answer: it rests first, as the pressed key does. */
+  rests?: boolean;
   /** One orange button a screen; the others are plain, on a coloured ground light; refusing is pale red. */
   look?: keyof typeof looks;
   icon?: ReactNode;
@@ -22,8 +24,18 @@ interface NorBtnProps {
 }
 
 /** The button. It is grey without something to do. */
-export const NorBtn = ({ text, onPress, btnDisabled, look = 'main', icon, spoken, className = '' }: NorBtnProps) => {
-  const { busy, press } = useOnePress(onPress);
+export const NorBtn = ({
+  text,
+  onPress,
+  btnDisabled,
+  rests,
+  look = 'main',
+  icon,
+  spoken,
+  className = '',
+}: NorBtnProps) => {
+  const key = useOnePress(onPress, rests);
+  const busy = key.busy || key.rests;
   const disabled = btnDisabled || !onPress;
   return (
     <button
@@ -31,7 +43,7 @@ export const NorBtn = ({ text, onPress, btnDisabled, look = 'main', icon, spoken
       disabled={disabled}
       aria-busy={busy}
       aria-label={spoken}
-      onClick={() => press()}
+      onClick={() => key.press()}
       className={`type-15 inline-flex max-w-full min-h-11 items-center justify-center gap-2 rounded-m px-4 py-1.5 font-semibold text-balance wrap-anywhere shadow-edge active:opacity-90 disabled:bg-fill disabled:text-mute ${busy ? 'opacity-60' : ''} ${looks[look]} ${className}`}
     >
       {icon}

@@ -1,5 +1,6 @@
 import { PullToRefresh } from 'antd-mobile';
 import type { ReactNode } from 'react';
+import { written } from './Figure';
 
 interface PageProps {
   children: ReactNode;
@@ -18,7 +19,7 @@ export const Page = ({ children, footer, top, onRefresh, className = '' }: PageP
   return (
     <>
       {top}
-      <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain">
+      <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
         {onRefresh ? <PullToRefresh onRefresh={async () => void (await onRefresh())}>{body}</PullToRefresh> : body}
       </main>
       {footer && <BottomBar>{footer}</BottomBar>}
@@ -35,7 +36,7 @@ export interface Sum {
 /** A large sum over its quiet remark, at the left of the bottom bar. */
 export const BarSum = ({ value, unit, note }: Sum) => (
   <span className="flex-1 basis-[7em] pl-1 leading-tight">
-    <span className="type-22 font-semibold">{value}</span>
+    <span className="type-22 font-semibold">{written(value)}</span>
     {unit && <span className="type-13"> {unit}</span>}
     {note && <span className="type-13 block text-soft">{note}</span>}
   </span>
@@ -45,7 +46,7 @@ export const BarSum = ({ value, unit, note }: Sum) => (
 export const BottomBar = ({ children }: { children: ReactNode }) => (
   <footer
     data-bar
-    className="flex flex-none flex-wrap items-center gap-2 bg-card px-3 pt-2 *:only:flex-1 pb-[calc(8px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))] shadow-bar"
+    className="flex flex-none flex-wrap items-center gap-2 bg-card wide sides-3 pt-2 *:only:flex-1 pb-[calc(8px+max(env(safe-area-inset-bottom),var(--keyboard,0px)))] shadow-bar"
   >
     {children}
   </footer>

@@ -1,5 +1,7 @@
 import { ChevronRight, Plus, X } from 'lucide-react';
-import type { PickedPerson } from '@/utils/people';
+import { useRowsSettle } from '@/navigation/inFront';
+import { type PickedPerson, sharedNames, whoExactly } from '@/utils/people';
+import { told } from '@/utils/told';
 import { Face } from './Face';
 
 interface PeopleProps {
@@ -13,12 +15,12 @@ interface PeopleProps {
   addLabel?: string;
 }
 
-const Who = ({ person, onPress }: { person: PickedPerson; onPress?: () => void }) => {
+const Who = ({ person, note, onPress }: { person: PickedPerson; note?: string; onPress?: () => void }) => {
   const content = (
     <>
       <Face name={person.realName} url={person.image} size={32} />
       <span className="min-w-0 wrap-anywhere">{person.realName}</span>
-      {person.position && <span className="type-13 text-soft">{person.position}</span>}
+      {note && <span className="type-13 text-soft">{note}</span>}
     </>
   );
   if (!onPress) return content;
@@ -30,35 +32,41 @@ const Who = ({ person, onPress }: { person: PickedPerson; onPress?: () => void }
 };
 
 /** Chosen people as chips, with the way to add and to drop some. */
-export const People = ({ people, onAdd, onRemove, onPress, ordered, addLabel = '添加人员' }: PeopleProps) => (
-  <div className="flex flex-wrap items-center gap-2">
-    {people.map((person, place) => (
-      <span key={person.id} className="flex max-w-full items-center gap-2">
-        {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" />}
-        <span className="type-15 flex min-h-10 min-w-0 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
-          <Who person={person} onPress={onPress && (() => onPress(person))} />
-          {onRemove && (
-            <button
-              type="button"
-              aria-label={`移除${person.realName}`}
-              onClick={() => onRemove(person)}
-              className="-m-2 p-2"
-            >
-              <X className="box-16 text-mute" />
-            </button>
-          )}
+export function People({ people, onAdd, onRemove, onPress, ordered, addLabel = '添加人员' }: PeopleProps) {
+  const box = useRowsSettle(people, ({ id }) => id);
+  const shared = sharedNames(people.map(({ realName }) => realName));
+  const noteOf = (person: PickedPerson) =>
+    shared.has(person.realName) ? whoExactly(person) : (person.position ?? person.departmentName);
+  return (
+    <div ref={box} className="flex flex-wrap items-center gap-2">
+      {people.map((person, place) => (
+        <span key={person.id} className="flex max-w-full items-center gap-2">
+          {ordered && place > 0 && <ChevronRight aria-hidden className="box-16 text-mute" />}
+          <span className="type-15 flex min-h-10 min-w-0 items-center gap-2 rounded-full bg-page py-1 pr-3 pl-1">
+            <Who person={person} note={noteOf(person)} onPress={onPress && (() => onPress(person))} />
+            {onRemove && (
+              <button
+                type="button"
+                aria-label={told`移除${person.realName}`}
+                onClick={() => onRemove(person)}
+                className="-m-2 p-2"
+              >
+                <X className="box-16 text-mute" />
+              </button>
+            )}
+          </span>
         </span>
-      </span>
-    ))}
-    {onAdd && (
-      <button
-        type="button"
-        aria-label={addLabel}
-        onClick={onAdd}
-        className="box-40 grid place-items-center rounded-full border border-dashed border-mute text-link"
-      >
-        <Plus className="box-20" />
-      </button>
-    )}
-  </div>
-);
+      ))}
+      {onAdd && (
+        <button
+          type="button"
+          aria-label={addLabel}
+          onClick={onAdd}
+          className="box-40 grid place-items-center rounded-full border border-dashed border-mute text-link"
+        >
+          <Plus className="box-20" />
+        </button>
+      )}
+    </div>
+  );
+}

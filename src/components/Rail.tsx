@@ -1,5 +1,6 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useEffect, useRef } from 'react';
 import { BadgeView } from './BadgeView';
+import { useKept } from './form/useKept';
 
 interface RailSection {
   key: string;
@@ -18,17 +19,29 @@ interface RailSection {
  * fills what is left of the screen.
  */
 export const Rail = ({ sections, label = '分类' }: { sections: readonly RailSection[]; label?: string }) => {
-  const [shown, setShown] = useState<string>();
+  const [shown, setShown] = useKept<string | undefined>(`rail ${sections[0]?.key}`, undefined);
   const box = useRef<HTMLDivElement>(null);
   const rail = useRef<HTMLElement>(null);
   /** After a press its section counts as the current one, also where the end can't scroll up to the top. */
   const pressed = useRef(false);
   const current = sections.some(({ key }) => key === shown) ? shown : sections[0]?.key;
   const parts = () => [...(box.current?.children ?? [])] as HTMLElement[];
+  /** The section that was marked last; another one comes from a page that the phone has dropped. */
+  const marked = useRef<string>(undefined);
   const mark = (place: number) => {
-    setShown(sections[place]?.key);
+    const key = sections[place]?.key;
+    if (key !== marked.current) setShown(key);
+    marked.current = key;
     rail.current?.children[place]?.scrollIntoView?.({ block: 'nearest' });
   };
+  const show = (place: number) => {
+    pressed.current = true;
+    mark(place);
+    if (box.current) box.current.scrollTop = parts()[place]?.offsetTop ?? 0;
+  };
+  useEffect(() => {
+    if (shown && shown !== marked.current && shown === current) show(sections.findIndex(({ key }) => key === shown));
+  }, [shown]);
   const follow = () => {
     if (pressed.current || !box.current) return;
     const { scrollTop } = box.current;
@@ -40,22 +53,18 @@ export const Rail = ({ sections, label = '分类' }: { sections: readonly RailSe
     );
   };
   return (
-    <div className="flex min-h-0 flex-1 bg-card">
+    <div className="wide flex min-h-0 flex-1 bg-card">
       <nav
         ref={rail}
         aria-label={label}
-        className="w-[calc(76px*var(--grow))] flex-none overflow-y-auto overscroll-contain bg-page [scrollbar-width:none]"
+        className="w-[calc(76px*var(--grow)+env(safe-area-inset-left))] flex-none overflow-y-auto overscroll-contain bg-page pl-[env(safe-area-inset-left)] [scrollbar-width:none]"
       >
         {sections.map(({ key, title, badge }, place) => (
           <button
             key={key}
             type="button"
             aria-current={key === current}
-            onClick={() => {
-              pressed.current = true;
-              mark(place);
-              if (box.current) box.current.scrollTop = parts()[place]?.offsetTop ?? 0;
-            }}
+            onClick={() => show(place)}
             className={`type-15 relative block min-h-13 w-full px-1.5 py-2 leading-tight wrap-anywhere ${key === current ? 'bg-card font-semibold' : 'text-soft'}`}
           >
             {key === current && <span className="absolute inset-y-3.5 left-0 w-[3px] rounded-r-full bg-action" />}
@@ -69,7 +78,7 @@ export const Rail = ({ sections, label = '分类' }: { sections: readonly RailSe
         onScroll={follow}
         onPointerDown={() => (pressed.current = false)}
         onWheel={() => (pressed.current = false)}
-        className="relative min-w-0 flex-1 overflow-y-auto overscroll-contain pb-4"
+        className="relative min-w-0 flex-1 overflow-y-auto overscroll-contain pr-[env(safe-area-inset-right)] pb-4"
       >
         {sections.map(({ key, title, note, extra, content }) => (
           <section key={key} aria-label={title}>

@@ -10,7 +10,8 @@ import {
 } from '@dnd-kit/core';
 import { arrayMove, SortableContext, sortableKeyboardCoordinates, useSortable } from '@dnd-kit/sortable';
 import { CSS } from '@dnd-kit/utilities';
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
+import { useOwnMoves } from './useOwnMoves';
 
 /** What a screen reader says while a thing is moved. */
 const spoken = {
@@ -37,6 +38,8 @@ interface ReorderProps<Row> {
 /** Lets the user put things in another order: held and dragged, or by the keyboard. Each of them calls `useReorder`. */
 export function Reorder<Row>({ rows, rowKey, onReorder, onStart, byHandle, children }: ReorderProps<Row>) {
   const keys = rows.map(rowKey);
+  const isDragging = useRef(false);
+  const box = useOwnMoves(() => isDragging.current);
   const sensors = useSensors(
     useSensor(MouseSensor, { activationConstraint: { distance: 6 } }),
     useSensor(TouchSensor, { activationConstraint: byHandle ? { distance: 4 } : { delay: 250, tolerance: 8 } }),
@@ -50,13 +53,22 @@ export function Reorder<Row>({ rows, rowKey, onReorder, onStart, byHandle, child
       sensors={sensors}
       accessibility={spoken}
       collisionDetection={closestCenter}
-      onDragStart={onStart}
+      onDragStart={() => {
+        isDragging.current = true;
+        onStart?.();
+      }}
+      onDragCancel={() => {
+        isDragging.current = false;
+      }}
       onDragEnd={({ active, over }) => {
+        isDragging.current = false;
         if (over && over.id !== active.id)
           onReorder(arrayMove(rows, keys.indexOf(String(active.id)), keys.indexOf(String(over.id))));
       }}
     >
-      <SortableContext items={keys}>{children}</SortableContext>
+      <div ref={box} className="contents">
+        <SortableContext items={keys}>{children}</SortableContext>
+      </div>
     </DndContext>
   );
 }

@@ -1,4 +1,5 @@
 import { type LucideIcon, Minus, Plus } from 'lucide-react';
+import { told } from '@/utils/told';
 
 interface StepperProps {
   /** What is counted; spoken with the keys. */
@@ -25,7 +26,7 @@ export const Stepper = ({
   const key = (Icon: LucideIcon, words: string, by: number, look: string) => (
     <button
       type="button"
-      aria-label={`${words}${label}`}
+      aria-label={told`${words}${label}`}
       disabled={value + by < min || value + by > max}
       onClick={() => void onChange(value + by)}
       // Larger to press than to see.

@@ -8,7 +8,7 @@ interface TabBarProps {
 
 /** The bar at the very bottom, between pages that stand side by side. */
 export const TabBar = ({ tabs, current, onSelect }: TabBarProps) => (
-  <nav className="flex flex-none bg-card pb-[env(safe-area-inset-bottom)] shadow-bar">
+  <nav className="wide sides-0 flex flex-none bg-card pb-[env(safe-area-inset-bottom)] shadow-bar">
     {tabs.map(({ name, label, icon: Icon }) => {
       const here = name === current;
       return (

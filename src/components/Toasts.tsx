@@ -43,14 +43,14 @@ export const Toasts = () => {
   return createPortal(
     <div ref={box} data-toasts className="pointer-events-none fixed inset-0 z-[1200]">
       {open.some((toast) => toast.mask) && <div className="pointer-events-auto absolute inset-0" />}
-      <div className="absolute inset-x-0 top-[calc(64px+env(safe-area-inset-top))] flex flex-col items-center gap-2 px-4">
+      <div className="absolute inset-x-0 top-[calc(64px+env(safe-area-inset-top))] flex flex-col items-center gap-2 sides-4">
         {notes.map((note) => (
           <p key={note.key} role="status" className="type-15 max-w-md rounded-m bg-card p-4 text-ink shadow-card">
             {note.content}
           </p>
         ))}
       </div>
-      <div className="toasts absolute inset-x-0 flex flex-col items-center gap-2 px-6">
+      <div className="toasts absolute inset-x-0 flex flex-col items-center gap-2 sides-6">
         {toasts.map(({ kind, content }) => {
           const [Icon, look] = signs[kind] ?? [];
           return (

@@ -1,4 +1,4 @@
-import { isTold } from '@/utils/money';
+import { grouped } from '@/utils/money';
 
 /** Money with a small sign: 12.5 reads "12.50", 268000 "268,000", and an amount that the back end didn't tell "--". */
 export const Yuan = ({ value, className = 'type-17' }: { value?: number | string; className?: string }) => (
@@ -13,9 +13,4 @@ export const Yuan = ({ value, className = 'type-17' }: { value?: number | string
 export const yuan = (value?: number | string) => `${Number(value) < 0 ? '−' : ''}¥${money(value)}`;
 
 /** The figure alone, without its sign. */
-export function money(value?: number | string) {
-  if (!isTold(value)) return '--';
-  const [whole = '', cents] = Math.abs(Number(value)).toFixed(2).split('.');
-  const grouped = whole.replace(/\B(?=(\d{3})+$)/g, ',');
-  return cents === '00' ? grouped : `${grouped}.${cents}`;
-}
+export const money = (value?: number | string) => grouped(value, { least: 2 }).replace(/^-(?=\d)|\.00$/g, '');

@@ -1,4 +1,4 @@
-import { saveFile } from '@/platform/files';
+import { type FilePlace, saveFile } from '@/platform/files';
 import { ToastUtils } from '@/utils/toast';
 
 /** Sharp enough to be printed and scanned. */
@@ -67,22 +67,32 @@ async function pictureOf(element: Element): Promise<Blob> {
   );
 }
 
+const words: Record<FilePlace, string> = {
+  album: '图片已保存至相册',
+  downloads: '图片已保存至“下载”',
+  shared: '已完成',
+};
+
 /**
- * Saves what an element shows, and nothing around it, as a picture in the phone's album or downloads, and says how it
- * went. False without a picture, also when the user thought better of it.
+ * Saves a picture on the phone, and says where it went or that it didn't. False without one, also when the user thought
+ * better of it.
  */
-export async function savePicture(element: Element | null, name: string): Promise<boolean> {
-  if (!element) return false;
-  let address = '';
+export async function savePictureFrom(address: string | Promise<string>, name?: string): Promise<boolean> {
   try {
-    address = URL.createObjectURL(await pictureOf(element));
-    const isSaved = await saveFile(address, `${name}.png`);
-    if (isSaved) ToastUtils.success('保存成功');
-    return isSaved;
+    const place = await saveFile(await address, name);
+    if (place) ToastUtils.success(words[place]);
+    return !!place;
   } catch {
     ToastUtils.fail('保存失败');
     return false;
-  } finally {
-    URL.revokeObjectURL(address);
   }
+}
+
+/** The same with what an element shows, and nothing around it. */
+export async function savePicture(element: Element | null, name: string): Promise<boolean> {
+  if (!element) return false;
+  const address = pictureOf(element).then((picture) => URL.createObjectURL(picture));
+  const isSaved = await savePictureFrom(address, `${name}.png`);
+  void address.then(URL.revokeObjectURL, () => {});
+  return isSaved;
 }

@@ -1,5 +1,6 @@
 import { useRef, useState } from 'react';
 import { ApiException, goOnAfter } from '@/api/ApiException';
+import { answerLost } from '@/api/failures';
 
 /** What became of something that was sent; a refusal is thrown instead. */
 export type Fate =
@@ -16,7 +17,10 @@ export async function fateOf(request: () => Promise<unknown>): Promise<Fate> {
     return 'done';
   } catch (error) {
     if (!(error instanceof ApiException) || error.isRefusal) throw error;
-    return error.unsent ? 'lost' : 'unsure';
+    if (error.unsent) return 'lost';
+    // Also where it was taken, and only a question after it got no answer.
+    answerLost();
+    return 'unsure';
   }
 }
 

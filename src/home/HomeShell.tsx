@@ -72,7 +72,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
   };
   return (
     <div className="flex min-h-0 flex-1 flex-col" {...fling}>
-      <header className="flex flex-none items-center gap-3 bg-ink px-4 pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white low:pt-[calc(4px+env(safe-area-inset-top))] low:pb-1">
+      <header className="flex flex-none items-center wide sides-4 gap-3 bg-ink pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white low:pt-[calc(4px+env(safe-area-inset-top))] low:pb-1">
         <div className="min-w-0 flex-1 low:flex low:flex-wrap low:items-center low:gap-x-3">
           {params.isPushStack ? (
             <button
@@ -103,7 +103,7 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
         <ScanCodeButton className="bg-white/12" />
       </header>
       <PullDown onRefresh={refresh}>
-        <div aria-hidden className="absolute inset-x-0 -top-40 h-60 bg-ink" />
+        <div aria-hidden className="wide absolute inset-x-0 -top-40 h-60 bg-ink" />
         <HomeWidgetsContext value={widgets}>
           <div className="relative flex flex-col gap-3 px-3 pt-1 pb-4">
             {Children.map(children, (widget) => widget && <Part>{() => widget}</Part>)}

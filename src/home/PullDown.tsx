@@ -35,7 +35,7 @@ export const PullDown = ({ onRefresh, children }: { onRefresh: () => Promise<unk
       onTouchMove={onTouchMove}
       onTouchEnd={onTouchEnd}
       onTouchCancel={onTouchEnd}
-      className="relative min-h-0 flex-1 overflow-x-hidden overflow-y-auto overscroll-none"
+      className="wide sides-0 relative min-h-0 flex-1 overflow-x-hidden overflow-y-auto overscroll-none"
     >
       <div
         className={start.current === undefined ? 'transition-transform duration-200' : ''}

@@ -54,7 +54,7 @@ it('lets the approver try again when the answer was lost', async () => {
   fireEvent.click(screen.getByRole('button', { name: '批准' }));
   await waitFor(() => expect(screen.getAllByRole('status').length).toBe(1));
   setMood();
-  fireEvent.click(screen.getByRole('button', { name: '批准' }));
+  fireEvent.click(await screen.findByRole('button', { name: '批准', busy: false }));
   await screen.findByText('批准成功');
   await waitFor(() => expect(screen.queryByRole('dialog')).toBeNull());
 });

@@ -80,19 +80,19 @@ interface DoorProps {
  * height the signs go, so that the fields and the key stay in view.
  */
 export const Door = ({ title, children, onClose, footer }: DoorProps) => (
-  <main className="relative flex flex-1 flex-col overflow-y-auto">
+  <main className="wide sides-0 relative flex flex-1 flex-col overflow-y-auto">
     <Signs />
     {onClose && (
       <button
         type="button"
         aria-label="关闭"
         onClick={onClose}
-        className="absolute top-[env(safe-area-inset-top)] left-1 grid min-h-12 min-w-12 place-items-center"
+        className="absolute top-[env(safe-area-inset-top)] left-[calc(4px+env(safe-area-inset-left))] grid min-h-12 min-w-12 place-items-center"
       >
         <X className="box-24" />
       </button>
     )}
-    <div className="flex flex-auto flex-col gap-3 rounded-t-l bg-card px-6 pt-8 pb-[calc(16px+env(safe-area-inset-bottom)+var(--keyboard,0px))] low:gap-2 low:rounded-none low:pt-[calc(8px+env(safe-area-inset-top))]">
+    <div className="flex flex-auto flex-col gap-3 rounded-t-l bg-card wide sides-6 pt-8 pb-[calc(16px+env(safe-area-inset-bottom)+var(--keyboard,0px))] low:gap-2 low:rounded-none low:pt-[calc(8px+env(safe-area-inset-top))]">
       <header className={`mb-4 low:mb-0 low:flex low:items-center low:gap-3 ${onClose ? 'low:pl-8' : ''}`}>
         <Logo className="box-44 hidden rounded-m shadow-edge low:block" />
         <h1 className="type-28 font-semibold low:type-22">{title}</h1>

@@ -63,7 +63,7 @@ const Layer = ({ name, shown, slides, onGone, children }: LayerProps) => {
       inert={!shown}
       aria-hidden={isLeaving || undefined}
       onAnimationEnd={({ target }) => target === layer.current && onGone?.()}
-      className={`absolute inset-0 flex flex-col bg-page ${shown || isLeaving ? '' : 'invisible'} ${motion}`}
+      className={`wide sides-0 absolute inset-0 flex flex-col bg-page ${shown || isLeaving ? '' : 'invisible'} ${motion}`}
     >
       {children}
     </div>

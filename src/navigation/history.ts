@@ -1,6 +1,7 @@
 import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
 import { shownPerson } from '@/platform/shownPerson';
+import { onBackKey } from './inFront';
 import { navigationRef, whenRoutesReady } from './NavigationService';
 
 /**
@@ -22,6 +23,8 @@ const sheets: OpenSheet[] = [];
 const visited: NavigationState[] = [];
 let depth = 0;
 let moving = false;
+/** Where each depth's entry lies in the browser's history, as far as it is known. */
+let places: number[] = [];
 
 /** Safari, and every other browser on an iPhone. */
 const isApple = /^Apple/.test(globalThis.navigator?.vendor);
@@ -47,7 +50,10 @@ const screenDepth = (state?: AnyState): number => {
   return state.routes.reduce((sum, route) => sum + screenDepth(route.state), state.routes.length - 1);
 };
 
-const write = (method: 'pushState' | 'replaceState') => history[method]({ depth }, '');
+function write(method: 'pushState' | 'replaceState') {
+  history[method]({ depth }, '');
+  places[depth] = history.length - 1;
+}
 
 function sync() {
   const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
@@ -63,18 +69,24 @@ function sync() {
   }
   if (depth > wanted) {
     moving = true;
-    travel(wanted - depth);
+    travel(wanted);
   }
 }
 
 /**
- * Moves within our own entries. The pages that somebody visited inside a frame have theirs in between, which
- * `history.go` would count too; browsers before 2026 know no other way.
+ * Goes back to a depth. The pages that somebody visited inside a frame have entries of their own in between, which
+ * `history.go` counts too. iPhones from before 2026 don't tell at which of them they stand: only a new one is surely the last.
  */
-function travel(steps: number) {
+function travel(wanted: number) {
   const { navigation } = globalThis as { navigation?: Navigation };
-  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + steps];
-  if (!entry) return history.go(steps);
+  const entry = navigation?.entries()[(navigation.currentEntry?.index ?? 0) + wanted - depth];
+  if (!entry) {
+    const [first, own] = [places[wanted + 1], places[depth]];
+    places.length = wanted + 1;
+    if (!first) return history.go(wanted - depth);
+    if (own !== history.length - 1) history.pushState({ depth }, '');
+    return history.go(first - history.length);
+  }
   // What became of it, `popstate` tells.
   const { committed, finished } = navigation!.traverseTo(entry.key);
   committed?.catch(() => {});
@@ -106,6 +118,7 @@ function onPopState(event: Partial<PopStateEvent>) {
   depth = target;
   if (moving) moving = false;
   else if (target < from) {
+    onBackKey();
     let steps = from - target;
     while (steps > 0 && sheets.length) {
       steps--;
@@ -150,13 +163,21 @@ function rebuildable(state: AnyState): PartialState<NavigationState> {
   } as PartialState<NavigationState>;
 }
 
+type Note = PartialState<NavigationState> & { person: string; places?: number[] };
+
+/** Notes the screens for a page reload. */
+function note() {
+  const root = navigationRef.isReady() ? navigationRef.getRootState() : undefined;
+  try {
+    if (root)
+      sessionStorage.setItem(STORE, JSON.stringify({ ...rebuildable(root), person: shownPerson, places }, packMap));
+  } catch {}
+}
+
 /** Called after every change of the screens. */
 export function onNavigation() {
   sync();
-  const root = navigationRef.getRootState();
-  try {
-    if (root) sessionStorage.setItem(STORE, JSON.stringify({ ...rebuildable(root), person: shownPerson }, packMap));
-  } catch {}
+  note();
 }
 
 /** The screens to open after a page reload, if they belong to the stack that is about to show, and to who looks at it. */
@@ -164,11 +185,12 @@ export function restoredState(root: 'AppScreen' | 'AuthScreen'): PartialState<Na
   depth = depthIn(history.state);
   if (!depth) write('replaceState');
   try {
-    const { person, ...state } = JSON.parse(sessionStorage.getItem(STORE) ?? '', unpackMap) as ReturnType<
-      typeof rebuildable
-    > & {
-      person: string;
-    };
+    const {
+      person,
+      places: before = [],
+      ...state
+    } = JSON.parse(sessionStorage.getItem(STORE) ?? '', unpackMap) as Note;
+    if (!places.length) places = before;
     // At the start of the page the code is chosen before it is known who looks at it.
     if (shownPerson && person !== shownPerson) return undefined;
     // Measuring it fails where the record is damaged.
@@ -185,6 +207,8 @@ export function startHistory() {
   const whileStarted = new AbortController();
   const { signal } = whileStarted;
   addEventListener('popstate', onPopState, { signal });
+  // An iPhone forgets the note now and then while nobody looks.
+  document.addEventListener('visibilitychange', note, { signal });
   if (isApple) {
     for (const press of ['click', 'keydown']) addEventListener(press, sync, { signal, capture: true });
     const onTouch = ({ touches }: TouchEvent) => {

@@ -1,99 +1,128 @@
 import { useLayoutEffect, useRef } from 'react';
 
 /**
- * One press, one act: the second tap of a double press must not reach what the first one has brought to the front.
- * For half a second that takes no press where the finger was, while every other key answers at once: whoever presses
- * there knows what he does. What comes long after a press, or of itself, surprises, and takes none at all so long.
+ * One press, one act: what a press has brought under the finger doesn't take the second tap of a double press, be it a
+ * screen, a sheet, or the next row after one has gone: nobody can mean it yet. A press elsewhere counts at once.
+ *
+ * A slow phone hears of a tap late. So what counts is when the finger came down, and since when there was a picture.
  */
-const SETTLING = 550;
-/** From a press until what it opens is there. Later nobody presses for what is about to come. */
-const EXPECTED = 700;
+const SETTLING = 300;
 /** A second tap comes down so near to the first. */
 const NEAR = 44;
 
-interface Place {
-  x: number;
-  y: number;
+interface Press {
+  /** Unknown where the press was in a frame, and heard only there. */
+  place?: { x: number; y: number };
+  key: Element | null;
+  /** When the finger came down, also in vain: an impatient thumb goes on for a while. */
+  at: number;
+  /** Since when there has been a picture of what it did. */
+  shownAt: number;
 }
+/** The last press that counted. */
+let last: Press | undefined;
+/** The one that is going on. */
+let finger = { at: 0, isMouse: false, isLost: false };
+/** What came last to the front. */
+const front = { shownAt: 0 };
 
-let pressed: (Place & { at: number; byFinger: boolean }) | undefined;
-/** What came last to the front: how long it waits, and where; without a place everywhere. */
-let settling: { until: number; place?: Place } | undefined;
-/** Whether the press that is going on isn't heard. */
-let isSecond = false;
+const afterPicture = (work: () => void) => requestAnimationFrame(() => requestAnimationFrame(work));
+function awaitPicture(press: { shownAt: number }) {
+  press.shownAt = Number.POSITIVE_INFINITY;
+  afterPicture(() => {
+    press.shownAt = performance.now();
+  });
+}
+const keyOf = (element: Element | null) => element?.closest('button, a, label') ?? element;
+const isWayBack = (key: Element | null) => !!key?.matches('header > :first-child');
+const isFrame = (element: Element | null) => element?.tagName === 'IFRAME';
+const leaveFrame = () => isFrame(document.activeElement) && (document.activeElement as HTMLElement).blur();
 
-const meets = ({ x, y }: Place) =>
-  !!settling &&
-  performance.now() < settling.until &&
-  (!settling.place || Math.hypot(x - settling.place.x, y - settling.place.y) < NEAR);
+/** Whether the finger can't have meant what it meets. */
+function isUnseen({ target, clientX, clientY }: MouseEvent) {
+  const key = keyOf(target as Element);
+  // A question that comes by itself isn't answered by a finger that was on its way to something else.
+  if (finger.at < front.shownAt && key?.closest('[data-drawer], [role=dialog]')) return true;
+  if (!last) return false;
+  const { place, key: pressed, at, shownAt } = last;
+  if (place) {
+    const isNear = Math.hypot(clientX - place.x, clientY - place.y) < NEAR;
+    const isStillThere = [key, keyOf(document.elementFromPoint(place.x, place.y))].includes(pressed);
+    if (!isNear || isStillThere) return false;
+  }
+  // The way back stands at the same place on every screen: whoever goes back twice needn't look for long.
+  const isMeantFrom =
+    isWayBack(key) && isWayBack(pressed) ? Math.max(shownAt, at + SETTLING) : Math.max(shownAt, at) + SETTLING;
+  return finger.at < isMeantFrom;
+}
 
 /** A finger may scroll from there at once, so it is let in, and only its press isn't heard. */
 function onPress(event: MouseEvent) {
+  const { type, detail, clientX: x, clientY: y } = event;
   // Keys of the keyboard, and presses by a program, are always meant.
-  if (!event.isTrusted || (event.type === 'click' && !event.detail)) return;
-  const { clientX: x, clientY: y } = event;
-  if (event.type === 'pointerdown') {
-    isSecond = false;
-    pressed = { x, y, at: performance.now(), byFinger: (event as PointerEvent).pointerType === 'touch' };
+  if (!event.isTrusted || (type === 'click' && !detail)) return;
+  if (type === 'pointerdown')
+    finger = { at: event.timeStamp, isMouse: (event as PointerEvent).pointerType === 'mouse', isLost: false };
+  // Of a mouse the browser knows which press is a second one. A quick tap may come down before the first one has done its
+  // work, and end afterwards.
+  finger.isLost ||= (!finger.isMouse || detail > 1) && isUnseen(event);
+  if (finger.isLost) {
+    event.stopImmediatePropagation();
+    if (type !== 'pointerdown') event.preventDefault();
+    if (last) last.at = finger.at;
+  } else if (type === 'click') {
+    leaveFrame();
+    last = { place: { x, y }, key: keyOf(event.target as Element), at: finger.at, shownAt: 0 };
+    awaitPicture(last);
   }
-  // A quick tap may have come down before the first one has done its work.
-  isSecond ||= meets({ x, y });
-  if (!isSecond) return;
-  event.stopImmediatePropagation();
-  if (event.type !== 'pointerdown') event.preventDefault();
 }
 for (const type of ['pointerdown', 'pointerup', 'mousedown', 'mouseup', 'click'])
   globalThis.addEventListener?.(type, onPress as EventListener, { capture: true });
 
-let cover: HTMLElement | undefined;
-/** A mouse, and whatever presses inside a frame, meets a cover. */
-function layCover(place?: Place) {
-  cover?.remove();
-  const laid = document.createElement('div');
-  cover = laid;
+/** Presses inside a frame aren't heard here, and meet a cover. */
+function coverFrame({ place }: Press) {
+  const cover = document.createElement('div');
   // So an open sheet doesn't take it for a part of the page below.
-  laid.ariaHidden = 'true';
-  laid.className = 'fixed z-[1300]';
-  laid.style.cssText = place
+  cover.ariaHidden = 'true';
+  cover.className = 'fixed z-[1300]';
+  cover.style.cssText = place
     ? `left:${place.x - NEAR}px;top:${place.y - NEAR}px;width:${2 * NEAR}px;height:${2 * NEAR}px`
     : 'inset:0';
-  // The wheel goes on with what lies below.
-  laid.addEventListener('wheel', (event) => {
-    event.preventDefault();
-    laid.remove();
-  });
-  document.body.append(laid);
-  setTimeout(() => laid.remove(), SETTLING);
+  document.body.append(cover);
+  afterPicture(() => setTimeout(() => cover.remove(), SETTLING));
 }
 
-function settle() {
-  // The application has only just opened.
-  if (!pressed) return;
-  const now = performance.now();
-  // A press inside a frame is heard only there.
-  const isExpected = now - pressed.at < EXPECTED && document.activeElement?.tagName !== 'IFRAME';
-  const place = isExpected ? pressed : undefined;
-  settling = { until: now + SETTLING, place };
-  if (!pressed.byFinger || document.querySelector('iframe:not([inert] iframe)')) layCover(place);
+function onFront() {
+  awaitPicture(front);
+  if (isFrame(document.activeElement)) last = { key: document.activeElement, at: performance.now(), shownAt: 0 };
+  if (!last) return;
+  awaitPicture(last);
+  if (document.querySelector('iframe:not([inert] iframe)')) coverFrame(last);
 }
 
 /** For whatever lies over something else: when it comes to the front, and when it uncovers what was below. */
 export function useInFront(shown: boolean) {
   useLayoutEffect(() => {
     if (!shown) return;
-    settle();
-    return settle;
+    onFront();
+    return onFront;
   }, [shown]);
 }
 
+/** The phone's own back key is no tap: what it uncovers answers at once. */
+export function onBackKey() {
+  last = undefined;
+  leaveFrame();
+}
+
 /**
- * After a row has left, the next ones slide under the finger: for so long none of them takes a press. Returns the ref of
- * the box around them.
+ * After a row has left, the next ones slide under the finger, wherever it is: for so long none of them takes a press.
+ * Returns the ref of the box around them.
  */
-export function useRowsSettle<Row>(rows: Row[], rowKey: (row: Row) => string) {
+export function useRowsSettle<Row>(rows: Row[], rowKey: (row: Row) => unknown) {
   const box = useRef<HTMLDivElement>(null);
-  const before = useRef<string[]>([]);
-  const waits = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const before = useRef<unknown[]>([]);
+  const wait = useRef<object>(undefined);
   useLayoutEffect(() => {
     const keys = rows.map(rowKey);
     const stay = new Set(keys);
@@ -102,8 +131,10 @@ export function useRowsSettle<Row>(rows: Row[], rowKey: (row: Row) => string) {
     const { style } = box.current ?? {};
     if (!hasLeft || !style) return;
     style.pointerEvents = 'none';
-    clearTimeout(waits.current);
-    waits.current = setTimeout(() => style.removeProperty('pointer-events'), SETTLING);
+    const mine = {};
+    wait.current = mine;
+    const end = () => mine === wait.current && style.removeProperty('pointer-events');
+    afterPicture(() => setTimeout(end, SETTLING));
   }, [rows]);
   return box;
 }

@@ -1,9 +1,15 @@
-import { type ComponentType, type ReactNode, useEffect, useReducer } from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useReducer } from 'react';
+import { AppEventNames } from '@/events/app';
+import { useEvent } from '@/events/bus';
 import { reloadOnce } from '@/platform/code';
 import { ScreenBones } from './ScreenBones';
 
 // biome-ignore lint/suspicious/noExplicitAny: a screen takes what its own hook reads; the table only draws it
 type AnyScreen = ComponentType<any>;
+
+const OpenAnew = createContext(() => {});
+/** Opens the screen around it as if it had just been called up: nothing stays of what it has shown. */
+export const useOpenAnew = () => useContext(OpenAnew);
 
 interface LazyScreen {
   (): ReactNode;
@@ -40,16 +46,24 @@ export function screen(code: () => Promise<unknown>, meanwhile: ReactNode = null
   const Screen = () => {
     const [failed, update] = useReducer((_: boolean, failed: boolean) => failed, false);
     const [, drawn] = useReducer((count: number) => count + 1, 0);
+    const [opening, openAnew] = useReducer((count: number) => count + 1, 0);
     const load = () =>
       preload().then(drawn, async () => {
         if (!(await reloadOnce())) update(true);
       });
+    // What was "09:12" or "今天" is "昨天" after midnight, also where nothing is loaded again.
+    useEvent(AppEventNames.NEW_DAY, () => drawn());
     // The code may arrive between this drawing and its effect.
     const Code = Ready;
     useEffect(() => {
       if (!Code) void load();
     }, []);
-    if (Code) return <Code />;
+    if (Code)
+      return (
+        <OpenAnew value={openAnew}>
+          <Code key={opening} />
+        </OpenAnew>
+      );
     if (!failed) return meanwhile;
     return (
       <NotFetched

@@ -5,6 +5,7 @@ import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { CopyToClipboard } from '@/utils/ComUtils';
+import { told } from '@/utils/told';
 
 /** The person's business card, to be handed to somebody outside. */
 export default function MyBusinessCard() {
@@ -12,7 +13,7 @@ export default function MyBusinessCard() {
   if (!user) return null;
   const { userName, position, departmentName, tenantName, phoneNumber, headImgUrl } = user;
   const goShare = async () => {
-    const text = [`${userName} ${position ?? ''}`, tenantName, phoneNumber].join('\n');
+    const text = [told`${userName} ${position}`, tenantName, phoneNumber].join('\n');
     if (!navigator.share) return CopyToClipboard(text, '名片已复制');
     await navigator.share({ title: userName, text }).catch(() => {});
   };

@@ -13,7 +13,7 @@ const sealed = stored<{ iv: Uint8Array<ArrayBuffer>; text: ArrayBuffer }>('crede
 
 /** The key can seal and open, but never leaves the browser. */
 async function key() {
-  const known = await keys.load();
+  const known = await keys.loadSurely();
   if (known) return known;
   const made = await crypto.subtle.generateKey({ name: 'AES-GCM', length: 256 }, false, ['encrypt', 'decrypt']);
   await keys.save(made);
@@ -25,8 +25,8 @@ const browser: Credentials = {
   async get(name) {
     const secret = await sealed.load(name);
     if (!secret || !crypto.subtle) return undefined;
-    const text = await crypto.subtle
-      .decrypt({ name: 'AES-GCM', iv: secret.iv }, await key(), secret.text)
+    const text = await key()
+      .then((own) => crypto.subtle.decrypt({ name: 'AES-GCM', iv: secret.iv }, own, secret.text))
       .catch(() => undefined);
     return text && new TextDecoder().decode(text);
   },

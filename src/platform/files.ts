@@ -17,8 +17,11 @@ interface FileModule {
   save(name: string, type: string, base64: string): Promise<boolean>;
 }
 
+/** Where a file has gone. What somebody did on the share sheet of iOS, only they know. */
+export type FilePlace = 'album' | 'downloads' | 'shared';
+
 /** The shell's page has no downloads of its own: a module takes the bytes, and only its answer says that they are kept. */
-async function keepInShell(file: File) {
+async function keepInShell(file: File): Promise<FilePlace> {
   const module = shellModule<FileModule>('FileModule');
   if (!module) throw new Error('the shell keeps no files');
   const text = await new Promise<string>((resolve, reject) => {
@@ -29,14 +32,14 @@ async function keepInShell(file: File) {
   });
   const saving = module.save(file.name, file.type, text.slice(text.indexOf(',') + 1));
   if (!(await soon(saving, false, 20_000))) throw new Error('not kept');
-  return true;
+  return /^(image|video)\//.test(file.type) ? 'album' : 'downloads';
 }
 
 /**
  * Keeps what stands at an address on the phone: in the downloads, or by the share sheet of iOS, which leads to the
- * album too. False when the user closed that sheet; fails when the server doesn't hand it out.
+ * album too. Nothing when the user closed that sheet; fails when the server doesn't hand it out.
  */
-export async function saveFile(address: string, name = nameIn(address)): Promise<boolean> {
+export async function saveFile(address: string, name = nameIn(address)): Promise<FilePlace | undefined> {
   const link = Object.assign(document.createElement('a'), { href: address, download: name });
   if (/^(https?|blob):/.test(link.href)) {
     const answer = await fetch(address);
@@ -46,9 +49,9 @@ export async function saveFile(address: string, name = nameIn(address)): Promise
     if (isApple && navigator.canShare?.({ files: [file] }))
       try {
         await navigator.share({ files: [file] });
-        return true;
+        return 'shared';
       } catch (error) {
-        if ((error as Error).name === 'AbortError') return false;
+        if ((error as Error).name === 'AbortError') return undefined;
         // After a long download the phone no longer takes it for the user's wish: then it goes to the downloads.
       }
     if (platform() !== 'web') return keepInShell(file);
@@ -56,5 +59,5 @@ export async function saveFile(address: string, name = nameIn(address)): Promise
     setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   }
   link.click();
-  return true;
+  return 'downloads';
 }

@@ -55,7 +55,6 @@ it('keeps files where the database takes none, writes each once, and keeps the n
   vi.resetModules();
   vi.stubGlobal('indexedDB', {});
   vi.doMock('idb-keyval', () => ({
-    createStore: () => ({}),
     get: async (id: string) => database.get(id),
     getMany: async (ids: string[][]) => ids.map((id) => database.get(id.join())),
     set: async (id: string | string[], entry: object) => {
@@ -92,5 +91,40 @@ it('keeps files where the database takes none, writes each once, and keeps the n
   expect(database.size).toBe(2);
   vi.doUnmock('idb-keyval');
   vi.unstubAllGlobals();
+  vi.resetModules();
+});
+
+it('says what isn’t stored, knows what it has read, and never takes for empty what it can’t read', async () => {
+  const database = new Map<string, unknown>([['waiting', { data: ['拜访'], scope: 'device' }]]);
+  let fault = '';
+  const row = async (work: () => unknown) => {
+    if (fault) throw new DOMException('', fault);
+    return work();
+  };
+  vi.resetModules();
+  vi.doMock('./database', () => ({ database: {}, isThere: true }));
+  vi.doMock('idb-keyval', () => ({
+    get: (id: string) => row(() => database.get(id)),
+    set: (id: string, entry: object) => row(() => database.set(id, entry)),
+  }));
+  const { stored } = await import('./store');
+  const signIn = stored<string>('signIn', 'device');
+  const waiting = stored<string[]>('waiting', 'device');
+  expect(await signIn.save('林晓梅')).toBe(true);
+
+  fault = 'UnknownError';
+  expect(await signIn.load()).toBe('林晓梅');
+  expect(await waiting.load()).toBeUndefined();
+  await expect(waiting.loadSurely()).rejects.toThrow('没有读到');
+  fault = '';
+  expect(await waiting.loadSurely()).toEqual(['拜访']);
+
+  fault = 'QuotaExceededError';
+  expect(await waiting.save(['拜访', '录音'])).toBe(false);
+  fault = '';
+  expect(await waiting.load()).toEqual(['拜访', '录音']);
+  expect(database.get('waiting')).toMatchObject({ data: ['拜访'] });
+  vi.doUnmock('idb-keyval');
+  vi.doUnmock('./database');
   vi.resetModules();
 });

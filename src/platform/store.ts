@@ -1,4 +1,5 @@
-import { createStore, del, get, getMany, keys, promisifyRequest, set, type UseStore } from 'idb-keyval';
+import { del, get, getMany, keys, promisifyRequest, set } from 'idb-keyval';
+import { database, isThere } from './database';
 import { bytesOf, type FileBytes, fileOf, withFiles, withoutFiles } from './fileBytes';
 
 /**
@@ -13,8 +14,8 @@ import { bytesOf, type FileBytes, fileOf, withFiles, withoutFiles } from './file
  *   they sign out themselves. Only `stored` takes it.
  *
  * `stored` holds records (asynchronous, with an optional lifetime), `setting` holds small values that the first
- * frame needs (synchronous). A full or damaged store never throws: reading gives nothing, and what could not be
- * written is kept in memory until the page closes.
+ * frame needs (synchronous). A full or damaged store never stops anybody: what was read or written last stays known, and
+ * what could not be written is kept in memory until the page closes.
  */
 export type Scope = 'device' | 'person' | 'employee' | 'session' | 'unfinished';
 
@@ -37,21 +38,18 @@ interface Entry {
 }
 const isOver = ({ expires }: Entry) => !!expires && expires <= Date.now();
 
+/** What this page has read or written last. Files are too large to stay once they are stored. */
 const memory = new Map<string, Entry>();
-/** A page that goes takes with it what isn't committed yet, so every change is committed as soon as it is asked for. */
-function committing(store: UseStore): UseStore {
-  return (mode, ask) =>
-    store(mode, (rows) => {
-      const answer = ask(rows);
-      if (mode === 'readwrite') rows.transaction.commit();
-      return answer;
-    });
-}
-/** Records lie under their names. Each of their files lies beside them, under the record's name and the file's mark. */
-const database = globalThis.indexedDB ? committing(createStore('velkor072', 'storage')) : undefined;
+/** Of these, what isn't stored yet. It counts, whatever the database says. */
+const unwritten = new Set<string>();
+const remember = (id: string, entry?: Entry) => {
+  unwritten.delete(id);
+  if (entry && !entry.files) memory.set(id, entry);
+  else memory.delete(id);
+};
 /** Which files lie there already: each is written once, however often the record around it changes. */
 const filesBeside = new Map<string, Set<string>>();
-/** A browser may refuse the database with an exception in place of a rejected promise. */
+/** Nothing where it fails. */
 const attempt = async <Result>(work: () => Promise<Result>) => {
   try {
     return await work();
@@ -60,29 +58,36 @@ const attempt = async <Result>(work: () => Promise<Result>) => {
   }
 };
 
+/** Fails where the database can't be read, and this page doesn't know either what stands there. */
 async function read(id: string): Promise<Entry | undefined> {
-  const held = memory.get(id);
-  if (held || !database) return held;
-  const entry = await attempt(() => get<Entry>(id, database));
-  if (!entry?.files) return entry;
-  const marks = entry.files;
-  const rows = await attempt(() =>
-    getMany<FileBytes>(
+  if (!database || unwritten.has(id)) return memory.get(id);
+  try {
+    const entry = await get<Entry>(id, database);
+    if (unwritten.has(id)) return memory.get(id);
+    remember(id, entry);
+    if (!entry?.files) return entry;
+    const marks = entry.files;
+    const rows = await getMany<FileBytes>(
       marks.map((mark) => [id, mark]),
       database,
-    ),
-  );
-  const files = new Map(rows?.flatMap((row, index) => (row ? [[marks[index]!, fileOf(row)]] : [])));
-  // Without one of its files it isn't the record any more.
-  if (files.size < marks.length) return undefined;
-  filesBeside.set(id, new Set(marks));
-  return { ...entry, data: withFiles(entry.data, files) };
+    );
+    const files = new Map(rows.flatMap((row, index) => (row ? [[marks[index]!, fileOf(row)]] : [])));
+    // Without one of its files it isn't the record any more.
+    if (files.size < marks.length) return undefined;
+    filesBeside.set(id, new Set(marks));
+    return { ...entry, data: withFiles(entry.data, files) };
+  } catch (error) {
+    if (isThere && !memory.has(id)) throw new Error('没有读到本机保存的内容，请稍后再试', { cause: error });
+    return memory.get(id);
+  }
 }
 
-async function write(id: string, entry: Entry) {
+/** Answers whether it is stored. */
+async function write(id: string, entry: Entry): Promise<boolean> {
   // There it waits until it is stored. What is written or erased meanwhile counts.
   memory.set(id, entry);
-  if (!database) return;
+  unwritten.add(id);
+  if (!database) return false;
   try {
     const { rest, files } = withoutFiles(entry.data);
     const beside = filesBeside.get(id) ?? new Set();
@@ -90,30 +95,32 @@ async function write(id: string, entry: Entry) {
     for (const [mark, file] of files) {
       if (beside.has(mark)) continue;
       const bytes = await bytesOf(file);
-      if (memory.get(id) !== entry) return;
+      if (memory.get(id) !== entry) return false;
       await set([id, mark], bytes, database);
       beside.add(mark);
-      if (memory.get(id) !== entry) return;
+      if (memory.get(id) !== entry) return false;
     }
-    const written = set(id, { ...entry, data: rest, files: files.size ? [...files.keys()] : undefined }, database);
+    const row = { ...entry, data: rest, files: files.size ? [...files.keys()] : undefined };
+    const written = set(id, row, database);
     for (const mark of beside)
       if (!files.has(mark)) {
         beside.delete(mark);
         void attempt(() => del([id, mark], database));
       }
     await written;
-    if (memory.get(id) === entry) memory.delete(id);
+    if (memory.get(id) === entry) remember(id, row);
+    return true;
   } catch (error) {
     console.warn('storage is full or damaged', id, error);
+    return false;
   }
 }
 
 async function erase(id: string) {
-  memory.delete(id);
+  remember(id);
   filesBeside.delete(id);
-  if (!database) return;
-  await attempt(() =>
-    database('readwrite', (rows) => {
+  await attempt(async () =>
+    database?.('readwrite', (rows) => {
       rows.delete(id);
       return promisifyRequest(rows.delete(IDBKeyRange.bound([id], [id, []])));
     }),
@@ -131,9 +138,12 @@ async function takeOver(old: string, file: string) {
 
 /** One record, filed under who was signed in when it was asked for, whoever is by now. */
 export interface StoredRecord<Data> {
-  /** The record, or nothing when it is absent or its lifetime has passed. */
+  /** The record, or nothing when it is absent, can't be read, or its lifetime has passed. */
   load(): Promise<Data | undefined>;
-  save(data: Data): Promise<void>;
+  /** The same, but fails where it can't be read: for what is changed and saved again, lest emptiness takes its place. */
+  loadSurely(): Promise<Data | undefined>;
+  /** Answers whether it lies on the phone now. Otherwise only this page knows it. */
+  save(data: Data): Promise<boolean>;
   remove(): Promise<void>;
 }
 
@@ -142,7 +152,8 @@ export interface Stored<Data> {
   /** `id` files several records under one key. */
   at(id?: string): StoredRecord<Data>;
   load(id?: string): Promise<Data | undefined>;
-  save(data: Data, id?: string): Promise<void>;
+  loadSurely(id?: string): Promise<Data | undefined>;
+  save(data: Data, id?: string): Promise<boolean>;
   remove(id?: string): Promise<void>;
 }
 
@@ -155,16 +166,16 @@ export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stor
   const at = (id = owners[scope]?.()): StoredRecord<Data> => {
     const [owner, since] = [person, signOuts];
     const file = [key, scope === 'unfinished' && owner, id].filter(Boolean).join('/');
+    const loadSurely = async () => {
+      const entry = (await read(file)) ?? (scope === 'employee' ? await takeOver(`${key}/${owner}`, file) : undefined);
+      return entry && !isOver(entry) ? (entry.data as Data) : undefined;
+    };
     return {
-      async load() {
-        const entry =
-          (await read(file)) ?? (scope === 'employee' ? await takeOver(`${key}/${owner}`, file) : undefined);
-        return entry && !isOver(entry) ? (entry.data as Data) : undefined;
-      },
-      async save(data) {
-        if (scope === 'unfinished' && since !== signOuts) return;
-        await write(file, { data, scope, owner, expires: lifetime && Date.now() + lifetime });
-      },
+      load: () => attempt(loadSurely),
+      loadSurely,
+      save: async (data) =>
+        (scope !== 'unfinished' || since === signOuts) &&
+        (await write(file, { data, scope, owner, expires: lifetime && Date.now() + lifetime })),
       remove: () => erase(file),
     };
   };
@@ -172,6 +183,7 @@ export function stored<Data>(key: string, scope: Scope, lifetime?: number): Stor
     key,
     at,
     load: (id) => at(id).load(),
+    loadSurely: (id) => at(id).loadSurely(),
     save: (data, id) => at(id).save(data),
     remove: (id) => at(id).remove(),
   };
@@ -257,7 +269,7 @@ export function clearUnfinishedWork() {
 
 /** Erases some records, and with them whatever has outlived its time. */
 export async function eraseEntries(goes: (entry: Entry) => boolean) {
-  for (const [id, entry] of memory) if (goes(entry)) memory.delete(id);
+  for (const [id, entry] of memory) if (goes(entry)) remember(id);
   if (!database) return;
   const all = (await attempt(() => keys(database))) ?? [];
   const ids = all.filter((key) => typeof key === 'string');
@@ -270,5 +282,6 @@ export async function eraseEntries(goes: (entry: Entry) => boolean) {
   // Files whose record was never written: the page was lost before.
   const lost = new Set(all.flatMap((key) => (Array.isArray(key) ? [String(key[0])] : [])));
   for (const id of ids) lost.delete(id);
-  for (const id of lost) if (!(await attempt(() => get(id, database))) && !memory.has(id)) await erase(id);
+  for (const id of lost)
+    if (!unwritten.has(id) && (await attempt(async () => !(await get(id, database))))) await erase(id);
 }

@@ -8,17 +8,30 @@ export const thisTab = () => {
 };
 
 async function findName() {
+  const found = (await nameBefore()) ?? freshName();
+  const note = () => {
+    try {
+      sessionStorage.setItem(STORE, found);
+    } catch {}
+  };
+  note();
+  // An iPhone forgets it now and then while nobody looks.
+  document.addEventListener('visibilitychange', note);
+  return found;
+}
+
+function freshName() {
+  const fresh = Math.random().toString(36).slice(2);
+  void claim(fresh);
+  return fresh;
+}
+
+async function nameBefore() {
   try {
     const before = sessionStorage.getItem(STORE);
     // A duplicated tab starts with a copy of the other one's session, and so with its name.
-    if (before && (await claim(before))) return before;
+    return before && (await claim(before)) ? before : undefined;
   } catch {}
-  const fresh = Math.random().toString(36).slice(2);
-  void claim(fresh);
-  try {
-    sessionStorage.setItem(STORE, fresh);
-  } catch {}
-  return fresh;
 }
 
 /** Holds a name as long as the page lives. Right after a reload the old page may have it for a moment longer. */

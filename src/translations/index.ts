@@ -48,14 +48,16 @@ export async function featureTexts() {
 }
 
 /**
- * The text of a key such as "platform.loading", with `{{name}}` replaced by `options.name`. A key that the table
+ * The text of a key such as "platform.loading", with `{{name}}` replaced by `options.name`, or "--". A key that the table
  * lacks reads as its last segment with a capital letter; any other text comes back unchanged.
  */
-export function translate(key: string, options?: Record<string, string | number>): string {
+export function translate(key: string, options?: Record<string, string | number | undefined>): string {
   if (!key) return '';
   const text = table[key];
   if (!options) return text ?? key.replace(keyPrefix, (_, first: string) => first.toUpperCase());
-  return text?.replace(/\{\{(\w+)\}\}/g, (_, name) => String(options[name] ?? '')) ?? `[missing "${key}" translation]`;
+  return (
+    text?.replace(/\{\{(\w+)\}\}/g, (_, name) => String(options[name] ?? '--')) ?? `[missing "${key}" translation]`
+  );
 }
 
 /** A day such as "1月1日星期五". The first use of `Intl`, which could say it too, holds up a slow phone for 90 ms. */

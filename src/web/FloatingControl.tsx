@@ -60,7 +60,10 @@ export function FloatingControl({ title = '网页', url, onReload }: ControlProp
     : 'size-12 rounded-full border border-line bg-card/90 shadow-card';
   const at = drag
     ? { left: drag.x - 24, top: drag.y - 24 }
-    : { [spot.side]: docked ? 0 : 12, top: `calc(${spot.top}% - 24px)` };
+    : {
+        [spot.side]: `calc(${docked ? 0 : 12}px + env(safe-area-inset-${spot.side}))`,
+        top: `calc(${spot.top}% - 24px)`,
+      };
   const Dots = docked ? EllipsisVertical : Ellipsis;
   const choose = (action: () => unknown) => () => {
     setOpen(false);

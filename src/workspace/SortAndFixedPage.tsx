@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
 import { Bones, FailedView } from '@/components/EmptyView';
+import { keptOnPhone } from '@/components/keptOnPhone';
 import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { mayDropChanges, useLeaving } from '@/components/useLeaving';
@@ -24,7 +25,7 @@ export default function SortAndFixedPage() {
   const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles());
   const finish = () => {
     setEditState(false);
-    void homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name));
+    void keptOnPhone(homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name)));
     answer(selectedItems);
   };
   useLeaving(selectedItems !== before, mayDropChanges);

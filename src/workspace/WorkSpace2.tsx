@@ -46,12 +46,12 @@ export default function WorkSpace2() {
   return (
     <>
       <WorkSpaceHead />
-      <div className="flex min-h-0 flex-1">
+      <div className="wide flex min-h-0 flex-1">
         {routes && !few && <Rail sections={sections} selectedType={selectedType} onSelect={select} />}
         <main
           ref={list}
           onScroll={follow}
-          className={`relative flex min-w-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain py-3 pr-3 ${few ? 'pl-3' : ''}`}
+          className={`relative flex min-w-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain py-3 ${few ? 'sides-3' : 'pr-[calc(12px+env(safe-area-inset-right))]'}`}
         >
           {(!routes || rights === 'coming') && <MenuBones />}
           {(routes ? sections : []).map(({ moduleName, title, items }) => (
@@ -111,7 +111,7 @@ const Rail = ({ sections, selectedType, onSelect }: RailProps) => {
   const here = useRef<HTMLButtonElement>(null);
   useEffect(() => void here.current?.scrollIntoView({ block: 'nearest' }), [selectedType]);
   return (
-    <nav className="flex-none overflow-y-auto overscroll-contain py-3">
+    <nav className="flex-none overflow-y-auto overscroll-contain py-3 pl-[env(safe-area-inset-left)]">
       {sections.map(({ moduleName, items }) => {
         const selected = moduleName === selectedType;
         return (

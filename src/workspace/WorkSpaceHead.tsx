@@ -5,7 +5,7 @@ import { translate } from '@/translations';
 
 /** The dark head of the workspace, with the way to the search. */
 export const WorkSpaceHead = () => (
-  <header className="flex flex-none flex-wrap items-center gap-x-4 gap-y-2 bg-ink px-3 pt-[calc(12px+env(safe-area-inset-top))] pb-3">
+  <header className="flex flex-none flex-wrap items-center gap-x-4 gap-y-2 wide sides-3 bg-ink pt-[calc(12px+env(safe-area-inset-top))] pb-3">
     <h1 className="type-22 pl-1 font-semibold text-white">{translate('platform.velkor_work_space_nav_title')}</h1>
     <button
       type="button"

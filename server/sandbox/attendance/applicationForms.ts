@@ -153,10 +153,10 @@ for (const [action, type] of [
 ] as const)
   main.get(at(action), 'operatorGuid StartTime Endtime page rows', (call) => {
     const { StartTime, Endtime } = call.args;
-    const inRange = ownOf(call, type).filter(({ startTime }) => {
-      const day = startTime.slice(0, 10);
-      return StartTime <= day && day <= Endtime;
-    });
+    // What was filed in a month's first days for the one before is looked for in both.
+    const inRange = ownOf(call, type).filter(({ startTime, createTime }) =>
+      [startTime, createTime].some((time) => StartTime <= time.slice(0, 10) && time.slice(0, 10) <= Endtime),
+    );
     const { rows, total } = pageOf(inRange, call.args);
     return { rows: rows.map((each) => recordOf(call.company, each)), total };
   });

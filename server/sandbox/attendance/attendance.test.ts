@@ -57,6 +57,15 @@ it('a field sign-in that was filed afterwards stands among the punches of its da
   expect(punches).toContainEqual({ signTime: `${filed.startTime}:00`, signWay: 6, placeName: filed.detail });
 });
 
+it('a trip counts by halves of days, each in its own month', async () => {
+  await signIn('employee');
+  const [sample] = applicationFile(company()).all.filter(({ type }) => type === 'Trip');
+  const times = { startTime: '2025-11-29 12:00', endTime: '2025-12-01 12:00' };
+  applicationFile(company()).add({ ...sample!, ...times, operatorGuid: guid(employee!), status: 'Passed' });
+  const figures = (date: string) => KQApiService.MyKaoQin({ operatorGuid: guid(employee!), date }, quiet);
+  expect([(await figures('2025-11'))?.tripDay, (await figures('2025-12'))?.tripDay]).toEqual([1.5, 0.5]);
+});
+
 it('on a day off both pages expect only who agreed to work', async () => {
   const saturday = '2026-12-05';
   const [sample] = applicationFile(company()).all.filter(({ type }) => type === 'OverWork');

@@ -67,12 +67,14 @@ export interface Approved {
   place?: string;
 }
 
-/** What the days need to know of the applications; the file that keeps them puts its own functions here. */
+/** What the days need to know of what others keep; their files put their own functions here. */
 export const applications = {
   /** A person's approved ones, whatever their day. */
   approvedOf: (_company: Company, _person: Person): Approved[] => [],
   /** How a make-up punch that was applied for a day stands. */
   makeUpOf: (_company: Company, _person: Person, _day: string): { auditStates?: string; auditReason?: string } => ({}),
+  /** A person's field sign-ins of the time before the company began to play; later ones are punches. */
+  signsOf: (_company: Company, _person: Person): Omit<Punch, 'signWay'>[] => [],
 };
 
 /** Applications that explain why somebody isn't there. */
@@ -90,7 +92,7 @@ export interface DayRecord {
   /** Minutes. */
   late: number;
   early: number;
-  /** A working day gone by on which nobody came and nothing explains it. */
+  /** A working day gone by on which somebody was nowhere, and nothing explains it. */
   absent: boolean;
   /** Hours. */
   overtime: number;
@@ -138,13 +140,11 @@ const punchAt = (day: string, time: string, way: number, placeName = '启衡精�
   placeName,
 });
 
-/** The day so far: what lies ahead hasn't happened. */
-function untilNow({ punches, checkIn, checkOut }: Made, day: string): Made {
-  if (day < today()) return { punches, checkIn, checkOut };
-  const now = dayjs().format('YYYY-MM-DD HH:mm:ss');
-  const happened = (time?: string) => (time && `${day} ${time}` <= now ? time : undefined);
+/** What of a usual day happened before a moment ("2027-03-09 07:52:10"). */
+function until(moment: string, { punches, checkIn, checkOut }: Made, day: string): Made {
+  const happened = (time?: string) => (time && `${day} ${time}` <= moment ? time : undefined);
   return {
-    punches: punches.filter((punch) => punch.signTime <= now),
+    punches: punches.filter((punch) => punch.signTime <= moment),
     checkIn: happened(checkIn),
     checkOut: happened(checkOut),
   };
@@ -162,9 +162,11 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     away.some(({ startTime, endTime }) => startTime <= `${day} ${time}` && `${day} ${time}` <= endTime);
 
   const isAwayAllDay = isAwayAt(shift.checkInTime) && isAwayAt(shift.checkOutTime);
-  const punchesByHand = day === today() && byHand.includes(person.number);
-  const past: Made = isAwayAllDay || punchesByHand ? { punches: [] } : untilNow(usualDay(person, day, shift), day);
   const made = madeBy(company).get(`${person.userGuid} ${day}`);
+  const punchesByHand = (made || day === today()) && byHand.includes(person.number);
+  // From their first punch on the day holds only what they do themselves, also when it is over.
+  const end = made?.punches[0]?.signTime ?? dayjs().format('YYYY-MM-DD HH:mm:ss');
+  const past: Made = isAwayAllDay || punchesByHand ? { punches: [] } : until(end, usualDay(person, day, shift), day);
   const makeUp = approved.find(({ kind }) => kind === 'DayRecord');
   const madeUp = [makeUp?.startTime, makeUp?.endTime].map((time) => time?.slice(11) || undefined);
   const checkInTime = madeUp[0] ?? made?.checkIn ?? past.checkIn;
@@ -176,6 +178,9 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     ...approved.flatMap(({ place, startTime }) =>
       place ? [punchAt(day, startTime.slice(11).padEnd(8, ':00'), signWay.field, place)] : [],
     ),
+    ...applications
+      .signsOf(company, person)
+      .flatMap((sign) => (sign.signTime.startsWith(day) ? { ...sign, signWay: signWay.field } : [])),
   ];
 
   const late = checkInTime && !isAwayAt(shift.checkInTime) ? minutesOf(checkInTime) - minutesOf(shift.checkInTime) : 0;
@@ -190,7 +195,7 @@ export function dayRecord(company: Company, person: Person, day: string): DayRec
     checkOutTime,
     late: workday ? Math.max(0, late) : 0,
     early: workday && !isAwayAt(shift.checkOutTime) ? Math.max(0, -stayed) : 0,
-    absent: workday && day < today() && !checkInTime && !checkOutTime && !away.length,
+    absent: workday && day < today() && !punches.length && !away.length,
     overtime: overtime.length
       ? overtime.reduce((sum, { timeLength }) => sum + timeLength, 0)
       : stayed >= 60

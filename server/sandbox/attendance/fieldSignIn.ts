@@ -2,7 +2,8 @@ import dayjs from 'dayjs';
 import { collection, pageOf } from '../base/collection';
 import type { Company, Person } from '../base/company';
 import { allow, type Call, main, refuse } from '../base/sandbox';
-import { addPunch, signWay, today } from './attendance';
+import { workday } from './applicationSamples';
+import { addPunch, applications as known, signWay, today } from './attendance';
 import { cars, travelModes } from './fieldChoices';
 
 /** Signing in outside the works, and the records of it. */
@@ -30,42 +31,51 @@ export interface FieldSign {
   memo?: string;
   pictures?: string[];
 }
-export const fieldSigns = collection<FieldSign>('fieldSign', (company) => {
-  const ago = (days: number, time: string) => `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
-  const mine = company.guidOf('20418');
-  return [
-    {
-      id: '1',
-      operatorGuid: mine,
-      signInPlace: '昆山华阳模具',
-      signInTime: ago(2, '13:40:12'),
-      leaveTime: ago(2, '16:22:40'),
-      way: { from: '启衡精密', roadLength: 38.6, elapsedTime: 0.9 },
-    },
-    {
-      id: '2',
-      operatorGuid: mine,
-      signInPlace: '国家会展中心',
-      signInTime: ago(9, '09:12:05'),
-      way: { from: '启衡精密', roadLength: 92.4, elapsedTime: 1.6 },
-    },
-    { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: ago(9, '17:48:30') },
-    {
-      id: '4',
-      operatorGuid: company.guidOf('30211'),
-      signInPlace: '无锡客户现场',
-      signInTime: ago(1, '10:02:00'),
-      way: { from: '启衡精密', roadLength: 46.2, elapsedTime: 1 },
-    },
-    {
-      id: '5',
-      operatorGuid: company.guidOf('10001'),
-      signInPlace: '苏州恒越机电',
-      signInTime: ago(1, '13:05:20'),
-      leaveTime: ago(1, '15:48:02'),
-    },
-  ];
-});
+/** Those of the last weeks, on the days of the outing and the trip that name them. */
+const samples = (company: Company) =>
+  company.state('sample field signs', (): FieldSign[] => {
+    const ago = (days: number, time: string) => `${dayjs().subtract(days, 'day').format('YYYY-MM-DD')} ${time}`;
+    const mine = company.guidOf('20418');
+    return [
+      {
+        id: '1',
+        operatorGuid: mine,
+        signInPlace: '昆山华阳模具',
+        signInTime: `${workday(-8)} 13:40:12`,
+        leaveTime: `${workday(-8)} 16:22:40`,
+        way: { from: '启衡精密', roadLength: 38.6, elapsedTime: 0.9 },
+      },
+      {
+        id: '2',
+        operatorGuid: mine,
+        signInPlace: '国家会展中心',
+        signInTime: `${workday(-30)} 09:12:05`,
+        way: { from: '启衡精密', roadLength: 92.4, elapsedTime: 1.6 },
+      },
+      { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: `${workday(-29)} 17:48:30` },
+      {
+        id: '4',
+        operatorGuid: company.guidOf('30211'),
+        signInPlace: '无锡客户现场',
+        signInTime: ago(1, '16:10:00'),
+        way: { from: '启衡精密', roadLength: 46.2, elapsedTime: 1 },
+      },
+      {
+        id: '5',
+        operatorGuid: company.guidOf('10001'),
+        signInPlace: '苏州恒越机电',
+        signInTime: ago(1, '13:05:20'),
+        leaveTime: ago(1, '15:48:02'),
+      },
+    ];
+  });
+export const fieldSigns = collection<FieldSign>('fieldSign', (company) => [...samples(company)]);
+known.signsOf = (company, { userGuid }) =>
+  samples(company).flatMap(({ operatorGuid, signInPlace, signInTime, leaveTime }) =>
+    operatorGuid === userGuid
+      ? [signInTime, leaveTime].flatMap((time) => (time ? { signTime: time, placeName: signInPlace } : []))
+      : [],
+  );
 const signsOf = (company: Company, { userGuid }: Person) =>
   fieldSigns(company).all.filter(({ operatorGuid }) => operatorGuid === userGuid);
 

@@ -33,6 +33,18 @@ export const attendedDays = (company: Company, person: Person, month: string) =>
 const sum = (numbers: number[]) => numbers.reduce((total, number) => total + number, 0);
 const hours = (list: Approved[]) => sum(list.map(({ timeLength }) => timeLength));
 
+/** A trip begins and ends at noon or with the day. */
+const halves = [
+  ['08:00', '12:00'],
+  ['12:00', '17:00'],
+];
+const tripDaysOf = ({ day, approved }: DayRecord) =>
+  halves.filter(([from, to]) =>
+    approved.some(
+      ({ kind, startTime, endTime }) => kind === 'Trip' && startTime <= `${day} ${from}` && `${day} ${to}` <= endTime,
+    ),
+  ).length / 2;
+
 const dayRow = ({ day, checkInTime, checkOutTime, late, early }: DayRecord) => ({
   date: day,
   checkInTime,
@@ -75,7 +87,7 @@ main.get('/api/Attendance/MyKaoQin', 'operatorGuid date', (call) => {
     wyOverWork: timeOff,
     outTimes: of('Out').length,
     outSignTimes: signs.length,
-    tripDay: records.filter((record) => record.approved.some(({ kind }) => kind === 'Trip')).length,
+    tripDay: sum(records.map(tripDaysOf)),
     dayRecordList: attended.map(dayRow),
     vacationList: records.filter((record) => !record.isWorkday).map(dayRow),
     lateResultList: late.map(dayRow),

@@ -60,12 +60,17 @@ export class Company {
   private readonly states = new Map<string, unknown>();
   private readonly files = new Map<string, File>();
   private lastId = 1000;
+  private byId = new Map<string, Person>();
 
   constructor(readonly name: string) {}
 
   nextId = () => String(++this.lastId);
 
-  person = (userGuid: string) => this.people.find((person) => person.userGuid === userGuid);
+  /** Somebody by their id, which all features ask for all the time. */
+  person = (userGuid: string) => {
+    if (this.byId.size !== this.people.length) this.byId = new Map(this.people.map((each) => [each.userGuid, each]));
+    return this.byId.get(userGuid);
+  };
 
   /** The department and everything below it. */
   departmentsBelow(id: string): string[] {

@@ -62,6 +62,7 @@ cost.post('/api/cost/basic/operator/GetPageList', 'page rows', ({ company, args 
       userId: person.userGuid,
       userName: person.realName,
       deptName: company.departmentName(person),
+      phoneNumber: person.phoneNumber,
     })),
     total,
   };

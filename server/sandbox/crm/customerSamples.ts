@@ -2,6 +2,7 @@ import dayjs from 'dayjs';
 import type { Company } from '../base/company';
 import { categories, industries, positions, sources, tagsOf } from './choices';
 import type { CustomerRecord } from './customers';
+import { lastVisits } from './plans/rounds';
 import { worksPicture } from './works';
 
 type Sample = [
@@ -54,13 +55,17 @@ const first = [
   '百川',
 ];
 const second = ['机械', '电气', '塑胶', '精密', '五金', '自动化'];
+/** For the last ones, when every pair of the words above has been used. */
+const third = '仪表';
 const surnames = '周吴郑王冯陈褚卫蒋沈韩杨朱秦尤许何吕施张';
 const owners = ['30211', '30212', 'blue', '30213', 'public', '30211', 'public', '30212', 'public', '30101'];
-const statuses = [0, 0, 10, 0, 15, 0];
+const statuses = [0, 0, 10, 0, 15, 0, 0];
 
 const crowd = Array.from({ length: 96 }, (_, index): Sample => {
   const [area, road, [latitude, longitude]] = towns[index % towns.length]!;
-  const name = `${first[index % first.length]}${second[(index * 5 + Math.floor(index / 14)) % second.length]}有限公司`;
+  const round = Math.floor(index / first.length);
+  const trade = round < second.length ? second[(index * 5 + round) % second.length] : third;
+  const name = `${first[index % first.length]}${trade}有限公司`;
   return [
     name,
     index % 24 === 8 ? '10001' : owners[index % owners.length]!,
@@ -74,7 +79,7 @@ const crowd = Array.from({ length: 96 }, (_, index): Sample => {
 });
 
 /** Whom a company's salespeople know, each with a main contact. */
-export const customerSamples = (company: Company) =>
+export const customerSamples = (company: Company, visits = lastVisits()) =>
   [...samples, ...crowd].map(
     ([name, owner, status, contact, area, address, [latitude, longitude], followed, tags], index) => {
       const person = company.people.find(({ number }) => number === owner);
@@ -88,8 +93,10 @@ export const customerSamples = (company: Company) =>
       const source = sources[index % sources.length]!;
       const industry = industries[0]!.children![index % 4]!;
       const position = positions[(index + 1) % positions.length]!;
+      const id = `c${index + 1}`;
+      const followedAt = (spoken.isAfter(dayjs()) ? dayjs() : spoken).format('YYYY-MM-DD HH:mm');
       const customer: CustomerRecord = {
-        id: `c${index + 1}`,
+        id,
         code: `KH-${String(1001 + index)}`,
         name,
         shortName: name.replace(/有限公司|商行/, ''),
@@ -111,7 +118,7 @@ export const customerSamples = (company: Company) =>
         chargeName: person?.realName,
         pool: person ? undefined : owner === 'blue' ? 'blue' : 'public',
         picUrl: index < 12 ? worksPicture(company, index) : undefined,
-        finalFollowTime: (spoken.isAfter(dayjs()) ? dayjs() : spoken).format('YYYY-MM-DD HH:mm'),
+        finalFollowTime: [visits.get(id) ?? '', followedAt].sort().at(-1),
         creationTime: dayjs()
           .subtract(200 + index * 3, 'day')
           .format('YYYY-MM-DD HH:mm'),

@@ -125,8 +125,8 @@ function newOwner(company: Company, me: Person, id: string) {
   return person;
 }
 
-const refuseTaken = (company: Company, wanted: string, own?: string) =>
-  customers(company).all.some(({ id, name }) => name === wanted && id !== own) && refuse(`客户「${wanted}」已存在`);
+const refuseTaken = (company: Company, wanted: string) =>
+  customers(company).all.some(({ name }) => name === wanted) && refuse(`客户「${wanted}」已存在`);
 
 /** What the customer form sends: the customer with its contacts. */
 export function createCustomer({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['args']) {
@@ -153,7 +153,8 @@ crm.post(at('customer/customerInfo2'), 'customerInfoEdit pcOrApp', ({ company, m
   const { id, chargeId, chargeName, dept, deptName, ...edit } = args.customerInfoEdit;
   const before = customers(company).get(id);
   allowChanging(company, me, before.id);
-  refuseTaken(company, edit.name, id);
+  // Two that have long had the same name can still be changed.
+  if (edit.name !== before.name) refuseTaken(company, edit.name);
   const owner = chargeId && chargeId !== before.chargeId ? newOwner(company, me, chargeId) : undefined;
   const edits: ContactRecord[] = args.customerContactEditDtos ?? [];
   const isForeign = (contactId: string) => contacts(company).get(contactId).customerId !== id;

@@ -36,6 +36,7 @@ interface Node {
   parentId?: string;
   children?: Node[];
   userId?: string;
+  phoneNumber?: string;
   deptTitle?: string;
   isSale?: boolean;
 }
@@ -56,6 +57,7 @@ const tree = (company: Company, parentId: string | undefined, withPeople: boolea
             text: person.realName,
             type: 9,
             userId: person.userGuid,
+            phoneNumber: person.phoneNumber,
             parentId: id,
             deptTitle: text,
             isSale: person.departmentId === SALES,

@@ -1,6 +1,7 @@
 import { expect, it } from 'vitest';
 import type { TravelPath } from '../../../src/modules/erp/related/api';
 import { applications } from '../attendance/applications';
+import { fieldSigns } from '../attendance/fieldSignIn';
 import { callersOf } from '../base/callers';
 import { erpFiles as files } from '../base/erp';
 
@@ -75,13 +76,15 @@ it('knows the field work behind a cost, and marks it where nobody signed in ther
   const body = { title: '午餐', applicantId: id('20418'), applicantDate: '2027-03-09', detailEdits };
   await ask('20418', 'expenseCreate', body);
   const mine = await ask('20418', `expensePageOutputs?page=1&rows=9&StatusEnum=0&creatorId=${id('20418')}`);
-  const { said } = await ask('20418', `expenseInfo?id=${mine.said.rows[0].id}`);
-  expect(said.detailInfos[0]).toMatchObject({
-    isError: true,
+  const cost = async () => (await ask('20418', `expenseInfo?id=${mine.said.rows[0].id}`)).said.detailInfos[0];
+  expect(await cost()).toMatchObject({
+    isError: false,
     expenseRelationInfos: [
       { billDate: outing.startTime.slice(0, 10), mileage: outing.timeLength, memo: outing.reason },
     ],
   });
+  fieldSigns(company).remove(...outing.signGuids);
+  expect(await cost()).toMatchObject({ isError: true });
 });
 
 it('pays for a trip once, in one document or in two', async () => {

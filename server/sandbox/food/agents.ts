@@ -30,9 +30,10 @@ export function clientOf(company: Company, me: Person, id?: string | null): Pers
   return client;
 }
 
-const asClient = ({ userGuid, realName, image }: Person): Client => ({
+const asClient = ({ userGuid, realName, phoneNumber, image }: Person): Client => ({
   id: userGuid,
   name: realName,
+  phoneNumber,
   imgUrl: image ?? null,
 });
 const at = (action: string) => `/api/Cafeteria/${action}`;

@@ -43,8 +43,8 @@ export const canteenPages = new Hono()
         <p>请在食堂取餐机上扫码用餐。券码 <b>${code}</b></p>`,
     );
   })
-  .post('/bank', async (context) => {
-    const { order } = await context.req.parseBody();
+  .get('/bank', (context) => {
+    const order = context.req.query('order');
     const payment = paymentOf(companyIn(context), order);
     if (!payment) return missing(context, '没有找到这笔付款');
     if (payment.paid) return page(context, '这笔付款已经完成', html`<p role="status">请回到应用查看余额。</p>`);
@@ -55,7 +55,7 @@ export const canteenPages = new Hono()
         <p>食堂充值</p>
         <h2>¥${inYuan(payment.amount)}</h2>
         <form method="post" action="bank/paid">
-          <input type="hidden" name="order" value="${order as string}" />
+          <input type="hidden" name="order" value="${order}" />
           <button type="submit">支付宝付款</button>
         </form>`,
     );

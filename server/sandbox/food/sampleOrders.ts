@@ -1,3 +1,4 @@
+import dayjs from 'dayjs';
 import { cents } from '../../../src/utils/money';
 import type { Company } from '../base/company';
 import { firstPrice, mealSettings, menus, sumOf, today } from './canteen';
@@ -23,7 +24,12 @@ export function sampleOrders(company: Company): Order[] {
   };
   const day = today();
   const past = [...new Set(menus(company).all.map((menu) => menu.day))].filter((each) => each < day).reverse();
-  const eaten = (date: string, time = '12:05') => ({ fetched: `${date} ${time}:00` });
+  const now = dayjs().format('YYYY-MM-DD HH:mm:ss');
+  /** Nobody has eaten yet what is served later today. */
+  const eaten = (date: string, time = '12:05') => {
+    const fetched = `${date} ${time}:00`;
+    return fetched <= now ? { fetched } : {};
+  };
   /** The moulding shop's lunch of today: the first shift has eaten. */
   const workshop = Array.from({ length: 72 }, (_, place) =>
     order(String(21010 + place), `${day}-2`, [[[2, 1, 7, 3, 8, 2][place % 6]!], [[5, 6, 9][place % 3]!], [10]], {

@@ -111,7 +111,8 @@ main.post(at('CreateH5PayPayment'), 'amount', ({ company, me, args }) => {
   const { id } = payments(company).add({ userGuid: me.userGuid, amount: asked });
   const fields = { order: seal({ payment: id }), amount: inYuan(asked), subject: '食堂充值' };
   const inputs = Object.entries(fields).map(([name, value]) => `<input type="hidden" name="${name}" value="${value}">`);
-  return `<form method="post" action="/sandbox/pages/canteen/bank">${inputs.join('')}</form><script>document.forms[0].submit()</script>`;
+  // An iPhone says of a form that is posted into a new window that it comes from another site, and nobody listens to that.
+  return `<form method="get" action="/sandbox/pages/canteen/bank">${inputs.join('')}</form><script>document.forms[0].submit()</script>`;
 });
 
 /** The payment behind what the bank was sent. */

@@ -18,10 +18,12 @@ const DONE = 2;
 const OVERDUE = 3;
 export const now = () => dayjs().format('YYYY-MM-DD HH:mm:ss');
 
-export function statusOf({ cancelled, isFinished, end }: RoomOrderRecord) {
+export function statusOf({ cancelled, isFinished, paid, end }: RoomOrderRecord) {
   if (cancelled) return CANCELLED;
   if (isFinished) return DONE;
-  return end < now() ? OVERDUE : TO_COME;
+  if (end >= now()) return TO_COME;
+  // Dishes that were paid have been served, though nobody said so. A room alone may have stayed empty.
+  return paid ? DONE : OVERDUE;
 }
 
 /** Who comes to a room, the next ones first. */

@@ -93,6 +93,7 @@ const staffRow = (company: Company, person: Person) => ({
   userId: person.userGuid,
   realName: person.realName,
   departmentName: company.departmentName(person),
+  phoneNumber: person.phoneNumber,
 });
 
 /** Whom a special task can be given to, or led by. */

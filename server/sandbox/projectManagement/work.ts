@@ -88,6 +88,7 @@ const moment = (value: unknown) => {
 function said(hours: unknown, from: unknown, until: unknown, rest: Record<string, unknown>) {
   const [start, end] = [moment(from), moment(until)];
   if (end <= start) refuse('结束时间应晚于开始时间');
+  if (start > dayjs().format('YYYY-MM-DD HH:mm:ss')) refuse('工作还没有开始，不能报工');
   return {
     day: dayjs(String(rest.workDate)).format('YYYY-MM-DD'),
     start,

@@ -102,7 +102,10 @@ main.get(at('GetProTaskJobListWorkData'), 'JobType', ({ company, me, args }) => 
 main.get(at('GetProTaskJobUserList'), 'JobId', ({ company, args }) =>
   jobs(company)
     .get(args.JobId)
-    .people.map(({ id }) => ({ id, personName: nameOf(company, id), image: company.person(id)?.image ?? null })),
+    .people.map(({ id }) => {
+      const { image = null, phoneNumber } = company.person(id) ?? {};
+      return { id, personName: nameOf(company, id), image, phoneNumber };
+    }),
 );
 
 const latestOf = (company: Company, job: Job, personId: string): Report | undefined =>

@@ -10,7 +10,7 @@ import type {
   VisitorRecordMember,
 } from '../../../src/modules/visitor/api';
 import { collection } from '../base/collection';
-import type { Company } from '../base/company';
+import type { Company, Person } from '../base/company';
 import { newCode } from './newCode';
 import { sampleInvitations, sampleVisits } from './samples';
 
@@ -95,12 +95,19 @@ export const nameOf = (company: Company, code?: string) =>
   attributes(company).all.find((each) => each.code === code)?.text ?? '';
 
 /** Whom visitors may come to see: some managers, everybody of the offices, some masters of the workshops. */
+export const asInterviewee = (company: Company, person: Person) => ({
+  operatorId: person.userGuid,
+  operatorName: person.realName,
+  imageUrl: person.image ?? null,
+  position: person.position,
+  departmentName: company.departmentName(person),
+});
 export const interviewees = collection<Interviewee>('interviewee', (company) =>
   ['10001', '20107', '30101', '30211', '30212', '30213', '20108', '20420', '20421', '40310', '50417']
     .concat(Array.from({ length: 14 }, (_, index) => String(21000 + index * 30)))
     .map((number, index) => {
-      const { userGuid, realName } = company.people.find((each) => each.number === number)!;
-      return { id: `I${index + 1}`, operatorId: userGuid, operatorName: realName, imageUrl: null };
+      const person = company.people.find((each) => each.number === number)!;
+      return { id: `I${index + 1}`, ...asInterviewee(company, person) };
     }),
 );
 

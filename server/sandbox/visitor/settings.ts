@@ -3,7 +3,7 @@ import type { AttributeValue, Interviewee } from '../../../src/modules/visitor/a
 import { tenants } from '../base/company';
 import { may } from '../base/permissions';
 import { allow, type Call, main, refuse } from '../base/sandbox';
-import { attributes, channelCodes, closed, config, interviewees } from './records';
+import { asInterviewee, attributes, channelCodes, closed, config, interviewees } from './records';
 
 const administrates = ({ me }: Call) => allow(may(me, 'VisitorSetting'));
 
@@ -67,7 +67,7 @@ main.post('/api/Visitor/AddOperatorIntervieweeList', 'operatorIntervieweeEditDto
   for (const { operatorId } of args.operatorIntervieweeEditDtos as { operatorId: string }[]) {
     const person = company.person(operatorId) ?? refuse('没有这位员工');
     if (!all.some((each) => each.operatorId === operatorId))
-      all.push({ id: company.nextId(), operatorId, operatorName: person.realName, imageUrl: person.image ?? null });
+      all.push({ id: company.nextId(), ...asInterviewee(company, person) });
   }
 });
 main.post('/api/Visitor/SortOperatorInterviewee', 'list', (call) => {

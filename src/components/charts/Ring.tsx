@@ -1,4 +1,5 @@
 import type { ReactNode } from 'react';
+import { written } from '../Figure';
 import { heroSize } from '../heroSize';
 
 /** A part of a whole. One strong colour for what matters, pale ones for the rest. */
@@ -63,9 +64,9 @@ export const Ring = ({ shares, whole, size = 160, figure = '--', rest = '', chil
       <div className="absolute inset-0 grid place-content-center justify-items-center text-center text-balance">
         <span
           className="leading-tight font-semibold whitespace-nowrap"
-          style={heroSize(`${figure}${rest.slice(rest.length * 0.4)}`, 70, 28)}
+          style={heroSize(`${written(figure)}${rest.slice(rest.length * 0.4)}`, 70, 28)}
         >
-          {figure}
+          {written(figure)}
           <span className="text-[.6em] font-normal opacity-70">{rest}</span>
         </span>
         <span className="type-13 max-w-[5em] leading-tight opacity-80">{children}</span>

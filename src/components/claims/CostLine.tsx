@@ -1,6 +1,7 @@
 import { Camera, ChevronRight, ReceiptText, X } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { isTold } from '@/utils/money';
+import { told } from '@/utils/told';
 import { MyImage } from '../MyImage';
 import { Tick } from '../Tick';
 import { useOnePress } from '../useOnePress';
@@ -76,7 +77,7 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
       {onRemove && (
         <button
           type="button"
-          aria-label={`移除${title}`}
+          aria-label={told`移除${title}`}
           onClick={onRemove}
           className="-my-2 -mr-3 grid min-h-11 w-9 flex-none place-items-center self-start active:opacity-60"
         >
@@ -102,7 +103,7 @@ const Paper = ({ title, photo, onPhoto, onCamera, look }: Cost & { look: string 
     return (
       <button
         type="button"
-        aria-label={`拍${title}的发票`}
+        aria-label={told`拍${title}的发票`}
         onClick={() => take()}
         className={`${box} bg-warm-pale text-warm shadow-edge active:opacity-60`}
       >
@@ -117,7 +118,7 @@ const Paper = ({ title, photo, onPhoto, onCamera, look }: Cost & { look: string 
     />
   );
   return onPhoto ? (
-    <button type="button" aria-label={`查看${title}的发票`} onClick={onPhoto} className={`${box} bg-fill`}>
+    <button type="button" aria-label={told`查看${title}的发票`} onClick={onPhoto} className={`${box} bg-fill`}>
       {picture}
     </button>
   ) : (

@@ -135,7 +135,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
       top={({ url, reading }, patch) => (
         <>
           {url && <InvoicePicture url={url} />}
-          {recognise && !reading && <Once run={() => patch(read())} />}
+          {recognise && !reading && <Once run={() => patch(read(), true)} />}
         </>
       )}
       check={(draft) => {

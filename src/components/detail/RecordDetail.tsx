@@ -112,7 +112,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     else await reload();
   };
   // One for all buttons, so that nobody agrees and refuses in one breath.
-  const { press } = useOnePress(act);
+  const { press, rests } = useOnePress(act);
   if (!data) return <Missing of={loaded} empty={empty ?? '记录不存在或已被删除'} />;
   const open = actions.filter((action) => !action.when || action.when(data));
   return (
@@ -123,10 +123,11 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
           <>
             {bar?.(data)}
             {open.map((action) => {
+              const key = { action, rests };
               if (action.opens || !action.people)
-                return <Key key={action.text} action={action} onPress={() => press(action, data)} />;
+                return <Key key={action.text} {...key} onPress={() => press(action, data)} />;
               const onPick = (read: Data, people: PickedPerson[]) => press(action, read, people);
-              return <PeopleKey key={action.text} action={action} {...action.people} data={data} onPick={onPick} />;
+              return <PeopleKey key={action.text} {...key} {...action.people} data={data} onPick={onPick} />;
             })}
           </>
         )
@@ -139,33 +140,35 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
 
 interface KeyProps {
   action: Pick<DetailAction<unknown>, 'text' | 'look'>;
+  rests: boolean;
   onPress: () => unknown;
 }
 
-const Key = ({ action: { text, look }, onPress }: KeyProps) => (
+const Key = ({ action: { text, look }, rests, onPress }: KeyProps) => (
   <NorBtn
     text={translate(text)}
     look={look}
+    rests={rests}
     className={`max-w-full ${look && look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
     onPress={onPress}
   />
 );
 
-interface PeopleKeyProps<Data> extends Pick<KeyProps, 'action'>, NonNullable<Deed<Data>['people']> {
+interface PeopleKeyProps<Data> extends Omit<KeyProps, 'onPress'>, NonNullable<Deed<Data>['people']> {
   data: Data;
   onPick: (read: Data, people: PickedPerson[]) => unknown;
 }
 
 /** Acts once somebody has been chosen, about the record as it was read: it may load again under the directory. */
-function PeopleKey<Data>({ action, many, from, data, onPick }: PeopleKeyProps<Data>) {
+function PeopleKey<Data>({ many, from, data, onPick, ...key }: PeopleKeyProps<Data>) {
   const read = useRef(data);
   const pickPeople = usePeoplePicker((people) => people.length && onPick(read.current, people), {
-    field: action.text,
+    field: key.action.text,
     from,
   });
   const open = () => {
     read.current = data;
     pickPeople({ many });
   };
-  return <Key action={action} onPress={open} />;
+  return <Key {...key} onPress={open} />;
 }

@@ -11,7 +11,7 @@ const Orders = {
   cancel: client().post<object>('/api/Order/Cancel'),
 };
 const told = () => useToasts.getState().map(({ content }) => content);
-const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
+const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name, busy: false }));
 
 /** A server that does what it is asked, on a line that loses the answer to the first press, and maybe the next question. */
 async function openOrder(losesNextQuestion: boolean) {

@@ -25,7 +25,7 @@ export function RecordField(props: FieldProps<'record'>) {
     const picked = await chooseRecords(labelOf(props).label, records, chosen, many);
     if (picked) onChange(many ? picked : picked[0]);
   };
-  return <PickRow {...props} words={chosen.map(text).join('、')} open={open} />;
+  return <PickRow {...props} words={chosen.map(text).filter(Boolean).join('、')} open={open} />;
 }
 
 /** Options that come from the server. What was chosen before can be read only with them. */

@@ -36,12 +36,12 @@ export function Fields<Draft extends object>(props: FieldsProps<Draft>) {
       value: values[field.name],
       draft,
       fixed: !!readOnly || isFixed(field, draft),
-      onChange: (value, { option, fill } = {}) =>
+      onChange: (value, { option, fill, byItself } = {}) =>
         onChange(
           field.name,
           value,
           (next, now) => ({ ...fill, ...field.also?.(next ?? undefined, now, option) }) as Partial<Draft>,
-          field.byItself,
+          byItself,
         ),
       hold,
       title,
@@ -99,6 +99,7 @@ function FieldRow(props: FieldProps) {
   /** The same, with the field known by its kind. */
   const of = <Kind extends Field['kind']>(known: Extract<Field, { kind: Kind }>) => ({ ...props, field: known });
   const set = (picked: unknown) => picked !== undefined && onChange(picked);
+  const take = (next: unknown, byItself?: boolean) => onChange(next, { byItself });
 
   switch (field.kind) {
     case 'text':
@@ -157,10 +158,10 @@ function FieldRow(props: FieldProps) {
       return <AnswerField {...of(field)} />;
     case 'link': {
       const words = field.text(draft);
-      return fixed && !words ? null : <PickRow {...props} words={words} open={() => field.open(draft, onChange)} />;
+      return fixed && !words ? null : <PickRow {...props} words={words} open={() => field.open(draft, take)} />;
     }
     case 'custom':
-      return <div className="py-3">{field.draw(draft, onChange, fixed)}</div>;
+      return <div className="py-3">{field.draw(draft, take, fixed)}</div>;
   }
 }
 

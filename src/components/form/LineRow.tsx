@@ -3,6 +3,8 @@ import type { ReactNode } from 'react';
 import { useAsk } from '@/navigation/answers';
 import type { RouteName } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
+import { type PickedPerson, whoExactly } from '@/utils/people';
+import { told } from '@/utils/told';
 import { Face } from '../Face';
 import { ask } from '../overlay/dialogs';
 import { wholeDays } from '../wholeDays';
@@ -14,11 +16,13 @@ import type { Picked } from './pickedOn';
 import type { Column, ColumnKind, Line, Rows } from './rows';
 import { asKept, typing } from './typing';
 
-export type Row = Record<string, unknown> & { id?: string };
+export type Row = Record<string, unknown> & Partial<PickedPerson>;
 
 interface LineRowProps extends FieldProps<'rows'> {
   row: Row;
   place: number;
+  /** The names that several of the people share. */
+  shared: ReadonlySet<string | undefined>;
   /** Its further fields show. */
   open: boolean;
   onToggle: () => void;
@@ -42,13 +46,14 @@ export function holdsEntries({ add, columns = [], fields = [] }: Rows, row: Row)
 /** Removing a line asks first where that would lose something. */
 export const mayRemove = async (field: Rows, row: Row, title: string) =>
   !holdsEntries(field, row) ||
-  (await ask(`移除${title}？`, { fact: '填好的内容会一起移除。', yes: '移除', danger: true }));
+  (await ask(told`移除${title}？`, { fact: '填好的内容会一起移除。', yes: '移除', danger: true }));
 
 /** One line of a form's list. */
 export function LineRow({
   field,
   row,
   place,
+  shared,
   open,
   onToggle,
   onPress,
@@ -62,7 +67,8 @@ export function LineRow({
   hold,
 }: LineRowProps) {
   const { columns, fields, add } = field;
-  const line = field.line(row, place);
+  const written = field.line(row, place);
+  const line = { ...written, note: written.note ?? (shared.has(written.title) ? whoExactly(row) : undefined) };
   const isCell = columns?.some(({ name }) => name === fault?.cell);
   const opensAll = add?.by === 'listScreen' && !columns && !fixed;
   const removable = !fixed && !field.fixed && !field.actions && !opensAll;
@@ -92,7 +98,7 @@ export function LineRow({
           {removable && !fields && (
             <button
               type="button"
-              aria-label={`移除${line.title}`}
+              aria-label={told`移除${line.title}`}
               onClick={remove}
               className="-mr-1 grid min-h-11 min-w-8 place-items-center"
             >
@@ -106,7 +112,7 @@ export function LineRow({
               <Cell
                 key={column.name}
                 kind={typeof column.kind === 'function' ? column.kind(row) : column.kind}
-                label={`${line.title} ${translate(column.label)}`}
+                label={told`${line.title} ${translate(column.label)}`}
                 value={row[column.name]}
                 fixed={fixed}
                 onChange={(value) => onEdit((now) => ({ ...now, [column.name]: value }))}

@@ -1,5 +1,6 @@
 import { Camera, CirclePlay, X } from 'lucide-react';
 import { useEffect, useMemo, useRef } from 'react';
+import { useRowsSettle } from '@/navigation/inFront';
 import { openByName, push } from '@/navigation/NavigationService';
 import { pickFiles, shrinkPhoto, shrinkPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
@@ -62,6 +63,7 @@ export const PhotoStrip = (props: PhotoStripProps) => {
     () => photos.map((photo) => (photo instanceof File ? URL.createObjectURL(photo) : (pictureUrl(photo.url) ?? ''))),
     [photos],
   );
+  const box = useRowsSettle(photos, (photo) => (photo instanceof File ? photo : photo.url));
   useEffect(
     () => () => {
       for (const url of urls) if (url.startsWith('blob:')) URL.revokeObjectURL(url);
@@ -83,7 +85,7 @@ export const PhotoStrip = (props: PhotoStripProps) => {
     hold?.(adding);
   };
   return (
-    <div className="flex flex-wrap gap-2">
+    <div ref={box} className="flex flex-wrap gap-2">
       {urls.map((url, index) => (
         <span key={url} className="relative">
           <button type="button" aria-label={`查看${label} ${index + 1}`} onClick={() => view(index)} className="block">

@@ -43,6 +43,11 @@ const field = (label: string) => screen.getByRole<HTMLInputElement>('textbox', {
 const fill = (label: string, value: string) => fireEvent.change(field(label), { target: { value } });
 const press = (name: string) => act(async () => void fireEvent.click(screen.getByRole('button', { name })));
 const submit = () => press('提交');
+/** Presses a key that has rested since an answer was lost. */
+const pressRested = async (name: string) => {
+  await screen.findByRole('button', { name, busy: false });
+  await press(name);
+};
 const said = () => screen.queryByRole('alert')?.textContent;
 const told = () => useToasts.getState().at(-1)?.content;
 
@@ -96,10 +101,10 @@ it('that got no answer says so, shows the list, and is sent again only on purpos
   fill('事由', '回家');
   await submit();
   expect(said()).toMatch(/可能已经提交成功/);
-  await press('查看列表');
+  await pressRested('查看列表');
   expect(list).toHaveBeenCalledOnce();
   expect(send).toHaveBeenCalledOnce();
-  await press('再次提交');
+  await pressRested('再次提交');
   expect(send).toHaveBeenCalledTimes(2);
   expect(told()).toBe('提交成功');
 });
@@ -199,7 +204,7 @@ describe('a record that a colleague changes meanwhile', () => {
     await submit();
     fill('名称', '周会');
     await act(async () => go());
-    await press('再次提交');
+    await pressRested('再次提交');
     const sent = { title: '周会', lines: [{ what: '投影' }] };
     expect(send.mock.calls).toEqual([[sent], [sent]]);
   });

@@ -57,7 +57,7 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
   const { groups, submitText = '提交', others = [], decides, check, asks, send, sendParts, done } = props;
   const form = useDraft(props);
   const { draft, failed, load, patch, change, hold } = form;
-  const main = { check, asks, send, sendParts, done };
+  const main: Partial<(typeof others)[number]> = { check, asks, send, sendParts, done };
   const { busy, unsure, press, lookAt, faultOf } = useSending({ groups, form, main, others, decides });
   const isOver = !!draft && typeof decides === 'function' && !decides(draft);
   const readOnly = props.readOnly || isOver;
@@ -80,29 +80,19 @@ export function RecordForm<Draft extends object>(props: RecordFormProps<Draft>) 
             {unsure && !fault && <Reason>{unsureWords(unsure.text, !!look)}</Reason>}
             {sum && <BarSum {...sum} />}
             {props.beside}
-            {unsure ? (
-              <>
-                {look && <NorBtn text="查看列表" onPress={look} className="max-w-full flex-[2_0_auto]" />}
-                <NorBtn
-                  text={`再次${translate(unsure.text ?? '提交')}`}
-                  look="plain"
-                  onPress={() => press(unsure)}
-                  className="max-w-full flex-[2_0_auto]"
-                />
-              </>
-            ) : (
-              <>
-                {others.map((other) => (
+            {unsure && look && <NorBtn rests text="查看列表" onPress={look} className="max-w-full flex-[2_0_auto]" />}
+            {/* The pressed key stays where it is, with the focus on it, also when it now says that it repeats. */}
+            {[...others, main].map(
+              (way) =>
+                (!unsure || way === unsure) && (
                   <NorBtn
-                    key={other.text}
-                    text={translate(other.text)}
-                    look={other.look}
-                    onPress={() => press(other)}
-                    className="max-w-full flex-[1_0_auto]"
+                    key={way.text ?? ''}
+                    text={unsure ? `再次${translate(way.text ?? '提交')}` : translate(way.text ?? submitText)}
+                    look={unsure ? 'plain' : way.look}
+                    onPress={() => press(way)}
+                    className={`max-w-full ${way.text && !unsure ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
                   />
-                ))}
-                <NorBtn text={translate(submitText)} onPress={() => press()} className="max-w-full flex-[2_0_auto]" />
-              </>
+                ),
             )}
           </>
         )

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
-import type { PickedPerson } from '@/utils/people';
+import { type PickedPerson, sharedNames } from '@/utils/people';
+import { NearRows } from '../list/NearRows';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
 import type { Fault } from './faults';
@@ -16,6 +17,7 @@ function keyOf(row: Row) {
   keys.set(row, key);
   return key;
 }
+const rowKey = (row: Row) => String(keyOf(row));
 
 /** Records as lines: their figures are typed in place, further fields open under the line. */
 export function RowsField(props: FieldProps<'rows'>) {
@@ -28,11 +30,11 @@ export function RowsField(props: FieldProps<'rows'>) {
   // A single line has nothing to be chosen from: it lies open.
   const [open, setOpen] = useState(() => (fields && !fixed && rows.length === 1 ? keyOf(rows[0]!) : undefined));
   const [shown, setShown] = useState<Fault>();
+  const faulty = fault?.line === undefined ? undefined : rows[fault.line];
   if (fault !== shown) {
     // A line opens where something is missing in it, and stays open while that is mended.
     setShown(fault);
-    const row = fault?.line !== undefined && rows[fault.line];
-    if (row) setOpen(keyOf(row));
+    if (faulty) setOpen(keyOf(faulty));
   }
 
   const set = (next: Row[]) => {
@@ -53,6 +55,8 @@ export function RowsField(props: FieldProps<'rows'>) {
   };
   const takeAll = (all: Iterable<Row> & { values(): Iterable<Row> }) => set([...all.values()]);
 
+  const people = field.add?.by === 'people' ? rows : [];
+  const shared = sharedNames(people.map((row, place) => field.line(row, place).title));
   const isTitle = field.label === title;
   const add = !fixed && !field.fixed && field.add;
   // A table that doesn't grow needs one line of headings, not two.
@@ -80,16 +84,16 @@ export function RowsField(props: FieldProps<'rows'>) {
         </div>
       )}
       {columns && rows.length > 0 && <Headings columns={columns}>{inTable && name}</Headings>}
-      <div className={columns ? '' : 'divide-y divide-line'}>
-        {rows.map((row, place) => {
+      <NearRows {...{ rows, rowKey }} look={columns ? 'plain' : 'lines'} alsoDrawn={faulty && rowKey(faulty)} spills>
+        {(row, place) => {
           const key = keyOf(row);
           const drawn = (
             <LineRow
-              key={key}
               {...props}
               row={row}
               place={place}
-              fault={fault?.line === place ? fault : undefined}
+              shared={shared}
+              fault={row === faulty ? fault : undefined}
               open={open === key}
               onToggle={() => setOpen(open === key ? undefined : key)}
               onPress={
@@ -112,12 +116,12 @@ export function RowsField(props: FieldProps<'rows'>) {
             },
           }));
           return (
-            <div key={key}>
+            <div>
               <SwipeableRow actions={actions}>{drawn}</SwipeableRow>
             </div>
           );
-        })}
-      </div>
+        }}
+      </NearRows>
     </div>
   );
 }
@@ -176,7 +180,7 @@ function AddPeople({ field, draft, path, onChange, add, latest, children }: AddP
   };
   const pickPeople = usePeoplePicker(take, { field: path, from: add.from });
   return children(() => {
-    const chosen = latest().map((row, place) => ({ id: row.id!, realName: field.line(row, place).title }));
+    const chosen = latest().map((row, place) => ({ ...row, id: row.id!, realName: field.line(row, place).title }));
     pickPeople({ many: true, chosen });
   });
 }

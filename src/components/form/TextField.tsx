@@ -1,6 +1,5 @@
 import { useEffect, useId, useState } from 'react';
 import { translate } from '@/translations';
-import { afterPress } from '@/utils/afterPress';
 import { FormRow, Label } from '../FormRow';
 import type { Suggestion } from './fields';
 import { Block, type FieldProps, labelOf } from './parts';
@@ -30,7 +29,8 @@ export function TextField(props: FieldProps<TypedKind>) {
               onChange(asKept(field.kind, target.value));
               setTyped(target.value.trim());
             }}
-            onBlur={() => afterPress(() => setTyped(''))}
+            // Not before the next press has counted: the rows below move up then, and would slip away under the finger.
+            onBlur={() => addEventListener('click', () => setTyped(''), { once: true })}
             className="type-15 min-h-11 min-w-0 flex-1 basis-[7em] bg-transparent text-right outline-none placeholder:text-mute"
           />
           {field.unit && <span className="type-13 text-soft">{field.unit}</span>}

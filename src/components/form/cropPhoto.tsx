@@ -68,7 +68,7 @@ const Cropper = ({
   const scale = picture && scaleOf(picture, frame, placing.zoom);
   return (
     <div role="dialog" aria-label={title} className="fixed inset-0 z-[1000] flex flex-col bg-ink text-white">
-      <div className="z-10 flex min-h-12 flex-none items-center bg-ink px-2 pt-[env(safe-area-inset-top)]">
+      <div className="z-10 flex min-h-12 flex-none items-center sides-2 bg-ink pt-[env(safe-area-inset-top)]">
         <button type="button" onClick={() => answer()} className="type-15 min-h-11 px-2">
           {translate('platform.cancel')}
         </button>
@@ -115,7 +115,7 @@ const Cropper = ({
           style={frame}
         />
       </div>
-      <div className="type-15 z-10 flex flex-none items-center gap-3 bg-ink px-6 pt-3 pb-[calc(24px+env(safe-area-inset-bottom))]">
+      <div className="type-15 z-10 flex flex-none items-center sides-6 gap-3 bg-ink pt-3 pb-[calc(24px+env(safe-area-inset-bottom))]">
         缩放
         <Slider
           label="缩放"

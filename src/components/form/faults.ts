@@ -1,4 +1,5 @@
 import { translate } from '@/translations';
+import { told } from '@/utils/told';
 import { outside } from '../overlay/bounds';
 import { type Field, type FieldGroup, isEmpty } from './fields';
 import type { Column } from './rows';
@@ -32,6 +33,10 @@ export const shownFields = <Draft>(groups: FieldGroup<Draft>[], draft: Draft) =>
 /** Whether the form only shows this field. */
 export const isFixed = <Draft>({ readOnly }: Field<Draft>, draft: Draft) =>
   typeof readOnly === 'function' ? readOnly(draft) : !!readOnly;
+
+/** Hours may end before they begin, past midnight, but they last. */
+export const endFault = (begin?: string | null, end?: string | null) =>
+  begin && begin === end ? '结束时间不能与开始时间相同' : undefined;
 
 const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, before = '') =>
   typeof required === 'string' ? translate(required) : `${before}${translate(label)}不能为空`;
@@ -68,7 +73,7 @@ function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[], comp
         ({ name, required }) => isEmpty(values[name]) && (typeof required === 'function' ? required(row) : required),
       );
     if (column)
-      return { field: field.name, line, cell: column.name, text: `${title}的${translate(column.label)}不能为空` };
+      return { field: field.name, line, cell: column.name, text: told`${title}的${translate(column.label)}不能为空` };
     const inner = field.fields && firstFault([{ fields: field.fields }], row, undefined, complete);
     if (inner) return { text: inner.text, field: field.name, line, cell: inner.field };
   }

@@ -21,8 +21,6 @@ export type AnyDraft = any;
 
 /** A field of a form. All its texts may be translation keys. */
 interface Common<Draft> {
-  /** Its value comes by itself, such as where the phone is: whoever leaves the form isn't asked about it. */
-  byItself?: boolean;
   /** The key of the value in the form's record. */
   name: Extract<keyof Draft, string>;
   label: string;
@@ -31,6 +29,8 @@ interface Common<Draft> {
    * isn't required can be emptied again, and is then sent as `null`.
    */
   required?: boolean | string;
+  /** Can be replaced but not emptied: the server would keep it. */
+  lasts?: boolean;
   placeholder?: string;
   /** Shown only while this holds. */
   when?: (draft: Draft) => unknown;
@@ -120,9 +120,12 @@ type Kind<Draft> =
   /** Draws itself, the label included. */
   | { kind: 'custom'; draw: (draft: Draft, set: Set, readOnly: boolean) => ReactNode };
 
-/** Takes the field's new value, or the work that brings it: the form isn't sent before that has ended. */
+/**
+ * Takes the field's new value, or the work that brings it: the form isn't sent before that has ended. What comes
+ * `byItself`, such as where the phone is, isn't asked about when somebody leaves.
+ */
 // biome-ignore lint/suspicious/noExplicitAny: the field's record says what its value is
-export type Set = (value: any) => void;
+export type Set = (value: any, byItself?: boolean) => void;
 
 export type Field<Draft = AnyDraft> = Common<Draft> & Kind<Draft>;
 

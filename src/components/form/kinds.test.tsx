@@ -59,6 +59,27 @@ it('lines are typed in place, added up, and asked for what they lack', async () 
   expect(send).toHaveBeenCalledExactlyOnceWith({ members: [members[0], { ...members[1], count: '38' }] });
 });
 
+it('of thousands of lines only those near the window are drawn, and the one in which something is missing', async () => {
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      observe() {}
+      unobserve() {}
+    },
+  );
+  const members = Array.from({ length: 3000 }, (_, id): Member => ({ id: `${id}`, name: `${id}号`, count: '1' }));
+  delete members[2500]!.count;
+  const columns = [{ name: 'count', label: '报工', required: true }] as const;
+  const line = ({ name }: Member) => ({ title: name });
+  open({ members }, [{ name: 'members', label: '成员', kind: 'rows', line, columns: [...columns] }]);
+  expect(screen.queryByRole('textbox', { name: '2500号 报工' })).toBeNull();
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toBe('2500号的报工不能为空');
+  await type('2500号 报工', '38');
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ members: members.with(2500, { ...members[2500]!, count: '38' }) });
+});
+
 it('a line goes at once while nothing is entered in it, and then only after a question', async () => {
   const columns = [{ name: 'count', label: '报工' }] as const;
   const line = ({ name }: Member) => ({ title: name });

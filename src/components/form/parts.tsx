@@ -33,7 +33,7 @@ export interface FieldProps<Kind extends KindName = KindName> {
   /** Only shows. */
   fixed: boolean;
   /** Takes the new value, or the work that brings it; beside it the chosen option, or what else is filled in. */
-  onChange: (value: unknown, more?: { option?: Option; fill?: object }) => void;
+  onChange: (value: unknown, more?: { option?: Option; fill?: object; byItself?: boolean }) => void;
   /** Lets the sending wait for some work. */
   hold: (work: Promise<unknown>) => void;
   /** The title of the card, which a large field needn't repeat. */
@@ -88,7 +88,8 @@ export const PickRow = ({ words, open, hint, ...props }: PickRowProps) => {
   const label = labelOf(props);
   const asks = field.placeholder ? translate(field.placeholder) : (hint ?? `请选择${label.label}`);
   // Files are removed one by one, and what opens something of its own has no value here.
-  const clears = !fixed && !field.required && !isEmpty(value) && field.kind !== 'files' && field.kind !== 'link';
+  const mayEmpty = !fixed && !field.required && !field.lasts && field.kind !== 'files' && field.kind !== 'link';
+  const clears = mayEmpty && !!words && !isEmpty(value);
   const row = (
     <FormRow {...label} noArrow={clears} onPress={fixed ? undefined : () => void (mayChange(props) && open())}>
       {words || (!fixed && <span className="text-mute">{asks}</span>)}

@@ -1,18 +1,22 @@
 import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
-import { AppEventNames } from '@/events/app';
-import { useEvent } from '@/events/bus';
+import { useOpenAnew } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
 import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
+import { useEntries } from '../overlay/overlay';
 import { asError } from '../useLoad';
 import { type Fate, fateOf } from '../useSureSend';
+import { useToday } from '../useToday';
 import type { Field, FieldGroup } from './fields';
 import { keepDraft } from './keptDraft';
 
 export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;
-/** Changes the form's record, at once or when the work has brought its answer; sending waits for it. */
-export type Patch<Draft> = (change: Change<Draft>) => void;
+/**
+ * Changes the form's record, at once or when the work has brought its answer; sending waits for it. What comes
+ * `byItself`, without anybody's doing, isn't asked about when they leave.
+ */
+export type Patch<Draft> = (change: Change<Draft>, byItself?: boolean) => void;
 
 /** What is chosen in one go, such as a span of days: half of it beside half of a colleague's would be nobody's choice. */
 const isOneThing = (field: Field) =>
@@ -39,6 +43,11 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
   const route = useRoute();
   const [keeper] = useState(() => keepDraft<Draft>(route));
   const [touched, setTouched] = useState(false);
+  const isTouched = useRef(false);
+  const touch = (is = true) => {
+    isTouched.current = is;
+    setTouched(is);
+  };
   const [unsure, setUnsure] = useState<string>();
   const [draft, setDraft] = useState<Draft | undefined>(typeof initial === 'function' ? undefined : initial);
   const [failed, setFailed] = useState<Error>();
@@ -53,7 +62,8 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     for (const [name] of fresh) turns.of.set(name, turn);
     current.current = { ...current.current, ...Object.fromEntries(fresh) } as Draft;
     setDraft(current.current);
-    if (!readOnly) keeper.save(current.current, before.current);
+    // What comes by itself does so again.
+    if (!readOnly && isTouched.current) keeper.save(current.current, before.current);
   };
   /** Whoever started the work has told the user when it fails. */
   const hold = (work: Promise<unknown>) => {
@@ -67,7 +77,10 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       if (change instanceof Promise) hold(change.then(take));
       else take(change);
     };
-  const patch: Patch<Draft> = (change) => patchIn(++turns.last)(change);
+  const patch: Patch<Draft> = (change, byItself) => {
+    if (!byItself) touch();
+    patchIn(++turns.last)(change);
+  };
 
   /** A field's new value, or the work that brings it, with what else it changes. */
   const change = (
@@ -77,7 +90,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     byItself?: boolean,
   ) => {
     const turn = ++turns.last;
-    if (!byItself) setTouched(true);
+    if (!byItself) touch();
     const take = (next: unknown) => {
       if ((turns.of.get(name) ?? 0) > turn || !current.current) return;
       apply({ [name]: next, ...also?.(next, current.current) } as Partial<Draft>, turn);
@@ -98,7 +111,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     try {
       const found = readOnly ? undefined : await keeper.find();
       if (found) {
-        setTouched(true);
+        touch();
         setUnsure(found.unsure);
         if (found.isOfEarlier && !found.unsure) ToastUtils.info('已恢复上次没有提交的内容');
       }
@@ -111,15 +124,17 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       setFailed(asError(error));
     }
   };
-  // What a form proposes, such as today, goes on with the day until somebody has entered something.
-  useEvent(AppEventNames.NEW_DAY, async () => {
-    if (readOnly || touched || turns.last || typeof initial !== 'function') return;
-    const next = await initial().catch(() => undefined);
-    if (!next || turns.last || !current.current) return;
-    current.current = next;
-    if (before.current) before.current = next;
-    setDraft(next);
-  });
+  // An untouched form begins anew with the day: all that it proposes, such as today or a position, is yesterday's. What
+  // somebody is choosing for it over midnight still arrives.
+  const openAnew = useOpenAnew();
+  const today = useToday();
+  const [openedOn] = useState(today);
+  const isCovered = useEntries((open) => open.length > 0);
+  const isSending = useRef(false);
+  useEffect(() => {
+    const isUntouched = !isTouched.current && !isSending.current && unsure === undefined;
+    if (today !== openedOn && isUntouched && !isCovered && !readOnly) openAnew();
+  }, [today, isCovered]);
   useEffect(() => {
     const { isSignedIn } = useAuth.getState();
     void load();
@@ -168,6 +183,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       if (fate !== 'done') end(fate === 'unsure' ? key : unsure);
       else {
         setUnsure(undefined);
+        touch(false);
         keeper.drop();
       }
       return fate;
@@ -190,7 +206,13 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     /** The key whose sending got no answer, also when the page was lost before one could come. */
     unsure,
     send,
-    whileSending: keeper.whileSending,
+    whileSending: (work: () => Promise<void>) =>
+      keeper.whileSending(() => {
+        isSending.current = true;
+        return work().finally(() => {
+          isSending.current = false;
+        });
+      }),
     /** The record once everything has ended that was still working something out for it. */
     async settled() {
       while (turns.works.size) await Promise.all(turns.works);

@@ -148,7 +148,7 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
       refuse({ text: sayOnPage(error) });
     }
   };
-  const { busy, press } = useOnePress((way: Way<Draft> = main) => whileSending(() => submit(way)));
+  const { busy, press } = useOnePress((way: Way<Draft>) => whileSending(() => submit(way)));
 
   return {
     busy,

@@ -1,9 +1,11 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
+import { AppEventNames } from '@/events/app';
 import { emit, event } from '@/events/bus';
 import { renderScreen } from '@/test/screen';
 import { useToasts } from '@/utils/toast';
+import { useToday } from '../useToday';
 import { forEachRow } from './forEachRow';
 import { ListScreen, type ListTab } from './ListScreen';
 
@@ -162,4 +164,40 @@ it('begins with the filter that is set, shows it, and asks without it once it is
   fireEvent.change(await screen.findByLabelText(/归属人/), { target: { value: '陈志远' } });
   await press('button', '查看结果');
   await waitFor(() => expect(asked).toHaveBeenLastCalledWith(undefined, '陈志远'));
+});
+
+it('a filter goes on with the day, also where the phone has dropped the page over night', async () => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date('2027-03-31T23:50:00+08:00') });
+  const asked = vi.fn();
+  const Visits = () => (
+    <ListScreen<string, { day: string; kind?: string }>
+      load={async ({ day, kind }) => {
+        asked(day, kind);
+        return [];
+      }}
+      filter={{
+        fields: [
+          { name: 'day', label: '日期', kind: 'date', required: true },
+          { name: 'kind', label: '类型', kind: 'choice', options: [{ value: 'hot', label: '意向客户' }] },
+        ],
+        start: { day: useToday() },
+      }}
+      rowKey={(row) => row}
+      empty="今天没有拜访"
+    />
+  );
+  const evening = renderScreen(Visits);
+  vi.setSystemTime(new Date('2027-04-01T07:40:00+08:00'));
+  await act(async () => emit(AppEventNames.NEW_DAY));
+  expect(asked).toHaveBeenLastCalledWith('2027-04-01', undefined);
+  // Nobody has set a condition.
+  await screen.findByText('今天没有拜访');
+  await press('button', '类型');
+  fireEvent.click(await screen.findByText('意向客户'));
+  vi.spyOn(document, 'visibilityState', 'get').mockReturnValueOnce('hidden');
+  document.dispatchEvent(new Event('visibilitychange'));
+  evening.container.remove();
+  vi.setSystemTime(new Date('2027-04-02T07:40:00+08:00'));
+  renderScreen(Visits);
+  await waitFor(() => expect(asked).toHaveBeenLastCalledWith('2027-04-02', 'hot'));
 });

@@ -44,6 +44,7 @@ interface Picture<Row, More> {
   sections?: Sections<Row>;
   alsoDrawn?: string;
   empty?: ReactNode;
+  end?: string;
   head?: { title?: string; buttons?: (HeaderButton | false | undefined)[] };
   /** Stands over the rows, such as a sum; it may read the newest answer, which has the rows so far. */
   top?: ReactNode | ((answer?: RowPage<Row, More>) => ReactNode);
@@ -170,6 +171,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
             joined={props.joined}
             sections={props.sections}
             alsoDrawn={props.alsoDrawn}
+            end={props.end}
             empty={
               search.wanted ? (
                 <EmptyView title="没有找到" text="换个词再试试" />

@@ -10,12 +10,12 @@ interface Watcher {
   observer: IntersectionObserver;
   heard: WeakMap<Element, Hear>;
 }
-/** One for each scrolled page: a long list has hundreds of groups. */
+/** One for each page or sheet that scrolls: a long list has hundreds of groups. */
 const watchers = new WeakMap<Element, Watcher>();
 
 /** Tells whether a box is near the window, at first and whenever that changes; returns what ends it. */
 function watchNear(box: Element, hear: Hear) {
-  const page = box.closest('main') ?? document.body;
+  const page = box.closest('main, .overflow-y-auto') ?? document.body;
   let watcher = watchers.get(page);
   if (!watcher) {
     const heard: Watcher['heard'] = new WeakMap();
@@ -53,13 +53,16 @@ export function Stretch({ from, count, isBlock, heights, sleeps, isNeeded, class
   const box = useRef<HTMLDivElement>(null);
   // Until the browser knows better, only the first ones are near.
   const [isNear, setNear] = useState(!sleeps || from < 2 * GROUP);
-  const isDrawn = isNear || isNeeded;
+  // Whoever has found a row there may go on with it once it isn't needed any more.
+  if (isNeeded && !isNear) setNear(true);
   const key = `${from}+${count}`;
   useEffect(() => {
     if (!sleeps || !box.current) return setNear(true);
     return watchNear(box.current, (near, tall) => {
-      if (!near) heights.set(key, tall);
-      setNear(near);
+      // What isn't drawn yet has only been guessed.
+      if (!near && box.current?.firstChild) heights.set(key, tall);
+      // Somebody types in there.
+      setNear(near || !!box.current?.contains(document.activeElement));
     });
   }, [sleeps]);
   const guess = `calc(var(--row, 92px) * ${count})`;
@@ -67,11 +70,11 @@ export function Stretch({ from, count, isBlock, heights, sleeps, isNeeded, class
   return (
     <div
       ref={box}
-      data-rows={isBlock && isDrawn ? undefined : from}
+      data-rows={isBlock && isNear ? undefined : from}
       className={className}
-      style={isDrawn ? (isBlock ? undefined : { containIntrinsicHeight: `auto ${guess}` }) : { height }}
+      style={isNear ? (isBlock ? undefined : { containIntrinsicHeight: `auto ${guess}` }) : { height }}
     >
-      {isDrawn && children()}
+      {isNear && children()}
     </div>
   );
 }

@@ -2,6 +2,7 @@ import { useIsFocused } from '@react-navigation/core';
 import { ChevronDown, SlidersHorizontal, X } from 'lucide-react';
 import { useState } from 'react';
 import { translate } from '@/translations';
+import { isSameContent } from '@/utils/content';
 import { chooseRecords } from '../form/chooseRecords';
 import { Fields } from '../form/Fields';
 import { visibleFields } from '../form/faults';
@@ -23,20 +24,28 @@ type Values = Record<string, unknown>;
 
 const isSet = (value: unknown) => !isEmpty(value) && value !== false;
 
+/** How a filter stood, and what it had started with. */
+export interface LeftFilter {
+  values: Values;
+  start: Values;
+}
+
 /** A filter's values, the chips that show them, and the sheet that changes them. `left`: what was set here before. */
-export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?: object) {
+export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?: LeftFilter) {
   const fields = (filter?.fields ?? []) as Field[];
   const given = (filter?.start ?? {}) as Values;
-  const [start, setStart] = useState(given);
-  const [first] = useState(start);
-  const [values, setValues] = useState((left as Values) ?? first);
+  const [start, setStart] = useState(left?.start ?? given);
+  const [first, setFirst] = useState(start);
+  const [values, setValues] = useState(left?.values ?? first);
   // After midnight "today" is another day: what nobody has changed goes on with it.
-  if (JSON.stringify(given) !== JSON.stringify(start)) {
-    setStart(given);
-    setValues({
+  if (!isSameContent(given, start)) {
+    const next = {
       ...values,
-      ...Object.fromEntries(Object.entries(given).filter(([name]) => values[name] === start[name])),
-    });
+      ...Object.fromEntries(Object.entries(given).filter(([name]) => isSameContent(values[name], start[name]))),
+    };
+    setStart(given);
+    setValues(next);
+    if (values === first) setFirst(next);
   }
   /** What stands in the open sheet, and the fields that it shows. */
   const [sheet, setSheet] = useState<{ draft: Values; fields: Field[] }>();
@@ -75,8 +84,8 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
 
   return {
     values: values as Partial<Wanted>,
-    /** The values once somebody has set any: what a filter starts with may be another day's. */
-    changed: values === first ? undefined : values,
+    /** How it stands once somebody has set anything: what a filter starts with may be another day's. */
+    changed: values === first ? undefined : { values, start },
     /** Whether anything is left out by it, also by what it starts with. */
     narrows: shown.some(({ name }) => isSet(values[name])),
     button: fields.length > 1 && (

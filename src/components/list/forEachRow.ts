@@ -10,14 +10,21 @@ const AT_ONCE = 6;
  * after telling the user how many and why; the operation itself stays quiet:
  *
  *     run: (rows) => forEachRow(rows, ({ id }) => Api.Approve({ id }, { showLoading: false, showError: false }))
+ *
+ * Where it only asks something, `isWanted` says whether anybody still waits for that. Once nobody does, it ends without
+ * a word, and all rows count as not tried.
  */
-export async function forEachRow<Row>(rows: Row[], work: (row: Row) => Promise<unknown>): Promise<Row[]> {
+export async function forEachRow<Row>(
+  rows: Row[],
+  work: (row: Row) => Promise<unknown>,
+  isWanted = () => true,
+): Promise<Row[]> {
   const failed: Row[] = [];
   let unsure = 0;
   let reason: unknown;
   let tried = 0;
   let isCut = false;
-  while (tried < rows.length && !isCut) {
+  while (tried < rows.length && !isCut && isWanted()) {
     const some = rows.slice(tried, tried + AT_ONCE);
     const progress = rows.length > AT_ONCE ? ToastUtils.loading(`已处理 ${tried} / ${rows.length}`, 0) : undefined;
     let unanswered = 0;
@@ -35,6 +42,7 @@ export async function forEachRow<Row>(rows: Row[], work: (row: Row) => Promise<u
     tried += some.length;
     isCut = unanswered === some.length;
   }
+  if (!isWanted()) return rows;
   const untried = rows.slice(tried);
   const refused = failed.length - unsure;
   if (refused) ToastUtils.show(`${refused} 项没有成功：${failureWords(reason)}`, 4);

@@ -6,6 +6,7 @@ import { changedMeanwhile } from '../asRead';
 import { NorBtn } from '../NorBtn';
 import { BarSum, BottomBar, type Sum } from '../Page';
 import { Tick } from '../Tick';
+import { useOnePress } from '../useOnePress';
 import type { PagedRows } from './usePagedList';
 
 interface BatchKey {
@@ -79,10 +80,12 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
   const free = open.filter((row) => !batch?.fits?.(row, chosen.length ? chosen : open.slice(0, 1)));
   const stop = () => setTicked(none);
   const isAll = free.length > 0 && free.every((row) => ticked?.has(rowKey(row)));
+  /** What is ticked after some work. Whoever has turned to another tab meanwhile begins anew there. */
+  const leave = (next: typeof ticked) => setTicked((now) => (now === ticked ? next : now));
   /** Leaves only these ticked, as they were read. */
   const keep = (some: Row[]) => {
     const keys = new Set(some.map(rowKey));
-    setTicked(new Map([...(ticked ?? [])].filter(([key]) => keys.has(key))));
+    leave(new Map([...(ticked ?? [])].filter(([key]) => keys.has(key))));
   };
 
   const toggle = (row: Row) => {
@@ -134,7 +137,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
         if (failed === false) return;
         setRefused(!!failed?.length);
         if (failed?.length) keep(failed);
-        else stop();
+        else leave(none);
       } catch (error) {
         tellFailure(error);
         setRefused(true);
@@ -142,6 +145,8 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
       void reload();
     });
   };
+  /** One work at a time, for the rows that were ticked when it began. */
+  const { busy, rests, press } = useOnePress(act);
   const button: HeaderButton | undefined =
     batch && !batch.always && rows.length
       ? { label: ticked ? '取消' : (batch.start ?? '批量'), onPress: ticked ? stop : () => setTicked(new Map()) }
@@ -160,6 +165,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
           checked={ticked.has(rowKey(row))}
           reason={batch?.blocked?.(row) || undefined}
           joined={joined}
+          resting={busy}
           onPress={() => toggle(row)}
         >
           {content}
@@ -173,6 +179,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
           type="button"
           role="checkbox"
           aria-checked={isAll}
+          disabled={busy}
           onClick={toggleAll}
           className="type-15 flex min-h-11 items-center gap-2 pr-4"
         >
@@ -186,8 +193,9 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
             text={action.text(chosen.length)}
             look={action.look}
             btnDisabled={!chosen.length}
+            rests={rests}
             className="max-w-full flex-[1_0_auto]"
-            onPress={() => act(action)}
+            onPress={() => press(action)}
           />
         ))}
       </BottomBar>
@@ -199,15 +207,18 @@ interface TickRowProps {
   checked: boolean;
   reason?: string;
   joined?: boolean;
+  /** Something is being done with the ticked rows. */
+  resting: boolean;
   onPress: () => void;
   children: ReactNode;
 }
 
 /** No button: the row may hold some of its own. They are at rest meanwhile, and so is what they say. */
-const TickRow = ({ checked, reason, joined, onPress, children }: TickRowProps) => (
+const TickRow = ({ checked, reason, joined, resting, onPress, children }: TickRowProps) => (
   <div
     ref={(box) => box?.setAttribute('aria-label', box.textContent ?? '')}
     role="checkbox"
+    inert={resting}
     tabIndex={0}
     aria-checked={checked && !reason}
     aria-disabled={!!reason}

@@ -1,12 +1,13 @@
 import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
+import type { LeftFilter } from './filter';
 import type { Place } from './usePlace';
 
 /** How a list stood when its page was left: what it showed, how many pages of it, and the place on the page. */
 export interface Left {
   tab?: string;
   search?: string;
-  filter?: object;
+  filter?: LeftFilter;
   /** What exactly the pages and the place belong to. */
   question?: string;
   pages?: number;

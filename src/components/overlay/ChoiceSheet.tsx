@@ -1,4 +1,5 @@
 import { type ReactNode, useState } from 'react';
+import { NearRows } from '../list/NearRows';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { TextInput } from '../TextInput';
@@ -106,25 +107,27 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
           />
         </div>
       )}
-      <ul
+      {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles know it */}
+      <div
         role={many ? 'group' : 'radiogroup'}
         aria-label={title}
         className={`px-2 pb-5 ${searches ? 'min-h-0 flex-1 overflow-y-auto' : ''}`}
       >
-        {rows.map((choice, index) => (
-          <Row
-            key={index}
-            {...choice}
-            many={many}
-            chosen={chosen.includes(choice.value)}
-            word={wanted}
-            onPress={() => press(choice.value)}
-          />
-        ))}
+        <NearRows look="plain" rows={rows}>
+          {(choice) => (
+            <Row
+              {...choice}
+              many={many}
+              chosen={chosen.includes(choice.value)}
+              word={wanted}
+              onPress={() => press(choice.value)}
+            />
+          )}
+        </NearRows>
         {!rows.length && (
-          <li className="type-15 px-2 py-4 text-soft">{wanted ? '没有找到，换个词试试' : '没有可选的'}</li>
+          <p className="type-15 px-2 py-4 text-soft">{wanted ? '没有找到，换个词试试' : '没有可选的'}</p>
         )}
-      </ul>
+      </div>
     </Sheet>
   );
 }
@@ -140,33 +143,31 @@ interface RowProps extends Omit<Choice<unknown>, 'value'> {
 const Row = ({ text, note, sign, danger, fixed, chosen, many, word, onPress }: RowProps) => {
   const place = word ? text.toLowerCase().indexOf(word) : -1;
   return (
-    <li>
-      {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles know it */}
-      <button
-        type="button"
-        role={many ? 'checkbox' : 'radio'}
-        aria-checked={chosen}
-        disabled={fixed}
-        onClick={onPress}
-        className={`flex min-h-14 w-full items-center gap-3 rounded-m px-2 py-2 text-left active:bg-fill disabled:opacity-60 ${chosen ? 'bg-picked' : ''}`}
-      >
-        {sign}
-        <span className="min-w-0 flex-1 wrap-anywhere">
-          <span className={`type-15 block ${chosen ? 'font-semibold text-link' : danger ? 'text-alert' : ''}`}>
-            {place < 0 ? (
-              text
-            ) : (
-              <>
-                {text.slice(0, place)}
-                <b className="font-semibold">{text.slice(place, place + word.length)}</b>
-                {text.slice(place + word.length)}
-              </>
-            )}
-          </span>
-          {note && <span className="type-13 block text-soft">{note}</span>}
+    // biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles know it
+    <button
+      type="button"
+      role={many ? 'checkbox' : 'radio'}
+      aria-checked={chosen}
+      disabled={fixed}
+      onClick={onPress}
+      className={`flex min-h-14 w-full items-center gap-3 rounded-m px-2 py-2 text-left active:bg-fill disabled:opacity-60 ${chosen ? 'bg-picked' : ''}`}
+    >
+      {sign}
+      <span className="min-w-0 flex-1 wrap-anywhere">
+        <span className={`type-15 block ${chosen ? 'font-semibold text-link' : danger ? 'text-alert' : ''}`}>
+          {place < 0 ? (
+            text
+          ) : (
+            <>
+              {text.slice(0, place)}
+              <b className="font-semibold">{text.slice(place, place + word.length)}</b>
+              {text.slice(place + word.length)}
+            </>
+          )}
         </span>
-        {(chosen || many) && <Tick checked={chosen} />}
-      </button>
-    </li>
+        {note && <span className="type-13 block text-soft">{note}</span>}
+      </span>
+      {(chosen || many) && <Tick checked={chosen} />}
+    </button>
   );
 };

@@ -1,6 +1,7 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
 import type { DepartmentNode } from '@/utils/people';
+import { told } from '@/utils/told';
 import { Tick } from '../Tick';
 
 interface DepartmentTreeProps {
@@ -44,7 +45,7 @@ const Branch = ({ node, opened, marked, onMark }: BranchProps) => {
           type="button"
           role="radio"
           aria-checked={node.id === marked}
-          aria-label={`选择${node.text}`}
+          aria-label={told`选择${node.text}`}
           onClick={() => onMark(node)}
           className="grid min-h-12 w-14 place-items-center"
         >

@@ -1,5 +1,6 @@
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { whoExactly } from '@/utils/people';
 import { Face } from '../Face';
 import { StayingList } from './StayingList';
 
@@ -10,7 +11,7 @@ export default function PersonnelRolesSelectedList() {
       rows={useScreen<'PersonnelRolesSelectedList'>().params.people}
       rowKey={({ id }) => id}
       text={({ realName }) => realName}
-      note={({ position }) => position}
+      note={whoExactly}
       sign={({ realName, image }) => <Face name={realName} url={image} />}
       empty="还没有选择人员"
       unit="人"

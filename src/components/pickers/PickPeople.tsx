@@ -1,11 +1,12 @@
 import { useRef } from 'react';
 import { useAsk } from '@/navigation/answers';
-import type { PickedPerson } from '@/utils/people';
+import { type PickedPerson, whoExactly } from '@/utils/people';
 import { Face } from '../Face';
 import type { ListScreenProps } from '../list/ListScreen';
 import { PickScreen } from './PickScreen';
 
-type PickPeopleProps = Required<Pick<ListScreenProps<PickedPerson>, 'load'>> & { placeholder?: string } & (
+type PickPeopleProps = Required<Pick<ListScreenProps<PickedPerson>, 'load'>> &
+  Pick<ListScreenProps<PickedPerson>, 'end'> & { placeholder?: string } & (
     | { many?: false; chosen?: PickedPerson; onPick: (person: PickedPerson) => void }
     | { many: true; chosen?: PickedPerson[]; max?: number; onPick: (people: PickedPerson[]) => void }
   );
@@ -18,7 +19,7 @@ export const PickPeople = ({ placeholder = '搜索', ...props }: PickPeopleProps
     rowKey: ({ id }: PickedPerson) => id,
     search: { placeholder },
     text: ({ realName }: PickedPerson) => realName,
-    note: ({ position }: PickedPerson) => position,
+    note: whoExactly,
     sign: ({ realName, image }: PickedPerson) => <Face name={realName} url={image} />,
   };
   if (!props.many) return <PickScreen<PickedPerson> {...words} {...props} />;

@@ -3,6 +3,7 @@ import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { useKept } from '../form/useKept';
 import { ListScreen, type ListScreenProps } from '../list/ListScreen';
+import { NearRows } from '../list/NearRows';
 import { asText } from '../list/useLeft';
 import { NorBtn } from '../NorBtn';
 import { Sheet } from '../overlay/Sheet';
@@ -47,7 +48,7 @@ interface Many<Row> {
 /** Where the rows come from, as for every list. */
 type From<Row, Values extends object> = Pick<
   ListScreenProps<Row, Values>,
-  'load' | 'tabs' | 'size' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'sections' | 'empty'
+  'load' | 'tabs' | 'size' | 'rowKey' | 'search' | 'filter' | 'deps' | 'events' | 'head' | 'sections' | 'empty' | 'end'
 >;
 
 type PickScreenProps<Row, Values extends object> = From<Row, Values> & Words<Row> & (One<Row> | Many<Row>);
@@ -157,10 +158,10 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
         }
       />
       <Sheet visible={reviewing} title={`已选 ${picked.size}`} onClose={() => setReviewing(false)}>
-        <div className="divide-y divide-line pb-4">
-          {reviewed.map((row) => (
-            <div key={rowKey(row)}>{draw(row)}</div>
-          ))}
+        <div className="pb-4">
+          <NearRows rows={reviewed} rowKey={rowKey}>
+            {draw}
+          </NearRows>
         </div>
       </Sheet>
     </>

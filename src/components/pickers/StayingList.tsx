@@ -1,6 +1,6 @@
 import { type ReactNode, useState } from 'react';
-import { Card } from '../Card';
 import { EmptyView } from '../EmptyView';
+import { PagedList, wholeList } from '../list/PagedList';
 import { NorBtn } from '../NorBtn';
 import { Page } from '../Page';
 import { ChoiceRow } from './ChoiceRow';
@@ -21,33 +21,28 @@ interface StayingListProps<Row> {
 
 /** What was chosen so far. What is dropped here stays so, whichever way one goes back. */
 export function StayingList<Row>({ rows, rowKey, text, note, sign, empty, unit, answer }: StayingListProps<Row>) {
-  const [dropped, setDropped] = useState<Row[]>([]);
+  const [dropped, setDropped] = useState<ReadonlySet<Row>>(new Set());
   if (!rows.length) return <EmptyView title={empty} />;
-  const without = (gone: Row[]) => rows.filter((row) => !gone.includes(row));
+  const without = (gone: ReadonlySet<Row>) => rows.filter((row) => !gone.has(row));
   const staying = without(dropped);
-  const drop = (gone: Row[]) => {
+  const turn = (row: Row) => {
+    const gone = new Set(dropped);
+    if (!gone.delete(row)) gone.add(row);
     setDropped(gone);
     answer.soFar(without(gone));
   };
   return (
     <Page footer={<NorBtn text={`保留 ${staying.length} ${unit}`} onPress={() => answer(staying)} />}>
-      <Card className="divide-y divide-line overflow-hidden">
-        {rows.map((row) => {
-          const stays = staying.includes(row);
-          return (
-            <ChoiceRow
-              key={rowKey(row)}
-              many
-              checked={stays}
-              sign={sign?.(row)}
-              note={note?.(row)}
-              onPress={() => drop(stays ? [...dropped, row] : dropped.filter((each) => each !== row))}
-            >
-              {text(row)}
-            </ChoiceRow>
-          );
-        })}
-      </Card>
+      <PagedList
+        joined
+        list={wholeList(rows)}
+        rowKey={rowKey}
+        row={(row) => (
+          <ChoiceRow many checked={!dropped.has(row)} sign={sign?.(row)} note={note?.(row)} onPress={() => turn(row)}>
+            {text(row)}
+          </ChoiceRow>
+        )}
+      />
     </Page>
   );
 }

@@ -3,7 +3,7 @@ import { expect, it, vi } from 'vitest';
 import { PGEventNames } from '@/events/pg';
 import { NavigationService } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
-import { openScreen } from '@/test/sandbox';
+import { company, openScreen } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
 import type { PickedPerson } from '@/utils/people';
 import { PickScreen } from './PickScreen';
@@ -30,6 +30,25 @@ it('answers with the people in the order of choosing, without those dropped from
   await press('button', '选定 2');
   await opened('Home2');
   expect(names(heard.mock.calls[0]![0])).toEqual(['周建国', '沈静']);
+});
+
+it('tells people of one name apart, before they are chosen and after', async () => {
+  const { people } = company();
+  people.push({
+    ...people.find(({ realName }) => realName === '王伟')!,
+    userGuid: 'other',
+    phoneNumber: '13900005678',
+  });
+  await openScreen('PGDispatchWorkAdd', undefined, 'leader');
+  await press('button', '添加工作人员');
+  await press('button', '制造部');
+  await press('radio', '选择装配三车间');
+  await press('checkbox', /王伟 ?操作工 · 尾号 6013/);
+  await press('checkbox', /王伟 ?操作工 · 尾号 5678/);
+  await press('button', '选定 2');
+  await opened('PGDispatchWorkAdd');
+  screen.getByText('尾号 6013');
+  screen.getByText('尾号 5678');
 });
 
 it('leads from a department to its people, keeps who was chosen before, and closes both steps', async () => {

@@ -25,9 +25,9 @@ export function ScanView({ title = '扫码', tip, photos = true, ...use }: ScanV
   const { fault, lit, isOpen, switchLight } = reader;
 
   return (
-    <div className="relative flex flex-1 flex-col items-center overflow-hidden bg-ink text-white">
+    <div className="wide relative flex flex-1 flex-col items-center overflow-hidden bg-ink text-white">
       <video ref={reader.video} muted playsInline className="absolute inset-0 size-full object-cover" />
-      <header className="relative z-10 flex min-h-12 w-full items-center pt-[env(safe-area-inset-top)]">
+      <header className="sides-0 relative z-10 flex min-h-12 w-full items-center pt-[env(safe-area-inset-top)]">
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="min-h-11 px-2">
           <ChevronLeft className="box-24" />
         </button>
@@ -42,7 +42,7 @@ export function ScanView({ title = '扫码', tip, photos = true, ...use }: ScanV
           isOpen && <span className="scan-line absolute inset-x-4 top-0 h-0.5 bg-action" />
         )}
       </div>
-      <div className="relative z-10 flex w-full flex-col items-center gap-4 px-8 pb-[calc(24px+env(safe-area-inset-bottom))]">
+      <div className="relative z-10 flex w-full flex-col items-center gap-4 sides-8 pb-[calc(24px+env(safe-area-inset-bottom))]">
         <p role="status" className="type-15 text-center whitespace-pre-line">
           {tip ??
             reader.tip ??

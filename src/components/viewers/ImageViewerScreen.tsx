@@ -2,11 +2,10 @@ import { ImageViewer } from 'antd-mobile';
 import { ChevronLeft, Download } from 'lucide-react';
 import { type TouchEvent, useEffect, useRef, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
-import { saveFile } from '@/platform/files';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { MyImage } from '../MyImage';
 import { choose } from '../overlay/dialogs';
+import { savePictureFrom } from '../savePicture';
 
 const isZoomed = (image: HTMLElement) => image.getBoundingClientRect().width > image.offsetWidth + 1;
 
@@ -20,13 +19,7 @@ export default function ImageViewerScreen() {
     if (!images.length) back();
   }, []);
 
-  const save = async () => {
-    try {
-      if (await saveFile(images[index]!)) ToastUtils.show('图片已保存至相册');
-    } catch {
-      ToastUtils.show('保存失败');
-    }
-  };
+  const save = () => savePictureFrom(images[index]!);
   const touch = ({ touches, target }: TouchEvent) => {
     const finger = touches[0];
     start.current =
@@ -43,7 +36,7 @@ export default function ImageViewerScreen() {
 
   return (
     <div
-      className="relative isolate flex-1 bg-ink text-white"
+      className="wide relative isolate flex-1 bg-ink text-white"
       onTouchStart={touch}
       onTouchEnd={release}
       onContextMenu={async (event) => {
@@ -61,7 +54,7 @@ export default function ImageViewerScreen() {
           <MyImage ref={ref} source={url} draggable={false} fallback={<p className="type-15">图片没有加载出来</p>} />
         )}
       />
-      <div className="absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
+      <div className="sides-0 absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">
         <button type="button" aria-label={translate('platform.back')} onClick={back} className="p-3">
           <ChevronLeft className="box-24" />
         </button>

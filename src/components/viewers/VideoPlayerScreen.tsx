@@ -41,7 +41,7 @@ export default function VideoPlayerScreen() {
   const toggleFull = () => (full ? document.exitFullscreen() : screen.current?.requestFullscreen());
 
   return (
-    <div ref={screen} className="relative flex flex-1 bg-ink text-white" onClick={() => show(!shown)}>
+    <div ref={screen} className="wide relative flex flex-1 bg-ink text-white" onClick={() => show(!shown)}>
       <video {...props} className="absolute inset-0 size-full object-contain" />
       {phase === 'loading' && <p className="type-15 relative m-auto">正在加载视频...</p>}
       {phase === 'failed' && (
@@ -56,7 +56,7 @@ export default function VideoPlayerScreen() {
       )}
       {(shown || phase === 'failed') && (
         <header
-          className="absolute inset-x-0 top-0 flex items-center bg-ink/60 pt-[env(safe-area-inset-top)]"
+          className="sides-0 absolute inset-x-0 top-0 flex items-center bg-ink/60 pt-[env(safe-area-inset-top)]"
           onClick={stay}
         >
           <button
@@ -72,7 +72,7 @@ export default function VideoPlayerScreen() {
       )}
       {shown && phase !== 'failed' && (
         <footer
-          className="type-13 absolute inset-x-0 bottom-0 flex items-center gap-2 bg-ink/60 px-2 pb-[env(safe-area-inset-bottom)]"
+          className="type-13 absolute inset-x-0 bottom-0 flex items-center sides-2 gap-2 bg-ink/60 pb-[env(safe-area-inset-bottom)]"
           onClick={stay}
         >
           <button type="button" aria-label={phase === 'playing' ? '暂停' : '播放'} onClick={toggle} className={button}>

@@ -13,7 +13,7 @@ export default function VideoViewerScreen() {
   const { props, phase, time, duration, toggle } = useVideo(params.videoUrl);
   const address = openable(params.videoUrl);
   return (
-    <div className="relative grid flex-1 place-items-center bg-ink text-white">
+    <div className="wide relative grid flex-1 place-items-center bg-ink text-white">
       <video {...props} className="absolute inset-0 size-full object-contain" />
       {phase === 'failed' && (
         <div className="relative flex flex-col items-center gap-3 text-center">

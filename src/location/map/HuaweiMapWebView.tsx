@@ -1,5 +1,6 @@
 import { memo, useEffect, useRef, useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
+import { useOwnMoves } from '@/components/useOwnMoves';
 import type { Point } from '../coordinates';
 import { drawMap } from './drawing';
 import { toMapPoint } from './MapPathUtils';
@@ -22,7 +23,7 @@ interface MapProps extends MapContent {
 /** The application's one map: a track, places, devices or people, and the user's own position. */
 export const HuaweiMapWebView = memo(
   ({ focusRequest, onMarkerPress, onMapPress, onError, className, ...content }: MapProps) => {
-    const element = useRef<HTMLDivElement>(null);
+    const element = useOwnMoves();
     const drawing = useRef<ReturnType<typeof drawMap>>(undefined);
     const latest = useRef({ content, onMarkerPress, onMapPress, onError });
     latest.current = { content, onMarkerPress, onMapPress, onError };

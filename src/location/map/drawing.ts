@@ -72,7 +72,8 @@ export function drawMap(
     const marker = new sdk.HWMarker({
       map,
       position: toLatLng(overlay.at),
-      zIndex: layers[look],
+      // A marker whose label has no room doesn't cover one that is named.
+      zIndex: layers[look] + (name ? 1 : 0),
       icon: { url, anchor: [0.5, upright ? 1 : 0.5], anchorUnit: 'fraction' },
       ...(name && { label: { text: name, color: colour('ink'), fontSize: `${labelSize()}px` } }),
     });
@@ -80,16 +81,18 @@ export function drawMap(
     return marker;
   };
 
-  let overlays: Overlay[] = [];
+  let content: MapContent = { mode: 'track' };
   /** Draws what has changed. */
   const update = () => {
+    const zoom = map.getZoom();
+    const overlays = overlaysOf(content, zoom);
     const keys = new Set(overlays.map(({ key }) => key));
     for (const [key, { drawn }] of shown)
       if (!keys.has(key)) {
         drawn.setMap(null);
         shown.delete(key);
       }
-    for (const overlay of withRoom(overlays, map.getZoom(), labelSize())) {
+    for (const overlay of withRoom(overlays, zoom, labelSize())) {
       const text = JSON.stringify(overlay);
       const before = shown.get(overlay.key);
       if (before?.text === text) continue;
@@ -101,8 +104,8 @@ export function drawMap(
 
   return {
     /** The view follows only another track or other markers, so that the user may look around. */
-    show(content: MapContent) {
-      overlays = overlaysOf(content);
+    show(next: MapContent) {
+      content = next;
       const before = frame;
       frame = viewOf(content, element.clientWidth, element.clientHeight);
       if (frame.zoom !== before.zoom) map.setZoom(frame.zoom);

@@ -50,6 +50,13 @@ it('lets several at one door share a marker, which goes through them', () => {
   expect([1, 2, 3].map((id) => pressed(id)[0])).toMatchObject([{ id: 2 }, { id: 3 }, { id: 1 }]);
 });
 
+it('never hides somebody behind the marker of another: from afar they share one, which names the chosen one first', () => {
+  const markers = ['甲', '乙', '丙'].map((name, id) => ({ id, name, latitude: 31, longitude: 120 + id / 2000 }));
+  const names = (zoom: number, selectedMarkerId?: number) =>
+    overlaysOf({ mode: 'cluster', markers, selectedMarkerId }, zoom).map((each) => each.kind === 'marker' && each.name);
+  expect([names(13), names(13, 2), names(17)]).toEqual([['甲、乙 等3个'], ['丙、甲 等3个'], ['甲', '乙', '丙']]);
+});
+
 it('looks at the whole track; without anything to show, at the capital', () => {
   const near = viewOf({ mode: 'track', path }, 390, 400);
   const small = viewOf({ mode: 'track', path }, 200, 200);

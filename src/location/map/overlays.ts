@@ -32,20 +32,36 @@ export type Overlay =
 
 const points = (records: readonly unknown[] = []) => records.flatMap((record) => toMapPoint(record) ?? []);
 
-/** The markers with a place; those at the same door, within some ten metres, share one. */
-function byPlace(markers: readonly MapMarker[]) {
-  const groups = new Map<string, MapMarker[]>();
+/** Where a point lies on the whole earth's map, in pixels: 256 of them at zoom 0, twice as many at each step. */
+function pixelsOf({ latitude, longitude }: Point, zoom: number) {
+  const world = 256 * 2 ** zoom;
+  return {
+    x: (longitude / 360) * world,
+    y: (Math.asinh(Math.tan((latitude * Math.PI) / 180)) / (2 * Math.PI)) * world,
+  };
+}
+
+/** So near to one another markers would cover each other, and share one. */
+const COVERED = 20;
+/** However near one looks, those within some ten metres stand at the same door. */
+const CLOSEST = 18;
+
+/** The markers with a place, those together that share one. */
+function together(markers: readonly MapMarker[], zoom: number) {
+  const groups: { key: string; x: number; y: number; group: MapMarker[] }[] = [];
   for (const marker of markers) {
     const at = toMapPoint(marker);
     if (!at) continue;
-    const key = `${at.latitude.toFixed(4)},${at.longitude.toFixed(4)}`;
-    groups.set(key, [...(groups.get(key) ?? []), marker]);
+    const { x, y } = pixelsOf(at, Math.min(zoom, CLOSEST));
+    const near = groups.find((each) => Math.abs(each.x - x) < COVERED && Math.abs(each.y - y) < COVERED);
+    if (near) near.group.push(marker);
+    else groups.push({ key: `${at.latitude},${at.longitude}`, x, y, group: [marker] });
   }
   return groups;
 }
 
-/** What lies on the map for this content; what has no usable place is left off. */
-export function overlaysOf(content: MapContent): Overlay[] {
+/** What lies on the map for this content, as near as one looks; what has no usable place is left off. */
+export function overlaysOf(content: MapContent, zoom = CLOSEST): Overlay[] {
   const { mode, markers = [], selectedMarkerId, radius } = content;
   const overlays: Overlay[] = [];
   const mark = (look: Look, at: Point | undefined) => at && overlays.push({ kind: 'marker', key: look, at, look });
@@ -60,15 +76,15 @@ export function overlaysOf(content: MapContent): Overlay[] {
     mark('start', path[0]);
     if (content.playback) mark('playback', path[content.playbackIndex ?? 0]);
   } else
-    for (const [key, group] of byPlace(markers)) {
+    for (const { key, group } of together(markers, zoom)) {
       const chosen = group.findIndex(({ id }) => String(id) === String(selectedMarkerId ?? ''));
-      const at = toMapPoint(group[Math.max(0, chosen)])!;
+      const first = group[Math.max(0, chosen)]!;
       const look = chosen >= 0 ? 'selected' : mode === 'employees' ? 'person' : 'place';
       // Pressing a shared marker again chooses the next one there.
       const { id } = group[(chosen + 1) % group.length]!;
-      const names = group.flatMap(({ name }) => name || []);
+      const names = [first, ...group.filter((each) => each !== first)].flatMap(({ name }) => name || []);
       const name = names.length > 2 ? `${names.slice(0, 2).join('、')} 等${names.length}个` : names.join('、');
-      overlays.push({ kind: 'marker', key, at, look, name, id });
+      overlays.push({ kind: 'marker', key, at: toMapPoint(first)!, look, name, id });
     }
   mark('own', toMapPoint(content.currentLocation));
   return overlays;
@@ -82,14 +98,11 @@ const widthOf = (name: string) => [...name].reduce((width, letter) => width + (l
  * in any case. `letter` is the size of the labels' letters.
  */
 export function withRoom(overlays: Overlay[], zoom: number, letter: number): Overlay[] {
-  const world = 256 * 2 ** zoom;
   const shown: { overlay: Overlay; x: number; y: number; half: number }[] = [];
   const isChosen = (overlay: Overlay) => overlay.kind === 'marker' && overlay.look === 'selected';
   for (const overlay of overlays.toSorted((a, b) => Number(isChosen(b)) - Number(isChosen(a)))) {
     if (overlay.kind !== 'marker' || !overlay.name) continue;
-    const { latitude, longitude } = overlay.at;
-    const x = (longitude / 360) * world;
-    const y = (Math.asinh(Math.tan((latitude * Math.PI) / 180)) / (2 * Math.PI)) * world;
+    const { x, y } = pixelsOf(overlay.at, zoom);
     const half = (widthOf(overlay.name) * letter) / 2;
     const covers = shown.some(
       (other) => Math.abs(other.x - x) < other.half + half && Math.abs(other.y - y) < 1.5 * letter,

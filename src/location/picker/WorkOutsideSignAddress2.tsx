@@ -109,12 +109,16 @@ export default function WorkOutsideSignAddress2() {
         selectedMarkerId="picked"
         onMapPress={pick}
       />
-      <div role="status" className="flex-none border-b border-line bg-card px-4 py-3">
+      <div role="status" className="wide sides-4 flex-none border-b border-line bg-card py-3">
         <p className="type-17 font-semibold">{resolving ? '正在查找地址…' : (picked?.name ?? '还没有选择地点')}</p>
         <p className="type-13 text-soft">{picked?.address || '点地图上的位置，或从下面的列表中选择'}</p>
       </div>
       <h2 className="type-13 flex-none px-4 pt-3 pb-1 text-soft">{query ? '搜索结果' : '附近地点'}</h2>
-      <div role="radiogroup" aria-label="地点" className="min-h-0 flex-1 divide-y divide-line overflow-y-auto bg-card">
+      <div
+        role="radiogroup"
+        aria-label="地点"
+        className="wide sides-0 min-h-0 flex-1 divide-y divide-line overflow-y-auto bg-card"
+      >
         {places.failed && <RetryRow error={places.failed} text="地点没有加载出来，点此重试" onRetry={places.reload} />}
         {listed.map((place, index) => (
           <PlaceRow

@@ -14,6 +14,7 @@ import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
+import { told } from '@/utils/told';
 import { TrackApi } from './api';
 import { wasOutside } from './fieldStaff';
 
@@ -58,7 +59,7 @@ export default function HistoricalTrack() {
   return (
     <Page
       top={
-        <div className="flex-none bg-card px-4 shadow-card">
+        <div className="wide sides-4 flex-none bg-card shadow-card">
           <div className="flex flex-wrap gap-x-6">
             {kinds.map(([value, label]) => (
               <CheckBox key={value} checked={kind === value} onChange={() => choose(value)}>
@@ -84,7 +85,7 @@ export default function HistoricalTrack() {
               <button
                 type="button"
                 onClick={() =>
-                  push('HistoricalTrackDetail', { item: person, title: `${person.operatorName}的历史轨迹` })
+                  push('HistoricalTrackDetail', { item: person, title: told`${person.operatorName}的历史轨迹` })
                 }
                 className="flex min-h-14 w-full items-center gap-3 px-3 py-2 text-left active:opacity-60"
               >

@@ -6,6 +6,7 @@ import { Face } from '@/components/Face';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { GoPhoneCall } from '@/utils/ComUtils';
+import { told } from '@/utils/told';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { useOwnPosition } from '../useOwnPosition';
 import { TrackApi } from './api';
@@ -35,7 +36,7 @@ const Row = ({ row, selected, onPress }: RowProps) => (
     {row.phoneNumber && (
       <button
         type="button"
-        aria-label={`呼叫${row.operatorName ?? ''} ${row.phoneNumber}`}
+        aria-label={told`呼叫${row.operatorName} ${row.phoneNumber}`}
         onClick={() => GoPhoneCall(row.phoneNumber!)}
         className="type-13 flex min-h-11 items-center gap-1 px-2 text-link"
       >
@@ -75,7 +76,7 @@ export default function RealtimeGPSDeviceQuery() {
         currentLocation={own}
         companyLocation={null}
       />
-      <p className="type-15 flex flex-none flex-wrap gap-x-4 bg-card px-4 py-3 text-soft shadow-card">
+      <p className="type-15 flex flex-none flex-wrap gap-x-4 bg-card wide sides-4 py-3 text-soft shadow-card">
         <span>设备注册：{data?.regNumber ?? 0} 台</span>
         <span>
           在线：<b className="text-ink">{data?.onlineNumber ?? 0}</b> 台

@@ -2,21 +2,23 @@ import { useState } from 'react';
 import type { Trip } from '@/api/trackTypes';
 import { Card } from '@/components/Card';
 import { RetryRow } from '@/components/EmptyView';
+import { FactLines } from '@/components/FormRow';
 import { Tabs } from '@/components/list/Tabs';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { useToday } from '@/components/useToday';
 import { useOpener } from '@/navigation/useRoutes';
 import { useHeader, useScreen } from '@/navigation/useScreen';
-import { companyToday } from '@/utils/companyTime';
+import { isTold } from '@/utils/money';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPath, toMapPoint } from '../map/MapPathUtils';
 import { useOwnPosition } from '../useOwnPosition';
 import { TrackApi } from './api';
 import { convertToChinaNum } from './chinaNumber';
 
-/** Two decimals, but nothing for nothing. */
-const rounded = (value?: number | null) => (value ? Number(value).toFixed(2) : (value ?? ''));
+/** Two decimals, but none for nothing. */
+const rounded = (value?: number | null) => (value ? Number(value).toFixed(2) : 0);
 
 const TripCard = ({ trip, place, canReport }: { trip: Trip; place: number; canReport: boolean }) => {
   const report = useOpener('PGReportingWorkAdd');
@@ -28,13 +30,17 @@ const TripCard = ({ trip, place, canReport }: { trip: Trip; place: number; canRe
         </h2>
         {canReport && report && <NorBtn text="报工" look="plain" onPress={() => report({ item: trip })} />}
       </div>
-      <ul className="type-15 flex flex-col gap-1 text-soft">
-        <li>起点：{trip.startPlace}</li>
-        <li>终点：{trip.endPlace}</li>
-        <li>路程：{rounded(trip.roadLength)}公里</li>
-        <li>耗时：{rounded(trip.elapsedTime)}小时</li>
-        <li>停留：{trip.realTime}小时</li>
-      </ul>
+      <p className="type-15 flex flex-col gap-1 text-soft">
+        <FactLines
+          rows={[
+            ['起点', trip.startPlace],
+            ['终点', trip.endPlace],
+            isTold(trip.roadLength) && ['路程', `${rounded(trip.roadLength)}公里`],
+            isTold(trip.elapsedTime) && ['耗时', `${rounded(trip.elapsedTime)}小时`],
+            isTold(trip.realTime) && ['停留', `${trip.realTime}小时`],
+          ]}
+        />
+      </p>
     </Card>
   );
 };
@@ -47,11 +53,14 @@ const tabs = [
 /** Where somebody was on a day: between the places where they signed in, and by GPS. */
 export default function TripPathInfoList() {
   const { params } = useScreen<'TripPathInfoList'>();
-  const { selected = companyToday(), operatorGuid = null, title = '行程轨迹', isHiddenBtn } = params;
+  const today = useToday();
+  const { selected = today, operatorGuid = null, title = '行程轨迹', isHiddenBtn } = params;
   useHeader({ title });
   const [tab, setTab] = useState('signs');
-  const signs = useLoad(() => TrackApi.GeneratingTripPathInfo({ searchDate: selected, operatorId: operatorGuid }));
-  const gps = useLoad(() => TrackApi.GetTodayHistoryInfo({ searchDate: selected, operatorGuid }));
+  const signs = useLoad(() => TrackApi.GeneratingTripPathInfo({ searchDate: selected, operatorId: operatorGuid }), {
+    deps: [selected],
+  });
+  const gps = useLoad(() => TrackApi.GetTodayHistoryInfo({ searchDate: selected, operatorGuid }), { deps: [selected] });
   const own = useOwnPosition();
 
   const day = signs.data;

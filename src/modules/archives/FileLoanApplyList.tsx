@@ -9,6 +9,7 @@ import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { type ArchivesReqRecord, DAApiService } from './api';
 import { CREATE_OR_UPDATE_REQ_AUDIT_REFRESH } from './events';
 import { PASSED, REFUSED, stateOf } from './states';
@@ -39,7 +40,7 @@ interface LoanCardProps {
 const LoanCard = ({ loan, reload, asRead }: LoanCardProps) => {
   const { reqId, docName, reason, planReturnTime, approvalStatus, returnTime, auditOpinion, createTime } = loan;
   const giveBack = async () => {
-    if (!(await ask(`归还《${docName}》？`, { fact: '请先把档案交回档案室。', yes: '归还' }))) return;
+    if (!(await ask(told`归还《${docName}》？`, { fact: '请先把档案交回档案室。', yes: '归还' }))) return;
     try {
       await asRead();
       await DAApiService.ReturnDoc({ reqId });

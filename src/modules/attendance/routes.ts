@@ -80,7 +80,7 @@ export const routes = {
     title: '所属行业',
     screen: () => import('./field/pickers/WorkOutsideSelectIndustry'),
   }),
-  AddOrEditCustomerInfo: route<{ locationData?: VisitPlace } | undefined>({
+  AddOrEditCustomerInfo: route<{ locationData?: VisitPlace } | undefined, AttendanceCustomer>({
     title: '添加客户',
     screen: () => import('./field/pickers/AddOrEditCustomerInfo'),
   }),

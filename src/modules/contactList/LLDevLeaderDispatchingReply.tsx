@@ -4,6 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { type DemandType, LLApiService } from './api';
 import { LiaisonEvents } from './events';
 import { pictureAt } from './pictures';
@@ -24,7 +25,7 @@ async function loadReplies(LiaisonId: string) {
 async function mayReplace(liaisonId: string, { given, replies }: Answer) {
   const now = await loadReplies(liaisonId);
   if (!undoes(replies, given, now)) return true;
-  const words = now.map(({ demandName, replyComments }) => `${demandName}：${replyComments}`);
+  const words = now.map(({ demandName, replyComments }) => told`${demandName}：${replyComments}`);
   return ask('同事刚改过这份答复，要用您的替换吗？', { fact: words.join('\n'), yes: '替换', danger: true });
 }
 

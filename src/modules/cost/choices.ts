@@ -35,6 +35,7 @@ interface Operator {
   userId?: string;
   userName: string;
   deptName?: string;
+  phoneNumber?: string;
 }
 
 type Enabled = { keyword?: string; isEnabled: true };
@@ -116,10 +117,11 @@ export async function loadCostRmbCurrency(): Promise<Choice | undefined> {
 /** Colleagues with whom a claim may be shared. */
 export async function loadOperators(keyword: string, page: number, size: number) {
   const answer = await getOperatorList({ keyword }, page, size);
-  const rows = answer.rows.map(({ id, userId = id ?? '', userName, deptName }) => ({
+  const rows = answer.rows.map(({ id, userId = id ?? '', userName, deptName, phoneNumber }) => ({
     id: userId,
     realName: userName,
-    position: deptName,
+    departmentName: deptName,
+    phoneNumber,
   }));
   return { ...answer, rows };
 }

@@ -17,3 +17,7 @@ it('leaves out of a total what has no rate, and shows it in its own currency', (
   expect(sumOf([{ totalAmount: 0.1 }, { totalAmount: 0.2 }, foreign])).toBe(0.3);
   expect(amountOf(foreign)).toBe('GBP 45.00');
 });
+
+it.each(['CNY', 'GBP'])('knows no amount in %s that nobody has told', (currencyCode) =>
+  expect(amountOf({ totalAmount: undefined as never, currencyCode })).toBeUndefined(),
+);

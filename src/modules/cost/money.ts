@@ -1,4 +1,4 @@
-import { cents } from '@/utils/money';
+import { cents, grouped, isTold } from '@/utils/money';
 import type { Expense } from './records';
 
 /** Both codes mean the company's own currency, whose rate is always 1. */
@@ -21,10 +21,12 @@ export const rateFault = (expenses: readonly Priced[] = []) =>
 export const sumOf = (expenses: readonly Priced[]) =>
   expenses.reduce((sum, expense) => sum + (baseAmount(expense) ?? 0), 0) / 100;
 
-/** In yuan, or in its own currency where the rate is missing. */
-export function amountOf(expense: Priced): number | string {
+/** In yuan, or in its own currency where the rate is missing; nothing where nobody knows it. */
+export function amountOf(expense: Priced): number | string | undefined {
+  const { totalAmount, currencyCode } = expense;
+  if (!isTold(totalAmount)) return undefined;
   const base = baseAmount(expense);
-  return base === undefined ? `${expense.currencyCode} ${Number(expense.totalAmount).toFixed(2)}` : base / 100;
+  return base === undefined ? `${currencyCode} ${grouped(totalAmount, { least: 2 })}` : base / 100;
 }
 
 /** Why an amount that was typed can't be sent; nothing if it can. */

@@ -48,6 +48,7 @@ export interface StaffNode {
   type: number;
   children?: StaffNode[];
   userId?: string;
+  phoneNumber?: string;
   parentId?: string;
   deptTitle?: string;
   isSale?: boolean;

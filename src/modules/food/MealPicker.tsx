@@ -55,7 +55,7 @@ export function MealPicker(props: MealPickerProps) {
         mark={(each) => mark(find(each)!)}
         quiet={(each) => find(each)?.isNoMenu !== false}
       />
-      <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
+      <div className="wide sides-0 flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
         {meal && (
           <div className="flex flex-none flex-wrap items-center border-b border-line">
             <div className="min-w-0 flex-1 basis-[12em]">

@@ -5,6 +5,7 @@ import { type MealOrder, DCApiService as shared } from '@/api/DCApiService';
 export interface Client {
   id: string;
   name: string;
+  phoneNumber?: string;
   imgUrl?: string | null;
 }
 

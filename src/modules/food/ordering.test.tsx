@@ -153,6 +153,30 @@ it('a meal that was eaten is not taken back', async () => {
   expect(await screen.findByRole('checkbox', { name: /林晓梅 ?已取餐/ })).toHaveProperty('disabled', true);
 });
 
+it.each([
+  ['who has eaten is being asked', 'GetDinnerAppMyMealOrders'],
+  ['the orders are read again', 'ClientsCheck'],
+])('whoever turns to another meal while %s has cancelled nothing', async (_, operation) => {
+  // Nobody has come into sight, so everybody is asked about after the press.
+  vi.stubGlobal(
+    'IntersectionObserver',
+    class {
+      observe() {}
+      disconnect() {}
+    },
+  );
+  lunchFor('20418');
+  await openScreen('FSDeptAllHelpOrderCancelList', undefined, 'leader');
+  await tab('午餐');
+  await userEvent.click(await screen.findByRole('checkbox', { name: '林晓梅' }));
+  rightBefore(operation, () => tab('晚餐'));
+  await press('取消订单');
+  await screen.findByRole('tab', { name: '晚餐', selected: true });
+  await tab('午餐');
+  await screen.findByRole('checkbox', { name: '林晓梅', checked: false });
+  expect(ordered('20418')).toEqual(['2×1']);
+});
+
 it('an order that is changed keeps its coupon', async () => {
   await openScreen('FSOrderMealsList');
   await tab('午餐');

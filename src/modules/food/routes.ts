@@ -99,7 +99,7 @@ export const routes = {
   }),
 
   // Where one eats
-  FSCanteenList: route<InCanteen | undefined, Canteen | null>({
+  FSCanteenList: route<InCanteen | undefined, Canteen>({
     title: '选择食堂',
     screen: () => import('./canteens/FSCanteenList'),
   }),
@@ -193,7 +193,7 @@ export const routes = {
   FSICBCPaymentWebview: route<{ title: string; form: string }>({
     title: '付款',
     screen: () => import('./wallet/FSICBCPaymentWebview'),
-    example: { title: '付款', form: '<form method="post" action="/sandbox/pages/canteen/bank"></form>' },
+    example: { title: '付款', form: '<form method="get" action="/sandbox/pages/canteen/bank"></form>' },
   }),
   FSPayICBCSuccess: route<{ type?: number } | undefined>({
     title: '移动充值',

@@ -13,7 +13,8 @@ beforeEach(() => {
   phone = fakePhone();
 });
 const whenAsked = () => waitFor(() => expect(phone.listening).toBeGreaterThan(0));
-const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const press = async (name: string | RegExp) =>
+  userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const here = { longitude: 120.5853, latitude: 31.2989 };
 const conversation = (id: string, isRepairMan?: boolean) =>
   openScreen('Demo', {

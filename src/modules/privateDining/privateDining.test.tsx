@@ -166,6 +166,20 @@ it('an order keeps the prices of its dishes, and is neither finished before its 
   expect(order).toMatchObject({ isFinished: true });
 });
 
+it('a dinner that was paid is done when it is over; only a room without one is overdue', async () => {
+  await signIn('leader');
+  const order = roomOrders(company()).get('3');
+  Object.assign(order, { start: `${day(-1)} 17:30:00`, end: `${day(-1)} 19:00:00` });
+  const { userGuid: OperatorId } = order;
+  const listed = async (status: number) =>
+    (await BXApiService.GetCafeteriaOrderListByPaged({ OperatorId, status }, 1, 20))?.rows?.some(
+      ({ id }) => id === '3',
+    );
+  expect([await listed(2), await listed(3)]).toEqual([true, false]);
+  Object.assign(order, { foods: [], paid: 0 });
+  expect([await listed(2), await listed(3)]).toEqual([false, true]);
+});
+
 it('an application waits for one approver after the other', async () => {
   const application = applications(company()).get('8');
   application.steps[0]!.auditStatus = 0;

@@ -200,6 +200,7 @@ export interface Staff {
   userId: string;
   realName: string;
   departmentName?: string;
+  phoneNumber?: string;
 }
 
 /** What one person does of a special task. */

@@ -178,6 +178,7 @@ export interface SpecialTask {
 export interface TaskWorker {
   id: string;
   personName: string;
+  phoneNumber?: string;
   image?: string | null;
 }
 

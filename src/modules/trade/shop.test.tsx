@@ -5,8 +5,10 @@ import { ApiException } from '@/api/ApiException';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
+import { renderScreen } from '@/test/screen';
 import { goods, shopOrders } from '../../../server/sandbox/trade';
 import { SMApiService } from './api';
+import SMProductCatalogueList from './buy/SMProductCatalogueList';
 import { SMEventNames } from './events';
 
 const tea = { productId: '112', crmCustomerId: '1' };
@@ -128,4 +130,15 @@ it('the emptied cart stays closed when something is put into it again', async ()
   act(() => emit(SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH));
   await screen.findByText('已选 2 件');
   await waitFor(() => expect(screen.queryByRole('heading', { name: /^购物车/ })).toBeNull());
+});
+
+it('the chosen category comes back with a page that the phone has dropped', async () => {
+  await signIn();
+  const dropped = renderScreen(SMProductCatalogueList, 'shop');
+  await userEvent.click(await screen.findByRole('tab', { name: '日用百货' }));
+  await userEvent.click(await screen.findByRole('button', { name: '清洁用品' }));
+  dropped.container.remove();
+  renderScreen(SMProductCatalogueList, 'shop');
+  await screen.findByRole('tab', { name: '日用百货', selected: true });
+  await screen.findByRole('button', { name: '清洁用品', current: true });
 });

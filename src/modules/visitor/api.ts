@@ -173,6 +173,8 @@ export interface Interviewee {
   operatorId: string;
   operatorName: string;
   imageUrl?: string | null;
+  position?: string;
+  departmentName?: string;
 }
 
 const { get, post, list, load, all } = client();

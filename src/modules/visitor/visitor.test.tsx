@@ -132,6 +132,13 @@ it('the switches show what the server has taken', async () => {
   expect(config(company())).toMatchObject({ isWeiXinInvitation: true, isOnSiteRegistration: false, endTime: '23:59' });
 });
 
+it('reception hours last', async () => {
+  Object.assign(config(company()), { startTime: '08:00', endTime: '08:00' });
+  await open('FKReceptionTimeInfo', undefined, 'administrator');
+  await press('保存');
+  await screen.findByText('结束时间不能与开始时间相同');
+});
+
 it('the gate is asked about a code again when it was not reached; a refused one opens no verdict', async () => {
   await open('FKSecurityGuardValidationScan', undefined, 'administrator');
   const read = async () => {

@@ -95,7 +95,7 @@ export default function EnterpriseAddBannerInfo() {
               { key: '1', label: '相册' },
             ]}
             current={String(draft.tabIndex)}
-            onSelect={(key) => patch({ tabIndex: key === '1' ? 1 : 0 })}
+            onSelect={(key) => patch({ tabIndex: key === '1' ? 1 : 0 }, true)}
           />
           {draft.tabIndex === 1 ? (
             <AlbumPicture photo={draft.photo} onPick={(photo) => patch({ photo })} />

@@ -7,6 +7,7 @@ import { files } from '../files';
 import { worksPicture } from '../works';
 import { asParticipant, customerFields, dispatchId } from './parts';
 import type { PlanRecord, Progress } from './plans';
+import { pastVisits, tookPlace, type Visit, visitsOn } from './rounds';
 
 const dayFrom = (days: number) => dayjs().add(days, 'day').format('YYYY-MM-DD');
 
@@ -41,17 +42,17 @@ const near: Sample[] = [
     { id: 'd8', rule: { id: 'r1', name: '每周', repeatType: 1, interval: 1, isActive: true, isCustom: false } },
   ],
   ['30212', 1, ['13:30', '15:00'], '澄江泵业 现场测绘', 'c7', { id: 'd9', invited: ['30211'] }],
-  ['30212', 4, ['09:30', '11:00'], '金澜塑胶 技术交流', 'c11', { id: 'd10', invited: ['30211', '30213'] }],
-  ['30212', 0, ['09:30', '11:00'], '澄江泵业 订单跟进', 'c7', { id: 'd11' }],
-  ['30213', 0, ['13:00', '14:30'], '启明机械 设备选型', 'c11', { id: 'd12' }],
+  ['30212', 4, ['09:30', '11:00'], '启明自动化 技术交流', 'c9', { id: 'd10', invited: ['30211', '30213'] }],
+  ['30212', 0, ['14:00', '15:30'], '澄江泵业 订单跟进', 'c7', { id: 'd11' }],
+  ['30213', 0, ['13:00', '14:30'], '金澜精密 设备选型', 'c11', { id: 'd12' }],
   ['30101', 0, ['15:00', '16:00'], '客户投诉复盘', undefined, { id: 'd13' }],
   [
     '30101',
     1,
-    ['09:00', '11:00'],
+    ['09:00', '10:00'],
     '陪同验收减速箱',
     'c1',
-    { id: 'd14', kind: 'mission', auditStatus: 3, with: ['30211'], hours: '3' },
+    { id: 'd14', kind: 'mission', auditStatus: 3, with: ['30211'], hours: '1' },
   ],
   [
     '30211',
@@ -63,41 +64,28 @@ const near: Sample[] = [
   ],
 ];
 
-const visitWords = ['产品介绍与报价', '季度回访', '样件确认', '合同条款沟通', '设备巡检', '新项目需求沟通'];
-const sellers = ['30211', '30212', '30213'];
-/** What the sellers do on a working day: one visit each, now and then a second one. */
-const visitsOn = (days: number, first: number, prefix: string): Sample[] =>
-  [0, 6].includes(dayjs().add(days, 'day').day())
-    ? []
-    : sellers.flatMap((account, place) => {
-        const number = first + place;
-        const visit = (hours: Sample[2], step: number): Sample => [
-          account,
-          days,
-          hours,
-          `${visitWords[(number + step) % visitWords.length]}`,
-          `c${1 + ((number + step * 4) % 7)}`,
-          { id: `${prefix}${number}${step ? 'b' : ''}` },
-        ];
-        return number % 3
-          ? [visit(['10:00', '11:30'], 0)]
-          : [visit(['09:30', '11:00'], 0), visit(['14:00', '15:00'], 1)];
-      });
-/** Those of the last six weeks. */
-const past = () => Array.from({ length: 42 }, (_, index) => index + 1).flatMap((ago) => visitsOn(-ago, ago * 3, 'v'));
+const asSample = ({ account, days, hours, content, customerId, id }: Visit): Sample => [
+  account,
+  days,
+  hours,
+  content,
+  customerId,
+  { id },
+];
 
-/** Those that were planned since the company began, for customers that it still has. */
+/** Those that were planned since the company began, for customers that the sellers still have. */
 const later = (company: Company, day: string) =>
   visitsOn(dayjs(day).diff(dayjs().startOf('day'), 'day'), dayjs(day).diff('2020-01-01', 'day') * 3, 'n').filter(
-    ([, , , , customerId = '']) => customers(company).find(customerId),
+    ({ customerId, account }) => customers(company).find(customerId)?.chargeId === company.guidOf(account),
   );
 /** So many days before a visit it is planned. */
 const AHEAD = 3;
 const daysAfter = (day: string, days: number) => dayjs(day).add(days, 'day').format('YYYY-MM-DD');
 
-export const planSamples = (company: Company) => asPlans(company, [...near, ...past()]);
+export const planSamples = (company: Company) => asPlans(company, [...near, ...pastVisits().map(asSample)]);
 /** What a new day adds. */
-export const newPlans = (company: Company, day: string) => asPlans(company, later(company, daysAfter(day, AHEAD)));
+export const newPlans = (company: Company, day: string) =>
+  asPlans(company, later(company, daysAfter(day, AHEAD)).map(asSample));
 
 const asPlans = (company: Company, samples: Sample[]): PlanRecord[] =>
   samples.map(([account, days, [from, to], content, customerId, more]) => {
@@ -138,19 +126,23 @@ export const progressSamples = (company: Company): Progress[] => [
     hours: 0.75,
     visitContents: ['按新的钢材价格改了报价单，已发给顾明远。'],
   },
-  ...doneOn(company, past()),
+  ...doneOn(company, pastVisits()),
 ];
 /** What was done on the day before. */
 export const newProgress = (company: Company, day: string) => doneOn(company, later(company, daysAfter(day, -1)));
 
-/** Nearly every visit takes place and is registered. */
-function doneOn(company: Company, visits: Sample[]): Progress[] {
+/** The visits that took place, each registered. */
+function doneOn(company: Company, visits: Visit[]): Progress[] {
   const done: Progress[] = [];
-  for (const [index, [account, days, [from, to], content, customerId = '', more]] of visits.entries()) {
-    if (index % 11 === 7) continue;
+  for (const [index, visit] of visits.entries()) {
+    if (!tookPlace(visit, index)) continue;
+    const { account, days, content, customerId } = visit;
+    const [from, to] = visit.hours;
     const day = dayFrom(days);
-    const id = dispatchId({ id: more?.id ?? '' }, account, day);
-    const { name, area = '', address = '' } = customers(company).get(customerId);
+    const id = dispatchId(visit, account, day);
+    const customer = customers(company).get(customerId);
+    const { name, area = '', address = '', finalFollowTime = '' } = customer;
+    if (finalFollowTime < `${day} ${to}`) customer.finalFollowTime = `${day} ${to}`;
     const place = `${area.split(' ').slice(1).join('')}${address}`;
     done.push({
       id,

@@ -151,6 +151,16 @@ export function onItsDay({ plan, day }: Dispatch): PlanRecord {
   };
 }
 
+/** Those of them who have plans at all: a large company has thousands who don't. */
+export function planners(company: Company, people: Person[]) {
+  const known = new Set(
+    plans(company)
+      .all.flatMap(allOf)
+      .flatMap(({ chargeOperId, operList }) => [chargeOperId, ...operList.map(({ operId }) => operId)]),
+  );
+  return people.filter(({ userGuid }) => known.has(userGuid));
+}
+
 /** Somebody's plans on a day; one that takes several days stands on each of them. */
 export const dispatchesOn = (company: Company, person: Person, day: string): Dispatch[] =>
   plans(company)

@@ -77,7 +77,8 @@ function around(
 ) {
   if (!Number.isFinite(centre.latitude) || !Number.isFinite(centre.longitude)) refuse('位置不正确');
   return customers(company)
-    .all.map((customer) => ({ customer, distanceKm: calculateDistance(centre, pointOf(customer)) }))
+    .all.filter(({ id }) => id !== args.customerId)
+    .map((customer) => ({ customer, distanceKm: calculateDistance(centre, pointOf(customer)) }))
     .filter(({ distanceKm }) => distanceKm <= Number(args.radiusKm))
     .sort((a, b) => a.distanceKm - b.distanceKm)
     .slice(0, Number(args.maxCount))
@@ -92,9 +93,7 @@ function around(
     });
 }
 crm.get(at('customer/getNearbyCustomers'), 'customerId radiusKm maxCount', ({ company, me, args }) =>
-  around(company, me, pointOf(customers(company).get(args.customerId)), args).filter(
-    ({ id }) => id !== args.customerId,
-  ),
+  around(company, me, pointOf(customers(company).get(args.customerId)), args),
 );
 crm.get(at('customer/getNearbyCustomersByLocation'), 'latitude longitude radiusKm maxCount', ({ company, me, args }) =>
   around(company, me, pointOf(args), args),

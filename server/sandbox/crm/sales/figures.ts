@@ -3,7 +3,7 @@ import type { MonthTarget, TargetResult } from '../../../../src/modules/crm/team
 import { type Company, departments, type Person } from '../../base/company';
 import { allow } from '../../base/sandbox';
 import { at, crm, holds, listed, mayActFor, SALES } from '../backEnd';
-import { customers } from '../customers';
+import { type CustomerRecord, customers } from '../customers';
 import { plans, progress } from '../plans/plans';
 import { expectedIncome } from './products';
 
@@ -37,15 +37,23 @@ const visitsIn = (company: Company, person: Person, period: string) =>
     const day = signOutTime ?? plans(company).find(planId)?.planStartTime;
     return isVisited && account === person.number && day?.startsWith(period);
   }).length;
-const ownCustomers = (company: Company, { userGuid }: Person) =>
-  customers(company).all.filter(({ chargeId }) => chargeId === userGuid);
+/** Tells everybody's customers, which are sorted once for all of a large team. */
+function customersOf(company: Company) {
+  const owned = new Map<string | undefined, CustomerRecord[]>();
+  for (const customer of customers(company).all) {
+    const known = owned.get(customer.chargeId);
+    if (known) known.push(customer);
+    else owned.set(customer.chargeId, [customer]);
+  }
+  return ({ userGuid }: Person) => owned.get(userGuid) ?? [];
+}
 
 /** Somebody's year in the words of the executives' dashboards; amounts in units of ten thousand yuan. */
 export const salesFiguresOf = (company: Company, person: Person, year: number) => ({
   salesTarget: cents(monthTarget(person) * 12),
   salesAmount: soldFrom(person, monthsOf(year)),
   visitCustomerCount: visitsIn(company, person, String(year)),
-  dealCount: ownCustomers(company, person).filter(({ intentionStatus }) => intentionStatus === 10).length,
+  dealCount: customersOf(company)(person).filter(({ intentionStatus }) => intentionStatus === 10).length,
 });
 
 crm.get(at('androidSales/personalSalesTarget'), 'TargetType Year', ({ company, me, args }) => {
@@ -59,7 +67,7 @@ crm.get(at('androidSales/personalSalesTarget'), 'TargetType Year', ({ company, m
     completionRate: targetAmount ? cents((salesAmount / targetAmount) * 100) : 0,
     receivedAmount: cents(salesAmount * 0.73),
     visitCount: visitsIn(company, me, period),
-    newCustomerCount: ownCustomers(company, me).filter(({ creationTime }) => creationTime.startsWith(period)).length,
+    newCustomerCount: customersOf(company)(me).filter(({ creationTime }) => creationTime.startsWith(period)).length,
   };
 });
 crm.get(at('androidSales/personalIncomeTarget'), '', ({ company, me, args }) => {
@@ -84,8 +92,9 @@ const asked = (company: Company, me: Person, operIds: unknown) => {
 crm.get(at('androidSales/salesRank'), 'StartTime EndTime', ({ company, me, args }) => {
   const months = monthsBetween(args.StartTime, args.EndTime);
   const order = String(args.IsReverse) === 'true' ? -1 : 1;
+  const ownCustomers = customersOf(company);
   const customerNumber = (person: Person) =>
-    ownCustomers(company, person).filter(({ intentionStatus }) => intentionStatus === 10).length;
+    ownCustomers(person).filter(({ intentionStatus }) => intentionStatus === 10).length;
   const people = teamOf(company, me).map((person) => ({ person, sold: soldFrom(person, months) * 10_000 }));
   const top = <Row>(rows: Row[], sold: (row: Row) => number) =>
     rows.sort((a, b) => order * (sold(b) - sold(a))).slice(0, Number(args.Top) || 10);
@@ -137,22 +146,25 @@ crm.get(at('androidSales/getYearlyMonthlyAmount'), 'startTime endTime', ({ compa
 });
 
 /** Targets and what came of them, person by person. */
-function resultOf(company: Company, person: Person, year: number, month?: string): TargetResult {
+function resultOf(
+  company: Company,
+  person: Person,
+  year: number,
+  month?: string,
+  own: CustomerRecord[] = [],
+): TargetResult {
   const planAmount = cents(monthTarget(person) * 12);
   const taxAmount = soldFrom(person, monthsOf(year));
-  const monthly = (key: string): MonthTarget => {
-    const own = ownCustomers(company, person);
-    return {
-      saleTargetAmount: cents(monthTarget(person)),
-      saleActualAmount: soldIn(person, key),
-      customerTargetQuantity: 3,
-      customerActualQuantity: own.filter(({ creationTime }) => creationTime.startsWith(key)).length,
-      intentionTargetQuantity: 5,
-      intentionActualQuantity: own.filter(({ intentionStatus }) => intentionStatus === 5).length,
-      visitTargetQuantity: 20,
-      visitActualQuantity: visitsIn(company, person, key),
-    };
-  };
+  const monthly = (key: string): MonthTarget => ({
+    saleTargetAmount: cents(monthTarget(person)),
+    saleActualAmount: soldIn(person, key),
+    customerTargetQuantity: 3,
+    customerActualQuantity: own.filter(({ creationTime }) => creationTime.startsWith(key)).length,
+    intentionTargetQuantity: 5,
+    intentionActualQuantity: own.filter(({ intentionStatus }) => intentionStatus === 5).length,
+    visitTargetQuantity: 20,
+    visitActualQuantity: visitsIn(company, person, key),
+  });
   return {
     targetItemId: `${person.number}-${year}`,
     operName: person.realName,
@@ -179,5 +191,7 @@ crm.get(at('androidSales/targetResultPage'), 'year', ({ company, me, args }) => 
 crm.get(at('androidSales/targetResultDetail'), 'deptId month', ({ company, me, args }) => {
   allow(me.role !== 'employee', '没有权限查看团队目标');
   const people = teamOf(company, me).filter(({ departmentId }) => departmentId === args.deptId);
-  return { rows: people.map((person) => resultOf(company, person, Number(args.month.slice(0, 4)), args.month)) };
+  const ownCustomers = customersOf(company);
+  const year = Number(args.month.slice(0, 4));
+  return { rows: people.map((person) => resultOf(company, person, year, args.month, ownCustomers(person))) };
 });

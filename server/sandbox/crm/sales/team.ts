@@ -25,6 +25,7 @@ import {
   dispatchBy,
   dispatchesOn,
   mayRead,
+  planners,
   plans,
   progress,
   stateOf,
@@ -73,7 +74,7 @@ crm.get(at('androidFollowPlan/androidGetWorkHourPage'), 'Month', ({ company, me,
 });
 
 crm.get(at('androidFollowPlan/androidGetWorkDayDetail'), 'month', ({ company, me, args }) => {
-  const people = args.customerId ? teamOf(company, me) : [memberAsked(company, me, args.operId)];
+  const people = args.customerId ? planners(company, teamOf(company, me)) : [memberAsked(company, me, args.operId)];
   return daysOf(args.month).map((day) => {
     const found = people
       .flatMap((person) => dispatchesOn(company, person, day))
@@ -218,7 +219,9 @@ crm.get(at('androidSales/androidIntentionCustomerPage'), 'month', ({ company, me
 /** Each plan once, however many people take part. */
 const plansOfMonth = (company: Company, people: Person[], month: string) => [
   ...new Map(
-    people.flatMap((person) => plansOf(company, person, daysOf(month))).map((each) => [each.plan.id + each.day, each]),
+    planners(company, people)
+      .flatMap((person) => plansOf(company, person, daysOf(month)))
+      .map((each) => [each.plan.id + each.day, each]),
   ).values(),
 ];
 
@@ -284,7 +287,9 @@ const summaryOf = (company: Company, dispatch: Dispatch): PlanSummary => {
 };
 const plansOn = (company: Company, people: Person[], day: string) => [
   ...new Map(
-    people.flatMap((person) => dispatchesOn(company, person, day)).map((each) => [each.plan.id, each]),
+    planners(company, people)
+      .flatMap((person) => dispatchesOn(company, person, day))
+      .map((each) => [each.plan.id, each]),
   ).values(),
 ];
 const chosen = (company: Company, me: Person, operIds: unknown) => {
@@ -329,9 +334,10 @@ crm.get(at('androidFollowPlan/saleGetTotalPlanInfoByDate'), 'date', ({ company, 
   };
 });
 /** The days of a month on which the team has plans; the present month's without a date. */
-crm.get(at('androidFollowPlan/saleGetFollowPlanTotalInfo'), '', ({ company, me, args }) =>
-  daysOf(args.date || dayjs().format('YYYY-MM-DD')).filter((day) => plansOn(company, teamOf(company, me), day).length),
-);
+crm.get(at('androidFollowPlan/saleGetFollowPlanTotalInfo'), '', ({ company, me, args }) => {
+  const people = teamOf(company, me);
+  return daysOf(args.date || dayjs().format('YYYY-MM-DD')).filter((day) => plansOn(company, people, day).length);
+});
 
 function lock(company: Company, me: Person, id: string, isLock: boolean) {
   const plan = plans(company).get(id);

@@ -7,6 +7,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { many } from '@/utils/many';
+import { told } from '@/utils/told';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { sameId } from '../parts/sameId';
@@ -96,7 +97,7 @@ export default function ApprovalTransferForm() {
         submitText="发起转签"
         send={send}
         done={{
-          toast: ({ person }) => (isOa ? '转签已发起，等待协审' : `审批已转签给${person?.name}`),
+          toast: ({ person }) => (isOa ? '转签已发起，等待协审' : told`审批已转签给${person?.name}`),
           emit: ApprovalEvents.TRANSFERRED,
           list: () => void push('ApprovalWorkbenchDetailRoute', { approvalId: taskId }),
         }}

@@ -7,7 +7,7 @@ import { company, openScreen } from '@/test/sandbox';
 import { comingHour } from '@/utils/comingHour';
 import { documents } from '../../../../server/sandbox/approvals/documents';
 
-const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const filed = () => documents(company()).all;
 
 it('a refused request is filed anew with its files, and not at all while one of them is missing', async () => {

@@ -10,6 +10,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
 import { WorkbenchText } from '../workbench/display';
@@ -30,7 +31,7 @@ const delegateState = ({ enabled, status }: Pick<ApprovalDelegate, 'enabled' | '
 async function stop(rule: ApprovalDelegate, asRead: () => Promise<void>) {
   const name = rule.delegateName || '未命名代理人';
   const question = { fact: '停用后对方不能再替您审批。', yes: '停用授权', no: '先不停用', danger: true };
-  if (!(await ask(`确定停用“${name}”的代理权限吗？`, question))) return;
+  if (!(await ask(told`确定停用“${name}”的代理权限吗？`, question))) return;
   await asRead();
   await ApprovalApi.DisableApprovalDelegate(rule.id, await operator());
   ToastUtils.success('临时授权已停用');

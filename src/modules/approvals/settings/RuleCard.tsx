@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { Card } from '@/components/Card';
 import { NorBtn } from '@/components/NorBtn';
 import { PersonLine } from '@/components/PersonLine';
+import { told } from '@/utils/told';
 
 interface RuleCardProps {
   /** Whom the rule is about. */
@@ -28,8 +29,8 @@ export const RuleCard = ({ name, place, status, noun, isStopped, onStop, onEdit,
     {children}
     {!isStopped && (
       <div className="mt-3 flex flex-wrap justify-end gap-2">
-        <NorBtn text="停用" look="danger" spoken={`停用${name}的${noun}`} onPress={onStop} />
-        <NorBtn text="编辑" look="plain" spoken={`编辑${name}的${noun}`} onPress={onEdit} />
+        <NorBtn text="停用" look="danger" spoken={told`停用${name}的${noun}`} onPress={onStop} />
+        <NorBtn text="编辑" look="plain" spoken={told`编辑${name}的${noun}`} onPress={onEdit} />
       </div>
     )}
   </Card>

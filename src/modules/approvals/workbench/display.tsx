@@ -23,7 +23,7 @@ export const WorkbenchText = ({ children }: { children: ReactNode }) => {
   const style = isLarge ? ({ '--font-scale': scale * LARGER } as CSSProperties) : undefined;
   return (
     <div
-      className="contents landscape:min-[600px]:[&_[role=list]>div]:grid landscape:min-[600px]:[&_[role=list]>div]:grid-cols-2"
+      className="contents landscape:min-[600px]:[&_:has(>[role=listitem])]:grid landscape:min-[600px]:[&_:has(>[role=listitem])]:grid-cols-2"
       style={style}
     >
       {children}

@@ -2,6 +2,7 @@ import { QrCode, Undo2 } from 'lucide-react';
 import type { ApplicationState } from '@/api/KQConstants';
 import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
+import type { Tone } from '@/components/Status';
 import { Tile } from '@/components/Tile';
 import { wholeDays } from '@/components/wholeDays';
 import { translate } from '@/translations';
@@ -9,7 +10,7 @@ import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { type Application, headline, isKind, kinds, overtimeKinds, periodWords, states } from './application';
 
-const statusOf = (state?: string | null) => {
+export const statusOf = (state?: string | null) => {
   const stamp = state ? states[state] : undefined;
   return stamp && ([stamp[1], translate(stamp[0])] as const);
 };
@@ -34,25 +35,28 @@ interface WorkOrderItemProps {
   /** One's own: the kind's sign stands in place of the face. */
   own?: boolean;
   /** In place of the record's own state, such as that of a guarantee. */
-  state?: ApplicationState;
+  status?: readonly [Tone, string];
+  /** Below its own lines, such as what a press asks for first. */
+  note?: string;
   onPress?: () => void;
   onCode?: () => void;
 }
 
 /** One attendance application of any kind. */
-export const WorkOrderItem = ({ item, title, own, state = item.auditStatus, onPress, onCode }: WorkOrderItemProps) => {
+export const WorkOrderItem = ({ item, title, own, status, note, onPress, onCode }: WorkOrderItemProps) => {
   const kind = isKind(item.type) ? item.type : 'Proposal';
   const application = { ...item, kind, detail: item.memoName };
   const tile = <Tile icon={kinds[kind].icon} hue="time" size={own ? 36 : 20} />;
   const name = item.operatorName ?? '';
-  const heading = title ?? headline(application);
+  const heading = title ?? (kind === 'OutSign' && !own ? name : '') + headline(application);
   const lines = linesOf(application);
-  if (state === 'Nopass' && item.auditReason) lines.push(`审批意见：${item.auditReason}`);
+  if (item.auditStatus === 'Nopass' && item.auditReason) lines.push(`审批意见：${item.auditReason}`);
+  if (note) lines.push(note);
   return (
     <RecordCard
       sign={own ? tile : <Face name={name}>{tile}</Face>}
       title={heading}
-      status={statusOf(state)}
+      status={status ?? statusOf(item.auditStatus)}
       text={lines.map((line) => (
         <span key={line} className="block">
           {wholeDays(line)}
@@ -79,27 +83,27 @@ export const WorkOrderItem = ({ item, title, own, state = item.auditStatus, onPr
 
 /** What a card says of its application, line by line. */
 function linesOf(application: Application): string[] {
-  const { kind, detail, startTime, endTime, reason = '' } = application;
+  const { kind, detail, startTime, endTime, reason } = application;
   const clock = (value?: string | null) => (value ? DateUtils.format(value, 'HH:mm') : '未填写');
   if (kind === 'DayRecord')
     return [
       `补卡日期：${startTime ? DateUtils.dayWords(startTime) : '未填写'}`,
       `上班时间：${clock(startTime)}`,
       `下班时间：${clock(endTime)}`,
-      `申请理由：${reason}`,
+      `申请理由：${reason || '未填写'}`,
     ];
   if (kind === 'OutSign')
     return [
-      `补签地点：${detail ?? ''}`,
+      `补签地点：${detail || '未填写'}`,
       `补签时间：${DateUtils.timeWords(startTime) ?? '未填写'}`,
-      `申请理由：${reason}`,
+      `申请理由：${reason || '未填写'}`,
     ];
   const about = kind === 'OverWork' ? translate(overtimeKinds[detail ?? ''] ?? '') : kind === 'Proposal' ? '' : detail;
   return [[about, periodWords(application), reason].filter(Boolean).join('，')];
 }
 
 interface WorkReturnAuditItemProps {
-  realName: string;
+  realName?: string;
   createTime?: string;
   returnWorkDate?: string;
   /** 1 for a local return. */
@@ -141,7 +145,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
           <span className="flex flex-wrap gap-x-3">
             <span className="flex-1">
               {wholeDays(
-                `${translate('health.arrive_time')}：${returnWorkDate ? DateUtils.dayWords(returnWorkDate) : ''}`,
+                `${translate('health.arrive_time')}：${returnWorkDate ? DateUtils.dayWords(returnWorkDate) : '未填写'}`,
               )}
             </span>
             {from}

@@ -99,7 +99,7 @@ export default function WorkOutsideSignRedesignSupplement() {
         tellVisit(draft, recordOf(draft, signTime(draft)));
       }}
       done={{
-        toast: '外勤打卡成功',
+        toast: '外勤补签已提交',
         list: ({ signInTime }) => void push('WorkOutsideSignRedesignSupplementList', { day: signInTime?.slice(0, 10) }),
         emit: [AppEventNames.ADD_ATTENDANCE_SIGN_V2_REFRESH, KQEvents.SUPPLEMENT_CHECK_REFRESH],
       }}

@@ -167,8 +167,8 @@ export function lengthWords(kind: Kind, length: number | undefined): string {
 }
 
 /** Whose application of which kind, as a title: "林晓梅的请假". */
-export const whose = ({ operatorName = '', typeName = '' }: { operatorName?: string; typeName?: string }) =>
-  operatorName + translate('attendance.de') + typeName;
+export const whose = ({ operatorName, typeName }: { operatorName?: string; typeName?: string }) =>
+  [operatorName, typeName].filter(Boolean).join(translate('attendance.de'));
 
 /** What and how much: "年假 2 天", "加班 3 小时". */
 export const headline = ({ kind, detail, timeLength }: Pick<Application, 'kind' | 'detail' | 'timeLength'>) =>

@@ -64,6 +64,14 @@ it('a refused make-up punch is the beginning of a new one, which the list then s
   expect(all()[0]).toMatchObject({ type: 'DayRecord', status: 'Guarantee', startTime: `${day} 07:58` });
 });
 
+it('what was just filed for last month stands in this month’s list', async () => {
+  const filed = mine().find(({ type }) => type === 'DayRecord')!;
+  const lastMonth = dayjs().startOf('month').subtract(1, 'day').format('YYYY-MM-DD');
+  Object.assign(filed, { startTime: `${lastMonth} 17:30`, createTime: dayjs().format('YYYY-MM-DD HH:mm:ss') });
+  await openScreen('DayRecordReListByPage');
+  await screen.findByText(new RegExp(filed.reason));
+});
+
 it('the code of an application names its kind and its id', () => {
   expect(approvalCode('DayRecord', '17').endsWith('{"type":"DayRecord","id":"17"}')).toBe(true);
 });

@@ -5,9 +5,9 @@ import type { SupplementRecord } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { ListScreen } from '@/components/list/ListScreen';
 import { pickDays } from '@/components/overlay/dialogs';
+import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
-import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { readApplication } from './application';
@@ -20,7 +20,7 @@ interface SupplementListProps {
   /** The title of each card. */
   title: string;
   onPress: (item: SupplementRecord) => void;
-  /** A day of the month that shows at first; today without it. */
+  /** A day of the month that shows at first; the present one without it. */
   day?: string;
 }
 
@@ -28,8 +28,9 @@ const monthOf = (day: string) =>
   [dayjs(day).startOf('month'), dayjs(day).endOf('month')].map((each) => each.format('YYYY-MM-DD'));
 
 /** What one has filed afterwards in a range of days, each with the code for an approver who stands near. */
-export function SupplementList({ type, load, title, onPress, day = companyToday() }: SupplementListProps) {
-  const [range, setRange] = useState<readonly string[]>(() => monthOf(day));
+export function SupplementList({ type, load, title, onPress, day }: SupplementListProps) {
+  const today = useToday();
+  const [range = monthOf(day ?? today), setRange] = useState<readonly string[]>();
   const [StartTime = '', Endtime = ''] = range;
   return (
     <ListScreen<SupplementRecord>

@@ -35,7 +35,8 @@ const useScan = (item?: AuditItem) =>
 
 const WaitingRow = ({ item }: { item: AuditItem }) => {
   const scan = useScan(item);
-  return <AuditRow item={item} onPress={item.scanCodeAndSign ? () => scan() : undefined} />;
+  if (!item.scanCodeAndSign) return <AuditRow item={item} />;
+  return <AuditRow item={item} note="需当面审批，请扫申请人的通行证" onPress={() => scan()} />;
 };
 
 /** The attendance applications that wait for one's decision, and those that one has decided. */

@@ -21,10 +21,14 @@ export function openAudit(item: AuditItem) {
   if (item.type) openByName(screens[item.type] ?? 'AuditDetail', { item, title });
 }
 
+interface AuditRowProps {
+  item: AuditItem;
+  note?: string;
+  onPress?: (item: AuditItem) => void;
+}
+
 /** A row of an approver's list. */
-export const AuditRow = ({ item, onPress = openAudit }: { item: AuditItem; onPress?: (item: AuditItem) => void }) => {
-  if (item.type === 'ReturnWork')
-    return <WorkReturnAuditItem {...item} realName={item.realName ?? ''} onPress={() => openAudit(item)} />;
-  const title = item.type === 'OutSign' ? `${item.operatorName}外勤补签` : undefined;
-  return <WorkOrderItem item={item} title={title} onPress={() => onPress(item)} />;
+export const AuditRow = ({ item, note, onPress = openAudit }: AuditRowProps) => {
+  if (item.type === 'ReturnWork') return <WorkReturnAuditItem {...item} onPress={() => openAudit(item)} />;
+  return <WorkOrderItem item={item} note={note} onPress={() => onPress(item)} />;
 };

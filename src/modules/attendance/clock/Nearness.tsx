@@ -1,6 +1,7 @@
 import { MapPin } from 'lucide-react';
 import { openAppSettings } from '@/platform/apps';
 import { pressed } from '@/platform/code';
+import { told } from '@/utils/told';
 import type { Punch } from './usePunch';
 
 /** Leads to where the phone lets the application use its position, or says where that is. */
@@ -18,8 +19,8 @@ export const Nearness = ({ punch }: { punch: Punch }) => {
   const far = distance && distance >= 1000 ? `${(distance / 1000).toFixed(1)} 公里` : `${distance} 米`;
   const { place: name = '打卡地点' } = place;
   let words = name;
-  if (distance !== undefined) words = `距${name} ${far}`;
-  else if (fix) words = `${name}还没有设置坐标，无法确认范围`;
+  if (distance !== undefined) words = told`距${name} ${far}`;
+  else if (fix) words = told`${name}还没有设置坐标，无法确认范围`;
   return (
     <>
       <p

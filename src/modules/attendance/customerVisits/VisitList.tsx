@@ -1,6 +1,6 @@
 import { Face } from '@/components/Face';
+import { FactLines } from '@/components/FormRow';
 import { ListScreen } from '@/components/list/ListScreen';
-import { wholeDays } from '@/components/wholeDays';
 import { KQEvents } from '@/events/kq';
 import { momentWords } from '@/utils/momentWords';
 import type { CustomerVisitRecord } from './api';
@@ -31,13 +31,22 @@ export const VisitList = ({ load, byWriter, empty = '还没有拜访记录', onP
           <Face name={heading} />
           <span className="type-13 min-w-0 flex-1 text-soft *:block">
             <span className="type-17 font-semibold text-ink">{heading}</span>
-            {byWriter && <span>客户姓名：{item.name}</span>}
-            <span>联系方式：{item.contactWay}</span>
-            <span>获取方式：{item.accessWay}</span>
-            <span>{wholeDays(`下次联系时间：${momentWords(item.endTime)}`)}</span>
-            <span className="truncate">客户特征：{item.customerCharacteristics}</span>
-            <span className="truncate">客户需求：{item.customerDemand}</span>
-            <span className="truncate">备注：{item.remark}</span>
+            <FactLines
+              rows={[
+                byWriter && ['客户姓名', item.name],
+                ['联系方式', item.contactWay],
+                ['获取方式', item.accessWay],
+                ['下次联系时间', momentWords(item.endTime)],
+              ]}
+            />
+            <FactLines
+              className="truncate"
+              rows={[
+                ['客户特征', item.customerCharacteristics],
+                ['客户需求', item.customerDemand],
+                ['备注', item.remark],
+              ]}
+            />
           </span>
         </button>
       );

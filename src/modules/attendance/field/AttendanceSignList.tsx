@@ -1,9 +1,9 @@
 import { MapPinned } from 'lucide-react';
 import { me } from '@/api/me';
+import { FactLines } from '@/components/FormRow';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
-import { wholeDays } from '@/components/wholeDays';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
@@ -31,15 +31,15 @@ const SignItem = ({ billDate, signInPlace, signInTime, leaveTime }: FieldSignRec
   <RecordCard
     sign={<Tile icon={MapPinned} hue="time" />}
     title={translate('attendance.my_signin_sheet_title')}
-    text={[
-      ['attendance.sign_in_address', signInPlace],
-      ['attendance.sign_in_time', DateUtils.timeWords(signInTime)],
-      ['attendance.sign_out_time', DateUtils.timeWords(leaveTime)],
-    ].map(([label = '', value = '']) => (
-      <span key={label} className="block">
-        {wholeDays(`${translate(label)}：${value}`)}
-      </span>
-    ))}
+    text={
+      <FactLines
+        rows={[
+          [translate('attendance.sign_in_address'), signInPlace],
+          [translate('attendance.sign_in_time'), DateUtils.timeWords(signInTime)],
+          [translate('attendance.sign_out_time'), DateUtils.timeWords(leaveTime)],
+        ]}
+      />
+    }
     when={billDate && DateUtils.dayWords(billDate)}
   />
 );

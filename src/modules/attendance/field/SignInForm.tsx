@@ -76,7 +76,6 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
         name: 'data',
         label: '打卡地点',
         kind: 'custom',
-        byItself: true,
         also: ({ here, found }: { here: Here; found: boolean }, { lastSignLocation: start }) => {
           const { location, data } = here;
           const begins = found && location && kind.startsHere && (!start || start.isHere);
@@ -88,7 +87,7 @@ const groupsOf = (kind: SignInKind): FieldGroup<SignInDraft>[] => [
             data={data}
             location={location}
             bare={kind.startsHere}
-            onChange={(here, found) => set({ here, found })}
+            onChange={(here, found) => set({ here, found }, found)}
           />
         ),
       },
@@ -156,7 +155,7 @@ export function SignInForm({ kind, params }: { kind: SignInKind; params: SignInP
       submitText={unsure ? '查询打卡结果' : '打卡'}
       send={signIn}
       done={{ list: () => void push('AttendanceSignList') }}
-      top={(draft, patch) => <Beside kind={kind} draft={draft} onMode={(isTaskMode) => patch({ isTaskMode })} />}
+      top={(draft, patch) => <Beside kind={kind} draft={draft} onMode={(isTaskMode) => patch({ isTaskMode }, true)} />}
     />
   );
 }

@@ -64,7 +64,7 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
     const leaving = { leavePlace: place, leaveLongitude: longitude, leaveDimension: latitude };
     return FieldSignApi.EditAttendanceSign({ ...common, ...leaving, id: sign.guid, signInTime }, quiet);
   };
-  const { busy, press } = useOnePress(async () => {
+  const { busy, rests, press } = useOnePress(async () => {
     if (!data || !location) return ToastUtils.show(translate('attendance.cannot_operate_without_location_tips'));
     const sign = async () => {
       await asRead(!!isEdit, async () => !!(await lastOuting())?.isEdit, reload);
@@ -94,7 +94,11 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
             setHere(found ? here : { ...here, data: { address: here.data?.companyName ?? '' } })
           }
         />
-        <WorkSignButton label={unsure ? '查询签到结果' : isEdit ? '签退' : '签到'} busy={busy} onPress={press} />
+        <WorkSignButton
+          label={unsure ? '查询签到结果' : isEdit ? '签退' : '签到'}
+          busy={busy || rests}
+          onPress={press}
+        />
         <p className="type-13 text-soft">
           {userUtil.getUser()?.userName}，
           {isEdit

@@ -4,10 +4,11 @@ import { beforeEach, expect, it } from 'vitest';
 import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
-import { company, openScreen } from '@/test/sandbox';
+import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { fieldSigns } from '../../../../server/sandbox/attendance/fieldSignIn';
 
-const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+const press = async (name: string | RegExp) =>
+  userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const pick = async (name: string | RegExp) => userEvent.click(await screen.findByRole('radio', { name }));
 const top = () => NavigationService.currentRoute();
 
@@ -32,6 +33,14 @@ it('without a position a sign-in says why, and offers another search', async () 
   await stand();
   await press('打卡');
   await screen.findByText('请选择考勤起点');
+});
+
+it('nobody is asked about a place that the phone has found', async () => {
+  await openScreen('WorkOutsideSignRedesignSupplement');
+  render(<Overlays />);
+  await stand();
+  await act(async () => NavigationService.navigationRef.goBack());
+  expect(top()).not.toBe('WorkOutsideSignRedesignSupplement');
 });
 
 it('with a photo a sign-in begins where the phone is, and remembers what it is for', async () => {
@@ -83,4 +92,25 @@ it('a new customer begins with the place, and shows up in the list behind', asyn
   await press('确认添加');
   await waitFor(() => expect(top()).toBe('WorkOutsideSelectCustomer'));
   await screen.findByRole('radio', { name: '蓝湾包装厂' });
+});
+
+it('a new customer whose answer was lost is looked for over the form, and chosen there', async () => {
+  await openScreen('WorkOutsideSelectCustomer', {
+    locationData: { companyName: '蓝湾包装厂', companyAddress: '北塘路' },
+  });
+  await press('添加客户');
+  await press(/^所属行业/);
+  await pick('制造业');
+  loseAnswer('AddOrEditCustomerInfo');
+  await press('确认添加');
+  await press('查看列表');
+  await waitFor(() => expect(top()).toBe('WorkOutsideSelectCustomer'));
+  await act(async () => NavigationService.navigationRef.goBack());
+  expect(screen.getByLabelText(/^公司地址/)).toHaveProperty('value', '北塘路');
+  await press('查看列表');
+  // It stands in the list below the form, too.
+  const found = () => screen.getAllByRole('radio', { name: '蓝湾包装厂' });
+  await waitFor(() => expect(found()).toHaveLength(2));
+  await userEvent.click(found()[1]!);
+  await waitFor(() => expect(top()).toBe('Home2'));
 });

@@ -6,9 +6,11 @@ import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { translate } from '@/translations';
 import { whose } from '../applications/application';
-import { WorkOrderItem } from '../applications/StampCard';
+import { statusOf, WorkOrderItem } from '../applications/StampCard';
 import { GuaranteeApi } from './api';
+import { isRefusal } from './guarantee';
 
 const screens: Partial<Record<ApplicationKind, 'KQGuaranteeOutSignDetail' | 'KQGuaranteeSupplementDetail'>> = {
   OutSign: 'KQGuaranteeOutSignDetail',
@@ -23,8 +25,11 @@ const tab = (label: string, Status: boolean): ListTab<GuaranteeRecord> => ({
   row: (item) => (
     <WorkOrderItem
       item={item}
-      title={item.type === 'OutSign' ? `${item.operatorName}外勤补签` : undefined}
-      state={Status ? 'HaveGuarantee' : 'Guarantee'}
+      status={
+        isRefusal(item.remark)
+          ? ['refused', translate('attendance.not_agreed')]
+          : statusOf(Status ? 'HaveGuarantee' : 'Guarantee')
+      }
       onPress={() => item.type && void push(screens[item.type] ?? 'KQGuaranteeDetail', { item, title: whose(item) })}
     />
   ),

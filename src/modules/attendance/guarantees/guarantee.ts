@@ -13,13 +13,21 @@ export interface GuaranteeDraft {
   pictures: Photo[];
 }
 
+/** A refusal is known by its words only. */
+const REFUSAL = '拒绝担保';
+export const isRefusal = (remark?: string | null) => remark === REFUSAL;
+
 /** The application behind a request to vouch; what others say for it is not the guarantor's to see. */
-export function applicationOf({ status: isAnswered, remark: _, ...request }: GuaranteeRecord): Application {
+export function applicationOf({ status: isAnswered, remark, ...request }: GuaranteeRecord): Application {
   const { type, memoName } = request;
   const kind = isKind(type) ? type : 'Proposal';
   const record = { ...request, type: memoName, place: memoName, operatorGuid: '', userName: request.operatorName };
-  const state = isAnswered ? undefined : 'Guarantee';
-  return { ...readApplication(kind, record), state, endTime: request.endTime, guarantors: [] };
+  const others = readApplication(kind, record).guarantors ?? [];
+  const isRefused = [{ remark }, ...others].some((each) => isRefusal(each.remark));
+  // No approver's turn comes before all have vouched.
+  const isOpen = !isAnswered || others.some(({ guarantTime }) => !guarantTime);
+  const state = isRefused ? 'Nopass' : isOpen ? 'Guarantee' : undefined;
+  return { ...readApplication(kind, record, state), endTime: request.endTime, guarantors: [] };
 }
 
 /** The request as it stands now, with what the guarantor has answered already, or an empty answer. */
@@ -40,13 +48,13 @@ export async function loadDraft({ id, status }: GuaranteeRecord): Promise<Guaran
   };
 }
 
-/** The answer as it is sent: a refusal is known by its words only. */
+/** The answer as it is sent. */
 export function answerForm({ request: { id, billId, type }, remark, pictures }: GuaranteeDraft, agrees: boolean) {
   const form = new FormData();
   form.append('Id', id);
   form.append('BillId', billId);
   form.append('Type', type);
   for (const picture of pictures) if (picture instanceof File) form.append('FileList', picture, picture.name);
-  form.append('Remark', agrees ? remark : '拒绝担保');
+  form.append('Remark', agrees ? remark : REFUSAL);
   return form;
 }

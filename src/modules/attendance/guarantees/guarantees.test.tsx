@@ -3,7 +3,7 @@ import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
-import { applications, openGuarantee } from '../../../../server/sandbox/attendance/applications';
+import { applications, guarantee, openGuarantee } from '../../../../server/sandbox/attendance/applications';
 import { answerForm } from './guarantee';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -44,6 +44,15 @@ it('refusing ends the application', async () => {
   await press('拒绝担保');
   expect(await screen.findByText('已拒绝担保')).toBeTruthy();
   expect(application!.status).toBe('Nopass');
+});
+
+it('a refused request says so, and nobody is waited for any more', async () => {
+  const application = asked().find(({ type }) => type === 'Trip')!;
+  guarantee(company(), me(), application, '拒绝担保', []);
+  await openScreen('KQGuaranteeList', { tab: '已担保' });
+  await press(new RegExp(`已拒绝.*${application.reason}`));
+  await screen.findByRole('heading', { name: '审批进度' });
+  expect(screen.queryByText('待审批')).toBeNull();
 });
 
 it('a refusal says so in place of the remark, and sends the pictures too', () => {

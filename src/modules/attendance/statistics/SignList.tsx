@@ -1,4 +1,5 @@
 import type { SignRecord } from '@/api/KQTypes';
+import { FactLines } from '@/components/FormRow';
 import dayjs from '@/utils/dayjs';
 import { isFieldSign, signWayLabel } from './signWays';
 
@@ -12,8 +13,12 @@ export const SignList = ({ signs }: { signs: readonly SignRecord[] }) => (
       >
         <span className="type-17 font-semibold">{dayjs(signTime).format('HH:mm')}</span>
         <span className="type-13 flex-1 basis-[12em] text-soft">
-          <span className="block">打卡方式：{signWayLabel(signWay)}</span>
-          打卡地点：{placeName}
+          <FactLines
+            rows={[
+              ['打卡方式', signWayLabel(signWay)],
+              ['打卡地点', placeName],
+            ]}
+          />
         </span>
       </li>
     ))}

@@ -20,10 +20,8 @@ const dots = { refused: 'bg-alert', waiting: 'bg-action', running: 'bg-select', 
 export default function StatisticalCheckCalendar() {
   const today = useToday();
   const { currentDate = today.slice(0, 7) } = useScreen<'StatisticalCheckCalendar'>().params;
-  const [month, setMonth] = useState({
-    shown: dayjs(currentDate).format('YYYY-MM'),
-    asked: dayjs(currentDate).format('YYYY-MM'),
-  });
+  const first = dayjs(currentDate).format('YYYY-MM');
+  const [month = { shown: first, asked: first }, setMonth] = useState<{ shown: string; asked: string }>();
   // Who comes from a certain day sees that one; a bare month or a date value only says where to open.
   const [selected, setSelected] = useState(
     typeof currentDate === 'string' && currentDate.length === 10 ? currentDate : undefined,

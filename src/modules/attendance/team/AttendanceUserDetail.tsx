@@ -16,6 +16,7 @@ import { hasRoute, type RouteName } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
+import { told } from '@/utils/told';
 import { attendanceChanges } from '../events';
 import { StatisticsApi } from '../statistics/api';
 import { type MemberDay, TeamDayApi } from './api';
@@ -59,7 +60,7 @@ export default function AttendanceUserDetail() {
     { deps: [userGuid, checkTime], events: attendanceChanges },
   );
   const { data } = loaded;
-  if (!data) return <Missing of={loaded} empty={`${userName}已经不在公司的名单里`} />;
+  if (!data) return <Missing of={loaded} empty={told`${userName}已经不在公司的名单里`} />;
 
   const onClickAdd = () =>
     askTask(Number(source) === 1 ? { user } : { preAssignTo: { id: crmUserGuid, realName: userName, isSale: true } });

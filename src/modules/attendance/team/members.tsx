@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Face } from '@/components/Face';
 import { Status } from '@/components/Status';
+import { told } from '@/utils/told';
 import type { MemberRecord } from './api';
 import { doCallMe } from './callMember';
 import { withStatus } from './memberStatus';
@@ -11,7 +12,7 @@ export const Phone = ({ userName, phoneNumber }: Pick<MemberRecord, 'userName' |
   phoneNumber ? (
     <button
       type="button"
-      aria-label={`联系${userName} ${phoneNumber}`}
+      aria-label={told`联系${userName} ${phoneNumber}`}
       onClick={() => void doCallMe(userName, phoneNumber)}
       className="type-13 relative -my-2 py-2 text-link active:opacity-50"
     >

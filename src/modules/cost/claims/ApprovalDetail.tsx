@@ -3,6 +3,7 @@ import { ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { costPerson } from '../api';
 import { CostEvents, recordChanges } from '../events';
 import { ApprovalApi, type ApprovalInstance } from './api';
@@ -25,7 +26,7 @@ export default function ApprovalDetail() {
         return { ...instance, isMine: isTurnOf(person?.userId, instance) };
       }}
       events={recordChanges}
-      about={({ applicantName }) => `${applicantName}的报销`}
+      about={({ applicantName }) => told`${applicantName}的报销`}
       decided={CostEvents.CHANGED}
       decisions={[
         {

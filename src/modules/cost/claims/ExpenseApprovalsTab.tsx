@@ -31,7 +31,7 @@ export default function ExpenseApprovalsTab() {
       row={({ id, instanceId, status = 'Active', title, applicantName, createdAt }) => (
         <RecordCard
           title={title || '报销单'}
-          who={`申请人：${applicantName ?? ''}`}
+          who={applicantName && `申请人：${applicantName}`}
           when={createdAt && DateUtils.dayWords(createdAt)}
           status={words[status] ?? ['withdrawn', status]}
           onPress={() =>

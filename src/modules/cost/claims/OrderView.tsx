@@ -6,6 +6,7 @@ import type { Tone } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { InvoiceLines } from '../expenses/InvoiceLines';
+import { isRmbCurrency } from '../money';
 import type { Order } from '../records';
 import { lineOf } from './Costs';
 import { expenseId } from './claim';
@@ -25,6 +26,8 @@ export const claimedBy = ({ totalReimburseAmount, amount }: Order) => totalReimb
 export const OrderView = ({ order, status, isMine, children }: OrderViewProps) => {
   const { applicantUserName = '', deptName, creationTime, reason, code, payeeName, payeeId } = order;
   const { relateProjectName, jointUsers, remark, expenses, invoices } = order;
+  // An invoice doesn't say in which currency of the expenses it is.
+  const isForeign = expenses?.some(({ currencyCode = 'CNY' }) => !isRmbCurrency(currencyCode));
   return (
     <ClaimView
       who={{
@@ -62,7 +65,7 @@ export const OrderView = ({ order, status, isMine, children }: OrderViewProps) =
     >
       {!!invoices?.length && (
         <Card title="发票" note={`${invoices.length} 张`}>
-          <InvoiceLines invoices={invoices} />
+          <InvoiceLines invoices={invoices} currency={isForeign ? '原币' : undefined} />
         </Card>
       )}
       {children}

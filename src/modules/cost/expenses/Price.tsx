@@ -39,8 +39,8 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
     return { known: rows, wanted };
   });
   const askTrips = useAsk('MileagePicker', (mileages) => patch(withTrips(mileages)), 'kind');
-  const choose = (chosen: Choice) => {
-    patch(withKind(draft, chosen));
+  const choose = (chosen: Choice, byItself?: boolean) => {
+    patch(withKind(draft, chosen), byItself);
     if (chosen.name === MILEAGE && !isMileage) askTrips({ chosen: [] });
   };
   const askKind = useAsk('ExpenseSelector', choose, 'type');
@@ -56,7 +56,7 @@ export function Price({ draft, patch, isAboutTrips }: PriceProps) {
 
   const { known = [], wanted } = data ?? {};
   useEffect(() => {
-    if (wanted) choose(wanted);
+    if (wanted) choose(wanted, true);
   }, [wanted]);
 
   const first = known.slice(0, known.length > IN_SIGHT + 1 ? IN_SIGHT : undefined);

@@ -1,3 +1,4 @@
+import { FactLines } from '@/components/FormRow';
 import type { Field } from '@/components/form/fields';
 import type { ListQuery } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
@@ -42,11 +43,7 @@ export const AuditCard = ({ record, handled, onPress }: AuditCardProps) => {
       text={
         <>
           {about && <span className="type-13 block font-semibold text-link">{title}</span>}
-          {lines.map(([label, value]) => (
-            <span key={label} className="type-13 block">
-              {label}：{value}
-            </span>
-          ))}
+          <FactLines rows={lines} className="type-13 block" />
         </>
       }
       who={record.applicantName}

@@ -30,6 +30,7 @@ const text = (value: unknown) => String(value ?? '');
 /** A missing end leaves its side empty. */
 const planTime = (say: Saying) => {
   const [from, to] = [text(say.计划开始时间), text(say.计划结束时间)];
+  if (!from && !to) return '';
   return DateUtils.span(from, to) ?? [from, to].map((time) => DateUtils.timeWords(time)).join(' – ');
 };
 const day = (value: Saying[string]) => value && DateUtils.dayWords(value);

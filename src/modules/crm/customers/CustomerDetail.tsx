@@ -13,6 +13,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { having } from '@/utils/having';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { isClosed, SectionedRecord } from '../parts/SectionedRecord';
@@ -46,7 +47,7 @@ export default function CustomerDetail() {
   };
   const receive = async (shown: Detail) => {
     const { name } = shown.customerInfoListOutputDto;
-    if (!(await ask(`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
+    if (!(await ask(told`领取${name}？`, { fact: '领取后由您负责跟进。', yes: '领取客户' }))) return;
     await asShown(shown)();
     // When a colleague was quicker, the page shows that too.
     await CrmApi.customerReceive([id]).finally(() => emit(CrmRefreshEvents.CUSTOMER_RECEIVE_REFRESH));

@@ -2,6 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { CrmApi } from '../api';
 import type { CustomerRow } from '../records';
 import { CustomerCard } from './CustomerCard';
@@ -25,7 +26,7 @@ export default function CustomerSelect() {
       filter={{ fields: customerFields }}
       empty={
         owner ? (
-          <EmptyView title={`没有${owner.name}的客户`} text="同事的客户，只有主管和销售成员能看到" />
+          <EmptyView title={told`没有${owner.name}的客户`} text="同事的客户，只有主管和销售成员能看到" />
         ) : (
           '没有可选的客户'
         )

@@ -4,6 +4,7 @@ import { PersonLine } from '@/components/PersonLine';
 import { emit } from '@/events/bus';
 import { companyNow } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { CrmRefreshEvents } from '../events';
 import { askAndSend } from '../parts/askAndSend';
 import { type Colleague, colleagues, pickOne, pickSome, salesStaff } from '../parts/choices';
@@ -65,7 +66,7 @@ export async function addSalesMembers({ id, name }: Pick<Customer, 'id' | 'name'
 /** Gives a customer to somebody of one's department; false when the user gives up. */
 export async function assignCustomer({ id, name }: Pick<Customer, 'id' | 'name'>, asRead: () => Promise<void>) {
   const person = await pickOne<Colleague>({ ...colleagues, title: '选择归属人' });
-  if (!person || !(await ask(`把${name}分配给${person.text}？`, { yes: '分配客户' }))) return false;
+  if (!person || !(await ask(told`把${name}分配给${person.text}？`, { yes: '分配客户' }))) return false;
   await asRead();
   // When a colleague was quicker, the page shows that too.
   await CustomerApi.customerDistribution({
@@ -84,7 +85,7 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>, 
   const time = () => companyNow().slice(0, 16);
   const returned = await askAndSend<string>(
     (initial, unsure) =>
-      askText(`申请把${name}退回公海`, {
+      askText(told`申请把${name}退回公海`, {
         fact: unsure ? '没有收到回音，可能已经提交成功' : [me?.realName, time()].filter(Boolean).join(' · '),
         placeholder: '退回原因',
         initial,
@@ -92,6 +93,7 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>, 
         yes: '提交申请',
         no: '先不退回',
         danger: true,
+        rests: unsure,
       }),
     async (reason) => {
       await asRead();

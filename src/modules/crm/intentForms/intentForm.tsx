@@ -4,16 +4,13 @@ import type { Field } from '@/components/form/fields';
 import { Status, type Tone } from '@/components/Status';
 import { yuan } from '@/components/Yuan';
 import { momentWords } from '@/utils/momentWords';
+import { grouped } from '@/utils/money';
 import type { IntentForm } from '../records';
 import type { IntentFormQuery } from './api';
 
 /** An amount in units of ten thousand yuan, such as "12,345.5万元"; nothing without one. */
-export function dealAmount(amount?: string | number | null): string {
-  const value = Number(amount);
-  if (!value) return '';
-  const [whole = '', part] = String(Math.round(value * 1000) / 1000).split('.');
-  return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}${part ? `.${part}` : ''}万元`;
-}
+export const dealAmount = (amount?: string | number | null) =>
+  Number(amount) ? `${grouped(amount, { most: 3 })}万元` : '';
 
 const reward = (amount?: string | number | null) => (amount || amount === 0 ? yuan(amount) : '');
 

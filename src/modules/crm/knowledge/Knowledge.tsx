@@ -4,6 +4,7 @@ import { Fold } from '@/components/Fold';
 import { MyImage } from '@/components/MyImage';
 import { show } from '@/components/overlay/overlay';
 import { Status } from '@/components/Status';
+import { grouped, isTold } from '@/utils/money';
 import { crmFile } from '../parts/pictures';
 import {
   type AssetFile,
@@ -77,12 +78,8 @@ export const KnowledgeFileCard = ({ file, onPreview }: { file: AssetFile; onPrev
   );
 };
 
-const priceOf = ({ price }: KnowledgeAsset) => {
-  if (price === undefined || price === null || !String(price).trim() || !Number.isFinite(Number(price)))
-    return undefined;
-  const words = Number(price).toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 2 });
-  return `标准售价 ¥${words}`;
-};
+const priceOf = ({ price }: KnowledgeAsset) =>
+  isTold(price) ? `标准售价 ¥${grouped(price, { least: 2 })}` : undefined;
 
 /** A product with its first files and its price. */
 export const KnowledgeAssetCard = ({ asset }: { asset: KnowledgeAsset }) => {

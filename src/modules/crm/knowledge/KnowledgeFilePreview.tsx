@@ -41,7 +41,7 @@ export const KnowledgeFilePreview = ({ visible, answer, files, initialIndex }: K
       aria-label="资料预览"
       className={`fixed inset-0 z-[900] flex flex-col bg-ink text-white transition-opacity ${visible ? '' : 'opacity-0'}`}
     >
-      <div className="flex items-center justify-between pt-[env(safe-area-inset-top)]">
+      <div className="sides-0 flex items-center justify-between pt-[env(safe-area-inset-top)]">
         <button
           type="button"
           aria-label="关闭预览"
@@ -68,7 +68,10 @@ export const KnowledgeFilePreview = ({ visible, answer, files, initialIndex }: K
         className="flex min-h-0 flex-1 snap-x snap-mandatory overflow-x-auto [scrollbar-width:none]"
       >
         {files.map((file, place) => (
-          <div key={file.id ?? place} className="flex w-full flex-none snap-center items-center justify-center p-3">
+          <div
+            key={file.id ?? place}
+            className="flex w-full flex-none snap-center items-center justify-center py-3 sides-3"
+          >
             <PreviewItem file={file} active={place === index} onOpen={() => open(file)} />
           </div>
         ))}

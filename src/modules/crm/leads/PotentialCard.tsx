@@ -5,6 +5,7 @@ import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { CrmRefreshEvents } from '../events';
 import type { PotentialInfo } from '../records';
 import { LeadApi } from './api';
@@ -14,7 +15,8 @@ export const PotentialCard = ({ item, asRead }: { item: PotentialInfo; asRead: (
   const { id, customerName, contactName, phone, describe, sourceName, sourceOper, customerInfoId } = item;
   const markInvalid = async () => {
     const fact = '标识后不再出现在潜在信息里。';
-    if (!(await ask(`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true }))) return;
+    if (!(await ask(told`把${customerName}标识为无效？`, { fact, yes: '标识无效', no: '先不标识', danger: true })))
+      return;
     await asRead();
     await LeadApi.upInvalidIdentifier({ id });
     ToastUtils.info('标识无效成功', 1);

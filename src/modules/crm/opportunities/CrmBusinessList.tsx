@@ -8,6 +8,7 @@ import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { CrmApi, type OpportunityQuery } from '../api';
 import { CrmRefreshEvents, fromOutside } from '../events';
 import { type Chosen, chosenField, subordinates } from '../parts/choices';
@@ -44,7 +45,7 @@ const opportunityQuery = ({ search, ...filter }: ListQuery<OpportunityFilter>): 
 });
 
 const receive = async ({ id, name }: Opportunity, asRead: () => Promise<void>) => {
-  if (!(await ask(`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }))) return;
+  if (!(await ask(told`领取商机“${name}”？`, { fact: '领取后由您负责跟进。', yes: '领取商机' }))) return;
   await asRead();
   // When a colleague was quicker, the list shows that too.
   await OpportunityApi.opportunityReceive([id]).finally(() => emit(CrmRefreshEvents.OPPORTUNITY_REFRESH));

@@ -1,5 +1,6 @@
 import { chooseRecords } from '@/components/form/chooseRecords';
 import type { Field, NamedField } from '@/components/form/fields';
+import { whoExactly } from '@/utils/people';
 import { CrmApi } from '../api';
 import type { StaffNode } from '../records';
 
@@ -37,7 +38,7 @@ export interface Colleague extends Chosen {
   deptTitle?: string;
   isSale?: boolean;
 }
-const departmentOf = ({ deptTitle }: Colleague) => deptTitle;
+const whoOf = ({ deptTitle, phoneNumber }: Colleague) => whoExactly({ departmentName: deptTitle, phoneNumber });
 const asColleague = ({ realName, ...person }: { id: string; realName: string }): Colleague => ({
   ...person,
   text: realName,
@@ -47,13 +48,13 @@ const asColleague = ({ realName, ...person }: { id: string; realName: string }):
 export const colleagues = {
   title: '部门人员',
   load: async () => (await CrmApi.comboPageList({ pagingSearchClose: true })).map(asColleague),
-  note: departmentOf,
+  note: whoOf,
 };
 /** Whose customers, leads and opportunities one may look through. */
 export const subordinates = {
   title: '归属人',
   load: async () => (await CrmApi.underOpertorComboPage()).map(asColleague),
-  note: departmentOf,
+  note: whoOf,
 };
 
 const peopleBelow = (nodes: StaffNode[]): (Colleague & Pick<StaffNode, 'userId'>)[] =>
@@ -65,7 +66,7 @@ export const staff = {
     const people = peopleBelow(await CrmApi.deptOperatorTree());
     return [...new Map(people.map((person) => [person.userId ?? person.id, person])).values()];
   },
-  note: departmentOf,
+  note: whoOf,
 };
 /** The same by their sign-in's id, by which alone a customer's sales members are known. */
 export const salesStaff = {

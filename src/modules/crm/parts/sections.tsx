@@ -17,6 +17,7 @@ import { FormatFileSize, GoPhoneCall } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents, fromOutside } from '../events';
 import type { Contact, FollowRecord, PlanRow, StoredFile, TeamMember } from '../records';
@@ -51,7 +52,7 @@ export const CallKey = ({ phone, name }: { phone?: string; name?: string }) =>
   phone ? (
     <button
       type="button"
-      aria-label={`打电话给${name ?? ''}`}
+      aria-label={told`打电话给${name}`}
       onClick={() => GoPhoneCall(phone)}
       className="type-15 inline-flex min-h-11 items-center gap-1.5 rounded-m bg-fill px-3 font-semibold shadow-edge"
     >
@@ -95,7 +96,7 @@ export const Stakeholders = ({ customerId = '', recordId }: { customerId?: strin
   const remove = async (contact: Contact) => {
     const { stakeholderId = '', name } = contact;
     const fact = '此操作不可恢复，您确认删除该干系人吗？';
-    if (!(await ask(`删除干系人${name}？`, { fact, yes: '删除', no: '先不删除', danger: true }))) return;
+    if (!(await ask(told`删除干系人${name}？`, { fact, yes: '删除', no: '先不删除', danger: true }))) return;
     const now = async () => (await load()).find((each) => each.stakeholderId === stakeholderId);
     await asRead<Contact | undefined>(contact, now, () => emit(CrmRefreshEvents.CONTACT_REFRESH));
     await CrmApi.batchStakeholder([stakeholderId]);

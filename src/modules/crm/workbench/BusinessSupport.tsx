@@ -47,7 +47,7 @@ const IncomeBand = ({ income: { data, failed, reload } }: Pick<BusinessSupportPr
   return (
     <section
       aria-label="目标收入"
-      className="flex flex-none flex-wrap items-center gap-x-5 gap-y-3 bg-ink px-4 pt-4 pb-14 text-white"
+      className="flex flex-none flex-wrap items-center gap-x-5 gap-y-3 bg-ink wide sides-4 pt-4 pb-14 text-white"
     >
       <Reached ratio={ratio} />
       <div className="min-w-0 flex-1 basis-[10em]">

@@ -35,7 +35,7 @@ export const CustomerFollow = (props: CustomerFollowProps) => {
   return (
     <>
       {/* The dark band scrolls away under the first card. */}
-      <div className="-mb-15 h-16 flex-none bg-ink" />
+      <div className="wide -mb-15 h-16 flex-none bg-ink" />
       <div className="flex flex-1 flex-col gap-2 px-3">
         <Card title="快捷入口" more={{ label: '更多', onPress: props.onEditShortcuts }} className="px-4 pt-4 pb-2">
           <div className="-mx-2">

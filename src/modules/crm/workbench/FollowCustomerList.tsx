@@ -1,5 +1,6 @@
 import { ChevronRight } from 'lucide-react';
 import { Bones, RetryRow } from '@/components/EmptyView';
+import { NearRows } from '@/components/list/NearRows';
 import { NorBtn } from '@/components/NorBtn';
 import { TextInput } from '@/components/TextInput';
 import { push } from '@/navigation/NavigationService';
@@ -46,11 +47,7 @@ export const FollowCustomerList = ({ follow }: { follow: FollowCustomers }) => {
       </form>
       {!!failed && <RetryRow error={failed} text="客户加载失败，点击重试" onRetry={reload} />}
       {!customers && loading && <Bones count={3} />}
-      <ul className="divide-y divide-line">
-        {customers?.map((customer, index) => (
-          <CustomerFollowItem key={customer.customerId ?? index} customer={customer} />
-        ))}
-      </ul>
+      <NearRows rows={customers ?? []}>{(customer) => <CustomerFollowItem customer={customer} />}</NearRows>
       {customers?.length === 0 && (
         <p className="type-15 py-6 text-center text-soft">
           暂无正在跟进的客户
@@ -64,7 +61,7 @@ export const FollowCustomerList = ({ follow }: { follow: FollowCustomers }) => {
 const CustomerFollowItem = ({ customer }: { customer: FollowedCustomer }) => {
   const { customerId: id, name, contactName, positionDictName, phone, finalFollowTime } = customer;
   return (
-    <li className="flex flex-wrap items-center gap-x-2 py-2">
+    <div className="flex flex-wrap items-center gap-x-2 py-2">
       <button
         type="button"
         disabled={!id}
@@ -81,6 +78,6 @@ const CustomerFollowItem = ({ customer }: { customer: FollowedCustomer }) => {
         <ChevronRight aria-hidden className="box-16 flex-none text-mute" />
       </button>
       <CallKey phone={phone} name={contactName ?? name} />
-    </li>
+    </div>
   );
 };

@@ -3,7 +3,6 @@ import { useRef, useState } from 'react';
 import { Segments } from '@/components/Segments';
 import { useBackCloses } from '@/navigation/history';
 import { useInFront } from '@/navigation/inFront';
-import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import type { WorkCalendarState } from '../plans/calendar/useWorkCalendar';
 import { WorkCalendar } from '../plans/calendar/WorkCalendar';
@@ -36,7 +35,7 @@ export const PersonalWorkCard = ({ calendar, follow, onMatchCustomers }: Persona
   const add = () => {
     setExpanded(false);
     if (tab === 'customers') onMatchCustomers();
-    else void push('CrmCalendarWorkPlanAdd', { preCurrentDate: calendar.selectedDate });
+    else calendar.addPlan();
   };
   const Size = expanded ? Minimize2 : Maximize2;
   return (
@@ -44,7 +43,7 @@ export const PersonalWorkCard = ({ calendar, follow, onMatchCustomers }: Persona
     <div ref={place} className="flex flex-1 flex-col" style={expanded ? { minHeight: height.current } : undefined}>
       <section
         aria-label={expanded ? '个人工作情况大屏' : '个人工作情况'}
-        className={`flex flex-1 flex-col bg-card ${expanded ? 'fixed inset-0 z-20 overflow-y-auto pt-[env(safe-area-inset-top)]' : 'overflow-hidden rounded-l shadow-card'}`}
+        className={`flex flex-1 flex-col bg-card ${expanded ? 'sides-0 fixed inset-0 z-20 overflow-y-auto pt-[env(safe-area-inset-top)]' : 'overflow-hidden rounded-l shadow-card'}`}
       >
         <div className="flex flex-wrap items-center gap-x-1 pt-2 pr-1 pl-4">
           <h2 className="type-17 flex-1 basis-[6em] font-semibold">个人工作情况</h2>

@@ -7,6 +7,7 @@ import { Sheet } from '@/components/overlay/Sheet';
 import { useLoad } from '@/components/useLoad';
 import { useOnePress } from '@/components/useOnePress';
 import { merged } from '@/utils/content';
+import { told } from '@/utils/told';
 import { SalesApi } from './api';
 import {
   amountText,
@@ -138,7 +139,7 @@ const ProductRow = ({ product, quantity = '0', disabled, onChange }: ProductRowP
         <input
           inputMode="numeric"
           maxLength={9}
-          aria-label={`${intangibleAssetName ?? ''}今年预推数量`}
+          aria-label={told`${intangibleAssetName}今年预推数量`}
           value={quantity}
           readOnly={isPast || disabled}
           onChange={({ target }) => onChange(target.value)}

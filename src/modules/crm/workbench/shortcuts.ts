@@ -1,4 +1,5 @@
 import { BaseApiService } from '@/api/BaseApiService';
+import { keptOnPhone } from '@/components/keptOnPhone';
 import { useLoad } from '@/components/useLoad';
 import { filterMenu } from '@/menus/model';
 import { stored } from '@/platform/store';
@@ -24,7 +25,7 @@ export function useCrmShortcuts() {
     async () => {
       const [permissions, saved] = await Promise.all([
         BaseApiService.GetOperatorMobileRoles({ showLoading: false }),
-        kept.load(),
+        kept.loadSurely(),
       ]);
       return { available: availableShortcuts(permissions), saved: Array.isArray(saved) ? saved : undefined };
     },
@@ -38,7 +39,7 @@ export function useCrmShortcuts() {
     failed,
     reload,
     async save(ids: string[]) {
-      await kept.save(ids);
+      await keptOnPhone(kept.save(ids));
       setData({ available, saved: ids });
     },
   };

@@ -1,5 +1,6 @@
 import { refusal, taken } from '@/api/ApiException';
 import { findRow } from '@/api/findRow';
+import { endFault } from '@/components/form/faults';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import type { Way } from '@/components/form/useSending';
@@ -7,6 +8,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { told } from '@/utils/told';
 import { whoAmI } from '../api';
 import { ErpEvents } from '../events';
 import { type AuditProxy, DelegationApi, type Flow } from './api';
@@ -56,7 +58,7 @@ const takingBack = (id: string): Way<Draft> & { text: string; look: 'danger' } =
   look: 'danger',
   asks: ({ known }) =>
     ask('作废这份授权？', {
-      fact: `${known?.proxyUserName}从现在起不能再代为审批。`,
+      fact: told`${known?.proxyUserName}从现在起不能再代为审批。`,
       yes: '作废授权',
       no: '先不作废',
       danger: true,
@@ -120,7 +122,10 @@ export default function ErpTemporaryAuthAdd() {
       ]}
       others={id ? [takingBack(id)] : []}
       // A list that only names the trustee doesn't say who that is.
-      check={({ trustee }) => (trustee?.id ? undefined : { trustee: '请选择受托人' })}
+      check={({ trustee, startTime, endTime }) => ({
+        trustee: trustee?.id ? undefined : '请选择受托人',
+        endTime: endFault(startTime, endTime),
+      })}
       submitText="提交授权"
       send={async (draft) => {
         const { flows, trustee, startTime, endTime } = draft;

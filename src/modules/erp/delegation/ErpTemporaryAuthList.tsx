@@ -6,6 +6,7 @@ import type { Tone } from '@/components/Status';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { told } from '@/utils/told';
 import { ErpEvents } from '../events';
 import { type AuditProxy, DelegationApi } from './api';
 
@@ -20,7 +21,7 @@ export default function ErpTemporaryAuthList() {
       rowKey={({ id }) => id}
       row={(proxy) => (
         <RecordCard
-          title={`交给${proxy.proxyUserName}`}
+          title={told`交给${proxy.proxyUserName}`}
           text={proxy.flowNames}
           when={DateUtils.span(proxy.startTime, proxy.endTime)}
           status={[tones[proxy.status] ?? 'withdrawn', proxy.statusStr]}

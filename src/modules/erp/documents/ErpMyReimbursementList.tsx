@@ -9,6 +9,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { myId } from '../api';
 import { ErpEvents } from '../events';
 import type { DocumentRow } from '../records';
@@ -21,7 +22,7 @@ const documents =
     DocumentApi.expensePageOutputs({ StatusEnum, filter, creatorId: await myId() }, page, size);
 
 async function remove({ id, title }: DocumentRow, asRead: () => Promise<void>) {
-  const words = { fact: `“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true };
+  const words = { fact: told`“${title}”删除后无法恢复。`, yes: '删除单据', no: '先不删除', danger: true };
   if (!(await ask('删除这份单据？', words))) return;
   await asRead();
   await DocumentApi.deleteExpense({ id });

@@ -2,6 +2,7 @@ import { type OnItsWay, useFlowDecision } from '@/components/claims/useFlowDecis
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { ErpEvents } from '../events';
 import type { ExpenseDocument } from '../records';
 import { DocumentApi, loadFlow } from './api';
@@ -23,7 +24,7 @@ export default function ErpReimbursementAuditDetailApprove() {
   return (
     <DecisionDetail<Shown>
       load={way.load}
-      about={({ document }) => `${document.applicantName}的报销`}
+      about={({ document }) => told`${document.applicantName}的报销`}
       decided={ErpEvents.EXPENSE_CHANGED}
       events={[ErpEvents.EXPENSE_CHANGED, AppEventNames.CATCH_UP]}
       maxOpinion={300}

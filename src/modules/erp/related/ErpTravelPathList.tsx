@@ -16,7 +16,7 @@ export default function ErpTravelPathList() {
       row={({ jobTaskName, startPlaceName, endPlaceName, signDate, signTime, roadLength, cityName }) => (
         <RecordCard
           title={jobTaskName || endPlaceName}
-          text={`${startPlaceName} → ${endPlaceName}`}
+          text={`${startPlaceName || '--'} → ${endPlaceName || '--'}`}
           who={[kilometres(roadLength), cityName].filter(Boolean).join(' · ')}
           when={[signDate, signTime].flatMap((time) => (time ? DateUtils.valueWords(time) : [])).join(' – ')}
         />

@@ -12,13 +12,15 @@ import { canteensInUse } from './canteensInUse';
 interface CanteenChoiceProps {
   /** What is marked at first. */
   selected?: Canteen | null;
-  onSave: (canteen: Canteen | undefined) => unknown;
+  onSave: (canteen: Canteen) => unknown;
 }
 
 /** Where to eat: the canteens that are in use. */
 export function CanteenChoice({ selected, onSave }: CanteenChoiceProps) {
   const [chosen, setChosen] = useState(selected ?? undefined);
-  useHeader({ right: { label: translate('platform.save_btn'), onPress: () => onSave(chosen) } });
+  useHeader({
+    right: { label: translate('platform.save_btn'), disabled: !chosen, onPress: () => chosen && onSave(chosen) },
+  });
   return (
     <Page>
       <Loaded load={canteensInUse} empty={<EmptyView title="没有可选的食堂" />}>

@@ -11,8 +11,8 @@ export default function FSCanteenList() {
     <CanteenChoice
       selected={params.selectedCanteenItem}
       onSave={(canteen) => {
-        if (canteen) void selectedCanteen.save(canteen);
-        answer(canteen ?? null);
+        void selectedCanteen.save(canteen);
+        answer(canteen);
       }}
     />
   );

@@ -1,6 +1,5 @@
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { ToastUtils } from '@/utils/toast';
 import { selectedCanteen } from '../public';
 import { CanteenChoice } from './CanteenChoice';
 
@@ -11,7 +10,6 @@ export default function FSCanteenListForVornak() {
     <CanteenChoice
       selected={selectedCanteenItem}
       onSave={async (canteen) => {
-        if (!canteen) return void ToastUtils.show('请选择就餐地点', 1);
         await selectedCanteen.save(canteen);
         const next = type ? 'FSBatchOrderMealsGovListForVornak' : 'FSOrderMealsGovListForVornak';
         await push(next, { selectedCanteenItem: canteen });

@@ -8,7 +8,7 @@ import { MealFigures } from './MealFigures';
 /** What was ordered in a canteen, or in all of them. */
 export default function FSMealOrderStatisticalForCanteen() {
   const [selectedCanteenItem, setCanteen] = useState<Canteen>();
-  const askCanteen = useAsk('FSCanteenList', (canteen) => canteen && setCanteen(canteen));
+  const askCanteen = useAsk('FSCanteenList', setCanteen);
   useHeader({ right: { label: '就餐地点', onPress: () => askCanteen({ selectedCanteenItem }) } });
   return (
     <MealFigures

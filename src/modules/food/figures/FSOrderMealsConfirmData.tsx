@@ -18,7 +18,7 @@ export default function FSOrderMealsConfirmData() {
   return (
     <DayPicker>
       {(day) => (
-        <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
+        <div className="wide sides-0 flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
           <Loaded
             load={() =>
               FiguresApi.OrderStatisticsIncludeCategory(

@@ -25,7 +25,7 @@ export const MealFigures = (props: MealFiguresProps) => (
 function DayFigures({ day, load, about, banner }: MealFiguresProps & { day: string }) {
   const [selectedMeal, setSelectedMeal] = useState(0);
   return (
-    <div className="flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
+    <div className="wide sides-0 flex min-h-0 flex-1 flex-col rounded-t-l bg-card">
       <Loaded load={() => load(day)} deps={[about]} empty={<EmptyView title="这一天没有餐次" />}>
         {(meals) => {
           // The answer for another department may have fewer meals.
@@ -42,7 +42,7 @@ function DayFigures({ day, load, about, banner }: MealFiguresProps & { day: stri
                 current={String(place)}
                 onSelect={(key) => setSelectedMeal(Number(key))}
               />
-              <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line pb-4">
+              <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain border-t border-line pb-4">
                 <div className="px-4 pt-3 pb-2">{banner(meal)}</div>
                 <Dishes {...meal} />
               </main>

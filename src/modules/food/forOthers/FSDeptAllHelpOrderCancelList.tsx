@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Tabs } from '@/components/list/Tabs';
+import { useStillOpen } from '@/components/useStillOpen';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import type { DepartmentNode } from '@/utils/people';
@@ -38,7 +39,7 @@ function Meals({ day, department }: MealsProps) {
         const meal = meals[Number(place)];
         return (
           <>
-            <div className="mb-2 flex-none rounded-t-l bg-card">
+            <div className="wide sides-0 mb-2 flex-none rounded-t-l bg-card">
               <Tabs
                 tabs={meals.map(({ mealName, mealId }, index) => ({
                   key: String(index),
@@ -61,6 +62,7 @@ function Meals({ day, department }: MealsProps) {
 function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics }) {
   const mealId = meal?.mealId;
   const { eaten, see, waiting } = useEaten(meal, day);
+  const isOpen = useStillOpen();
   const load = async () => {
     if (!mealId) return [];
     const people = () => ForOthersApi.GetMyDepartmentClient({ DepartmentId: department?.id ?? null });
@@ -74,6 +76,8 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
       return false;
     }
     await checkAgain(people, { mealId });
+    // Whoever leaves before the checks are done has cancelled nothing.
+    if (!isOpen()) return false;
     await ForOthersApi.CancelMealBatch({ clients: people.map(({ id }) => id), mealId }).finally(() => {
       emit(FoodEventNames.CONFIRM_ORDER_REFRESH);
       // The user may be one of them.

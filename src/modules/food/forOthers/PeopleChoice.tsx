@@ -11,6 +11,8 @@ import { ChoiceRow } from '@/components/pickers/ChoiceRow';
 import { SearchBar } from '@/components/SearchBar';
 import { Tick } from '@/components/Tick';
 import { useLoad } from '@/components/useLoad';
+import { useOnePress } from '@/components/useOnePress';
+import { sharedNames, whoExactly } from '@/utils/people';
 import type { Client } from '../api';
 import { FoodEventNames } from '../events';
 import type { ClientCheck } from './api';
@@ -67,7 +69,10 @@ export function PeopleChoice(props: PeopleChoiceProps) {
     [people.data, search.wanted],
   );
   const shown = tab === 'chosen' ? chosen : found;
+  const shared = useMemo(() => sharedNames(people.data?.map(({ name }) => name) ?? []), [people.data]);
   const free = shown.filter((person) => !blocked?.(person));
+  // Whom it is done for stays as chosen until it is done.
+  const { busy, press: confirm } = useOnePress(async () => (await onConfirm(chosen)) && clear());
   return (
     <Page
       onRefresh={people.reload}
@@ -100,7 +105,7 @@ export function PeopleChoice(props: PeopleChoiceProps) {
             type="button"
             role="checkbox"
             aria-checked={isAll(free)}
-            disabled={!free.length}
+            disabled={!free.length || busy}
             onClick={() => toggleAll(free)}
             className="type-15 flex min-h-11 items-center gap-2 pr-2 disabled:text-mute"
           >
@@ -112,47 +117,49 @@ export function PeopleChoice(props: PeopleChoiceProps) {
             text={text}
             look={danger ? 'danger' : 'main'}
             className="min-h-12 flex-1 basis-[7em]"
-            onPress={async () => (await onConfirm(chosen)) && clear()}
+            onPress={confirm}
           />
         </>
       }
     >
       {top}
-      <PagedList
-        list={{ ...people, rows: shown, ended: true, loadMore: () => {}, retry: people.reload }}
-        joined
-        rowKey={({ id }) => id}
-        row={(person) => {
-          const row = (
-            <ChoiceRow
-              many
-              checked={ticked.has(person)}
-              disabled={blocked?.(person) && !ticked.has(person)}
-              sign={<Face name={person.name} url={person.imgUrl} />}
-              note={note?.(person)}
-              onPress={() => toggle(person)}
-            >
-              {person.name}
-            </ChoiceRow>
-          );
-          return onSee ? (
-            <Seen onSee={() => onSee(person)} about={person}>
-              {row}
-            </Seen>
-          ) : (
-            row
-          );
-        }}
-        empty={
-          tab === 'chosen' ? (
-            <EmptyView title="还没有选人" />
-          ) : search.wanted ? (
-            <EmptyView title="没有找到" text="换个词再试试" />
-          ) : (
-            <EmptyView title="没有符合的人员" />
-          )
-        }
-      />
+      <div inert={busy} className="contents">
+        <PagedList
+          list={{ ...people, rows: shown, ended: true, loadMore: () => {}, retry: people.reload }}
+          joined
+          rowKey={({ id }) => id}
+          row={(person) => {
+            const row = (
+              <ChoiceRow
+                many
+                checked={ticked.has(person)}
+                disabled={blocked?.(person) && !ticked.has(person)}
+                sign={<Face name={person.name} url={person.imgUrl} />}
+                note={[note?.(person), shared.has(person.name) && whoExactly(person)].filter(Boolean).join(' · ')}
+                onPress={() => toggle(person)}
+              >
+                {person.name}
+              </ChoiceRow>
+            );
+            return onSee ? (
+              <Seen onSee={() => onSee(person)} about={person}>
+                {row}
+              </Seen>
+            ) : (
+              row
+            );
+          }}
+          empty={
+            tab === 'chosen' ? (
+              <EmptyView title="还没有选人" />
+            ) : search.wanted ? (
+              <EmptyView title="没有找到" text="换个词再试试" />
+            ) : (
+              <EmptyView title="没有符合的人员" />
+            )
+          }
+        />
+      </div>
     </Page>
   );
 }

@@ -1,14 +1,14 @@
 import { ChevronRight, Plus } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
-import { Face } from '@/components/Face';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
+import { PersonLine } from '@/components/PersonLine';
 import { SwipeableRow } from '@/components/SwipeableRow';
 import { useAsk } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
-import type { DepartmentNode } from '@/utils/people';
+import { type DepartmentNode, whoExactly } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import type { Client } from '../api';
 import { FoodEventNames } from '../events';
@@ -95,11 +95,12 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
   );
 }
 
-const PersonRow = ({ client: { name, imgUrl }, onPress }: { client: Client; onPress?: () => void }) => {
+const PersonRow = ({ client, onPress }: { client: Client; onPress?: () => void }) => {
   const content = (
     <>
-      <Face name={name} url={imgUrl} />
-      <span className="type-15 min-w-0 flex-1 truncate font-semibold">{name}</span>
+      <span className="min-w-0 flex-1">
+        <PersonLine name={client.name} url={client.imgUrl} note={whoExactly(client)} />
+      </span>
     </>
   );
   const look = 'flex min-h-14 w-full items-center gap-3 px-4 py-2 text-left';

@@ -21,14 +21,16 @@ export function useEaten(meal: Pick<MealStatistics, 'mealName'> | undefined, day
   const [inTurn] = useState(() => fewAtOnce(6));
   const isOpen = useStillOpen();
   /** By the record of the person: a list that is loaded again asks again. */
-  const asked = useRef(new WeakMap<Client, Promise<void>>()).current;
+  const seen = useRef(new WeakSet<Client>()).current;
 
   const find = async ({ id }: Client) => {
     // Nobody can have eaten what is served later.
-    if (!isOpen() || date > companyToday()) return;
+    if (date > companyToday()) return;
     const query = { ClientId: id, status: COMPLETED };
     const { rows } = await OrderApi.GetDinnerAppMyMealOrders(query, 1, 10, quiet).catch((error) => {
-      if (error instanceof ApiException && error.isRefusal) return { rows: [] };
+      // A session that has ended says nothing of them.
+      const mayNotRead = error instanceof ApiException && error.isRefusal && !error.tokenRefused && !error.isOthers;
+      if (mayNotRead) return { rows: [] };
       throw error;
     });
     if (rows.some((order) => order.mealName === meal?.mealName && order.mealDate?.slice(0, 10) === date)) {
@@ -36,18 +38,20 @@ export function useEaten(meal: Pick<MealStatistics, 'mealName'> | undefined, day
       setEaten(latest.current);
     }
   };
-  const ask = (person: Client) => {
-    const answer = asked.get(person) ?? inTurn(() => find(person));
-    asked.set(person, answer);
-    answer.catch(() => asked.delete(person));
-    return answer;
-  };
   return {
     eaten,
-    see: (person: Client) => void ask(person).catch(() => {}),
-    /** Those of them who haven't eaten yet; nothing when that wasn't to be found out, which the user has been told then. */
+    see(person: Client) {
+      if (seen.has(person)) return;
+      seen.add(person);
+      // By the time it is their turn, nobody may look at them any more.
+      inTurn(async () => isOpen() && find(person)).catch(() => seen.delete(person));
+    },
+    /**
+     * Those of them who haven't eaten yet. Nothing when that wasn't to be found out, which the user has been told then, or
+     * when the user has left meanwhile.
+     */
     async waiting<Person extends Client>(people: Person[]): Promise<Person[] | undefined> {
-      const unknown = await forEachRow(people, ask);
+      const unknown = await forEachRow(people, find, isOpen);
       return unknown.length ? undefined : people.filter(({ id }) => !latest.current.has(id));
     },
   };

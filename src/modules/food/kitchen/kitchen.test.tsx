@@ -11,7 +11,7 @@ import { MenuApi } from '../menus/api';
 import { PickupApi } from '../pickup/api';
 
 const press = async (name: string | RegExp, role = 'button') =>
-  userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
+  userEvent.click((await screen.findAllByRole(role, { name, busy: false })).at(-1)!);
 const type = async (name: string | RegExp, text: string) => {
   const field = (await screen.findAllByRole('textbox', { name })).at(-1)!;
   await userEvent.clear(field);

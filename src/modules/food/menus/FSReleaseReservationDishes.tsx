@@ -70,7 +70,7 @@ export default function FSReleaseReservationDishes() {
         onChange={(wanted) => show({ dayIndex: dayMealInfo.findIndex((each) => dateOf(each) === wanted) })}
       />
       {!!data?.length && (
-        <div className="mb-2 flex-none rounded-t-l bg-card">
+        <div className="wide sides-0 mb-2 flex-none rounded-t-l bg-card">
           <Tabs
             tabs={data.map((each) => ({ key: each.settingId, label: each.mealName, done: each.isPublished }))}
             current={settingId}

@@ -9,6 +9,7 @@ import { Page } from '@/components/Page';
 import { useAsk } from '@/navigation/answers';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import type { PlannedMeal } from '../api';
 import { DishPicture } from '../DishLine';
 import { updatePrice } from '../till/amount';
@@ -65,7 +66,7 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp }: M
   };
   const addDish = async (dish: ChosenDish) => {
     const words = { fact: translate('food.released_menu_add_new_dish_message'), yes: '加上', no: '先不加' };
-    if (!(await ask(`给${meal.mealName}加上「${dish.name}」`, words))) return false;
+    if (!(await ask(told`给${meal.mealName}加上「${dish.name}」`, words))) return false;
     await MenuApi.MealPlusFood({ mealId: meal.mealId!, foodId: dish.id, limit: portionsOf(dish) });
     return true;
   };
@@ -149,7 +150,7 @@ const DishRow = ({ dish, onLimit, onRemove }: DishRowProps) => {
         <span className="ml-auto flex items-center gap-1">
           <span className="type-13 text-soft">限量</span>
           <input
-            aria-label={`${name}限量`}
+            aria-label={told`${name}限量`}
             inputMode="numeric"
             placeholder="不限"
             value={limit}
@@ -158,7 +159,7 @@ const DishRow = ({ dish, onLimit, onRemove }: DishRowProps) => {
           />
           <button
             type="button"
-            aria-label={`移除${name}`}
+            aria-label={told`移除${name}`}
             onClick={onRemove}
             className="-mr-2 grid min-h-11 min-w-9 place-items-center"
           >

@@ -4,6 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Rail } from '@/components/Rail';
 import { Yuan } from '@/components/Yuan';
+import { useRowsSettle } from '@/navigation/inFront';
 import { type Cart, type CartDish, mealPrice, portions, type Section } from './cart';
 
 export const NoDishes = () => <EmptyView title="金牌大厨正在鼓足全力" text="为你准备美味的一餐，请耐心等候" />;
@@ -24,6 +25,8 @@ interface DishMenuProps {
 export function DishMenu({ sections, cart, draw, rule, text, onPress }: DishMenuProps) {
   const [open, setOpen] = useState(false);
   if (open && !cart.size) setOpen(false);
+  const chosen = [...cart.values()];
+  const box = useRowsSettle(chosen, ({ id }) => `${id}`);
   return (
     <>
       <Rail
@@ -45,7 +48,9 @@ export function DishMenu({ sections, cart, draw, rule, text, onPress }: DishMenu
         onPress={onPress}
       />
       <Sheet visible={open} title="已选菜品" onClose={() => setOpen(false)}>
-        <div className="pb-4">{[...cart.values()].map(draw)}</div>
+        <div ref={box} className="pb-4">
+          {chosen.map(draw)}
+        </div>
       </Sheet>
     </>
   );

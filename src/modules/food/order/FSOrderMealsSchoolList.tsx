@@ -29,7 +29,7 @@ export default function FSOrderMealsSchoolList() {
 const Liking = ({ score, saleQty }: Partial<FoodEvaluation>) => (
   <p className="type-13 flex flex-wrap items-center gap-x-1 text-soft">
     <Star role="img" aria-label="评分" className="box-16 fill-accent text-accent" />
-    {score}
-    <span className="ml-1">近期售出 {saleQty} 份</span>
+    {score ?? '--'}
+    <span className="ml-1">近期售出 {saleQty ?? '--'} 份</span>
   </p>
 );

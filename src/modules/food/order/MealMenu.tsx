@@ -104,7 +104,7 @@ function Dishes({ meal, menu, choice, choose, rules, forMany, about, onOrder }: 
       .join('，');
   return (
     <>
-      {closed && <p className="type-15 flex-none bg-warm-pale px-4 py-2 text-warm">{closed}</p>}
+      {closed && <p className="type-15 wide sides-4 flex-none bg-warm-pale py-2 text-warm">{closed}</p>}
       {booked.size > 0 && !closed && (
         <p className="type-15 flex-none bg-good-pale px-4 py-2 text-good">这一餐已订好，改动后请重新下单</p>
       )}

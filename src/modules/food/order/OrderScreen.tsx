@@ -6,6 +6,7 @@ import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { type HeaderButton, useHeader } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
+import { told } from '@/utils/told';
 import { type Client, DCApiService, type Meal, type MenuDay } from '../api';
 import { FoodEventNames } from '../events';
 import { MealPicker } from '../MealPicker';
@@ -56,7 +57,7 @@ export function OrderScreen(props: OrderScreenProps) {
   };
   const { button } = head ?? {};
   useHeader({
-    title: head?.title ?? (client ? `替${client.name}订餐` : undefined),
+    title: head?.title ?? (client ? told`替${client.name}订餐` : undefined),
     right: button && { ...button, onPress: async () => (await mayChange()) && button.onPress() },
   });
 

@@ -6,7 +6,7 @@ import type { Canteen } from '../public';
 /** The canteen where one orders, and the button that leads to another one. `visit` counts the canteens so far. */
 export function useCanteen(first?: Canteen | null) {
   const [{ canteen, visit }, enter] = useKept('canteen', { canteen: first ?? null, visit: 0 });
-  const ask = useAsk('FSCanteenList', (next) => next && enter({ canteen: next, visit: visit + 1 }));
+  const ask = useAsk('FSCanteenList', (next) => enter({ canteen: next, visit: visit + 1 }));
   const button: HeaderButton = { label: '切换地点', onPress: () => ask({ selectedCanteenItem: canteen }) };
   return { canteen, visit, button };
 }

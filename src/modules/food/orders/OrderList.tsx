@@ -5,6 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { AppEventNames } from '@/events/app';
 import type { EventName } from '@/events/bus';
 import { translate } from '@/translations';
+import { told } from '@/utils/told';
 import type { OrderRecord } from '../api';
 import { OrderApi } from './api';
 import { OrderCard, OVERDUE, TO_RECEIVE } from './OrderCard';
@@ -57,7 +58,7 @@ export function OrderList({ params, overdueToo, transfers, onOpen, more, events 
   return (
     <ListScreen<OrderRecord>
       size={10}
-      head={{ title: client ? `${client.name}的订单` : undefined }}
+      head={{ title: client ? told`${client.name}的订单` : undefined }}
       rowKey={({ id }) => id}
       firstTab={String(tabs[index + 1]?.status)}
       tabs={tabs.map(({ status, label }) => ({

@@ -3,7 +3,7 @@ import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import type { ShuntTime } from '../api';
 import { withoutTime, withTime } from './period';
-import { windowFields } from './windowFields';
+import { windowFault, windowFields } from './windowFields';
 
 /** One of the windows that take turns. It answers all of them; the form behind it saves them. */
 export default function FSAddSeniorMealPeriodTimeInfoDetail() {
@@ -18,6 +18,7 @@ export default function FSAddSeniorMealPeriodTimeInfoDetail() {
         { title: '取餐时间', boxes: true, fields: windowFields(mealInfo) },
         { fields: [{ name: 'isEffective', label: 'food.effect_time_switch_title', kind: 'switch' }] },
       ]}
+      check={windowFault}
       submitText="platform.save_btn"
       send={async (time) => answer(withTime(rollingSetting, time, index))}
       done={{ list: 'nowhere' }}

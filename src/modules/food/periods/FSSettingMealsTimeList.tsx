@@ -4,6 +4,7 @@ import { EntryList } from '@/components/EntryList';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
+import { told } from '@/utils/told';
 import { PeriodApi } from './api';
 import { windowWords } from './period';
 
@@ -21,7 +22,7 @@ export default function FSSettingMealsTimeList() {
               hue: 'food',
               title: mealInfo.name,
               detail: windowWords(mealInfo),
-              onPress: () => push('FSSettingDepartmentPeriodList', { mealInfo, title: `【${mealInfo.name}】` }),
+              onPress: () => push('FSSettingDepartmentPeriodList', { mealInfo, title: told`【${mealInfo.name}】` }),
             }))}
           />
         )}

@@ -9,7 +9,7 @@ import type { MealSetting } from '../api';
 import { FoodEventNames } from '../events';
 import { PeriodApi, type PeriodSetting } from './api';
 import { bodyOf, cycleDays, cycles, dayOfCycle, draftOf, type PeriodDraft, windowWords } from './period';
-import { windowFields } from './windowFields';
+import { windowFault, windowFields } from './windowFields';
 
 export interface PeriodFormParams {
   mealInfo: MealSetting;
@@ -103,6 +103,7 @@ export function PeriodForm({ mealInfo, title, item, staggered }: PeriodFormParam
           ],
         },
       ]}
+      check={(draft) => (draft.isAdvanced ? undefined : windowFault(draft))}
       submitText="platform.save_btn"
       send={(draft) => {
         const body = bodyOf(draft, mealInfo);

@@ -1,3 +1,4 @@
+import { endFault } from '@/components/form/faults';
 import type { Field } from '@/components/form/fields';
 import type { MealSetting, Window } from '../api';
 
@@ -20,3 +21,7 @@ export function windowFields({ fetchBeginTime, fetchEndTime }: MealSetting): Fie
     },
   ];
 }
+
+export const windowFault = ({ fetchBeginTime, fetchEndTime }: Window) => ({
+  fetchEndTime: endFault(fetchBeginTime, fetchEndTime),
+});

@@ -15,7 +15,7 @@ import { PickupApi } from './api';
 export default function FSTakeFoodProgress() {
   const [selectedCanteenItem, setCanteen] = useState<Canteen>();
   const canteens = useLoad(canteensInUse);
-  const askCanteen = useAsk('FSCanteenList', (canteen) => canteen && setCanteen(canteen));
+  const askCanteen = useAsk('FSCanteenList', setCanteen);
   const hasCanteens = !!canteens.data?.length;
   useHeader({
     title: selectedCanteenItem?.name || '取餐进度',
@@ -31,7 +31,7 @@ export default function FSTakeFoodProgress() {
     >
       {(dishes) => (
         <Card className="divide-y divide-line px-3">
-          {dishes.map(({ foodName, imgUrl, finishCount, orderCount }, place) => (
+          {dishes.map(({ foodName, imgUrl, finishCount = 0, orderCount = 0 }, place) => (
             <div key={place} className="flex items-center gap-3 py-2">
               <DishPicture url={imgUrl} />
               <div className="min-w-0 flex-1">

@@ -4,7 +4,7 @@ import { LoadedCard } from '@/components/LoadedCard';
 import { pictureUrl } from '@/components/MyImage';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { Yuan } from '@/components/Yuan';
+import { Yuan, yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -57,7 +57,7 @@ const Line = ({ meterialName, imgUrl, price, count, unit, totalPrice }: SheetLin
     <span className="min-w-0 flex-1 basis-[6em]">
       <span className="type-15 block font-semibold wrap-anywhere">{meterialName}</span>
       <span className="type-13 block text-soft">
-        ¥{price} × {count} {unit}
+        {yuan(price)} × {count ?? '--'} {unit}
       </span>
     </span>
     <Yuan value={totalPrice} className="type-17 ml-auto" />

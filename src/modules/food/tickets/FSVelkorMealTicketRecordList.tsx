@@ -1,4 +1,5 @@
 import { ChosenKey } from '@/components/ChosenKey';
+import { FactLines } from '@/components/FormRow';
 import { ListScreen } from '@/components/list/ListScreen';
 import { pickDay } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
@@ -43,12 +44,16 @@ const BatchCard = ({ batch }: { batch: TicketBatch }) => {
       status={isRegular ? ['running', '常规餐券'] : ['done', '自由餐券']}
       text={
         <span className="flex flex-wrap gap-x-4">
-          <span>创建人：{batch.createUserName}</span>
-          <span>部门：{batch.depTitle}</span>
-          {isRegular && <span>指定用餐餐次：{batch.mealStr}</span>}
-          <span>打印数量：{batch.count}</span>
-          <span>未使用数量：{batch.unclaimedCount}</span>
-          {batch.backMemo && <span>备注：{batch.backMemo}</span>}
+          <FactLines
+            rows={[
+              ['创建人', batch.createUserName],
+              ['部门', batch.depTitle],
+              isRegular && ['指定用餐餐次', batch.mealStr],
+              ['打印数量', batch.count],
+              ['未使用数量', batch.unclaimedCount],
+              ['备注', batch.backMemo],
+            ]}
+          />
         </span>
       }
       onPress={() => push('FSVelkorMealTicketDetail', { couponMainId: batch.id })}

@@ -6,6 +6,7 @@ import { useSayOnPage } from '@/components/useSayOnPage';
 import { yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { TillApi } from './api';
 import { tillMode } from './modes';
 
@@ -38,9 +39,9 @@ export default function FSMobileScanRechargeOrPay() {
     if (!person) return;
     if (!send) return;
     const { id, realName = '对方' } = person;
-    if (refused.has(id)) return refuse(`${realName}刚才没有成功`);
+    if (refused.has(id)) return refuse(told`${realName}刚才没有成功`);
     const question = { fact: `刚才的 ${yuan(price)} 已经成功。`, yes: again, no: '不用了' };
-    if (served.has(id) && !(await ask(`${realName}，${again}？`, question))) return;
+    if (served.has(id) && !(await ask(told`${realName}，${again}？`, question))) return;
     try {
       await send({ totalPrice: price, payerId: id }, { showLoading: false });
     } catch (error) {
@@ -50,7 +51,7 @@ export default function FSMobileScanRechargeOrPay() {
         return refuse(words);
       }
       // While this is asked, and after it, nothing is read: only the cashier begins anew.
-      const fact = `可能已经成功。请${realName}先看钱包，没有这笔记录再重新扫码。`;
+      const fact = told`可能已经成功。请${realName}先看钱包，没有这笔记录再重新扫码。`;
       stay.current.done = true;
       if (await ask('没有收到回音', { fact, yes: '重新扫码', no: '返回' }))
         replace('FSMobileScanRechargeOrPay', params);

@@ -17,7 +17,7 @@ export default function FSVelkorScanToPaySuccess() {
     return () => clearInterval(clock);
   }, []);
   return (
-    <main className="relative flex min-h-0 flex-1 flex-col items-center gap-2 overflow-y-auto bg-ink px-4 pt-10 pb-[calc(24px+env(safe-area-inset-bottom))] text-center text-white">
+    <main className="relative flex min-h-0 flex-1 flex-col items-center gap-2 overflow-y-auto bg-ink wide sides-4 pt-10 pb-[calc(24px+env(safe-area-inset-bottom))] text-center text-white">
       <TimeMarks text={now?.format('HH:mm:ss')} />
       <SuccessMark />
       <h2 className="type-22 relative font-semibold">支付成功</h2>

@@ -1,4 +1,5 @@
 import { isTold } from '@/utils/money';
+import { told } from '@/utils/told';
 import type { MoneyInfo } from './api';
 
 /** What the canteen owes a leaver, or less than nothing; nothing at all where it didn't tell. */
@@ -8,6 +9,6 @@ export const owedTo = ({ amount }: Pick<MoneyInfo, 'amount'>) => (isTold(amount)
 export function owedWords({ realName = '', amount }: Pick<MoneyInfo, 'realName' | 'amount'>) {
   const owed = owedTo({ amount });
   if (owed === undefined) return '应退还或补缴的金额';
-  if (owed > 0) return `食堂应退还${realName}`;
-  return owed < 0 ? `${realName}应补缴` : `${realName}的账户已两清`;
+  if (owed > 0) return told`食堂应退还${realName}`;
+  return owed < 0 ? told`${realName}应补缴` : told`${realName}的账户已两清`;
 }

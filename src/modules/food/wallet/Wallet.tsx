@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { me } from '@/api/me';
 import { loginRes } from '@/api/session';
 import { Card } from '@/components/Card';
@@ -7,10 +6,10 @@ import { RetryRow } from '@/components/EmptyView';
 import { heroSize } from '@/components/heroSize';
 import { ListScreen, type ListScreenProps } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
+import { useToday, useUntilChosen } from '@/components/useToday';
 import { money, Yuan, yuan } from '@/components/Yuan';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
-import { companyToday } from '@/utils/companyTime';
 import { momentWords } from '@/utils/momentWords';
 import { type CashFlow, WalletApi } from './api';
 import { maskedAccount } from './maskedAccount';
@@ -27,8 +26,8 @@ interface WalletProps {
 
 /** The canteen's wallet: what is in it, and what went in and out in a month. */
 export function Wallet({ balance: showsBalance = true, exact, head }: WalletProps) {
-  const thisMonth = companyToday().slice(0, 7);
-  const [month, setMonth] = useState(thisMonth);
+  const thisMonth = useToday().slice(0, 7);
+  const [month, setMonth] = useUntilChosen(thisMonth);
   const balance = useLoad(async () => {
     if (!showsBalance) return undefined;
     const [money, login] = await Promise.all([WalletApi.GetDinnerAppMyBalance(), loginRes.load()]);

@@ -10,6 +10,7 @@ import { TextInput } from '@/components/TextInput';
 import { useOnePress } from '@/components/useOnePress';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { JKApiService, type OperatorOutputDto } from '../api';
 import { type CheckedPerson, personOf } from './person';
 
@@ -26,7 +27,7 @@ export function FindPerson({ onFound, last }: FindPersonProps) {
     const person = await personOf(code).catch(tellFailure);
     if (!person) return false;
     if (person.id === last) {
-      ToastUtils.show(`${person.realName}刚登记过`);
+      ToastUtils.show(told`${person.realName}刚登记过`);
       return false;
     }
     await onFound(person);

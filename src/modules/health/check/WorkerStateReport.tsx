@@ -14,6 +14,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { labelPrinter } from '@/platform/labelPrinter';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { JKApiService } from '../api';
 import { CheckCard } from './CheckCard';
 import { asSent, missingIn, unchecked } from './check';
@@ -28,7 +29,7 @@ const askAgain = (name: string, isNext: boolean) =>
       { value: false, text: isNext ? '已经登记，扫下一位' : '已经登记，结束' },
       { value: true, text: '再登记一次' },
     ],
-    `刚才没有收到回音，${name}可能已经登记`,
+    told`刚才没有收到回音，${name}可能已经登记`,
   );
 
 /** Records how the person at the gate is; then the camera waits for the next one. */
@@ -59,7 +60,11 @@ export default function WorkerStateReport() {
   });
 
   /** One for both keys, so that nobody is recorded twice. */
-  const { busy, press: save } = useOnePress(async (next: () => void) => {
+  const {
+    busy,
+    rests,
+    press: save,
+  } = useOnePress(async (next: () => void) => {
     const missing = missingIn(check);
     if (missing) return void ToastUtils.show(translate(missing));
     if (!person) return;
@@ -78,7 +83,7 @@ export default function WorkerStateReport() {
         if (error instanceof ApiException && error.mayHaveArrived) setUnsure(id);
         throw error;
       });
-      ToastUtils.success(`已登记${realName}`);
+      ToastUtils.success(told`已登记${realName}`);
     }
     setUnsure('');
     setLast(id);
@@ -89,7 +94,7 @@ export default function WorkerStateReport() {
   if (!person) return <FindPerson onFound={meet} last={last} />;
   return (
     <>
-      <main className="flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain px-3">
+      <main className="wide sides-3 flex min-h-0 flex-1 flex-col gap-2 overflow-y-auto overscroll-contain">
         <PersonAtGate {...person} />
         <CheckCard check={check} onChange={setCheck} symptoms={symptoms} />
       </main>
@@ -100,10 +105,17 @@ export default function WorkerStateReport() {
         <NorBtn
           text="保存，扫下一位"
           icon={<ScanLine aria-hidden className="box-32" strokeWidth={2} />}
+          rests={rests}
           onPress={() => save(() => meet(undefined))}
           className="type-22 min-h-24 w-full rounded-l break-keep"
         />
-        <button type="button" disabled={busy} onClick={() => save(back)} className="type-15 min-h-12 text-soft">
+        <button
+          type="button"
+          disabled={busy}
+          aria-busy={rests}
+          onClick={() => save(back)}
+          className={`type-15 min-h-12 text-soft ${rests ? 'opacity-60' : ''}`}
+        >
           保存并结束
         </button>
       </footer>

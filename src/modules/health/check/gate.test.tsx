@@ -5,7 +5,7 @@ import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { healthChecks } from '../../../../server/sandbox/health';
 
-const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name }));
+const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const open = async (name: string) => {
   await openScreen(name, {}, 'leader');
   render(<Overlays />);

@@ -2,6 +2,7 @@ import { taken } from '@/api/ApiException';
 import type { OperatorQrInfo } from '@/api/JKApiService';
 import { tell } from '@/components/overlay/dialogs';
 import { translate } from '@/translations';
+import { told } from '@/utils/told';
 import { JKApiService } from '../api';
 
 export type CheckedPerson = OperatorQrInfo & { departmentTitle?: string };
@@ -20,7 +21,7 @@ const UNWELL = 3;
 /** Says what the colour of somebody's health asks for. Answers whether they may be checked here. */
 export async function heedColor({ color, warning, realName = '' }: CheckedPerson): Promise<boolean> {
   if (color === WATCHED)
-    await tell(`请多留意${realName}`, { fact: '前几天有过不适。请问清今天的情况，并量一下体温。' });
+    await tell(told`请多留意${realName}`, { fact: '前几天有过不适。请问清今天的情况，并量一下体温。' });
   if (color !== BARRED && color !== UNWELL) return true;
   const fact = color === BARRED ? (warning ?? '') : translate('health.health_exception_message');
   await tell(translate('health.health_error_prompt'), { fact });

@@ -8,6 +8,7 @@ import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { translate } from '@/translations';
 import { momentWords } from '@/utils/momentWords';
+import { told } from '@/utils/told';
 import { type ConfirmConditionRecord, JKApiService } from '../api';
 import { SymptomTags } from './SymptomTags';
 
@@ -79,7 +80,7 @@ const PersonRow = ({ operatorName, createTime, phone, ...found }: ConfirmConditi
     {phone && (
       <a
         href={`tel:${phone}`}
-        aria-label={`打电话给${operatorName}，${phone}`}
+        aria-label={told`打电话给${operatorName}，${phone}`}
         className="type-15 flex min-h-11 flex-none items-center gap-1.5 text-link"
       >
         <Phone aria-hidden className="box-16" />

@@ -3,6 +3,7 @@ import { type Decision, DecisionDetail } from '@/components/detail/DecisionDetai
 import { AppEventNames } from '@/events/app';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { JKApiService, type ReturnWorkRecord } from '../api';
 import { isOpen, loadReturn, ReturnBody } from './ReturnBody';
 
@@ -38,7 +39,7 @@ export default function ReturnWorkAuditDetail() {
   return (
     <DecisionDetail<ReturnWorkRecord>
       load={() => loadReturn(item)}
-      about={({ realName }) => `${realName}的返岗申请`}
+      about={({ realName }) => told`${realName}的返岗申请`}
       events={[AppEventNames.CATCH_UP]}
       decided={KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH}
       decisions={decisions}

@@ -3,6 +3,7 @@ import { userUtil } from '@/api/session';
 import { RetryRow } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { show } from '@/components/overlay/overlay';
+import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
@@ -29,6 +30,7 @@ export default function Demo() {
   const robot = useRobot();
   const { find } = useWhereabouts(isRepairMan === true);
   const { detail, failed, reload, add, say, sending, unsent, sayOrKeep, drop } = useConversation(item);
+  const { busy, rests, press: sayAgain } = useOnePress(sayOrKeep);
   const { status, sessionList } = { ...item, ...detail };
   const isOver = status === FINISHED;
 
@@ -64,7 +66,7 @@ export default function Demo() {
         {!!faults.length && isRepairMan !== false && !isOver && <NorBtn text="选故障" onPress={chooseFault} />}
       </div>
       {/* Laid out from its end, so that the newest message is in view however high the pictures turn out. */}
-      <main className="flex min-h-0 flex-1 flex-col-reverse overflow-y-auto overscroll-contain rounded-t-l bg-card px-3">
+      <main className="flex min-h-0 flex-1 flex-col-reverse overflow-y-auto overscroll-contain rounded-t-l bg-card wide sides-3">
         <div className="mb-auto flex flex-col gap-2 py-3">
           {item.createTime && <When>{momentWords(item.createTime)}</When>}
           {greeting(item.code).map((words, place) => (
@@ -95,7 +97,12 @@ export default function Demo() {
               <button type="button" onClick={() => drop(message)} className="type-15 min-h-11 text-soft">
                 不发了
               </button>
-              <button type="button" onClick={() => sayOrKeep(message)} className="type-15 min-h-11 text-link">
+              <button
+                type="button"
+                aria-busy={busy || rests}
+                onClick={() => sayAgain(message)}
+                className={`type-15 min-h-11 text-link ${busy || rests ? 'opacity-60' : ''}`}
+              >
                 重发
               </button>
             </div>

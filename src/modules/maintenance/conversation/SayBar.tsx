@@ -19,12 +19,20 @@ interface SayBarProps {
   onPlace?: () => unknown;
 }
 
-const Key = ({ icon: Icon, label, onPress }: { icon: LucideIcon; label: string; onPress: () => unknown }) => (
+interface KeyProps {
+  icon: LucideIcon;
+  label: string;
+  busy?: boolean;
+  onPress: () => unknown;
+}
+
+const Key = ({ icon: Icon, label, busy, onPress }: KeyProps) => (
   <button
     type="button"
     aria-label={label}
+    aria-busy={busy}
     onClick={() => void onPress()}
-    className="grid min-h-11 min-w-11 place-items-center rounded-m bg-fill shadow-edge active:opacity-60"
+    className={`grid min-h-11 min-w-11 place-items-center rounded-m bg-fill shadow-edge active:opacity-60 ${busy ? 'opacity-60' : ''}`}
   >
     <Icon className="box-24" />
   </button>
@@ -52,7 +60,11 @@ export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
   const [text, setText] = useKept('text', '');
   const [open, setOpen] = useState(false);
   useLeaving(!!text.trim());
-  const { press: sendText } = useOnePress(async () => {
+  const {
+    busy,
+    rests,
+    press: sendText,
+  } = useOnePress(async () => {
     if (!text.trim()) return;
     await onText(text);
     setText((now) => (now === text ? '' : now));
@@ -84,7 +96,7 @@ export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
         />
       </form>
       {text.trim() ? (
-        <Key icon={SendHorizontal} label="发送" onPress={sendText} />
+        <Key icon={SendHorizontal} label="发送" busy={busy || rests} onPress={sendText} />
       ) : (
         <Key icon={open ? X : Plus} label={open ? '收起' : '照片、拍照、定位'} onPress={() => setOpen(!open)} />
       )}

@@ -4,6 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
+import { told } from '@/utils/told';
 import { type EquipmentType, WBApiService } from '../api';
 import { Row } from '../SettingRow';
 import { WBEquipmentTypePagedList } from './WBEquipmentTypePagedList';
@@ -31,7 +32,7 @@ export default function WBAllFaultTypesList() {
           note={kind.memo}
           path={kind.imgUrl}
           icon={TriangleAlert}
-          onPress={() => push('WBSingleFaultTypeList', { title: `常见故障【${kind.name}】`, item: kind })}
+          onPress={() => push('WBSingleFaultTypeList', { title: told`常见故障【${kind.name}】`, item: kind })}
         />
       )}
     />

@@ -10,6 +10,7 @@ import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { type UpkeepPlan, WBApiService } from '../api';
 import { WBEventNames } from '../events';
 import { Picture } from '../Picture';
@@ -53,7 +54,7 @@ export default function SettingUpkeepTaskList() {
     selectedTime.current = nextTime;
     await asRead();
     await WBApiService.ActiveMaintenanceRule({ nextTime, id });
-    ToastUtils.success(`“${name}”已重新激活`);
+    ToastUtils.success(told`“${name}”已重新激活`);
     await reload();
   };
   return (

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { me } from '@/api/me';
 import { Card } from '@/components/Card';
 import { FormRow, Label } from '@/components/FormRow';
+import { keptOnPhone } from '@/components/keptOnPhone';
 import { Page } from '@/components/Page';
 import { mayDropChanges, useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
@@ -27,13 +28,13 @@ const records = stored<CompanyRecord>('companyFile', 'person');
 export default function QGAddCompanyFileData() {
   const { item } = useScreen<'QGAddCompanyFileData'>().params;
   const file = async () => `${(await me()).userGuid}/${item.id}`;
-  const record = useLoad(async () => (await records.load(await file())) ?? nothing);
+  const record = useLoad(async () => (await records.loadSurely(await file())) ?? nothing);
   const [draft, setDraft] = useState<CompanyRecord>();
   const { data: shown = nothing } = record;
   useLeaving(!!draft && draft !== shown, mayDropChanges);
 
   const save = async (next: CompanyRecord) => {
-    await records.save(next, await file());
+    await keptOnPhone(records.save(next, await file()));
     record.setData(next);
     setDraft(undefined);
   };

@@ -18,6 +18,7 @@ const groups: FieldGroup<CompanyDetails>[] = [
       {
         name: 'licence',
         label: '营业执照',
+        lasts: true,
         ...pickedOn('BusinessLicenseIdentification', {
           // A credit number that was typed meanwhile comes back with the licence.
           params: ({ licence, socialCreditNo: reg_num }: CompanyDetails) => ({
@@ -37,6 +38,7 @@ const groups: FieldGroup<CompanyDetails>[] = [
       {
         name: 'orgType',
         label: '企业类型',
+        lasts: true,
         kind: 'choice',
         look: 'sheet',
         options: kinds.map((kind) => ({ value: kind, label: kind })),
@@ -49,6 +51,7 @@ const groups: FieldGroup<CompanyDetails>[] = [
       {
         name: 'idCard',
         label: '身份证',
+        lasts: true,
         ...pickedOn('CorporateIDCardAuthentication', {
           params: ({ idCard }: CompanyDetails) => ({ corporateIDCardItem: idCard }),
           text: ({ frontData }) => frontData.name,

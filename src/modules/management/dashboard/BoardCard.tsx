@@ -5,7 +5,6 @@ import { AppEventNames } from '@/events/app';
 import { openByName } from '@/navigation/NavigationService';
 import { useRoutes } from '@/navigation/useRoutes';
 import { BOARDS_PULLED } from '../events';
-import { grouped } from '../parts/amounts';
 import { MoreRow } from '../parts/MoreRow';
 import type { Board } from './boards';
 
@@ -13,14 +12,14 @@ import type { Board } from './boards';
 export const BoardCard = ({ title, note, unit, judged, load, leadsTo }: Board) => {
   const routes = useRoutes();
   const loaded = useLoad(load, { events: [AppEventNames.CATCH_UP, BOARDS_PULLED], reloadOnFocus: true });
-  const { count, rows = [] } = loaded.data ?? {};
+  const { count, rows = [], parts = [] } = loaded.data ?? {};
   const good = judged && count !== undefined ? !count : undefined;
   return (
     <Fold
       title={title}
       note={note}
       unit={unit}
-      figure={count === undefined ? '--' : grouped(count)}
+      figure={count ?? '--'}
       good={good}
       open={good === false || !!loaded.failed}
     >
@@ -37,10 +36,10 @@ export const BoardCard = ({ title, note, unit, judged, load, leadsTo }: Board) =
           ))}
         </ul>
       )}
-      {leadsTo.map(
-        ([route, words]) =>
+      {[...parts, ...leadsTo].map(
+        ([route, words, params]) =>
           routes?.has(route) && (
-            <MoreRow key={route} onPress={() => openByName(route)}>
+            <MoreRow key={words} onPress={() => openByName(route, params)}>
               {words}
             </MoreRow>
           ),

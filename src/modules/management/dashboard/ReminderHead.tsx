@@ -56,7 +56,7 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
   return (
     <section
       aria-label="催办"
-      className="flex flex-none flex-wrap items-center gap-x-5 gap-y-3 bg-ink px-5 pt-1 pb-14 text-white"
+      className="flex flex-none flex-wrap items-center gap-x-5 gap-y-3 bg-ink wide sides-5 pt-1 pb-14 text-white"
     >
       {unfolded && (
         <button

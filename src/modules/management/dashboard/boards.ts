@@ -1,5 +1,6 @@
 import { quiet } from '@/api/Request';
 import { companyToday } from '@/utils/companyTime';
+import { grouped } from '@/utils/money';
 import { DashboardApi } from './api';
 
 /** A part of the company with one figure, and what the figure counts. */
@@ -9,17 +10,18 @@ export interface Board {
   unit: string;
   /** Anything but 0 is bad, and the card lies open then. */
   judged?: boolean;
-  /** The figure, and some of the records behind it: what, who, and how much. */
-  load: () => Promise<{ count?: number; rows?: (string | undefined)[][] }>;
+  /** The figure, some of the records behind it (what, who, and how much), and the screens that count a part of it. */
+  load: () => Promise<{ count?: number; rows?: (string | undefined)[][]; parts?: Way[] }>;
   /** The screens behind it; those that this build lacks stay away. */
-  leadsTo: [route: string, words: string][];
+  leadsTo: Way[];
 }
+type Way = [route: string, words: string, params?: object];
 
 /** Days without a follow-up after which a customer counts as neglected. */
 const NEGLECTED = 15;
 const SHOWN = 3;
-/** Yuan and dollars: what is late is late in either. */
-const CURRENCIES = [1, 2];
+/** What is late is late in either. */
+const CURRENCIES = ['人民币', '美元'];
 
 export const boards: Board[] = [
   {
@@ -73,7 +75,7 @@ export const boards: Board[] = [
     leadsTo: [['FinanceDashboardPage', '看财务']],
     async load() {
       const answers = await Promise.all(
-        CURRENCIES.map((currencyId) => DashboardApi.GetCustomerCurrencySummary({ currencyId }, 1, 20, quiet)),
+        CURRENCIES.map((_, place) => DashboardApi.GetCustomerCurrencySummary({ currencyId: place + 1 }, 1, 20, quiet)),
       );
       const counts = answers.flatMap(({ overdueContractCount }) => overdueContractCount ?? []);
       const late = answers.flatMap(({ rows }) => rows).filter((each) => each.overdueContractCount);
@@ -82,6 +84,12 @@ export const boards: Board[] = [
         rows: late
           .slice(0, SHOWN)
           .map((each) => [each.customerName, each.projectLeader, `${each.overdueContractCount} 笔`]),
+        // The page behind knows one currency at a time.
+        parts: answers.flatMap(({ overdueContractCount: count }, place): Way[] =>
+          count
+            ? [['FinanceDesignDetailPage', `${CURRENCIES[place]} ${grouped(count)} 笔`, { currencyId: place + 1 }]]
+            : [],
+        ),
       };
     },
   },

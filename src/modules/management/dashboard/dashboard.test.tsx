@@ -107,9 +107,15 @@ it('counts each project once, and lists those that it counts', async () => {
   expect(overdueCount).toBeGreaterThan(0);
 });
 
-it('counts the contracts that are late in every currency', async () => {
+it('counts the contracts that are late in every currency, and leads to those of each', async () => {
   await signIn('administrator');
   const late = contracts(company()).all.filter(overdueDays);
   expect(new Set(late.map(({ currencyId }) => currencyId)).size).toBe(2);
-  expect((await boards.find(({ title }) => title === '财务')!.load()).count).toBe(late.length);
+  const { count, parts } = await boards.find(({ title }) => title === '财务')!.load();
+  expect(count).toBe(late.length);
+  const dollars = late.filter(({ currencyId }) => currencyId === 2).length;
+  expect(parts).toEqual([
+    ['FinanceDesignDetailPage', `人民币 ${late.length - dollars} 笔`, { currencyId: 1 }],
+    ['FinanceDesignDetailPage', `美元 ${dollars} 笔`, { currencyId: 2 }],
+  ]);
 });

@@ -1,23 +1,10 @@
 import { Eye, EyeOff } from 'lucide-react';
 import { type ReactNode, useState } from 'react';
-import { holds } from './values';
+import { grouped, isTold } from '@/utils/money';
 
-interface Decimals {
-  most?: number;
-  least?: number;
-}
-const NONE = '-';
-
-/** Figures as all dashboards write them: a comma between groups of three digits, and a dash for what is no number. */
-export function grouped(value: unknown, { most = 2, least = 0 }: Decimals = {}) {
-  const number = holds(value) ? Number(value) : Number.NaN;
-  return Number.isFinite(number)
-    ? number.toLocaleString('en-US', { maximumFractionDigits: most, minimumFractionDigits: least })
-    : NONE;
-}
-const after = (sign: string, figure: string) => (figure === NONE ? figure : sign + figure);
-
-export const money = (value: unknown, symbol = '¥', decimals?: Decimals) => after(symbol, grouped(value, decimals));
+/** An amount as all dashboards write it, and a dash for what is no number. */
+export const money = (value: unknown, symbol = '¥', decimals?: Parameters<typeof grouped>[1]) =>
+  isTold(value) ? symbol + grouped(value, decimals) : '-';
 
 const isYuan = (name: string) => ['CNY', 'RMB', '人民币', '元'].includes(name.toUpperCase());
 /** An amount in the currency of its contract: "USD 1,200". */

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { Loaded } from '@/components/Loaded';
+import { NearRows } from '@/components/list/NearRows';
 import { show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
 import { PersonLine } from '@/components/PersonLine';
@@ -20,15 +21,15 @@ export const showPeople = (title: string, load: () => Promise<ShownPerson[]>) =>
       <div className="px-4 pb-5">
         <Loaded place="card" empty="暂无人员" load={load}>
           {(people) => (
-            <ul className="divide-y divide-line">
-              {people.map(({ personName = '--', avatar, note, side }, place) => (
-                <li key={place} className="py-3">
+            <NearRows rows={people}>
+              {({ personName = '--', avatar, note, side }) => (
+                <div className="py-3">
                   <PersonLine name={personName} url={getAvatarUrl(avatar)} note={note}>
                     {side}
                   </PersonLine>
-                </li>
-              ))}
-            </ul>
+                </div>
+              )}
+            </NearRows>
           )}
         </Loaded>
       </div>

@@ -77,7 +77,7 @@ export default function ScheduleListPage() {
           </div>
         )}
         <div
-          className={`flex flex-1 flex-col bg-card pt-1 ${view === 'day' ? 'rounded-t-l' : 'rounded-l shadow-card'}`}
+          className={`wide sides-0 flex flex-1 flex-col bg-card pt-1 ${view === 'day' ? 'rounded-t-l' : 'rounded-l shadow-card'}`}
         >
           {days.map((date) => (
             <section key={date} aria-label={dayWords(date)}>

@@ -1,6 +1,7 @@
 import { Plus } from 'lucide-react';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
+import { keptOnPhone } from '@/components/keptOnPhone';
 import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -10,18 +11,20 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useHeader } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { QGApiService } from '../api';
 import { personalWidgets, type Widget } from './personalWidgets';
 import { WidgetOrder } from './WidgetRows';
 
 async function keep(widgets: Widget[]) {
-  await personalWidgets.save(widgets);
+  const isKept = await keptOnPhone(personalWidgets.save(widgets));
   emit(AppEventNames.WIDGET_ORDER_CHANGED);
+  return isKept;
 }
 
 /** The person's own list; at first it holds the whole catalogue. */
 async function load() {
-  const own = await personalWidgets.load();
+  const own = await personalWidgets.loadSurely();
   if (own) return own;
   const all = await QGApiService.GetComponentInfoList({});
   await keep(all);
@@ -34,11 +37,11 @@ export default function QGWidgetLibraryList() {
   const { data, reload, setData } = loaded;
   const change = async (widgets: Widget[], toast: string) => {
     setData(widgets);
-    await keep(widgets);
-    ToastUtils.info(toast);
+    if (await keep(widgets)) ToastUtils.info(toast);
   };
   const remove = async (widget: Widget) => {
-    if (!(await ask(`确定要删除组件"${widget.name}"吗？`, { yes: '删除组件', no: '先不删除', danger: true }))) return;
+    if (!(await ask(told`确定要删除组件"${widget.name}"吗？`, { yes: '删除组件', no: '先不删除', danger: true })))
+      return;
     await change(data?.filter(({ id }) => id !== widget.id) ?? [], '更新成功');
   };
   const askWidgets = useAsk('QGWidgetSchemeList', (widgets) => change(widgets, '添加成功'));

@@ -22,7 +22,9 @@ export default function QGWidgetSchemeList() {
     answer(chosen);
     ToastUtils.info('保存成功');
   };
-  useHeader({ right: { label: '保存', onPress: save, disabled: !data } });
+  useHeader({
+    right: { label: '保存', onPress: save, disabled: !data || !(chosen.length || params.selectedWidgets?.length) },
+  });
   if (!data?.length) return <Missing of={catalogue} empty="还没有组件" />;
   return (
     <Page onRefresh={reload}>

@@ -75,7 +75,7 @@ function Receivers({ people, onChange }: { people: PickedPerson[]; onChange: (pe
         spoken={`查看或移除${people.length}人`}
         onPress={() => askWhoStays({ people })}
       >
-        <span className="line-clamp-1 text-soft">{people.map(({ realName }) => realName).join('、')}</span>
+        <span className="line-clamp-1 text-soft">{people.flatMap(({ realName }) => realName || []).join('、')}</span>
       </FormRow>
       <NorBtn text="添加人员" look="plain" className="mt-2 w-full" onPress={add} />
     </>

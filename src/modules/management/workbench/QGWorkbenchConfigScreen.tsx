@@ -7,11 +7,12 @@ import { Status } from '@/components/Status';
 import { push } from '@/navigation/NavigationService';
 import { momentWords } from '@/utils/momentWords';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { QGApiService, type WorkBenchInfo } from '../api';
 import { WORKBENCH_SAVED } from '../events';
 
 async function remove({ id, name }: WorkBenchInfo, reload: () => Promise<void>, asRead: () => Promise<void>) {
-  if (!(await ask(`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }))) return;
+  if (!(await ask(told`是否确认删除【${name}】？`, { yes: '删除工作台', no: '先不删除', danger: true }))) return;
   await asRead();
   await QGApiService.DeleteWorkBench({ idList: [id] });
   ToastUtils.info('删除成功', 1);
@@ -60,7 +61,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
       <div className="flex flex-none flex-col justify-around">
         <button
           type="button"
-          aria-label={`编辑${name}`}
+          aria-label={told`编辑${name}`}
           onClick={() => void push('QGWorkbenchAdd', { isEdit: true, workbenchData: workbench })}
           className="grid min-h-11 min-w-12 place-items-center text-link"
         >
@@ -68,7 +69,7 @@ const WorkbenchCard = ({ workbench, onRemove }: { workbench: WorkBenchInfo; onRe
         </button>
         <button
           type="button"
-          aria-label={`删除${name}`}
+          aria-label={told`删除${name}`}
           onClick={() => void onRemove().catch(() => {})}
           className="grid min-h-11 min-w-12 place-items-center text-alert"
         >

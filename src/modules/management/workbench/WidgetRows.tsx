@@ -3,6 +3,7 @@ import type { ReactNode } from 'react';
 import { MyImage } from '@/components/MyImage';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { AppConfig } from '@/config/AppConfig';
+import { told } from '@/utils/told';
 import type { Widget } from './personalWidgets';
 
 /** A widget's preview, as large as its class says. */
@@ -51,7 +52,7 @@ const Movable = ({ widget, onRemove }: { widget: Widget; onRemove: () => void })
       <button
         type="button"
         {...grip}
-        aria-label={`移动${widget.name}`}
+        aria-label={told`移动${widget.name}`}
         className="flex min-w-0 flex-1 touch-manipulation items-center gap-1 select-none [-webkit-touch-callout:none]"
       >
         <GripVertical className="box-20 -ml-1 text-mute" />
@@ -59,7 +60,7 @@ const Movable = ({ widget, onRemove }: { widget: Widget; onRemove: () => void })
       </button>
       <button
         type="button"
-        aria-label={`移除${widget.name}`}
+        aria-label={told`移除${widget.name}`}
         onClick={onRemove}
         className="-mr-2 grid min-h-11 min-w-11 place-items-center text-alert"
       >

@@ -123,11 +123,18 @@ it('keeps a list of one’s own, from which widgets can be taken, and says that 
   await press('先不删除');
   const own = async () => (await personalWidgets.load())?.map(({ id }) => id);
   expect(await own()).toContain('C5');
+  // A phone with room for it.
+  const { save } = personalWidgets;
+  const saving = vi.spyOn(personalWidgets, 'save').mockImplementation((...given) => save(...given).then(() => true));
   await press('移除待办提醒');
   await press('删除组件');
   await screen.findByText('更新成功');
   expect(heard).toHaveBeenCalledTimes(2);
   expect(await own()).not.toContain('C5');
+  saving.mockRestore();
+  await press('移除首页封面');
+  await press('删除组件');
+  await screen.findByText(/^没能存到本机/);
   screen.getByText(/由公司安排/);
   stop();
 });

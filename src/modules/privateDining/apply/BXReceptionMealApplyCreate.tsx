@@ -1,5 +1,6 @@
 import { refusal, taken } from '@/api/ApiException';
 import { me } from '@/api/me';
+import { endFault } from '@/components/form/faults';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { LoadedCard } from '@/components/LoadedCard';
@@ -138,9 +139,10 @@ export default function BXReceptionMealApplyCreate() {
         },
       ]}
       bottom={({ cafeteriaApprovalRuleId: rule }) => rule && <Path rule={rule} />}
-      check={({ selectedDate }) =>
-        selectedDate && selectedDate < companyToday() ? { selectedDate: '用餐日期已经过去' } : undefined
-      }
+      check={({ selectedDate, dinnerStartTime, dinnerEndTime }) => ({
+        selectedDate: selectedDate && selectedDate < companyToday() ? '用餐日期已经过去' : undefined,
+        dinnerEndTime: endFault(dinnerStartTime, dinnerEndTime),
+      })}
       submitText="attendance.submit_button"
       send={async (draft) => BXApiService.CreateOrUpdateCafeteriaApplication(await bodyOf(draft))}
       done={{

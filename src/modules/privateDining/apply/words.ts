@@ -20,7 +20,9 @@ export const hoursWords = ({ dinnerStartTime, dinnerEndTime }: Application) =>
   `${hours(dinnerStartTime)} ~ ${hours(dinnerEndTime)}`;
 /** "3月9日 周二 12:00 ~ 13:30". */
 export const timeWords = (application: Application) =>
-  `${DateUtils.dayWords(application.dinnerDate)} ${DateUtils.weekday(application.dinnerDate)} ${hoursWords(application)}`;
+  [DateUtils.dayWords(application.dinnerDate), DateUtils.weekday(application.dinnerDate), hoursWords(application)]
+    .filter(Boolean)
+    .join(' ');
 
 const stepStates: Partial<Record<number, readonly [tone: Tone, word: string]>> = {
   0: ['waiting', 'attendance.wait_approval_segment'],

@@ -1,3 +1,4 @@
+import { FactLines } from '@/components/FormRow';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { Status } from '@/components/Status';
 import { useAnswer } from '@/navigation/answers';
@@ -21,11 +22,13 @@ export default function BXReceptionRoomApplicationSelect() {
         </span>
       )}
       note={(each) => (
-        <>
-          <span className="block">用餐日期：{DateUtils.dayWords(each.dinnerDate)}</span>
-          <span className="block">用餐时间：{hoursWords(each)}</span>
-          <span className="block">用餐配置项：{each.cafeteriaApprovalRuleTitle}</span>
-        </>
+        <FactLines
+          rows={[
+            ['用餐日期', DateUtils.dayWords(each.dinnerDate)],
+            ['用餐时间', hoursWords(each)],
+            ['用餐配置项', each.cafeteriaApprovalRuleTitle],
+          ]}
+        />
       )}
       onPick={useAnswer<'BXReceptionRoomApplicationSelect'>()}
     />

@@ -12,6 +12,7 @@ import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
 import { bookingWords } from './slots';
@@ -57,7 +58,7 @@ const RoomCard = ({ item, reload, asRead }: RoomCardProps) => {
   const cancelApplication = async () => {
     if (!mine) return;
     const words = { fact: bookingWords(mine), yes: '取消预约', no: '先不取消', danger: true };
-    if (!(await ask(`取消${name}的预约？`, words))) return;
+    if (!(await ask(told`取消${name}的预约？`, words))) return;
     await asRead();
     const { userGuid: operatorId } = await me();
     await BXApiService.CancelOrderCafeteriaOrder({ cafeteriaId: item.id, operatorId })
@@ -75,18 +76,18 @@ const RoomCard = ({ item, reload, asRead }: RoomCardProps) => {
         <NorBtn
           text={`预约人 ${bookings.length}`}
           look="plain"
-          spoken={`${name}的预约人`}
+          spoken={told`${name}的预约人`}
           onPress={() => push('BXReceptionRoomReservedPersonList', { item })}
         />
       )}
       <NorBtn
         text={isOpen ? '点菜' : '菜单'}
         look="plain"
-        spoken={`${name}的菜单`}
+        spoken={told`${name}的菜单`}
         onPress={() => push('BXOrderServeMealList', { item })}
       />
-      {isOpen && <NorBtn text="取消预约" look="danger" spoken={`取消${name}的预约`} onPress={cancelApplication} />}
-      {!mine && <NorBtn text="预约" look="plain" spoken={`预约${name}`} onPress={() => subscribeRoom(item)} />}
+      {isOpen && <NorBtn text="取消预约" look="danger" spoken={told`取消${name}的预约`} onPress={cancelApplication} />}
+      {!mine && <NorBtn text="预约" look="plain" spoken={told`预约${name}`} onPress={() => subscribeRoom(item)} />}
     </RecordCard>
   );
 };

@@ -14,6 +14,7 @@ import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { BXApiService } from '../api';
 import { DayTimeline } from './DayTimeline';
 import { compareDate, mealEnd, mealTime, timeOn } from './slots';
@@ -25,9 +26,8 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
   const { item, dinnerDate, applicationTimeErr } = useScreen<'BXReceptionRoomCalendarTimelineSelect'>().params;
   const answer = useAnswer<'BXReceptionRoomCalendarTimelineSelect'>();
   const today = useToday();
-  const [selectedDate, setSelectedDate] = useKept('day', dinnerDate && dinnerDate > today ? dinnerDate : today, {
-    answers: true,
-  });
+  const [chosen, setSelectedDate] = useKept('day', dinnerDate, { answers: true });
+  const selectedDate = chosen && chosen > today ? chosen : today;
   const [start, setStart] = useKept('start', '', { answers: true });
   const [end, setEnd] = useKept('end', '', { answers: true });
   /** What was missing when the key was pressed. */
@@ -41,7 +41,7 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
     const day = await pickDay({ title: '用餐日期', value: selectedDate, min: today });
     if (day) setSelectedDate(day);
   };
-  useHeader({ title: `${item.name}的时间`, right: { label: '选择日期', icon: CalendarDays, onPress: pick } });
+  useHeader({ title: told`${item.name}的时间`, right: { label: '选择日期', icon: CalendarDays, onPress: pick } });
 
   const time = start && end ? timeOn(selectedDate, start, end) : undefined;
   const clash = time && data && compareDate(data, time);
@@ -62,7 +62,7 @@ export default function BXReceptionRoomCalendarTimelineSelect() {
         value={selectedDate}
         onChange={setSelectedDate}
       />
-      <main className="min-h-0 flex-1 overflow-y-auto overscroll-contain rounded-t-l bg-card pt-2">
+      <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain rounded-t-l bg-card pt-2">
         {applicationTimeErr && !time && (
           <p className="type-15 px-4 pt-2 text-warm">申请单上的时间订不到了，请另选一个。</p>
         )}

@@ -7,12 +7,13 @@ import { RecordCard } from '@/components/RecordCard';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { GoPhoneCall } from '@/utils/ComUtils';
 import { DateUtils } from '@/utils/DateUtils';
+import { told } from '@/utils/told';
 import { clock } from './slots';
 
 /** Who has booked a room, to ring them. */
 export default function BXReceptionRoomReservedPersonList() {
   const { name, cafeteriaBookInfoOutDtos: bookings } = useScreen<'BXReceptionRoomReservedPersonList'>().params.item;
-  useHeader({ title: `${name}的预约人` });
+  useHeader({ title: told`${name}的预约人` });
   if (!bookings?.length) return <EmptyView title="没有人预约" text="有人预约后会显示在这里" />;
   return (
     <Page>
@@ -34,7 +35,7 @@ export default function BXReceptionRoomReservedPersonList() {
             <NorBtn
               text="电话联系"
               look="plain"
-              spoken={`电话联系${realName}`}
+              spoken={told`电话联系${realName}`}
               icon={<Phone aria-hidden className="box-16" />}
               onPress={() => GoPhoneCall(phoneNumber)}
             />

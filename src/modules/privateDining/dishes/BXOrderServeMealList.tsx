@@ -18,6 +18,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import type { Room, RoomMenu } from '../api';
 import { BXEventNames } from '../events';
 import { limitsOf, loadRoomMenu, orderIdOf, sectionsOf } from './roomMenu';
@@ -27,9 +28,9 @@ const ALL = 999;
 /** The menu of a private dining room, to choose the dishes for one's booking. */
 export default function BXOrderServeMealList() {
   const { item } = useScreen<'BXOrderServeMealList'>().params;
-  useHeader({ title: `${item.name}的菜单` });
+  useHeader({ title: told`${item.name}的菜单` });
   const choosing = useChoice(BXEventNames.SERVE_MEAL_ORDER_CONFIRM);
-  useLeaving(choosing.isOpen, () => mayDropDishes(`${item.name}的菜`));
+  useLeaving(choosing.isOpen, () => mayDropDishes(told`${item.name}的菜`));
   const loaded = useLoad(
     async () => {
       const menu = await loadRoomMenu(item);
@@ -88,7 +89,7 @@ function Dishes({ room, menu, choice, choose }: DishesProps) {
   };
   return (
     <>
-      {hint && <p className="type-15 flex-none bg-warm-pale px-4 py-2 text-warm">{hint}</p>}
+      {hint && <p className="type-15 wide sides-4 flex-none bg-warm-pale py-2 text-warm">{hint}</p>}
       <DishMenu
         sections={sections}
         cart={cart}

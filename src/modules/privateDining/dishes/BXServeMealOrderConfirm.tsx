@@ -6,6 +6,7 @@ import { CartCard, mealPrice, orderedFoods, useTerms } from '@/modules/food/publ
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { BXApiService } from '../api';
 import { BXEventNames } from '../events';
 import { loadRoomMenu, sectionsOf } from './roomMenu';
@@ -18,7 +19,7 @@ export default function BXServeMealOrderConfirm() {
     sections: sectionsOf(await loadRoomMenu(cafeteriaItem)),
   }));
   const payMoney = async () => {
-    if (!cateferiaOrderGuid) return void ToastUtils.show(`请先预约${cafeteriaItem.name}，再点菜`);
+    if (!cateferiaOrderGuid) return void ToastUtils.show(told`请先预约${cafeteriaItem.name}，再点菜`);
     if (!selectMap.size) return void ToastUtils.show(translate('food.make_a_reservation'));
     await asRead();
     await BXApiService.UpdateFoodCountCafeteriaOrder({

@@ -6,6 +6,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { AppEventNames } from '@/events/app';
 import { askCancelReason } from '@/modules/food/public';
 import { useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { BXApiService, type RoomOrder } from '../api';
 import { BXEventNames } from '../events';
 import { OrderCard, TO_COME } from './OrderCard';
@@ -32,7 +33,7 @@ export default function BXServeMealOrderRecordList() {
   };
   const finish = async ({ id, cafeteriaName }: RoomOrder, asRead: () => Promise<void>) => {
     const words = { fact: '完成后不能再改菜或取消', yes: '完成订单', no: '还没用完餐', danger: true };
-    if (!(await ask(`${cafeteriaName}已经用完餐了？`, words))) return;
+    if (!(await ask(told`${cafeteriaName}已经用完餐了？`, words))) return;
     await asRead();
     await BXApiService.FinishOrderByGuid({ OrderId: id });
   };

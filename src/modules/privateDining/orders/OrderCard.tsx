@@ -1,4 +1,5 @@
 import { Card } from '@/components/Card';
+import { FactLines } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Status, type Tone } from '@/components/Status';
 import { Yuan } from '@/components/Yuan';
@@ -57,13 +58,13 @@ export const OrderCard = ({ order, onCancel, onFinish }: OrderCardProps) => {
       )}
       <div className="mt-2 flex flex-wrap items-baseline gap-x-3 border-t border-line pt-2">
         <span className="type-13 flex-1 basis-[12em] text-soft">
-          {translate('food.food_order_create_time')}：{momentWords(createTime)}
+          <FactLines rows={[[translate('food.food_order_create_time'), momentWords(createTime)]]} />
         </span>
         <Yuan value={totalPrice} />
       </div>
       {status === CANCELLED && (
         <p className="type-13 mt-1 text-soft wrap-anywhere">
-          {translate('food.cancel_reason')}：{cancelReason}
+          <FactLines rows={[[translate('food.cancel_reason'), cancelReason]]} />
         </p>
       )}
       {status === TO_COME && (

@@ -4,6 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { whoExactly } from '@/utils/people';
 import { ProjectApi } from '../api';
 import { PMEvents } from '../events';
 import { type Chosen, type MissionDraft, missionBody, newPart } from './mission';
@@ -24,7 +25,7 @@ const personField = <Name extends string>(name: Name, label: string, required: s
     required,
     load: staff,
     text: ({ realName }: Chosen) => realName,
-    note: ({ departmentName }: Chosen) => departmentName,
+    note: whoExactly,
   }) satisfies NamedField<Name, 'record'>;
 
 /** Hands somebody a special task, and others with them. */

@@ -19,7 +19,7 @@ export default function PMSpecialMissionList() {
         <RecordCard
           title={part.content ?? '无'}
           text={`${part.dispatchName ? `${part.dispatchName} · ` : ''}${part.maxNumber ?? 0} 小时`}
-          who={`创建人：${part.createUserName ?? ''}，负责人：${part.leaderName ?? '未指定'}`}
+          who={`创建人：${part.createUserName || '--'}，负责人：${part.leaderName ?? '未指定'}`}
           when={period(part.startTime, part.endTime)}
           status={isWaiting(part) ? ['waiting', '待审批'] : ['done', '已通过']}
           onPress={() => push('PMSpecialMissionDetail', { missionId: part.mainId, id: part.id })}

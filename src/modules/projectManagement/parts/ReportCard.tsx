@@ -5,6 +5,7 @@ import { PersonLine } from '@/components/PersonLine';
 import { SmallKey } from '@/components/SmallKey';
 import { Status } from '@/components/Status';
 import { DateUtils } from '@/utils/DateUtils';
+import { told } from '@/utils/told';
 import type { Report } from '../records';
 import { pictureOf } from './pictures';
 
@@ -42,7 +43,7 @@ export const ReportCard = ({ report, onEdit }: ReportCardProps) => {
         <Amount label="所用工时" value={workNumber} unit="小时" />
         <Amount label="当前进度" value={progress} unit="%" />
         <span className="flex-1" />
-        {onEdit && <SmallKey icon={Pencil} text="修改" spoken={`修改${taskName ?? ''} ${time}`} onPress={onEdit} />}
+        {onEdit && <SmallKey icon={Pencil} text="修改" spoken={told`修改${taskName} ${time}`} onPress={onEdit} />}
       </div>
       {report.remarks && <p className="type-15 wrap-anywhere whitespace-pre-line">{report.remarks}</p>}
       {photos.length > 0 && <PhotoStrip photos={photos} label="报工照片" />}

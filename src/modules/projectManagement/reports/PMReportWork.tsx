@@ -5,13 +5,14 @@ import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { ProjectApi } from '../api';
 import { PMEvents } from '../events';
 import { storePicture } from '../parts/pictures';
 import { hoursLeft, planOf } from '../parts/task';
 import type { Report, Task } from '../records';
-import { changedReport, type Draft, draftOf, lasting, newReport } from './report';
+import { changedReport, type Draft, dayOf, draftOf, lasting, newReport, startsLater } from './report';
 
 const asItStands = async ({ id }: Report) =>
   taken(
@@ -35,9 +36,10 @@ export default function PMReportWork() {
         before: task?.progress ?? 0,
       })}
       groups={groups(task, report)}
-      check={({ progress, start, end }) => ({
-        progress: Number(progress) > 100 ? '进度不能超过100' : undefined,
-        end: start && start === end ? '结束时间不能与开始时间相同' : undefined,
+      check={(draft) => ({
+        progress: Number(draft.progress) > 100 ? '进度不能超过100' : undefined,
+        start: startsLater(draft) ? '还没到开始时间' : undefined,
+        end: draft.start && draft.start === draft.end ? '结束时间不能与开始时间相同' : undefined,
       })}
       submitText={report ? '保存修改' : '提交报工'}
       send={(draft) =>
@@ -76,9 +78,28 @@ const groups = (task?: Task, report?: Report): FieldGroup<Draft>[] => [
     note: lasting,
     boxes: true,
     fields: [
-      { name: 'day', label: '报工日期', kind: 'date', required: '请选择报工日期' },
-      { name: 'start', label: '开始时间', kind: 'time', required: '请选择开始时间' },
-      { name: 'end', label: '结束时间', kind: 'time', required: '请选择结束时间' },
+      {
+        name: 'day',
+        label: '报工日期',
+        kind: 'date',
+        required: '请选择报工日期',
+        max: () => companyToday(),
+        also: () => ({ isDayChosen: true }),
+      },
+      {
+        name: 'start',
+        label: '开始时间',
+        kind: 'time',
+        required: '请选择开始时间',
+        also: (start, draft) => dayOf({ ...draft, start }),
+      },
+      {
+        name: 'end',
+        label: '结束时间',
+        kind: 'time',
+        required: '请选择结束时间',
+        also: (end, draft) => dayOf({ ...draft, end }),
+      },
     ],
   },
   {

@@ -1,5 +1,6 @@
 import { NorBtn } from '@/components/NorBtn';
 import { push } from '@/navigation/NavigationService';
+import { told } from '@/utils/told';
 import { ProjectApi } from '../api';
 import { TaskCard } from '../parts/TaskCard';
 import { TaskTabs } from '../parts/TaskTabs';
@@ -24,7 +25,7 @@ export default function PMReportWorkApprovalList() {
           onPress={() => push('PMTaskDetail', { item })}
         >
           {item.approvalId && (
-            <NorBtn text="通过" look="plain" spoken={`通过${item.name}的报工`} onPress={() => pass(item, asRead)} />
+            <NorBtn text="通过" look="plain" spoken={told`通过${item.name}的报工`} onPress={() => pass(item, asRead)} />
           )}
         </TaskCard>
       )}

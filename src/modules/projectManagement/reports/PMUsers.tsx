@@ -10,12 +10,10 @@ export default function PMUsers() {
       many
       placeholder="搜索姓名"
       load={async ({ search }) =>
-        (await ProjectApi.GetUsers({ filter: search })).map(({ userId, realName, departmentName }) => ({
-          id: userId,
-          realName,
-          position: departmentName,
-        }))
+        (await ProjectApi.GetUsers({ filter: search })).map(({ userId, ...person }) => ({ id: userId, ...person }))
       }
+      // Of a large company it names only some.
+      end="没有看到的同事，请搜索姓名"
       chosen={useScreen<'PMUsers'>().params.chosen}
       onPick={useAnswer<'PMUsers'>()}
     />

@@ -1,6 +1,6 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { companyToday } from '@/utils/companyTime';
-import { changedReport, draftOf, lasting, newReport } from './report';
+import { changedReport, type Draft, dayOf, draftOf, lasting, newReport, startsLater } from './report';
 
 const draft = { ...draftOf(), day: '2027-03-09', start: '22:00', end: '06:00', hours: '7.5', progress: '90' };
 
@@ -18,6 +18,18 @@ it.each([
 
 it('a new report is about today', () => {
   expect(draftOf().day).toBe(companyToday());
+});
+
+it.each<[string, string, Partial<Draft>, day: string, later: boolean]>([
+  ['a night shift, in the morning', '07:30', {}, '2027-03-08', false],
+  ['it, where somebody has chosen the day', '07:30', { isDayChosen: true }, '2027-03-09', true],
+  ['it, as it was reported before', '07:30', { report: { id: '3' } }, '2027-03-09', true],
+  ['work that is still to come', '12:00', { start: '13:00', end: '17:30' }, '2027-03-09', true],
+])('the day of %s', (_, now, more, day, later) => {
+  vi.useFakeTimers({ toFake: ['Date'], now: new Date(`2027-03-09T${now}:00+08:00`) });
+  const entered = { ...draft, ...more };
+  const taken = { ...entered, ...dayOf(entered) };
+  expect([taken.day, startsLater(taken)]).toEqual([day, later]);
 });
 
 it('a corrected report keeps its pictures, and whom a copy goes to unless the back end told', () => {

@@ -1,14 +1,16 @@
-import { companyToday } from '@/utils/companyTime';
+import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import type { PickedPerson } from '@/utils/people';
+import { workDays } from '@/utils/workDays';
 import { pictureOf } from '../parts/pictures';
 import type { ChangedReport, NewReport, Report, StoredPicture } from '../records';
 
 export interface Draft {
   /** The report that is corrected. */
   report?: Report;
-  /** "2027-03-09". */
+  /** "2027-03-09". Until somebody chooses it, the hours of a new report tell it. */
   day: string;
+  isDayChosen?: boolean;
   /** "22:00". */
   start?: string;
   end?: string;
@@ -37,6 +39,14 @@ export function draftOf(report?: Report): Draft {
     copies: (report?.ccList ?? []).map(({ userId, realName }) => ({ id: userId, realName })),
   };
 }
+
+/** What new hours change: a night shift that is reported in the morning began yesterday. */
+export function dayOf({ report, isDayChosen, start, end }: Draft): Partial<Draft> {
+  return report || isDayChosen || !start || !end ? {} : { day: workDays(start, end)[0] };
+}
+
+/** Nobody reports what they have still to begin. */
+export const startsLater = (draft: Draft) => !!draft.start && workTime(draft)[0] > companyNow();
 
 /** Both lie on the day of the report; a night shift ends on the next one. */
 export function workTime({ day, start = '', end = '' }: Pick<Draft, 'day' | 'start' | 'end'>) {

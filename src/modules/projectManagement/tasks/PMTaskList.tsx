@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { choose } from '@/components/overlay/dialogs';
 import { push } from '@/navigation/NavigationService';
+import { told } from '@/utils/told';
 import { ProjectApi } from '../api';
 import { TaskCard } from '../parts/TaskCard';
 import { TaskTabs } from '../parts/TaskTabs';
@@ -39,13 +40,13 @@ export default function PMTaskList() {
       row={(task) => (
         <TaskCard task={task} onPress={() => open(task)}>
           {task.approvalId ? (
-            <NorBtn text="看报工" look="plain" spoken={`看${task.name}的报工`} onPress={() => open(task)} />
+            <NorBtn text="看报工" look="plain" spoken={told`看${task.name}的报工`} onPress={() => open(task)} />
           ) : (
             task.status !== DONE && (
               <NorBtn
                 text="报工"
                 look={task.id === first ? 'main' : 'plain'}
-                spoken={`为${task.name}报工`}
+                spoken={told`为${task.name}报工`}
                 onPress={() => push('PMReportWork', { item: task })}
                 className="min-w-20"
               />

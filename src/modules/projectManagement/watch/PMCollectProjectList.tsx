@@ -4,6 +4,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { PAGE, ProjectApi } from '../api';
 import { PMEvents } from '../events';
 import type { WatchedProject } from '../records';
@@ -46,7 +47,7 @@ export default function PMCollectProjectList() {
             icon={
               <Star aria-hidden className={`box-16 ${project.isFollow ? 'fill-accent text-accent' : 'text-soft'}`} />
             }
-            spoken={`${project.isFollow ? '取消关注' : '关注'}${project.projectName}`}
+            spoken={told`${project.isFollow ? '取消关注' : '关注'}${project.projectName}`}
             onPress={() => toggle(project)}
           />
         </ProjectCard>

@@ -1,7 +1,7 @@
 import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
-import { cents, inYuan } from '@/utils/money';
+import { grouped } from '@/utils/money';
 import type { WatchedProject } from '../records';
 
 const typeNames = ['商用', '自研', '日常'];
@@ -15,7 +15,7 @@ export const kindOf = ({ typeValue, attributeValue }: WatchedProject) =>
 export const inTenThousands = (yuan: number) => Math.round(yuan / 1000) / 10;
 
 /** Yuan with both decimals: "268,000.00". */
-export const exactly = (yuan: number) => inYuan(cents(yuan)).replace(/\B(?=(\d{3})+\.)/g, ',');
+export const exactly = (yuan: number) => grouped(yuan, { least: 2 });
 
 /** The budget with what was added to it, what is spent, and how much of it that is. */
 export function costOf({ budgetCost, budgetAppendCost, usedBudgetCost }: WatchedProject) {

@@ -1,5 +1,6 @@
 import { Building2 } from 'lucide-react';
 import { myCompanies } from '@/api/companies';
+import { FactLines } from '@/components/FormRow';
 import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { RecordCard } from '@/components/RecordCard';
@@ -19,15 +20,19 @@ export default function ElectronicContract() {
               key={id}
               sign={<Tile icon={Building2} hue="people" />}
               title={companyName}
-              text={[
-                [translate('platform.sign_post_title'), position],
-                [translate('platform.sign_dept_title'), departmentName],
-              ].map(([label, value]) => (
-                <span key={label} className="block">
-                  {label}：{value}
-                </span>
-              ))}
-              who={`${translate('platform.sign_time_title')}：${createTime ? DateUtils.dayWords(createTime) : ''}`}
+              text={
+                <FactLines
+                  rows={[
+                    [translate('platform.sign_post_title'), position],
+                    [translate('platform.sign_dept_title'), departmentName],
+                  ]}
+                />
+              }
+              who={
+                <FactLines
+                  rows={[[translate('platform.sign_time_title'), createTime && DateUtils.dayWords(createTime)]]}
+                />
+              }
               onPress={switchTenant}
             />
           ))}

@@ -1,5 +1,6 @@
 import { CircleHelp } from 'lucide-react';
 import type { ReactNode } from 'react';
+import { told } from '@/utils/told';
 
 interface RowItemProps {
   label: string;
@@ -16,7 +17,7 @@ export const RowItem = ({ label, value, onClick }: RowItemProps) => (
       {onClick && (
         <button
           type="button"
-          aria-label={`${label}怎么算`}
+          aria-label={told`${label}怎么算`}
           onClick={() => void onClick()}
           className="-my-1 grid min-h-11 min-w-11 place-items-center text-mute"
         >

@@ -5,6 +5,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { PGEventNames } from '@/events/pg';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { PGApiService } from '../api';
 import { decided, toDecide } from '../events';
 import { quantityFields, quantityOf } from '../parts/quantity';
@@ -71,7 +72,11 @@ const Audit = ({ workId }: { workId: string }) => (
         text: '作废',
         look: 'danger',
         asks: ({ report }) =>
-          ask(`作废${report.workPersonName}的这份报工`, { fact: '报的数量会还给任务。', yes: '作废', danger: true }),
+          ask(told`作废${report.workPersonName}的这份报工`, {
+            fact: '报的数量会还给任务。',
+            yes: '作废',
+            danger: true,
+          }),
         send: () => decided(PGApiService.CancelWorkData({ WorkId: workId })),
         done: { toast: '作废成功', emit: PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH },
       },

@@ -12,6 +12,8 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { many } from '@/utils/many';
+import { isTold } from '@/utils/money';
+import { told } from '@/utils/told';
 import { PGApiService } from '../api';
 import { decided, toDecide } from '../events';
 import { proTypes, states, unitOf, wordOf } from '../parts/codes';
@@ -55,17 +57,19 @@ const ReportCard = ({ report }: { report: SheetReport }) => {
               ['剩余', `${syNumber ?? '--'}/${allNumber ?? '--'}`],
             ]}
           />
-          <ShareBar
-            className="mt-2 h-1.5"
-            whole={allNumber}
-            shares={[{ label: '已完成', value: allNumber - syNumber, colour: 'text-select' }]}
-          />
+          {isTold(allNumber) && isTold(syNumber) && (
+            <ShareBar
+              className="mt-2 h-1.5"
+              whole={allNumber}
+              shares={[{ label: '已完成', value: allNumber - syNumber, colour: 'text-select' }]}
+            />
+          )}
         </>
       )}
       {memo && <p className="type-15 mt-3 rounded-m bg-page px-3 py-2 break-words whitespace-pre-line">{memo}</p>}
       {!!workAtts?.length && (
         <div className="mt-3">
-          <PhotoStrip photos={workPhotos(workAtts)} label={`${report.jobName}照片`} />
+          <PhotoStrip photos={workPhotos(workAtts)} label={told`${report.jobName}照片`} />
         </div>
       )}
     </Card>
@@ -78,7 +82,7 @@ export default function PGReportingWorkMergeAuditDetail() {
     useScreen<'PGReportingWorkMergeAuditDetail'>().params.item;
   const grade = useRef<Grade>({ checkLevel: 3 });
   useHeader({
-    title: `${workPersonName} ${DateUtils.dayWords(workDate)}`,
+    title: told`${workPersonName} ${DateUtils.dayWords(workDate)}`,
     right: {
       label: '行程轨迹',
       onPress: () =>

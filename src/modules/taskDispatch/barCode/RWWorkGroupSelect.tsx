@@ -4,7 +4,6 @@ import { useOnePress } from '@/components/useOnePress';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
-import { ToastUtils } from '@/utils/toast';
 import { PGApiService2 } from './api';
 import type { WorkGroup } from './records';
 
@@ -16,7 +15,6 @@ export default function RWWorkGroupSelect() {
     const stations = await PGApiService2.GetWorkGroupDetailList({ Id: id }, { showLoading: true });
     answer({ id, groupName, image, stations: stations ?? [] });
   });
-  const save = () => (selectedGroupItem ? press(selectedGroupItem) : void ToastUtils.show('请选择班组', 1));
   return (
     <PickScreen<WorkGroup>
       load={() => PGApiService2.GetWorkGroupList()}
@@ -24,7 +22,11 @@ export default function RWWorkGroupSelect() {
       text={({ groupName }) => groupName}
       sign={({ groupName, image }) => <Face name={groupName} url={image} />}
       chosen={selectedGroupItem}
-      head={{ buttons: [{ label: translate('platform.save_btn'), onPress: save }] }}
+      head={{
+        buttons: [
+          selectedGroupItem && { label: translate('platform.save_btn'), onPress: () => press(selectedGroupItem) },
+        ],
+      }}
       onPick={press}
     />
   );

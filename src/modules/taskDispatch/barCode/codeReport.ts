@@ -1,5 +1,6 @@
 import { total } from '@/components/form/rows';
 import type { PickedPerson } from '@/utils/people';
+import { told } from '@/utils/told';
 import type { Filled } from '../parts/filled';
 import { idleFault, type Worker } from '../parts/team';
 import { PIECES, type Typed } from '../records';
@@ -101,7 +102,9 @@ export function faultOf(draft: CodeReportDraft) {
   if (isShift(draft)) {
     const line = draft.groupTeamList.findIndex(({ personId }) => !personId);
     const open = draft.groupTeamList[line];
-    return open && { groupTeamList: { line, cell: 'workNumberOrTime', text: `${open.stationName} 请选择对应员工` } };
+    return (
+      open && { groupTeamList: { line, cell: 'workNumberOrTime', text: told`${open.stationName} 请选择对应员工` } }
+    );
   }
   return idleFault(draft, ({ workNumberOrTime }) => isBlank(workNumberOrTime), ' 请输入报工数量');
 }

@@ -6,6 +6,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { companyToday } from '@/utils/companyTime';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { PGApiService } from '../api';
 
 interface Operator {
@@ -79,7 +80,7 @@ export default function PGSweepCodeAuthorization() {
               const found = await PGApiService.AppGetOperatorInfoByQRCode({ hashid });
               const operatorModel = { ...found, hashid };
               if (grantOf({ ...draft, operatorModel }) === last.current)
-                return void ToastUtils.show(`刚授权过${found.realName}，请下一位`);
+                return void ToastUtils.show(told`刚授权过${found.realName}，请下一位`);
               patch({ operatorModel });
             }}
           />
@@ -96,7 +97,7 @@ export default function PGSweepCodeAuthorization() {
         // The next one holds out their pass.
         patch({ operatorModel: undefined });
       }}
-      done={{ toast: ({ operatorModel }) => `已授权${operatorModel?.realName}补报`, close: 0, list: 'nowhere' }}
+      done={{ toast: ({ operatorModel }) => told`已授权${operatorModel?.realName}补报`, close: 0, list: 'nowhere' }}
     />
   );
 }

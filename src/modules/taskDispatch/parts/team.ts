@@ -2,6 +2,7 @@ import type { Field, FieldGroup } from '@/components/form/fields';
 import type { Column, Rows } from '@/components/form/rows';
 import { choose } from '@/components/overlay/dialogs';
 import type { PickedPerson } from '@/utils/people';
+import { told } from '@/utils/told';
 import type { Typed } from '../records';
 
 /** Somebody who works on an order, with what they have done. */
@@ -60,7 +61,7 @@ type PeopleOf<Draft> = Pick<Field<Draft>, 'also'> &
 
 const addWorkers = {
   by: 'people',
-  line: ({ id, realName, image }: PickedPerson): Worker => ({ id, realName, image }),
+  line: ({ id, realName, image, phoneNumber }: PickedPerson): Worker => ({ id, realName, image, phoneNumber }),
 } as const;
 
 /** The names alone. */
@@ -121,7 +122,7 @@ export function teamGroup<Draft extends Team>({
 export function idleFault({ isAve, groupPropleList }: Team, isIdle: (worker: Worker) => boolean, words: string) {
   const line = isAve ? -1 : groupPropleList.findIndex(isIdle);
   const idle = groupPropleList[line];
-  return idle && { groupPropleList: { line, cell: 'workNumberOrTime', text: `${idle.realName}${words}` } };
+  return idle && { groupPropleList: { line, cell: 'workNumberOrTime', text: told`${idle.realName}${words}` } };
 }
 
 /** What is wrong with the head count. */

@@ -13,6 +13,8 @@ import { noteTime } from '../parts/filled';
 import type { DispatchedTask } from '../records';
 import { contentFields, natureField, ownQuantity } from './reportFields';
 import {
+  countsAt,
+  daysOf,
   emptyReport,
   isSpecial,
   leftWords,
@@ -20,7 +22,6 @@ import {
   type TodayDraft,
   taskOfStop,
   todayReport,
-  workDays,
 } from './workReport';
 
 const groups: FieldGroup<TodayDraft>[] = [
@@ -40,7 +41,7 @@ const groups: FieldGroup<TodayDraft>[] = [
   },
   {
     title: '报工时间',
-    note: (draft) => [DateUtils.daysWords(...workDays(draft)), leftWords(draft)].filter(Boolean).join(' · '),
+    note: (draft) => [DateUtils.daysWords(...daysOf(draft)), leftWords(draft)].filter(Boolean).join(' · '),
     boxes: true,
     fields: [
       { name: 'StartTime', label: '开始时间', kind: 'time', required: '请选择开始时间' },
@@ -94,7 +95,7 @@ export default function PGReportingWorkAdd() {
       done={{
         toast: '报工成功',
         emit: PGEventNames.WORK_ADDED,
-        list: ({ filledAt }) => void push('PGReportingWorkMyRecordsList', { day: filledAt?.slice(0, 10) }),
+        list: (draft) => void push('PGReportingWorkMyRecordsList', { day: countsAt(draft).slice(0, 10) }),
       }}
     />
   );

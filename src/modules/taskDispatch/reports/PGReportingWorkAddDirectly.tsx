@@ -4,6 +4,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { ask, askText } from '@/components/overlay/dialogs';
 import { PGEventNames } from '@/events/pg';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { PGApiService } from '../api';
 import { proTypes, wordOf } from '../parts/codes';
 import { approverField, isRegular, jobTypeField, nameField, temporaryFields } from '../parts/order';
@@ -18,8 +19,8 @@ import { spanFault, spanFields } from './spanFields';
 
 /** A press on a name takes over that person's quantity for everybody. */
 async function fillLike({ realName, workNumberOrTime }: Worker, people: Worker[]) {
-  if (!workNumberOrTime) return void ToastUtils.show(`${realName}未填报工数`, 1);
-  const agreed = await ask(`按${realName}的报工数填给所有人`, {
+  if (!workNumberOrTime) return void ToastUtils.show(told`${realName}未填报工数`, 1);
+  const agreed = await ask(told`按${realName}的报工数填给所有人`, {
     fact: `每人 ${workNumberOrTime}`,
     yes: '一键填报',
     no: '先不填',

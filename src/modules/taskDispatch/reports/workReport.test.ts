@@ -22,15 +22,25 @@ it.each([
 });
 
 it.each([
-  ['over midnight', '2027-03-09 06:05:00', ['22:00', '06:00'], ['2027-03-08 22:00', '2027-03-09 06:00']],
+  ['over midnight', '2027-03-09 06:05:00', ['22:00', '06:00'], ['2027-03-08 22:00', '2027-03-09 06:00'], '03-08T22:05'],
   [
     'before midnight, and sent after it',
     '2027-03-08 23:58:00',
     ['14:00', '22:00'],
     ['2027-03-08 14:00', '2027-03-08 22:00'],
+    '03-08T15:58',
   ],
-])('work %s', (_, filledAt, [StartTime, EndTime], [beginWorkDate, endWorkDate]) => {
-  expect(todayReport({ ...emptyReport, StartTime, EndTime, filledAt })).toMatchObject({ beginWorkDate, endWorkDate });
+  [
+    'before midnight, and filled in after it',
+    '2027-04-01 00:06:00',
+    ['21:30', '23:55'],
+    ['2027-03-31 21:30', '2027-03-31 23:55'],
+    '03-31T15:55',
+  ],
+])('work %s', (_, filledAt, [StartTime, EndTime], [beginWorkDate, endWorkDate], counts) => {
+  const workDate = `2027-${counts}:00.000Z`;
+  const report = todayReport({ ...emptyReport, StartTime, EndTime, filledAt });
+  expect(report).toMatchObject({ beginWorkDate, endWorkDate, workDate });
 });
 
 it('a late report names the worker and the day', () => {

@@ -1,10 +1,10 @@
 import type { Trip } from '@/api/trackTypes';
 import { isEmpty } from '@/components/form/fields';
-import { companyNow } from '@/utils/companyTime';
-import dayjs from '@/utils/dayjs';
+import { companyNow, instant } from '@/utils/companyTime';
 import type { PickedPerson } from '@/utils/people';
+import { workDays } from '@/utils/workDays';
 import { unitOf } from '../parts/codes';
-import { type Filled, workDateOf } from '../parts/filled';
+import type { Filled } from '../parts/filled';
 import { quantityOf } from '../parts/quantity';
 import { type DispatchedTask, HOURS, type NewReport, PIECES, SPECIAL } from '../records';
 
@@ -64,18 +64,21 @@ const common = (draft: ReportDraft) => ({
   WorkAtts: draft.urlPictures,
 });
 
-/** The days on which the work began and ended: an end before the start was reached over night. */
-export function workDays({ filledAt = companyNow(), StartTime = '', EndTime = '' }: TodayDraft) {
-  const day = filledAt.slice(0, 10);
-  const isNight = !!EndTime && EndTime < StartTime;
-  return [isNight ? dayjs(day).subtract(1, 'day').format('YYYY-MM-DD') : day, day] as const;
+/** The days on which the work began and ended. */
+export const daysOf = ({ filledAt, StartTime, EndTime }: TodayDraft) => workDays(StartTime, EndTime, filledAt);
+
+/** The company's time under which it is listed and paid: work that ended the day before belongs there. */
+export function countsAt(draft: TodayDraft) {
+  const { filledAt = companyNow(), EndTime } = draft;
+  const [, last] = daysOf(draft);
+  return last < filledAt.slice(0, 10) ? `${last} ${EndTime}:00` : filledAt;
 }
 
 export function todayReport(draft: TodayDraft): NewReport {
-  const [first, last] = workDays(draft);
+  const [first, last] = daysOf(draft);
   return {
     ...common(draft),
-    workDate: workDateOf(draft),
+    workDate: instant(countsAt(draft)),
     beginWorkDate: `${first} ${draft.StartTime}`,
     endWorkDate: `${last} ${draft.EndTime}`,
   };

@@ -2,6 +2,7 @@ import { Face } from '@/components/Face';
 import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
+import { whoExactly } from '@/utils/people';
 import { PGApiService } from '../api';
 import type { TaskWorker } from '../records';
 
@@ -13,6 +14,7 @@ export default function PGProTaskJobUserList() {
       load={async () => (selectedTaskItem ? PGApiService.GetProTaskJobUserList({ JobId: selectedTaskItem.id }) : [])}
       rowKey={({ id }) => id}
       text={({ personName }) => personName}
+      note={whoExactly}
       sign={({ personName, image }) => <Face name={personName} url={image} />}
       chosen={selectedPersonItem}
       onPick={useAnswer<'PGProTaskJobUserList'>()}

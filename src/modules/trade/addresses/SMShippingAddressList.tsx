@@ -7,6 +7,7 @@ import { useAnswer } from '@/navigation/answers';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { areaWords } from './area';
@@ -37,7 +38,7 @@ export default function SMShippingAddressList() {
       rowKey={({ id = '' }) => id}
       row={(address) => (
         <RecordCard
-          title={`${address.consignee} ${address.phoneNumber}`}
+          title={told`${address.consignee} ${address.phoneNumber}`}
           text={`${areaWords(address.streetName)}${address.detailedAddress ?? ''}`}
           status={address.isDefault ? ['running', '默认地址'] : undefined}
           onPress={() => (type === 1 ? answer(address) : push('SMShippingAddressCreate', { item: address }))}

@@ -2,6 +2,7 @@ import { ShoppingCart } from 'lucide-react';
 import { useState } from 'react';
 import { CartBar } from '@/components/CartBar';
 import { EmptyView } from '@/components/EmptyView';
+import { useKept } from '@/components/form/useKept';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -21,7 +22,7 @@ const events = [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH];
 export default function SMProductCatalogueList() {
   const categories = useLoad(SMApiService.GetProductCategoryList, { events });
   const cart = useCart();
-  const [chosen, setChosen] = useState<string>();
+  const [chosen, setChosen] = useKept<string | undefined>('category', undefined);
   const [isCartOpen, setIsCartOpen] = useState(false);
   /** The products that have come, by second-level category: the cart itself names no category. */
   const [known, setKnown] = useState<Record<string, Product[]>>({});

@@ -6,6 +6,7 @@ import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow } from '../api';
 import { FKEventNames } from '../events';
 import { type StateTab, toneOf, WAITING } from '../invite/channels';
@@ -42,7 +43,7 @@ export default function FKVisitorAuditList() {
           await asRead();
           try {
             await ApprovalApi.AuditInvitationRecord({ id: item.id, isPass: true }, { showLoading: false });
-            ToastUtils.success(`已通过${item.userName}的来访`);
+            ToastUtils.success(told`已通过${item.userName}的来访`);
             emit(FKEventNames.PASS_OR_REFUSE_AUDIT_INCITATION_RECORD);
           } catch (error) {
             // Where somebody else was faster, the list shows that.

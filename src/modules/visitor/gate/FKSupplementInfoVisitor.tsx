@@ -1,6 +1,7 @@
 import { taken } from '@/api/ApiException';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import { told } from '@/utils/told';
 import { FKEventNames } from '../events';
 import { VisitorForm } from '../parts/VisitorForm';
 import { isKnown } from '../parts/Visitors';
@@ -25,7 +26,7 @@ export default function FKSupplementInfoVisitor() {
         return GateApi.EditVisitorRecordMember({ ...member, isOCR: isKnown(member) });
       }}
       done={{
-        toast: ({ userName }) => `${userName}的信息已保存`,
+        toast: ({ userName }) => told`${userName}的信息已保存`,
         emit: FKEventNames.EDIT_VISITORS_RECORD_MEMBER,
         list: () => void push('FKVisitorSupplementIdCardList', { item, title: '来访人员' }),
       }}

@@ -14,6 +14,7 @@ import { translate } from '@/translations';
 import { movedEnd } from '@/utils/comingHour';
 import { having } from '@/utils/having';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor } from '../api';
 import { FKEventNames } from '../events';
 import { hoursWords } from '../parts/hours';
@@ -175,7 +176,7 @@ const loadInvitation = async (id: string) =>
   taken(await having(FKApiService.GetInvitationRecordInfo({ id }), 'invitationRecord'), '这份邀请已经不在了');
 
 const partyOf = ({ userName, totalPeople, company }: InvitationRow) =>
-  [totalPeople > 1 ? `${userName}等${totalPeople}人` : userName, company].filter(Boolean).join(' · ');
+  [totalPeople > 1 ? told`${userName}等${totalPeople}人` : userName, company].filter(Boolean).join(' · ');
 
 /** Invites visitors, or changes an invitation. Either way it then waits for approval. */
 export default function FKAddInvitationRecordWX() {

@@ -49,7 +49,7 @@ const Poster = ({ link, title, note, use, fileName }: PosterTexts & { link: stri
       footer={
         <NorBtn
           icon={<Download aria-hidden className="box-20" />}
-          text="保存至手机相册"
+          text="保存图片"
           onPress={() => savePicture(card.current, fileName)}
           className="min-h-12 flex-1"
         />

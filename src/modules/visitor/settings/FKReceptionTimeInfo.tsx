@@ -1,3 +1,4 @@
+import { endFault } from '@/components/form/faults';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
@@ -33,9 +34,10 @@ export default function FKReceptionTimeInfo() {
           ],
         },
       ]}
+      check={({ startTime, endTime }) => ({ endTime: endFault(startTime, endTime) })}
       bottom={
         <p className="type-13 px-4 pt-2 leading-relaxed text-soft">
-          在【允许接待时间段】内，访客才可以通过访客通行证进入企业。一般情况下，该时间可以设定为公司上下班时间。若您的企业24小时有接待人员在岗，也可以将接待时间设定为0:00～24:00。
+          在【允许接待时间段】内，访客才可以通过访客通行证进入企业。一般情况下，该时间可以设定为公司上下班时间。若您的企业24小时有接待人员在岗，也可以将接待时间设定为0:00～23:59。
         </p>
       }
       submitText="platform.save_btn"

@@ -9,6 +9,7 @@ import { Reorder, useReorder } from '@/components/Reorder';
 import { useOnePress } from '@/components/useOnePress';
 import { useHeader } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { inOrder } from './inOrder';
 
 interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'> {
@@ -22,10 +23,6 @@ interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'>
   saveOrder: (rows: Row[]) => Promise<unknown>;
   add: { text: string; onPress: () => unknown };
 }
-
-/** A row that is dragged down doesn't pull the page down with it, which would load the list again. */
-const keepFromPage = (grip: HTMLElement | null) =>
-  grip?.addEventListener('touchmove', (move) => move.stopPropagation());
 
 const keyOf = ({ id }: { id: string }) => id;
 
@@ -114,7 +111,7 @@ const MovableRow = ({ id, name, sign, onDrop, onPress }: MovableRowProps) => {
     >
       <button
         type="button"
-        aria-label={`删除${name}`}
+        aria-label={told`删除${name}`}
         onClick={() => void onDrop()}
         className="grid min-h-14 min-w-12 place-items-center text-alert active:opacity-60"
       >
@@ -129,9 +126,8 @@ const MovableRow = ({ id, name, sign, onDrop, onPress }: MovableRowProps) => {
       </Tag>
       <button
         type="button"
-        aria-label={`移动${name}`}
+        aria-label={told`移动${name}`}
         {...grip}
-        ref={keepFromPage}
         className="grid min-h-14 min-w-12 touch-none place-items-center text-mute"
       >
         <GripVertical className="box-20" />

@@ -3,6 +3,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { KQEvents } from '@/events/kq';
+import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { FieldSignApi } from '../api';
 import type { Industry } from './WorkOutsideSelectIndustry';
@@ -39,8 +40,8 @@ const groups: FieldGroup<Customer>[] = [
 
 /** Adds a customer; the place where somebody stands fills in its name and address. */
 export default function AddOrEditCustomerInfo() {
-  const { params, back } = useScreen<'AddOrEditCustomerInfo'>();
-  const place = params.locationData;
+  const { locationData: place } = useScreen<'AddOrEditCustomerInfo'>().params;
+  const look = useAsk('WorkOutsideSelectCustomer', useAnswer<'AddOrEditCustomerInfo'>());
   return (
     <RecordForm<Customer>
       initial={{
@@ -60,8 +61,8 @@ export default function AddOrEditCustomerInfo() {
       done={{
         toast: '添加成功',
         emit: KQEvents.ADD_OR_EDIT_CUSTOMER_INFO_REFRESH,
-        // The customers to choose from lie under this form.
-        list: back,
+        // Whoever is found there is the one that was wanted.
+        list: () => look({ locationData: place }),
       }}
     />
   );

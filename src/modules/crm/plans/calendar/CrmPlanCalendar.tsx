@@ -14,7 +14,7 @@ import { useWorkCalendar } from './useWorkCalendar';
 
 /** One's plans: the month or the week with those of the chosen day, or all of a month day by day. */
 export default function CrmPlanCalendar() {
-  const { selectedDate, setSelectedDate, plans, groups, count, isLoaded, error, reload } = useWorkCalendar(
+  const { selectedDate, setSelectedDate, addPlan, plans, groups, count, isLoaded, error, reload } = useWorkCalendar(
     useScreen<'CrmPlanCalendar'>().params.day,
   );
   const [isList, setIsList] = useState(false);
@@ -22,7 +22,6 @@ export default function CrmPlanCalendar() {
   const today = useToday();
   const month = selectedDate.slice(0, 7);
   const showMonth = (other: string) => setSelectedDate(today.startsWith(other) ? today : `${other}-01`);
-  const add = () => void push('CrmCalendarWorkPlanAdd', { preCurrentDate: selectedDate });
   useHeader({
     right: [
       {
@@ -35,7 +34,7 @@ export default function CrmPlanCalendar() {
         icon: Search,
         onPress: () => void push('CrmPlanCalendarSearch', { preCurrentMonth: month }),
       },
-      { label: '添加日程', icon: Plus, onPress: add },
+      { label: '添加日程', icon: Plus, onPress: addPlan },
     ],
   });
   // The list begins with the chosen day; what was before it lies above.
@@ -68,7 +67,7 @@ export default function CrmPlanCalendar() {
       {!isLoaded && (error ? <FailedView error={error} onRetry={reload} /> : <Bones count={3} />)}
       {isLoaded && !shown.length && (
         <EmptyView title="暂无日程" text="添加拜访或跟进计划，安排你的工作">
-          <NorBtn text="添加日程" look="plain" onPress={add} />
+          <NorBtn text="添加日程" look="plain" onPress={addPlan} />
         </EmptyView>
       )}
       {shown.map((group) => (

@@ -2,6 +2,7 @@ import { quiet } from '@/api/Request';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { useEvent } from '@/events/bus';
+import { push } from '@/navigation/NavigationService';
 import dayjs from '@/utils/dayjs';
 import { CrmRefreshEvents, planChanges } from '../../events';
 import { PlanApi } from '../api';
@@ -20,7 +21,8 @@ const plansOn = (groups: readonly DayGroup[], day: string): CalendarPlan[] =>
  * the calendar itself is hidden. Each return to the screen loads them again.
  */
 export function useWorkCalendar(day?: string) {
-  const [selectedDate, setSelectedDate] = useUntilChosen(useToday(), day);
+  const today = useToday();
+  const [selectedDate, setSelectedDate] = useUntilChosen(today, day);
   const month = `${selectedDate.slice(0, 7)}-01`;
   const { data, loading, failed, reload, setData } = useLoad(
     async () => (await PlanApi.cALGetMonthPlanList({ Date: month, Filter: '', PagingSearchClose: true }, quiet)) ?? [],
@@ -38,6 +40,9 @@ export function useWorkCalendar(day?: string) {
   return {
     selectedDate,
     setSelectedDate,
+    /** Opens a new plan for the chosen day; today goes on with the day there too. */
+    addPlan: () =>
+      void push('CrmCalendarWorkPlanAdd', { preCurrentDate: selectedDate === today ? undefined : selectedDate }),
     groups,
     plans: plansOn(groups, selectedDate),
     /** How many plans a day of this month holds. */

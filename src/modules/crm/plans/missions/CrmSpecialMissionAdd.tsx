@@ -104,7 +104,7 @@ export default function CrmSpecialMissionAdd() {
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },
       ]}
       check={({ start, finish }) =>
-        start && finish && finish < start ? { finish: '完成时间不能早于开始时间' } : undefined
+        start && finish && finish <= start ? { finish: '完成时间要晚于开始时间' } : undefined
       }
       submitText="派发任务"
       send={async ({ photos, ...draft }) => {

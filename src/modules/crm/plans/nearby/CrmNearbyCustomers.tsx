@@ -50,7 +50,8 @@ export default function CrmNearbyCustomers() {
         <p className="type-15 mb-2">
           <span className="font-semibold">{data?.label ?? '正在查找'}</span>
           <span className="text-soft">
-            {data && ` ${shown.length < MOST ? '附近' : '最近的'} ${shown.length} 家客户`}
+            {data && ` ${data.customers.length < MOST ? '附近' : '最近的'} ${data.customers.length} 家客户`}
+            {data && query && `，找到 ${shown.length} 家`}
           </span>
         </p>
         <Boxes options={radii} chosen={[radius]} onPick={({ value }) => setRadius(Number(value))} />

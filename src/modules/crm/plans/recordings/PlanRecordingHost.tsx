@@ -128,11 +128,14 @@ function Row({ recording, isNext }: { recording: LocalPlanRecording; isNext: boo
   const seen = usePageSeen();
   useEffect(() => {
     let url = '';
-    const made = soundOf(recording).then((sound) => {
-      if (!sound) return;
-      url = URL.createObjectURL(sound);
-      setSrc(url);
-    });
+    const made = soundOf(recording).then(
+      (sound) => {
+        if (!sound) return;
+        url = URL.createObjectURL(sound);
+        setSrc(url);
+      },
+      () => {},
+    );
     return () => void made.then(() => URL.revokeObjectURL(url));
   }, [name]);
   const isUploading = uploading === name;

@@ -33,9 +33,9 @@ const index = stored<LocalPlanRecording[]>('crm-recordings', 'person');
 const sounds = stored<Blob>('crm-recordings.sound', 'person');
 
 let turn: Promise<unknown> = Promise.resolve();
-/** Changes the list; one change waits for the other, so that none is lost. */
+/** Changes the list; one change waits for the other, so that none is lost. Answers whether it is stored. */
 const change = (how: (all: LocalPlanRecording[]) => LocalPlanRecording[]) => {
-  const changed = turn.then(async () => index.save(how((await index.load()) ?? [])));
+  const changed = turn.then(async () => index.save(how((await index.loadSurely()) ?? [])));
   turn = changed.catch(() => {});
   return changed;
 };
@@ -52,14 +52,16 @@ export async function dropRecording({ name, parts }: LocalPlanRecording) {
 
 /** The whole sound, or nothing where a piece is missing. */
 export async function soundOf({ name, type, fileName, parts }: LocalPlanRecording): Promise<File | undefined> {
-  const pieces = await Promise.all(Array.from({ length: parts }, (_, number) => sounds.load(`${name}/${number}`)));
+  const pieces = await Promise.all(
+    Array.from({ length: parts }, (_, number) => sounds.loadSurely(`${name}/${number}`)),
+  );
   return pieces.length && pieces.every((piece) => !!piece) ? new File(pieces, fileName, { type }) : undefined;
 }
 
 /** The recordings of a plan, the newest first. */
 export async function listPlanRecordings({ planId, dispatchId }: CalendarPlan): Promise<LocalPlanRecording[]> {
   await turn;
-  return ((await index.load()) ?? [])
+  return ((await index.loadSurely()) ?? [])
     .filter((each) => each.planId === planId && each.dispatchId === dispatchId && each.size > 0)
     .sort((a, b) => b.createdAt.localeCompare(a.createdAt));
 }

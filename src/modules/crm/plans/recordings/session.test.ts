@@ -8,7 +8,11 @@ vi.mock('@/platform/microphone', () => ({
   MicrophoneLock: { canUseMicrophone: () => true },
   requestMicrophonePermission: async () => true,
 }));
-vi.mock('./kept', async (original) => ({ ...(await original<object>()), keepPart: vi.fn() }));
+vi.mock('./kept', async (original) => ({
+  ...(await original<object>()),
+  keepPart: vi.fn(async () => true),
+  keepRecording: async () => true,
+}));
 
 it('ends at once when the phone has no more room, and keeps what was stored until then', async () => {
   const recorder = { stop: async () => undefined, pause() {}, resume() {}, level: () => 0 };
@@ -18,7 +22,7 @@ it('ends at once when the phone has no more room, and keeps what was stored unti
   const hear = vi.mocked(startRecorder).mock.calls[0]![0]!.onPart!;
   hear(new Blob(['abc'], { type: 'audio/mp4' }));
   await vi.waitFor(() => expect(keepPart).toHaveBeenCalledTimes(1));
-  vi.mocked(keepPart).mockRejectedValueOnce(new Error('no room'));
+  vi.mocked(keepPart).mockResolvedValueOnce(false);
   hear(new Blob(['def'], { type: 'audio/mp4' }));
   await vi.waitFor(() => expect(cut).toHaveBeenCalled());
   expect(await session.finish()).toMatchObject({ parts: 1, size: 3 });

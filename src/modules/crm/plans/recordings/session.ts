@@ -66,8 +66,8 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
       };
       const now = recording;
       writing = writing.then(async () => {
-        await keepPart(now, number, part);
-        await keepRecording(now);
+        if (!(await keepPart(now, number, part)) || !(await keepRecording(now)))
+          throw refusal('录音没能存到本机，请检查手机的存储空间');
         kept = now;
       });
       writing.catch(cut);
@@ -100,10 +100,13 @@ export async function createPlanRecording({ planId, dispatchId }: CalendarPlan, 
       clearInterval(clock);
       letSleep();
       await recorder.stop();
-      await writing.catch(() => {});
+      const failure = await writing.then(
+        () => undefined,
+        (error: Error) => error,
+      );
       if (!kept.size) {
         await dropRecording(recording);
-        throw refusal('未录到有效声音，请重新录音');
+        throw failure ?? refusal('未录到有效声音，请重新录音');
       }
       const { isOpen, ...ended } = kept;
       await keepRecording(ended);

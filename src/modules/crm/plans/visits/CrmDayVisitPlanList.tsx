@@ -41,7 +41,7 @@ export default function CrmDayVisitPlanList() {
       top={
         <>
           <DayChooser value={date} onChange={setDate} expanded={onMonth} onExpandedChange={setOnMonth} />
-          <div className="mb-2 flex-none rounded-b-l bg-card">
+          <div className="wide sides-0 mb-2 flex-none rounded-b-l bg-card">
             <Tabs
               tabs={Object.entries(kinds).map(([key, { label, has }]) => ({
                 key,

@@ -1,6 +1,7 @@
 import { Navigation, Phone } from 'lucide-react';
 import type { ReactNode } from 'react';
 import { SmallKey } from '@/components/SmallKey';
+import { told } from '@/utils/told';
 import { doCallMe } from '../../parts/callContact';
 import { openWorkPlanNavigation } from '../maps';
 
@@ -58,7 +59,7 @@ export const VisitCustomerCard = ({
         {phone && (
           <button
             type="button"
-            aria-label={`联系${contactName || name}`}
+            aria-label={told`联系${contactName || name}`}
             onClick={() => doCallMe({ name: contactName, position: positionDictName, phone })}
             className="type-15 flex min-h-11 min-w-0 flex-1 basis-[9em] items-center gap-2 text-left text-link"
           >
@@ -69,7 +70,7 @@ export const VisitCustomerCard = ({
         <SmallKey
           icon={Navigation}
           text="导航"
-          spoken={`导航到${name}`}
+          spoken={told`导航到${name}`}
           look="text-link"
           onPress={() => openWorkPlanNavigation(customer)}
         />

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Tabs } from '@/components/list/Tabs';
 import { Page } from '@/components/Page';
 import { push } from '@/navigation/NavigationService';
@@ -38,18 +39,22 @@ const Lists = ({ detail }: { detail: ProspectDetail }) => {
         />
       }
     >
-      {customers.map((customer) => (
-        <IntentionCard
-          key={customer.id}
-          customer={{ ...customer, chargeName: detail.realName }}
-          onPress={() => push('CustomerDetail', { item: customer, position: 0 })}
-        >
-          <span className={`type-13 font-semibold ${followLook(customer.finalFollowDay)}`}>
-            未跟进 {customer.finalFollowDay ?? 0} 天
-          </span>
-        </IntentionCard>
-      ))}
-      {!customers.length && <EmptyView title="没有这类客户" />}
+      <PagedList
+        key={tab}
+        list={wholeList(customers)}
+        rowKey={({ id }) => id}
+        row={(customer) => (
+          <IntentionCard
+            customer={{ ...customer, chargeName: detail.realName }}
+            onPress={() => push('CustomerDetail', { item: customer, position: 0 })}
+          >
+            <span className={`type-13 font-semibold ${followLook(customer.finalFollowDay)}`}>
+              未跟进 {customer.finalFollowDay ?? 0} 天
+            </span>
+          </IntentionCard>
+        )}
+        empty="没有这类客户"
+      />
     </Page>
   );
 };

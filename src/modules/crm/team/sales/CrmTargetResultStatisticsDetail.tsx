@@ -3,9 +3,11 @@ import { MonthKey } from '@/components/ChosenKey';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { Figure, Figures } from '@/components/Figure';
 import { Loaded } from '@/components/Loaded';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Page } from '@/components/Page';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { useHeader, useScreen } from '@/navigation/useScreen';
+import { grouped } from '@/utils/money';
 import { TeamApi } from '../api';
 import { monthLines, rateLook } from './rate';
 import type { TargetResult } from './records';
@@ -23,7 +25,13 @@ export default function CrmTargetResultStatisticsDetail() {
         <MonthKey month={month} onMonth={setMonth} title="月份选择" min="2019-01" max="2050-12" />
       </div>
       <Loaded load={() => TeamApi.targetResultDetail({ deptId, month })} deps={[month]} empty="这个月没有销售目标">
-        {(rows) => rows.map((row) => <PersonTargets key={row.targetItemId} row={row} />)}
+        {(rows) => (
+          <PagedList
+            list={wholeList(rows)}
+            rowKey={({ targetItemId }) => targetItemId}
+            row={(row) => <PersonTargets row={row} />}
+          />
+        )}
       </Loaded>
     </Page>
   );
@@ -34,8 +42,8 @@ const PersonTargets = ({ row }: { row: TargetResult }) => {
   return (
     <Card title={operName}>
       <Figures>
-        <Figure label="年度目标" value={planAmount.toLocaleString()} unit="万" />
-        <Figure label="年销售额" value={taxAmount.toLocaleString()} unit="万" />
+        <Figure label="年度目标" value={grouped(planAmount)} unit="万" />
+        <Figure label="年销售额" value={grouped(taxAmount)} unit="万" />
         <Figure label="达成率" value={`${achievementRate.toFixed(2)}%`} look={`type-22 ${rateLook(achievementRate)}`} />
       </Figures>
       {monthTargets?.flatMap(monthLines).map(({ name, target, actual, rate, met }, index) => (
@@ -44,7 +52,7 @@ const PersonTargets = ({ row }: { row: TargetResult }) => {
             <span className="flex-1 basis-[6em] text-soft">{name}</span>
             <span className="ml-auto flex items-baseline gap-x-2">
               <span>
-                <b className="type-17 font-semibold">{actual.toLocaleString()}</b> / {target.toLocaleString()}
+                <b className="type-17 font-semibold">{grouped(actual)}</b> / {grouped(target)}
               </span>
               <span className={`min-w-[4em] text-right font-semibold ${met ? 'text-good' : 'text-alert'}`}>
                 {rate}%

@@ -4,6 +4,7 @@ import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
 import { useToday } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import { grouped } from '@/utils/money';
 import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { rateLook } from './rate';
@@ -36,7 +37,7 @@ export default function CrmTargetResultStatisticsList() {
             <>
               <span className="flex flex-wrap justify-between gap-x-2">
                 <span>
-                  已完成 {taxAmount?.toLocaleString() ?? '--'} 万，目标 {planAmount?.toLocaleString() ?? '--'} 万
+                  已完成 {grouped(taxAmount)} 万，目标 {grouped(planAmount)} 万
                 </span>
                 <span className={`font-semibold ${rateLook(achievementRate)}`}>
                   {achievementRate?.toFixed(2) ?? '--'}%

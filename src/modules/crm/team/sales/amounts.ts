@@ -1,3 +1,4 @@
+import { grouped } from '@/utils/money';
 import type { Amounts, RankingRow } from '../api';
 
 /** A large amount in words: "1.2万", "1.0亿"; below ten thousand plainly. */
@@ -6,7 +7,7 @@ export const shortAmount = (value: number) =>
     ? `${(value / 100_000_000).toFixed(1)}亿`
     : value >= 10_000
       ? `${(value / 10_000).toFixed(1)}万`
-      : value.toLocaleString();
+      : grouped(value);
 
 const tenThousands = (amount?: number) => (amount === undefined ? undefined : Math.round(amount / 1000) / 10);
 

@@ -2,8 +2,8 @@ import { LockKeyhole, LockKeyholeOpen } from 'lucide-react';
 import { useState } from 'react';
 import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
-import { EmptyView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { Tabs } from '@/components/list/Tabs';
 import { Missing } from '@/components/Missing';
 import { MonthCalendar } from '@/components/MonthCalendar';
@@ -19,6 +19,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
+import { told } from '@/utils/told';
 import { CrmRefreshEvents, planChanges } from '../../events';
 import { type Chosen, colleagues, pickSome } from '../../parts/choices';
 import { Pictures } from '../../parts/Pictures';
@@ -92,13 +93,25 @@ interface DayProps {
   onLock: (plan: PlanSummary) => unknown;
 }
 const Day = ({ answer, tab, onLock }: DayProps) => {
-  const list = answer[tab] ?? [];
+  const empty = tabs.find(({ key }) => key === tab)?.none;
   return (
     <>
-      {tab === 'recordList'
-        ? answer.recordList?.map((group) => <Hours key={group.operId} group={group} />)
-        : answer[tab]?.map((plan) => <PlanCard key={plan.id} plan={plan} onLock={onLock} />)}
-      {!list.length && <EmptyView title={tabs.find(({ key }) => key === tab)?.none} />}
+      {tab === 'recordList' ? (
+        <PagedList
+          list={wholeList(answer.recordList ?? [])}
+          rowKey={({ operId }) => operId}
+          row={(group) => <Hours group={group} />}
+          empty={empty}
+        />
+      ) : (
+        <PagedList
+          key={tab}
+          list={wholeList(answer[tab] ?? [])}
+          rowKey={({ id }) => id}
+          row={(plan) => <PlanCard plan={plan} onLock={onLock} />}
+          empty={empty}
+        />
+      )}
       {tab === 'visitList' && (
         <NorBtn
           text="查看位置"
@@ -137,7 +150,7 @@ const PlanCard = ({ plan, onLock }: { plan: PlanSummary } & Pick<DayProps, 'onLo
       corner={
         <button
           type="button"
-          aria-label={`${isLock ? '解锁' : '锁定'}${content}`}
+          aria-label={told`${isLock ? '解锁' : '锁定'}${content}`}
           onClick={() => press(plan)}
           className="grid min-h-11 min-w-11 place-items-center"
         >

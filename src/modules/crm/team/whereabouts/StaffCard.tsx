@@ -4,6 +4,7 @@ import { Face } from '@/components/Face';
 import { RecordCard } from '@/components/RecordCard';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { momentWords } from '@/utils/momentWords';
+import { told } from '@/utils/told';
 import { doCallMe } from '../../parts/callContact';
 import type { EmployeeDynamicRecord } from '../records';
 
@@ -37,9 +38,11 @@ export const StaffCard = ({ person, selected, scrolls, onLocate, onPress }: Staf
         onPress={onPress}
       >
         {toMapPoint(person) && (
-          <Key icon={LocateFixed} text="地图定位" spoken={`在地图上看${name}`} onPress={onLocate} />
+          <Key icon={LocateFixed} text="地图定位" spoken={told`在地图上看${name}`} onPress={onLocate} />
         )}
-        {phone && <Key icon={Phone} text={phone} spoken={`联系${name}`} onPress={() => doCallMe({ name, phone })} />}
+        {phone && (
+          <Key icon={Phone} text={phone} spoken={told`联系${name}`} onPress={() => doCallMe({ name, phone })} />
+        )}
       </RecordCard>
     </div>
   );

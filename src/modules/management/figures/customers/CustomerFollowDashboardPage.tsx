@@ -12,6 +12,7 @@ import { wholeDays } from '@/components/wholeDays';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import { grouped } from '@/utils/money';
 import type { UnfollowedCustomer } from '../../parts/api';
 import { Donut } from '../../parts/Donut';
 import { Headline } from '../../parts/FigureCard';
@@ -71,7 +72,7 @@ const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard
     <Fold title="客户分布" figure={total} unit="家" open>
       <Donut
         data={series.map(({ key, label, count }) => ({ key, label, value: count }))}
-        words={(count, percent) => `${count}家 · ${Math.round(percent)}%`}
+        words={(count, percent) => `${grouped(count)}家 · ${Math.round(percent)}%`}
         figure={total}
       >
         家客户
@@ -85,7 +86,7 @@ const Overview = ({ total = 0, series = [], followRows = [] }: FollowUpDashboard
           key,
           label: `${from} → ${to}`,
           value: percent,
-          displayValue: `${count}家 · ${percent}%`,
+          displayValue: `${grouped(count)}家 · ${percent}%`,
         }))}
         onItemPress={({ key }) => push('FollowProgressListPage', { stageId: key })}
       />

@@ -1,4 +1,4 @@
-import { grouped } from '../../parts/amounts';
+import { grouped, isTold } from '@/utils/money';
 import type { Labelled } from '../../parts/FigureCard';
 import { listOf } from '../../parts/values';
 import type { SalesPerson, SalesStatistics } from './api';
@@ -15,8 +15,8 @@ const figures = [
 /** Somebody's six figures; while they load, or where they couldn't be had, dashes. */
 export const performanceItems = (statistics?: SalesStatistics | null): Labelled[] =>
   figures.map(([label, field, prefix, unit]) => {
-    const words = grouped(statistics?.[field]);
-    return [label, words === '-' ? '--' : `${prefix}${words}${unit}`];
+    const figure = statistics?.[field];
+    return [label, isTold(figure) ? `${prefix}${grouped(figure)}${unit}` : '--'];
   });
 
 /** What somebody did on a day, or else was to do. Only reported work has hours to sum. */

@@ -4,6 +4,8 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
+import { grouped } from '@/utils/money';
+import { told } from '@/utils/told';
 import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard } from '../../parts/FigureCard';
 import { type CurrencyId, FinanceApi, type RankingRow, symbols } from './api';
@@ -51,7 +53,11 @@ export default function CustomerRankingPage() {
           sign={<RankBadge rank={row.rank} />}
           title={row.companyName || '-'}
           note={
-            row.type === 'payback' ? <>合同金额 {shown(row.contractAmount)}</> : `合同数 ${row.contractCount ?? 0}个`
+            row.type === 'payback' ? (
+              <>合同金额 {shown(row.contractAmount)}</>
+            ) : (
+              `合同数 ${grouped(row.contractCount ?? 0)}个`
+            )
           }
           side={
             <span className="text-right leading-tight">
@@ -61,7 +67,7 @@ export default function CustomerRankingPage() {
               <span className="type-13 text-soft">{row.type === 'payback' ? '待回款' : '贡献价值'}</span>
             </span>
           }
-          spoken={`查看${row.companyName ?? ''}${words[row.type]}明细`}
+          spoken={told`查看${row.companyName}${words[row.type]}明细`}
           onPress={() =>
             push('CustomerRankingDetailPage', { customerName: row.companyName ?? '', rankingType: row.type })
           }

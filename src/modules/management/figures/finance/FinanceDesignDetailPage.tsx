@@ -7,6 +7,7 @@ import { BarSum } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { useScreen } from '@/navigation/useScreen';
+import { grouped } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import { money } from '../../parts/amounts';
 import type { CustomerContracts } from '../../parts/api';
@@ -68,11 +69,11 @@ export default function FinanceDesignDetailPage() {
             extra={<span className="type-13 text-soft">实时数据</span>}
             main={['应收总额', money(report.data?.nowReceivableTotal, symbols[currencyId])]}
             figures={[
-              ['客户数', `${answer?.customerCount ?? '--'}家`],
-              ['合同数', `${answer?.totalContractCount ?? '--'}笔`],
+              ['客户数', `${grouped(answer?.customerCount)}家`],
+              ['合同数', `${grouped(answer?.totalContractCount)}笔`],
               [
                 '逾期数',
-                `${answer?.overdueContractCount ?? '--'}笔`,
+                `${grouped(answer?.overdueContractCount)}笔`,
                 answer?.overdueContractCount ? 'text-alert type-22' : undefined,
               ],
             ]}

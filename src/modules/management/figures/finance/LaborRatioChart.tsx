@@ -1,6 +1,7 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
 import { useState } from 'react';
-import { grouped, money } from '../../parts/amounts';
+import { grouped } from '@/utils/money';
+import { money } from '../../parts/amounts';
 import { ProgressList } from '../../parts/ProgressList';
 import type { LaborMonth } from './api';
 

@@ -4,7 +4,7 @@ import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
-import { totalOf } from '@/utils/money';
+import { grouped, totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
 import { Overview } from '../../parts/FigureCard';
 import { FinanceApi } from './api';
@@ -29,8 +29,8 @@ export default function OverdueCustomerDetailPage() {
             extra={eye}
             main={['逾期金额', cover(money(sum)), 'text-alert']}
             figures={[
-              ['客户数', `${customers.length}家`],
-              ['合同数', `${contracts.length}笔`],
+              ['客户数', `${grouped(customers.length)}家`],
+              ['合同数', `${grouped(contracts.length)}笔`],
             ]}
           />
           <PagedList

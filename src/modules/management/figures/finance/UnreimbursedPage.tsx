@@ -3,7 +3,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { AppEventNames } from '@/events/app';
 import { momentWords } from '@/utils/momentWords';
-import { totalOf } from '@/utils/money';
+import { grouped, totalOf } from '@/utils/money';
 import { money, useAmounts } from '../../parts/amounts';
 import { FigureCard, Overview } from '../../parts/FigureCard';
 import { type Expense, FinanceApi } from './api';
@@ -27,7 +27,7 @@ export default function UnreimbursedPage() {
             title="已发生未报销概况"
             extra={eye}
             main={[rows.length < total ? `未报销金额（前 ${rows.length} 笔）` : '未报销金额', cover(formatAmount(sum))]}
-            figures={[['未报销数量', answer ? `${total}笔` : '--']]}
+            figures={[['未报销数量', answer ? `${grouped(total)}笔` : '--']]}
           />
         );
       }}

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { contractMoney, grouped, money } from '../../parts/amounts';
+import { contractMoney, money } from '../../parts/amounts';
 import { contractIds, formatOverdueDays, groupContracts, overdueIds, owedBy } from './owed';
 
 it('writes about each contract once, and only about real ones', () => {
@@ -32,14 +32,14 @@ it.each([
 });
 
 it.each([
-  [0, '0', '¥0'],
-  [1000000.126, '1,000,000.13', '¥1,000,000.13'],
-  [-5000, '-5,000', '¥-5,000'],
-  ['2500.5', '2,500.5', '¥2,500.5'],
-  ['abc', '-', '-'],
-  ['', '-', '-'],
-])('%s reads %s', (value, words, asMoney) => {
-  expect([grouped(value), money(value)]).toEqual([words, asMoney]);
+  [0, '¥0'],
+  [1000000.126, '¥1,000,000.13'],
+  [-5000, '¥-5,000'],
+  ['2500.5', '¥2,500.5'],
+  ['abc', '-'],
+  ['', '-'],
+])('%s reads %s', (value, words) => {
+  expect(money(value)).toBe(words);
 });
 
 it('sums what has an amount, and knows nothing from zero', () => {

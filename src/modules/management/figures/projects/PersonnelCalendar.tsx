@@ -4,6 +4,7 @@ import { DayChooser } from '@/components/DayChooser';
 import { weekOf } from '@/components/DayStrip';
 import { Face } from '@/components/Face';
 import { Chip } from '@/components/list/filter';
+import { NearRows } from '@/components/list/NearRows';
 import { Missing } from '@/components/Missing';
 import { choose } from '@/components/overlay/dialogs';
 import { useLoad } from '@/components/useLoad';
@@ -79,11 +80,7 @@ export const PersonnelCalendar = () => {
         <DayChooser value={day} onChange={setDay} />
       </div>
       {people.length ? (
-        <ul className="divide-y divide-line">
-          {people.map((person, place) => (
-            <PersonnelCard key={place} item={normalizePersonItem(person, day)} />
-          ))}
-        </ul>
+        <NearRows rows={people}>{(person) => <PersonnelCard item={normalizePersonItem(person, day)} />}</NearRows>
       ) : (
         <Missing of={loaded} place="card" empty="当前条件下暂无人员日历数据" />
       )}
@@ -105,7 +102,7 @@ const SHOWN = 3;
 const PersonnelCard = ({ item }: { item: PersonItem }) => {
   const { personName, roleName, avatarUrl, statusName, totalHours, tasks, tone } = item;
   return (
-    <li className="flex flex-wrap gap-x-3 py-3">
+    <div className="flex flex-wrap gap-x-3 py-3">
       <Face name={personName} url={getAvatarUrl(avatarUrl)} />
       <div className="min-w-0 flex-1 basis-[10em]">
         <p className="type-15 flex flex-wrap items-baseline gap-x-2">
@@ -124,6 +121,6 @@ const PersonnelCard = ({ item }: { item: PersonItem }) => {
           {!tasks.length && <li className="text-mute">暂无任务安排</li>}
         </ul>
       </div>
-    </li>
+    </div>
   );
 };

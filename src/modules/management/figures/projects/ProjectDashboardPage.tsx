@@ -8,6 +8,7 @@ import { Page } from '@/components/Page';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
+import { grouped } from '@/utils/money';
 import { useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { ProgressList } from '../../parts/ProgressList';
@@ -101,7 +102,7 @@ const StatusKey = ({ name, value, isOverdue, onPress }: StatusKeyProps) => (
 const Categories = ({ shares, total }: { shares: ProjectShare[]; total: number }) => (
   <Donut
     data={shares.map(({ name, value }) => ({ key: name, label: name, value }))}
-    words={(count, percent) => `${count}个 · ${Math.round(percent)}%`}
+    words={(count, percent) => `${grouped(count)}个 · ${Math.round(percent)}%`}
     figure={total}
   >
     总项目
@@ -116,7 +117,7 @@ const Industries = ({ shares }: { shares: ProjectShare[] }) => (
         key: name,
         label: name,
         value: percent,
-        displayValue: `${value}个 · ${percent}%`,
+        displayValue: `${grouped(value)}个 · ${percent}%`,
       }))}
   />
 );

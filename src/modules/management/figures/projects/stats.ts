@@ -1,3 +1,4 @@
+import { grouped } from '@/utils/money';
 import { listOf, numberOf, pickText, pickValue, type Raw } from '../../parts/values';
 import type { ProjectShare } from './api';
 
@@ -22,9 +23,9 @@ export function createStatsState(answer?: Raw | null) {
 export type Stats = ReturnType<typeof createStatsState>;
 
 export const getOverviewCards = (stats: Stats) => [
-  { key: 'totalCount', title: '项目总数', value: `${stats.totalCount}个` },
+  { key: 'totalCount', title: '项目总数', value: `${grouped(stats.totalCount)}个` },
   { key: 'totalAmount', title: '项目总金额', value: stats.totalAmount, eye: true },
-  { key: 'overdueCount', title: '超期项目', value: `${stats.overdueCount}个`, danger: true },
+  { key: 'overdueCount', title: '超期项目', value: `${grouped(stats.overdueCount)}个`, danger: true },
   { key: 'overdueAmount', title: '预计超期金额', value: stats.overdueAmount, danger: true, eye: true },
 ];
 

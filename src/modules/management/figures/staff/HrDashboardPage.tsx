@@ -9,6 +9,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
+import { grouped } from '@/utils/money';
 import { type Option, pickDepartment } from '../../parts/departments';
 import { MoreRow } from '../../parts/MoreRow';
 import { AnomalyRow } from './AnomalyRow';
@@ -74,7 +75,7 @@ const Cards = ({
         </div>
       ))}
       {!!anomalyCount && anomalyCount > (anomalies?.length ?? 0) && (
-        <MoreRow onPress={showAnomalies}>{`全部 ${anomalyCount} 项`}</MoreRow>
+        <MoreRow onPress={showAnomalies}>{`全部 ${grouped(anomalyCount)} 项`}</MoreRow>
       )}
     </Fold>
     <Fold title="工作负荷" note="当天人均计划工时" open>

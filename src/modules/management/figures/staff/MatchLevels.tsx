@@ -2,6 +2,7 @@ import { quiet } from '@/api/Request';
 import { Ring } from '@/components/charts/Ring';
 import { Fold } from '@/components/Fold';
 import { companyToday } from '@/utils/companyTime';
+import { grouped } from '@/utils/money';
 import { ProgressList } from '../../parts/ProgressList';
 import { showPeople } from '../../parts/showPeople';
 import { listOf } from '../../parts/values';
@@ -30,7 +31,7 @@ function showLevel(level: string, label: string) {
 export const MatchLevels = ({ levels: found }: { levels: MatchLevel[] }) => {
   const rows = found.map(({ key, value, count, totalCount }) => {
     const [label, colour] = levels[key] ?? [key, 'text-mute'];
-    const parts = [count !== undefined && `${count}人`, totalCount && `${totalCount}人`, `${value}%`];
+    const parts = [count !== undefined && `${grouped(count)}人`, totalCount && `${grouped(totalCount)}人`, `${value}%`];
     return { key, value, label, colour, displayValue: parts.filter(Boolean).join(' / ') };
   });
   return (
