@@ -1,8 +1,7 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, describe, expect, it } from 'vitest';
 import { loginRes } from '@/api/session';
-import { Overlays } from '@/components/overlay/overlay';
 import { DeviceIdService } from '@/platform/deviceId';
 import { useAuth } from '@/session/AuthContext';
 import { company, openScreen, setMood } from '@/test/sandbox';
@@ -46,7 +45,6 @@ describe('the personal centre', () => {
 describe('signing out', () => {
   const leave = async () => {
     await openScreen('AccountSettings');
-    render(<Overlays />);
     loginLogs(company()).all.unshift({
       id: 'now',
       operatorGuid: company().people[0]!.userGuid,

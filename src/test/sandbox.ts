@@ -2,8 +2,8 @@ import { act, type RenderResult, render, waitFor } from '@testing-library/react'
 import { createElement } from 'react';
 import { vi } from 'vitest';
 import { userUtil } from '@/api/session';
-import { AppContainer, AppScreen, AuthScreen } from '@/app/AppContainer';
-import { Toasts } from '@/components/Toasts';
+import { App } from '@/app/App';
+import { AppScreen, AuthScreen } from '@/app/AppContainer';
 import { hasRoute, knownRoutes, openByName, routesReady } from '@/navigation/NavigationService';
 import type { RouteDef } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
@@ -74,7 +74,7 @@ export async function openScreen(
   // The barest home stays below: nothing of it is found beside the screen's own.
   useAuth.setState({ isSignedIn: true, policyAgree: true, homeMode: 1 });
   await Promise.all([AppScreen.preload(), AuthScreen.preload()]);
-  const view = render(createElement('div', { id: 'root' }, createElement(AppContainer), createElement(Toasts)));
+  const view = render(createElement('div', { id: 'root' }, createElement(App)));
   dispatchEvent(new Event('pointerdown'));
   // The first test of a file waits here for all the screens' tables, which takes long on a busy machine.
   await waitFor(

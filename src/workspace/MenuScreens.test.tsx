@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { push, routesReady } from '@/navigation/NavigationService';
 import { useAuth } from '@/session/AuthContext';
@@ -32,7 +31,6 @@ describe('the workspace', () => {
   });
 
   it('keeps what one approves in a folder that says how much waits', async () => {
-    render(<Overlays />);
     await workspace(['KaoQinAudit', 'ApprovalTransferPending', 'ApprovalApplicationNodePending']);
     act(() => useAuth.setState({ badgeObj: { myAuditCount: 3 } }));
     await userEvent.click(screen.getByRole('button', { name: '审批中心，3条待办' }));

@@ -1,7 +1,6 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
-import { Overlays } from '@/components/overlay/overlay';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
@@ -17,7 +16,6 @@ async function pick(side: string) {
 }
 const open = async (name: string, params?: object) => {
   await openScreen(name, params);
-  render(<Overlays />);
 };
 const notACard = new File(['a cat'], 'cat.jpg', { type: 'image/jpeg' });
 
@@ -128,7 +126,6 @@ it('keeps the stored portrait when only the emblem is new', async () => {
   const { idCardFrontUrl } = leader;
   fakeAlbum(sampleCard('id-card-back'));
   await openScreen('RealNameAuthentication', undefined, 'leader');
-  render(<Overlays />);
   await screen.findByText(read.num);
   await pick('国徽面');
   await screen.findByText('苏州市公安局虎丘分局');

@@ -1,10 +1,9 @@
-import { render, renderHook, screen, waitFor, within } from '@testing-library/react';
+import { renderHook, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { jobSignInState, signInForJob, tellJobSignIn } from '@/api/jobSignIn';
 import { quiet } from '@/api/Request';
-import { Overlays } from '@/components/overlay/overlay';
 import { enter } from '@/test/enter';
 import { company, loseAnswer, openScreen, setMood } from '@/test/sandbox';
 import { jobs } from '../../../server/sandbox/afterSalesMaintenance/jobs';
@@ -115,7 +114,6 @@ it('goes back to the list when an order turns out to be begun already', async ()
   await openScreen('AsmMyAssignedJobList', {}, 'leader');
   await erpIdentity.signIn('20107', PASSWORD, '1');
   await userEvent.click(await screen.findByRole('button', { name: /注塑机维修/ }));
-  render(<Overlays />);
   const start = await screen.findByRole('button', { name: '开始服务' });
   jobs(company()).get('job-2').status = 4;
   await userEvent.click(start);

@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { company, loseAnswer, openScreen, rightBefore } from '@/test/sandbox';
@@ -22,7 +21,6 @@ const ordered = (number: string, menuId = lunch()) =>
 
 it('another meal begins with an empty cart, once what was chosen for the last one is ordered or given up', async () => {
   await openScreen('FSOrderMealsList');
-  render(<Overlays />);
   await tab('午餐');
   await press('增加红烧肉');
   await tab('晚餐');
@@ -45,7 +43,6 @@ it('another meal begins with an empty cart, once what was chosen for the last on
 
 it('in a canteen chosen on the way, also the same one again, the day stays and the cart begins anew', async () => {
   await openScreen('FSOrderMealsGovListForVornak', { selectedCanteenItem: { id: '2', name: '二厂食堂' } });
-  render(<Overlays />);
   const tomorrow = () => screen.getByRole('button', { name: new RegExp(dayjs().add(1, 'day').format('M月D日')) });
   await screen.findByText('早餐要在前一天订好');
   await userEvent.click(tomorrow());
@@ -196,7 +193,6 @@ it('a meal that was taken over without an answer is not offered again', async ()
   const order = lunchFor('20420');
   offerOrder(company(), company().person(guid('20420'))!, order.id, '5');
   await openScreen('FSTransferOrderPublicAreas');
-  render(<Overlays />);
   loseAnswer('BuyTransOrder');
   const offers = (await screen.findAllByRole('button', { name: '转入' })).length;
   await userEvent.click(screen.getAllByRole('button', { name: '转入' })[0]!);
@@ -210,7 +206,6 @@ it('a meal that was withdrawn and is dearer now isn’t bought for the price tha
   const order = lunchFor('20420');
   offerOrder(company(), owner, order.id, '5');
   await openScreen('FSTransferOrderPublicAreas');
-  render(<Overlays />);
   await userEvent.click((await screen.findAllByRole('button', { name: '转入' }))[0]!);
   await screen.findByText(/^转单价 ¥5。/);
   withdrawOffer(company(), owner, order.id);

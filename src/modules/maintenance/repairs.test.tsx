@@ -1,7 +1,6 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen, rightBefore, setMood, signIn } from '@/test/sandbox';
 import { sheets } from '../../../server/sandbox/maintenance/sheets';
@@ -61,7 +60,6 @@ it.each([
 
 it('words that were not stored stay in the line, anything else can be sent again', async () => {
   await conversation('2', true);
-  render(<Overlays />);
   const line = await screen.findByRole('textbox', { name: '说说哪里不对' });
   await userEvent.type(line, '还在漏油');
   setMood('error');

@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
@@ -16,7 +15,6 @@ const press = async (name: string | RegExp) =>
   userEvent.click((await screen.findAllByRole('button', { name })).at(-1)!);
 const open = async (...args: Parameters<typeof openScreen>) => {
   await openScreen(...args);
-  render(<Overlays />);
 };
 const pickTime = async (box: RegExp, time: string) => {
   await press(box);

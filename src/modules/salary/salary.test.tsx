@@ -1,6 +1,5 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
 import { PGApiService } from '@/modules/taskDispatch/public';
 import { VOID } from '@/modules/taskDispatch/records';
@@ -92,7 +91,6 @@ async function openSlip(monthsAgo = 1) {
   const { rows } = await SalaryApiService.getMySalaryMonthDetails({}, 1, monthsAgo);
   const item = keyOf(rows[monthsAgo - 1]!);
   await openScreen('PaySlipConfirmation', { item });
-  render(<Overlays />);
   return item;
 }
 

@@ -1,7 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { useLock } from '@/components/signIn/Unlocked';
 import { company, openScreen, rightBefore, setMood } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
@@ -54,7 +53,6 @@ it('an approver corrects a report, but not beyond what is left', async () => {
 
 it('what was taken of several tasks leaves the form, and another try sends only the rest', async () => {
   await openScreen('PGReportingWorkAddDirectly', undefined, 'administrator');
-  render(<Overlays />);
   await worked();
   await press(/^产品任务/);
   await userEvent.click(await screen.findByRole('radio', { name: '选择包装' }));
@@ -78,7 +76,6 @@ it('what was taken of several tasks leaves the form, and another try sends only 
 
 it('a team’s work is handed out, reported once and approved in one, also after its reporter was taken out', async () => {
   await openScreen('PGReportingWorkAddAudit', undefined, 'administrator');
-  render(<Overlays />);
   const [first, second] = company().people.filter(({ departmentId }) => departmentId === 'D3');
   await worked();
   for (const name of ['临时任务', '计时任务']) await press(name);
@@ -148,7 +145,6 @@ it.each([
   'a report that a colleague has approved isn’t voided from a page that still shows it as waiting: %s',
   async (_, name, params) => {
     await openScreen(name, params, 'leader');
-    render(<Overlays />);
     await press('作废');
     approvedBy('10001', '3');
     await userEvent.click((await screen.findAllByRole('button', { name: '作废' })).at(-1)!);
@@ -161,7 +157,6 @@ it.each([
 it('a worker reads why their report came back', async () => {
   const item = { jobId: '3', bgPersonId: person('20419').userGuid };
   await openScreen('PGMyDispatchingTaskDetail', { item }, 'leader');
-  render(<Overlays />);
   await press('驳回');
   await userEvent.type(await screen.findByRole('textbox'), '请补一张轴承的照片');
   await press('确认驳回');
@@ -172,7 +167,6 @@ it('a worker reads why their report came back', async () => {
 const openSheet = async () => {
   useLock.setState({ unlocked: true, open: 1 });
   await openScreen('PGPaySheetList');
-  render(<Overlays />);
   await press('确认工资条');
 };
 const confirmed = async () => {
@@ -203,7 +197,6 @@ it.each([
 it('another month never shows the pay sheet of the last one', async () => {
   useLock.setState({ unlocked: true, open: 1 });
   await openScreen('PGPaySheetList');
-  render(<Overlays />);
   await screen.findByRole('button', { name: '确认工资条' });
   setMood('error');
   const lastMonth = dayjs().subtract(1, 'month');
@@ -217,7 +210,6 @@ it('another month never shows the pay sheet of the last one', async () => {
 it('a task that a colleague has closed meanwhile can’t be closed again and again', async () => {
   const item = { workId: '7', jobId: '2', bgPersonId: person('20418').userGuid };
   await openScreen('PGReportingWorkNoOperationDetail', { item }, 'administrator');
-  render(<Overlays />);
   await press('关闭报工');
   jobs(company()).get('2').isOver = true;
   await userEvent.click((await screen.findAllByRole('button', { name: '关闭报工' })).at(-1)!);

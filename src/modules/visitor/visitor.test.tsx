@@ -1,9 +1,8 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
 import { ThirdApiService } from '@/api/ThirdApiService';
-import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { NavigationService, push } from '@/navigation/NavigationService';
@@ -17,7 +16,6 @@ import { GateApi } from './gate/api';
 const press = async (name: string | RegExp) => userEvent.click((await screen.findAllByRole('button', { name }))[0]!);
 const open = async (...args: Parameters<typeof openScreen>) => {
   await openScreen(...args);
-  render(<Overlays />);
 };
 const value = (label: string) => (screen.getByLabelText(label) as HTMLInputElement).value;
 

@@ -1,7 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen } from '@/test/sandbox';
 import { announcements } from '../../../server/sandbox/personal';
 
@@ -43,7 +42,6 @@ describe('announcements', () => {
 
   it('are gone for good only after a question', async () => {
     await openScreen('AnnouncementList', { isShowPublishBtn: true }, 'administrator');
-    render(<Overlays />);
     await screen.findByText('年度体检开始预约');
     await press('删除');
     await press('先不删除');

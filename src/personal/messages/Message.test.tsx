@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { useAuth } from '@/session/AuthContext';
@@ -45,7 +44,6 @@ describe('the messages', () => {
   it('are deleted as ticked, although the list has moved meanwhile', async () => {
     give(['一', '二', '三']);
     await openScreen('Message');
-    render(<Overlays />);
     await press('批量');
     await press(/^二/, 'checkbox');
     messages(company()).add({
@@ -68,7 +66,6 @@ describe('the messages', () => {
   it('go in one request, however many and however slow the server is', async () => {
     give(Array.from({ length: 20 }, (_, index) => `消息${index}`));
     await openScreen('Message');
-    render(<Overlays />);
     await press('批量');
     await press('全选', 'checkbox');
     const send = globalThis.fetch;

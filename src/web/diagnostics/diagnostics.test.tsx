@@ -1,6 +1,5 @@
-import { act, fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { DeviceIdService } from '@/platform/deviceId';
 import { openScreen } from '@/test/sandbox';
 
@@ -54,7 +53,6 @@ it('takes a typed sentence where no speech is understood', async () => {
 it('says that there is no device id', async () => {
   vi.spyOn(console, 'warn').mockImplementation(() => {});
   await openScreen('DeviceIdTestPage');
-  render(<Overlays />);
   await screen.findByText('测试操作');
   window.nativePlatform = 'android';
   press('获取设备ID');

@@ -1,20 +1,19 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen } from '@/test/sandbox';
 import { comingHour } from '@/utils/comingHour';
 import { documents } from '../../../../server/sandbox/approvals/documents';
 
-const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name, busy: false }));
+const press = async (name: string | RegExp) =>
+  userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const filed = () => documents(company()).all;
 
 it('a refused request is filed anew with its files, and not at all while one of them is missing', async () => {
   const before = filed().length;
   Object.assign(documents(company()).get('2'), { attachmentIds: ['1'] });
   await openScreen('AdministrativeVehicleRequest', { copyFromApplicationId: '2' });
-  render(<Overlays />);
   await screen.findByDisplayValue('昆山华阳模具');
   screen.getByText('赵海涛');
   const real = globalThis.fetch;
@@ -37,7 +36,6 @@ it('a refused request is filed anew with its files, and not at all while one of 
 it('a request whose answer was lost is filed once, even if it is sent again', async () => {
   const before = filed().length;
   await openScreen('AdministrativeVehicleRequest', { copyFromApplicationId: '2' });
-  render(<Overlays />);
   await screen.findByDisplayValue('昆山华阳模具');
   const real = globalThis.fetch;
   vi.stubGlobal('fetch', async (url: string, init?: RequestInit) => {
@@ -63,7 +61,6 @@ it('a journey like an earlier one takes one press, and is at a time of its own',
   const before = filed().length;
   const earlier = documents(company()).get('2');
   await openScreen('AdministrativeVehicleRequest');
-  render(<Overlays />);
   await press(earlier.title);
   await screen.findByDisplayValue('昆山华阳模具');
   await press('提交申请');

@@ -1,7 +1,6 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { money } from '@/components/Yuan';
 import { openByName } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
@@ -17,7 +16,6 @@ const openTask = (title: string) =>
 
 it('agrees to several at once, but not to what has to be looked at, and names what failed', async () => {
   await openScreen('ApprovalWorkbenchHomeRoute', undefined, 'leader');
-  render(<Overlays />);
   await screen.findByText('恒越机电年度供货');
   await press('批量');
   const risky = screen.getByRole('checkbox', { name: /恒越机电年度供货/ });
@@ -40,7 +38,6 @@ it('agrees to several at once, but not to what has to be looked at, and names wh
 it('a question to a colleague that was refused for an older version goes out with the new one', async () => {
   const title = '机加刀具季度补货';
   await openTask(title);
-  render(<Overlays />);
   await press('转签');
   await press(/^协审人/);
   await userEvent.click(await screen.findByRole('radio', { name: /沈静/ }));
@@ -61,7 +58,6 @@ it('a paused document says why it waits', async () => {
 it('asks a colleague first, who answers, and then decides', async () => {
   const title = '机加刀具季度补货';
   await openTask(title);
-  render(<Overlays />);
   await press('转签');
   await press(/^协审人/);
   await userEvent.click(await screen.findByRole('radio', { name: /沈静/ }));
@@ -97,7 +93,6 @@ it('takes a question to a colleague back, and decides alone', async () => {
   };
   await ApprovalApi.CreateApprovalTransfer(stepOf(title).nodeId, asked);
   await openTask(title);
-  render(<Overlays />);
   await press('撤回转签');
   await userEvent.click(await within(await screen.findByRole('dialog')).findByRole('button', { name: '撤回转签' }));
   await screen.findByText('转签已撤回');
@@ -120,7 +115,6 @@ it('stays on the page of an OA node, which then shows what has become of it', as
 it('agrees face to face only after reading the applicant’s own pass', async () => {
   const title = '旺季调休 2 天';
   await openTask(title);
-  render(<Overlays />);
   const scan = async (number: string) => {
     await press('扫码核对');
     await press('手动输入');
@@ -142,7 +136,6 @@ it('agrees face to face only after reading the applicant’s own pass', async ()
 it('hears that somebody was faster, and keeps the written opinion', async () => {
   const title = '去供应商处验收工装';
   await openTask(title);
-  render(<Overlays />);
   await userEvent.type(await screen.findByRole('textbox', { name: '审批意见' }), '早去早回');
   rightBefore('/decision', () => Object.assign(stepOf(title), { version: 9 }));
   await press('同意');

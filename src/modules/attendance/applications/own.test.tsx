@@ -1,8 +1,7 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import type { AttachedSign } from '@/api/kqRecords';
-import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService, routesReady } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
@@ -31,7 +30,6 @@ it('one takes an application back, and the list under it knows', async () => {
   hideState();
   await openScreen('ApplyList');
   await press(new RegExp(waiting.reason));
-  render(<Overlays />);
   await press('撤回申请');
   await press('撤回申请');
   await waitFor(() => expect(NavigationService.currentRoute()).toBe('ApplyList'));
@@ -42,7 +40,6 @@ it('one takes an application back, and the list under it knows', async () => {
 it('one asks to void an approved application, and says why', async () => {
   const passed = mine().find(({ type, status }) => type === 'OverWork' && status === 'Passed')!;
   await openScreen('ApplyDetail', { type: 'OverWork', item: { id: passed.id }, title: '加班单' });
-  render(<Overlays />);
   await press('申请作废');
   await userEvent.type(await screen.findByRole('textbox', { name: '作废原因' }), '改期了');
   await press('申请作废');

@@ -1,8 +1,7 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it, vi } from 'vitest';
 import type { AuditTarget } from '@/api/kqRecords';
-import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { applications, withdraw } from '../../../../server/sandbox/attendance/applications';
@@ -118,7 +117,6 @@ describe('an approver', () => {
   it('hears that somebody was faster, and keeps what they wrote', async () => {
     const leave = waiting('Proposal');
     await openScreen('AuditDetail', { item: { id: leave.id, type: 'Proposal' } }, 'leader');
-    render(<Overlays />);
     await press('拒绝');
     await userEvent.type(await screen.findByRole('textbox', { name: '拒绝这份申请' }), '月底赶货');
     rightBefore('AuditProposal', () => withdraw(company().person(leave.operatorGuid)!, leave));
@@ -133,7 +131,6 @@ describe('an approver', () => {
   it('decides once, however often and whatever they press', async () => {
     const outing = waiting('Out');
     await openScreen('AuditDetail', { item: { id: outing.id, type: 'Out' } }, 'leader');
-    render(<Overlays />);
     const agree = await screen.findByRole('button', { name: '同意' });
     const refuse = screen.getByRole('button', { name: '拒绝' });
     const send = vi.fn(globalThis.fetch);
@@ -163,7 +160,6 @@ describe('an approver', () => {
   it('opens what needs a meeting only after scanning its applicant', async () => {
     const overtime = Object.assign(waiting('OverWork'), { detail: 'Weekend' });
     await openScreen('ApprovalList', undefined, 'leader');
-    render(<Overlays />);
     const passOf = (guid: string) => issuePass(company(), company().person(guid)!).code;
     const scan = async (code: string) => {
       await press(new RegExp(overtime.reason));

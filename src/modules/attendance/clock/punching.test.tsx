@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor, within } from '@testing-library/react';
+import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
@@ -95,7 +94,6 @@ describe('clocking in', () => {
 
   it('searches again once the permission has been put right', async () => {
     await openScreen('AttendanceClock');
-    render(<Overlays />);
     await waitFor(() => expect(phone.listening).toBeGreaterThan(0));
     await act(async () => phone.fail(1));
     await screen.findByText('没有定位权限');
@@ -106,7 +104,6 @@ describe('clocking in', () => {
 
   it('asks before it records an early leave', async () => {
     await openAt(atWork);
-    render(<Overlays />);
     await press('上班打卡');
     await press('早退打卡');
     await press('先不打卡');
@@ -119,7 +116,6 @@ describe('clocking in', () => {
 
 it('clocking in by a scanned device sends the whole text, and the server decides what it is', async () => {
   await openScreen('AttendanceClockByScanEquipment');
-  render(<Overlays />);
   await press('上班打卡');
   const scan = async (data: string) => {
     await press('手动输入');
@@ -135,7 +131,6 @@ it('clocking in by a scanned device sends the whole text, and the server decides
 
   // Before the shift begins another scan replaces the punch-in.
   at('07:58:00');
-  render(<Overlays />);
   await press('上班打卡');
   await press('重新打卡');
   const sheet = within(await screen.findByRole('dialog', { name: '更新打卡' }));

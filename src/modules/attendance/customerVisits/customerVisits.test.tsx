@@ -1,7 +1,6 @@
-import { fireEvent, render, screen, waitFor } from '@testing-library/react';
+import { fireEvent, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { company, openScreen, signIn } from '@/test/sandbox';
@@ -20,7 +19,6 @@ const addPhoto = async () => {
 it('a visit whose photo is refused keeps everything, and is saved once the photo is gone', async () => {
   fakeAlbum(new File(['?'], 'notes.txt', { type: 'text/plain' }), sampleCard('business-license'));
   await openScreen('KQCustomerVisitReminder');
-  render(<Overlays />);
   for (const name of ['姓名', '获取方式', '联系方式', '客户特征', '客户需求', '备注']) await type(name, `新${name}`);
   await addPhoto();
   await addPhoto();

@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { fakePhone } from '@/test/phone';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
@@ -37,7 +36,6 @@ it('without a position a sign-in says why, and offers another search', async () 
 
 it('nobody is asked about a place that the phone has found', async () => {
   await openScreen('WorkOutsideSignRedesignSupplement');
-  render(<Overlays />);
   await stand();
   await act(async () => NavigationService.navigationRef.goBack());
   expect(top()).not.toBe('WorkOutsideSignRedesignSupplement');
@@ -45,7 +43,6 @@ it('nobody is asked about a place that the phone has found', async () => {
 
 it('with a photo a sign-in begins where the phone is, and remembers what it is for', async () => {
   await openScreen('WorkOutsideSignRedesignWatermark', { asmTaskItem: { id: '7', serviceType: '检修' } });
-  render(<Overlays />);
   await stand();
   await screen.findByRole('button', { name: /起点.*当前位置/ });
   await press('客户模式');

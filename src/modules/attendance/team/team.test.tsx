@@ -1,9 +1,8 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
 import { loginRes } from '@/api/session';
-import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { emit, on } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
@@ -106,7 +105,6 @@ it('a large team comes page by page', async () => {
 
 it('the filter insists on a department and a day', async () => {
   await openScreen('AttendanceManagement', undefined, 'administrator');
-  render(<Overlays />);
   await press(/^3月9日/);
   await press('重置');
   await press('查看');

@@ -1,8 +1,7 @@
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { audits } from '../../../../server/sandbox/crm/audits';
@@ -17,7 +16,6 @@ it('decides about the rest when somebody has decided about one document meanwhil
   for (const each of waiting) each.approverId = company().guidOf('10001');
   const [late, other] = waiting.filter(({ code }) => code === 'GiftRegistration');
   await openScreen('CrmApproveBatchList', undefined, 'administrator');
-  render(<Overlays />);
 
   const rowOf = ({ facts }: (typeof waiting)[number]) =>
     screen.findByRole('checkbox', { name: new RegExp(`^${facts.客户名称}.*伴手礼登记`) });

@@ -1,8 +1,7 @@
-import { act, render, screen } from '@testing-library/react';
+import { act, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { Overlays } from '@/components/overlay/overlay';
 import { push } from '@/navigation/NavigationService';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { DateUtils } from '@/utils/DateUtils';
@@ -18,7 +17,6 @@ it('says in the server’s words that a colleague was quicker, and shows whose t
   await erpIdentity.signIn('10001', PASSWORD, '1');
   const free = customers(company()).all.findLast(({ pool }) => pool === 'public')!;
   await openScreen('CustomerDetail', { item: { id: free.id }, position: 3 }, 'administrator');
-  render(<Overlays />);
   await screen.findByRole('heading', { name: free.name });
   const colleague = { pool: undefined, chargeId: company().guidOf('30212'), chargeName: '黄嘉怡' };
   rightBefore('customerReceive', () => Object.assign(free, colleague));

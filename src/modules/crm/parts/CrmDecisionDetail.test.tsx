@@ -1,8 +1,7 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { audits } from '../../../../server/sandbox/crm/audits';
@@ -15,7 +14,6 @@ it('offers no decision any more when somebody else was faster', async () => {
   gift.approverId = company().guidOf('10001');
   const params = { record: { id: gift.id }, isCanBeApproved: true };
   await openScreen('CrmGiftRegistrationDetailApprove', params, 'administrator');
-  render(<Overlays />);
   const agree = await screen.findByRole('button', { name: '通过' });
   rightBefore('auditMultiCombineBiz', () => {
     gift.isPass = false;

@@ -1,7 +1,6 @@
-import { render, screen, within } from '@testing-library/react';
+import { screen, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen } from '@/test/sandbox';
 import { today } from '../../../../server/sandbox/food/canteen';
 import { type Order, orders } from '../../../../server/sandbox/food/orders';
@@ -32,7 +31,6 @@ it('a canteen cooks what was ordered there and not cancelled, and all of them wh
     ],
   );
   await openScreen('FSMealOrderStatisticalForCanteen', {}, 'administrator');
-  render(<Overlays />);
   await userEvent.click(await screen.findByRole('tab', { name: '午餐' }));
   const counted = () =>
     Object.fromEntries(

@@ -1,8 +1,7 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/base/passes';
 import { dayFromNow, dishes, menus, today } from '../../../../server/sandbox/food/canteen';
@@ -27,7 +26,6 @@ const openMenu = async () => {
   const plan = await MenuApi.GetDinnerMenuAfter7DaysMealForPublish({ days: 2 });
   const params = { title: '', settingId: '2', dayIndex: 1, dayMealInfo: plan!.dayMealInfo! };
   await openScreen('FSReleaseReservationDishes', params, 'administrator');
-  render(<Overlays />);
 };
 
 it('a menu that somebody has ordered from meanwhile is refused, and shows what is published', async () => {
@@ -103,7 +101,6 @@ it('a menu in use takes one more dish, and keeps the others', async () => {
 it('a dish keeps the weights of the ingredients that stay, its picture, and its newest price', async () => {
   const { meterials, ...item } = dishes(company()).get('1');
   await openScreen('FSAddInfoReservationDished', { item }, 'administrator');
-  render(<Overlays />);
   await type('番茄 重量', '90');
   await press('移除洋葱');
   await press('移除');
@@ -129,7 +126,6 @@ it('a dish keeps the weights of the ingredients that stay, its picture, and its 
 /** Opens the scanner for today's lunch, which somebody has ordered; answers what reads their pass. */
 const openPickup = async () => {
   await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
-  render(<Overlays />);
   order('20418', today(), '2');
   await press(/^午餐/);
   return async () => {

@@ -1,7 +1,6 @@
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
@@ -19,7 +18,6 @@ it('a pass that is held on and changes its code hands out one meal, and nobody i
   const camera = fakeCamera();
   const handOut = vi.spyOn(PickupApi, 'FinishMeal');
   await openScreen('FSScanBreakRulesTakeFood', undefined, 'administrator');
-  render(<Overlays />);
   const diner = company().person(company().guidOf('20418'))!;
   const shown = () => [issuePass(company(), diner).code];
   placeOrder(company(), diner, { menu: menus(company()).get(`${today()}-2`), foods: [{ foodId: '2', count: 1 }] });

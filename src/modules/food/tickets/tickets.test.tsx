@@ -1,7 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { openScreen } from '@/test/sandbox';
 import type { MealTicket } from '../api';
 import { TicketApi } from './api';
@@ -42,7 +41,6 @@ it('hides a ticket in its link as the voucher page expects it', () => {
 
 it('another day wants its meal chosen anew, and a number of tickets is above 0', async () => {
   await openScreen('FSCreateAuthDeptMealTicketInfo', undefined, 'leader');
-  render(<Overlays />);
   const press = async (name: string | RegExp, role = 'button') =>
     userEvent.click((await screen.findAllByRole(role, { name })).at(-1)!);
   await press(/归属部门/);

@@ -1,7 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { describe, expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { NavigationService } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { issuePass } from '../../../../server/sandbox/base/passes';
@@ -38,7 +37,6 @@ describe('the till', () => {
 
   it('takes each pass once until it comes back to the front; after a refusal the next one counts at once', async () => {
     await openScreen('FSMobileScanRechargeOrPayResult', { type: 2 }, 'administrator');
-    render(<Overlays />);
     await press('下一步');
     await screen.findByText('请确认金额');
     await userEvent.type(await screen.findByLabelText('收银金额'), '8');
@@ -57,7 +55,6 @@ describe('the till', () => {
 
   it('charges nobody a second time without a press, whatever their pass shows by then', async () => {
     await openScreen('FSMobileScanRechargeOrPay', { type: 2, price: '8' }, 'administrator');
-    render(<Overlays />);
     loseAnswer('ShoppingPay');
     await read(passOf('20418'));
     await screen.findByText('没有收到回音');

@@ -1,14 +1,12 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen } from '@/test/sandbox';
 import { healthChecks } from '../../../../server/sandbox/health';
 
 const press = async (name: string) => userEvent.click(await screen.findByRole('button', { name, busy: false }));
 const open = async (name: string) => {
   await openScreen(name, {}, 'leader');
-  render(<Overlays />);
 };
 const find = async (number: string) => {
   await userEvent.type(await screen.findByRole('searchbox'), number);

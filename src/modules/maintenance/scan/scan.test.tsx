@@ -1,7 +1,6 @@
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
@@ -16,7 +15,6 @@ it('after a refusal the camera takes no other code, and what was typed stays to 
   const report = vi.spyOn(WBApiService, 'ReportError');
   camera.sees = ['ZS-9999'];
   await openScreen('ScanEquipmentCode');
-  render(<Overlays />);
   await vi.waitFor(() => expect(report).toHaveBeenCalledOnce());
   camera.sees = ['ZS-0217'];
   await screen.findByText('返回后可以再扫，也可以手动输入', undefined, { timeout: 5000 });

@@ -1,6 +1,5 @@
-import { fireEvent, render, screen, waitFor, within } from '@testing-library/react';
+import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, loseAnswer, openScreen, rightBefore, signIn } from '@/test/sandbox';
 import { getCurrentOperatorId, ScheduleApi } from './api';
 
@@ -12,7 +11,6 @@ const press = async (title: string, key: string) =>
 it('shows what another window has settled when that refuses the deletion', async () => {
   await openScreen('ScheduleListPage', {}, 'administrator');
   await rowOf('产能会');
-  render(<Overlays />);
   rightBefore('DeleteBossCalendar', () => {
     stored().find(({ title }) => title === '产能会')!.isLocked = true;
   });

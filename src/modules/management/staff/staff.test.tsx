@@ -1,7 +1,6 @@
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { company, openScreen } from '@/test/sandbox';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
@@ -18,7 +17,6 @@ async function choose(department: string) {
 
 it('moves nobody before a department is chosen, then each person once, and starts anew for another department', async () => {
   await openScreen('QGStaffMobilize', undefined, 'administrator');
-  render(<Overlays />);
   const person = company().people[0]!;
   const before = person.departmentId;
   await scan('PASS-20418-0');

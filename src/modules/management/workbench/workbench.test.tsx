@@ -1,7 +1,6 @@
-import { act, render, screen, waitFor } from '@testing-library/react';
+import { act, screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { afterEach, describe, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
 import { openByName } from '@/navigation/NavigationService';
@@ -118,7 +117,6 @@ it('keeps a list of one’s own, from which widgets can be taken, and says that 
   const heard = vi.fn();
   const stop = on(AppEventNames.WIDGET_ORDER_CHANGED, heard);
   await openScreen('QGWidgetLibraryList');
-  render(<Overlays />);
   await press('移除待办提醒');
   await press('先不删除');
   const own = async () => (await personalWidgets.load())?.map(({ id }) => id);

@@ -1,7 +1,6 @@
-import { render, screen, waitFor } from '@testing-library/react';
+import { screen, waitFor } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { company, openScreen } from '@/test/sandbox';
 import { codeReports } from '../../../../server/sandbox/taskDispatch/codeJobs';
@@ -139,7 +138,6 @@ it('two orders of one task show as two', async () => {
 
 it('a code of no job leaves the former job whole', async () => {
   await openScreen('RWReportingWorkAdd');
-  render(<Overlays />);
   const read = async (code: string) => {
     await userEvent.click(await screen.findByRole('button', { name: '手动输入' }));
     await userEvent.type(await screen.findByRole('textbox', { name: '请输入编码' }), code);

@@ -1,7 +1,6 @@
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
-import { Overlays } from '@/components/overlay/overlay';
 import { fakeCamera } from '@/test/camera';
 import { fakePhone } from '@/test/phone';
 import { company, openScreen } from '@/test/sandbox';
@@ -15,7 +14,6 @@ it('somebody allowed to report late isn’t proposed again while their pass stay
   const camera = fakeCamera();
   const shown = () => [issuePass(company(), company().person(company().guidOf('20418'))!).code];
   await openScreen('PGSweepCodeAuthorization', undefined, 'leader');
-  render(<Overlays />);
   camera.sees = shown();
   await screen.findByText('林晓梅');
   await press(/^截止日期/);

@@ -1,8 +1,7 @@
-import { render, screen, waitFor, within } from '@testing-library/react';
+import { screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { Overlays } from '@/components/overlay/overlay';
 import { openScreen, signIn } from '@/test/sandbox';
 import { companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
@@ -26,7 +25,6 @@ it('a year of sales is what the targets say of its months, for each person and f
   const ranked = ['陈志远', '黄嘉怡', '罗文斌', '许曼'].sort((one, other) => year(other) - year(one));
 
   await openScreen('CrmgYearlyMonthlySalesAmount', {}, 'administrator');
-  render(<Overlays />);
   const [, ...rows] = within(await screen.findByRole('table')).getAllByRole('row');
   expect(
     rows.map(({ children: [who, amount] }) => [who?.textContent, Number(amount?.textContent?.replace('万', ''))]),

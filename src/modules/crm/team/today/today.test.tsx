@@ -1,8 +1,7 @@
-import { render, screen } from '@testing-library/react';
+import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
-import { Overlays } from '@/components/overlay/overlay';
 import type { MapMarker } from '@/location/map/HuaweiMapWebView';
 import { openScreen, signIn } from '@/test/sandbox';
 import { PASSWORD } from '../../../../../server/sandbox/base/people';
@@ -24,7 +23,6 @@ vi.mock('@/location/map/HuaweiMapWebView', () => ({
 it('leads to where the marker stands, whichever names the plan has for its place', async () => {
   const plan = { id: '7', customerName: '恒越机电', content: '回访', customerLat: 31.3, customerLng: 120.6 };
   await openScreen('CrmTodayFieldPlanViewLocationDetail', { preData: { visitList: [plan] } });
-  render(<Overlays />);
   await userEvent.click(await screen.findByRole('button', { name: '恒越机电' }));
   await userEvent.click(await screen.findByRole('radio', { name: '导航到客户' }));
   await screen.findByRole('radio', { name: '高德地图' });
