@@ -117,19 +117,20 @@ export function onBackKey() {
 
 /**
  * After a row has left, the next ones slide under the finger, wherever it is: for so long none of them takes a press.
- * Returns the ref of the box around them.
+ * Returns the ref of the box around them. With `comes` rows wait that come where something else has just stood.
  */
-export function useRowsSettle<Row>(rows: Row[], rowKey: (row: Row) => unknown) {
+export function useRowsSettle<Row>(rows: Row[], rowKey: (row: Row) => unknown, comes = false) {
   const box = useRef<HTMLDivElement>(null);
   const before = useRef<unknown[]>([]);
   const wait = useRef<object>(undefined);
   useLayoutEffect(() => {
     const keys = rows.map(rowKey);
-    const stay = new Set(keys);
-    const hasLeft = before.current.some((key) => !stay.has(key));
+    const [some, others] = comes ? [keys, before.current] : [before.current, keys];
+    const stay = new Set(others);
+    const hasMoved = some.some((key) => !stay.has(key));
     before.current = keys;
     const { style } = box.current ?? {};
-    if (!hasLeft || !style) return;
+    if (!hasMoved || !style) return;
     style.pointerEvents = 'none';
     const mine = {};
     wait.current = mine;

@@ -1,5 +1,7 @@
 import { useEffect, useId, useState } from 'react';
+import { useRowsSettle } from '@/navigation/inFront';
 import { translate } from '@/translations';
+import { afterPress } from '@/utils/afterPress';
 import { FormRow, Label } from '../FormRow';
 import type { Suggestion } from './fields';
 import { Block, type FieldProps, labelOf } from './parts';
@@ -84,12 +86,15 @@ interface SuggestionsProps {
 }
 
 /** What the server proposes for what is typed. Without an answer one simply types on. */
+const keyOf = ({ text, note }: Suggestion) => `${text} ${note}`;
 const Suggestions = ({ typed, ask, onPick }: SuggestionsProps) => {
   const [found, setFound] = useState<Suggestion[]>([]);
+  const box = useRowsSettle(found, keyOf, true);
   useEffect(() => {
     let wanted = true;
     const asking = setTimeout(async () => {
       const next = await ask().catch(() => []);
+      await afterPress();
       if (wanted) setFound(next);
     }, PAUSE);
     return () => {
@@ -97,20 +102,24 @@ const Suggestions = ({ typed, ask, onPick }: SuggestionsProps) => {
       clearTimeout(asking);
     };
   }, [typed]);
-  return found.map((suggestion) => (
-    <button
-      key={`${suggestion.text} ${suggestion.note}`}
-      type="button"
-      // The field keeps the focus, and so the keyboard and this list, until the press has counted.
-      onPointerDown={(event) => event.preventDefault()}
-      onMouseDown={(event) => event.preventDefault()}
-      onClick={() => onPick(suggestion)}
-      className="type-15 my-1 block min-h-11 w-full rounded-m bg-page px-3 py-2 text-left active:opacity-60"
-    >
-      {suggestion.text}
-      {suggestion.note && <span className="type-13 block text-soft">{suggestion.note}</span>}
-    </button>
-  ));
+  return (
+    <div ref={box}>
+      {found.map((suggestion) => (
+        <button
+          key={keyOf(suggestion)}
+          type="button"
+          // The field keeps the focus, and so the keyboard and this list, until the press has counted.
+          onPointerDown={(event) => event.preventDefault()}
+          onMouseDown={(event) => event.preventDefault()}
+          onClick={() => onPick(suggestion)}
+          className="type-15 my-1 block min-h-11 w-full rounded-m bg-page px-3 py-2 text-left active:opacity-60"
+        >
+          {suggestion.text}
+          {suggestion.note && <span className="type-13 block text-soft">{suggestion.note}</span>}
+        </button>
+      ))}
+    </div>
+  );
 };
 
 /** Several lines to write in. */

@@ -201,14 +201,21 @@ it('a text takes over what the server proposes, with what belongs to it', async 
   const suggest = async (typed: string) => [{ text: `${typed}机械厂`, note: '昆山', fill: { code: '9132' } }];
   open({ name: '', code: '' }, [{ name: 'name', label: '公司', kind: 'text', suggest }]);
   await type('公司', '华阳');
-  await press('华阳机械厂 昆山');
+  // It comes where the next field has just been, and takes no press at first.
+  await waitFor(() => press('华阳机械厂 昆山'));
   await press('提交');
   expect(send).toHaveBeenCalledExactlyOnceWith({ name: '华阳机械厂', code: '9132' });
 });
 
-it('what the server proposes stays until a press on another row has counted, so that no row moves under the finger', async () => {
-  open({ name: '' }, [{ name: 'name', label: '公司', kind: 'text', suggest: async () => [{ text: '华阳机械厂' }] }]);
+it('what the server proposes comes and goes only when a press on another row has counted: none moves under the finger', async () => {
+  const suggest = vi.fn(async () => [{ text: '华阳机械厂' }]);
+  open({ name: '' }, [{ name: 'name', label: '公司', kind: 'text', suggest }]);
   await type('公司', '华阳');
+  fireEvent.pointerDown(document.body);
+  await waitFor(() => expect(suggest).toHaveBeenCalled());
+  await act(async () => {});
+  expect(screen.queryByRole('button', { name: '华阳机械厂' })).toBeNull();
+  fireEvent.pointerUp(document.body);
   const proposed = await screen.findByRole('button', { name: '华阳机械厂' });
   fireEvent.blur(screen.getByRole('textbox', { name: /公司/ }));
   expect(proposed.isConnected).toBe(true);
