@@ -38,21 +38,24 @@ const covered = (page: Page) =>
     return found;
   }, CAMERA);
 
+/** A screen that is still sliding in gets there. */
+const nothingCovered = (page: Page, message?: string) => expect.poll(() => covered(page), { message }).toEqual([]);
+
 test('no word and no key lies under the camera of a phone on its side, whose bars reach to its edges', async ({
   page,
 }) => {
   await page.goto('/');
   await press(page, '同意并继续');
   await expect(page.getByRole('textbox', { name: '账号' })).toBeVisible();
-  expect(await covered(page)).toEqual([]);
+  await nothingCovered(page);
 
   await signIn(page, 'administrator');
-  expect(await covered(page)).toEqual([]);
+  await nothingCovered(page);
   const tabs = page.getByRole('navigation');
   expect(await tabs.boundingBox()).toMatchObject({ x: 0, width: 844 });
   await press(tabs, '工作台');
   await page.getByRole('button', { name: '请假' }).waitFor();
-  expect(await covered(page)).toEqual([]);
+  await nothingCovered(page);
 
   // A list, a form, a menu with a rail, a map, and screens that take the whole window.
   const shown = {
@@ -71,7 +74,7 @@ test('no word and no key lies under the camera of a phone on its side, whose bar
     );
     await open(page, screen, example);
     await inFront(page, screen).getByText(words).first().waitFor();
-    expect(await covered(page), screen).toEqual([]);
+    await nothingCovered(page, screen);
   }
 });
 
