@@ -54,6 +54,12 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   await plan.getByRole('button', { name: '开始录音' }).click();
   await page.getByRole('dialog').getByRole('button', { name: '开始录音' }).click();
   await expect(page.getByRole('timer')).toHaveText(/^00:0\d:\d[2-9]$/);
+  await press(page, '关闭');
+  // The phone drops the page: nobody goes on talking to a recording that has ended with it.
+  await page.reload();
+  await expect(page.getByRole('alert')).toHaveText('录音被系统中断，已录内容已保存到本机');
+  await press(page, '再录一段');
+  await expect(page.getByRole('timer')).toHaveText(/^00:0\d:\d[2-9]$/);
   await press(page, '结束并保存');
   await press(page, /^上传录音/);
   await expect(page.getByText('计划里已有 1 段')).toBeVisible();

@@ -2,7 +2,7 @@ import { AppConfig } from '@/config/AppConfig';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
-import { answerLost, toastError, toastUnlessOnPage } from './failures';
+import { answerLost, noteChange, toastError, toastUnlessOnPage } from './failures';
 import { type HttpRequest, send, unwrap } from './http';
 import { normalized } from './normalized';
 import { endSession, ownToken } from './session';
@@ -40,6 +40,7 @@ export async function withToasts<Result>(
   { asks = false, harmless = asks, showLoading = !asks, loadingMsg, showError = true }: RequestOptions,
   onError: (error: unknown, showError: boolean) => void | Promise<void>,
 ): Promise<Result> {
+  if (!harmless) noteChange();
   const loading = showLoading ? ToastUtils.loading(loadingMsg ?? translate('platform.loading'), 0) : undefined;
   try {
     return await call().finally(() => loading && ToastUtils.remove(loading));

@@ -19,6 +19,11 @@ export function answerLost() {
   due = setTimeout(emit, 0, AppEventNames.ANSWER_LOST);
 }
 
+let changes = 0;
+/** How many calls have gone out so far that change something. */
+export const changesSent = () => changes;
+export const noteChange = () => void changes++;
+
 /** The toast of each failure, and when words were last said. */
 const toasts = new WeakMap<object, number>();
 const said = new Map<string, number>();

@@ -50,11 +50,11 @@ const Step = ({ name, image, state, word, note, when, opinion, isLast }: Approva
             <Face name={name} url={image} size={24} />
             <span className="min-w-0 font-semibold">{name}</span>
           </span>
-          <span className="flex-1 text-soft">
+          <span className="flex-auto text-soft">
             {word}
             {note && <span className="type-13 ml-2 text-mute">{note}</span>}
           </span>
-          {when && <span className="type-13 text-mute">{when}</span>}
+          {when && <span className="type-13 ml-auto text-mute">{when}</span>}
         </p>
         {opinion && <div className="type-15 mt-2 rounded-m bg-page px-3 py-2 break-words">{opinion}</div>}
       </div>

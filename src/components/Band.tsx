@@ -8,9 +8,12 @@ interface BandProps {
   children?: ReactNode;
 }
 
-/** The dark head of a workbench, in place of the usual one, which the screen hides: `useHeader({ hidden: true })`. */
+/**
+ * The dark head of a workbench, in place of the usual one, which the screen hides: `useHeader({ hidden: true })`. What is
+ * dark below overlaps it: on half pixels a pale line would show between them.
+ */
 export const Band = ({ title, onBack, children }: BandProps) => (
-  <header className="wide sides-0 flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
+  <header className="wide sides-0 -mb-px flex-none bg-ink pt-[env(safe-area-inset-top)] text-white">
     <div className="flex min-h-12 items-center">
       <button
         type="button"

@@ -20,8 +20,9 @@ export const SwipeableRow = ({ actions, children }: { actions: RowAction[]; chil
   return (
     <SwipeAction
       ref={row}
-      // The library may leave a row that was pulled aside and closed again deaf to the finger.
-      className="rounded-l [&_.adm-swipe-action-content>div]:pointer-events-auto!"
+      // The library may leave a row that was pulled aside and closed again deaf to the finger, and lets it hear where all rows
+      // around it wait.
+      className="rounded-l [&_.adm-swipe-action-content>div]:[pointer-events:inherit]!"
       rightActions={actions.map(({ text, danger }, index) => ({
         key: index,
         text,

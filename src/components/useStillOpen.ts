@@ -1,7 +1,10 @@
-import { useEffect, useRef } from 'react';
+import { NavigationContext, NavigationRouteContext } from '@react-navigation/core';
+import { use, useEffect, useRef } from 'react';
 
-/** Tells whether the screen is still there when a late answer comes. */
+/** Tells whether the screen is still there when a late answer comes. One that slides away has been left already. */
 export function useStillOpen() {
+  const navigation = use(NavigationContext);
+  const route = use(NavigationRouteContext);
   const open = useRef(false);
   useEffect(() => {
     open.current = true;
@@ -9,5 +12,5 @@ export function useStillOpen() {
       open.current = false;
     };
   }, []);
-  return () => open.current;
+  return () => open.current && (!route || !!navigation?.getState().routes.some(({ key }) => key === route.key));
 }

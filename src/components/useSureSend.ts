@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ApiException, goOnAfter } from '@/api/ApiException';
-import { answerLost } from '@/api/failures';
+import { answerLost, changesSent } from '@/api/failures';
 
 /** What became of something that was sent; a refusal is thrown instead. */
 export type Fate =
@@ -12,11 +12,13 @@ export type Fate =
 
 /** Sends something, and tells what became of it. */
 export async function fateOf(request: () => Promise<unknown>): Promise<Fate> {
+  const before = changesSent();
   try {
     await request();
     return 'done';
   } catch (error) {
-    if (!(error instanceof ApiException) || error.isRefusal) throw error;
+    // Where only a question failed that came first, nothing has gone out: nobody needs to look for it.
+    if (!(error instanceof ApiException) || error.isRefusal || changesSent() === before) throw error;
     if (error.unsent) return 'lost';
     // Also where it was taken, and only a question after it got no answer.
     answerLost();

@@ -72,7 +72,8 @@ export function HomeShell({ swipeTo, pullsWidgets, onFocus, children }: HomeShel
   };
   return (
     <div className="flex min-h-0 flex-1 flex-col" {...fling}>
-      <header className="flex flex-none items-center wide sides-4 gap-3 bg-ink pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white low:pt-[calc(4px+env(safe-area-inset-top))] low:pb-1">
+      {/* The dark goes on below: on half pixels a pale line would show between them. */}
+      <header className="-mb-px flex flex-none items-center wide sides-4 gap-3 bg-ink pt-[calc(12px+env(safe-area-inset-top))] pb-3 text-white low:pt-[calc(4px+env(safe-area-inset-top))] low:pb-1">
         <div className="min-w-0 flex-1 low:flex low:flex-wrap low:items-center low:gap-x-3">
           {params.isPushStack ? (
             <button

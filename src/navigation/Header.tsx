@@ -18,7 +18,7 @@ const Button = ({ label, icon: Icon, onPress, disabled }: NonNullable<HeaderOpti
 export const Header = ({ title, insteadOfTitle, left, right, onBack }: HeaderOptions & { onBack?: () => void }) => {
   const words = translate(insteadOfTitle ?? title ?? '');
   return (
-    <header className="flex min-h-12 flex-none items-center pt-[env(safe-area-inset-top)] pr-2">
+    <header className="flex min-h-12 flex-none flex-wrap items-center justify-end pt-[env(safe-area-inset-top)] pr-2">
       {left ? (
         <Button onPress={onBack} {...left} />
       ) : onBack ? (
@@ -26,13 +26,15 @@ export const Header = ({ title, insteadOfTitle, left, right, onBack }: HeaderOpt
       ) : (
         <span className="w-4" />
       )}
-      {/* A day in it doesn't wrap in its middle. Large letters keep clear of what follows. */}
+      {/* A day in it doesn't wrap in its middle. Large letters keep clear of what follows, and push the buttons below. */}
       <h1
-        className={`type-17 my-[calc(4px*(var(--font-scale)-1))] line-clamp-2 flex-1 px-1 font-semibold wrap-anywhere ${/\d日/.test(words) ? 'break-keep' : ''}`}
+        className={`type-17 my-[calc(4px*(var(--font-scale)-1))] line-clamp-2 flex-1 basis-[4em] px-1 font-semibold wrap-anywhere ${/\d日/.test(words) ? 'break-keep' : ''}`}
       >
         {words}
       </h1>
-      {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
+      <span className="flex flex-wrap justify-end">
+        {[right].flat().map((button) => button && <Button key={button.label} {...button} />)}
+      </span>
     </header>
   );
 };

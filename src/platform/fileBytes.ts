@@ -27,7 +27,11 @@ function swapped(value: unknown, swap: (value: object) => object | undefined): u
   if (!value || typeof value !== 'object') return value;
   const other = swap(value);
   if (other !== value) return other;
-  if (Array.isArray(value)) return value.map((each) => swapped(each, swap));
+  if (Array.isArray(value))
+    return value.flatMap((each) => {
+      const next = swapped(each, swap);
+      return next === undefined && each ? [] : [next];
+    });
   if (Object.getPrototypeOf(value) !== Object.prototype) return value;
   return Object.fromEntries(Object.entries(value).map(([name, each]) => [name, swapped(each, swap)]));
 }
@@ -45,7 +49,7 @@ export function withoutFiles(record: unknown) {
   return { rest, files };
 }
 
-/** The record with its files again. */
+/** The record with its files again, without those that are lost. */
 export function withFiles(rest: unknown, files: Map<string, Blob>): unknown {
   for (const [mark, file] of files) marks.set(file, mark);
   return swapped(rest, (value) => (isMark(value) ? files.get(value.storedFile) : value));

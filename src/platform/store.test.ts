@@ -94,6 +94,27 @@ it('keeps files where the database takes none, writes each once, and keeps the n
   vi.resetModules();
 });
 
+it('keeps what somebody has typed where the phone has no room for their photo', async () => {
+  const database = new Map<string, unknown>();
+  vi.resetModules();
+  vi.doMock('./database', () => ({ database: {}, isThere: true }));
+  vi.doMock('idb-keyval', () => ({
+    get: async (id: string) => database.get(id),
+    getMany: async (ids: string[][]) => ids.map((id) => database.get(id.join())),
+    set: async (id: string, entry: object) => {
+      if ('bytes' in entry) throw new DOMException('full', 'QuotaExceededError');
+      database.set(id, entry);
+    },
+  }));
+  const open = async () => (await import('./store')).stored<{ why: string; photos: File[] }>('draft', 'unfinished');
+  expect(await (await open()).save({ why: '扫雪', photos: [new File(['snow'], 'door.jpg')] })).toBe(false);
+  vi.resetModules();
+  expect(await (await open()).load()).toEqual({ why: '扫雪', photos: [] });
+  vi.doUnmock('idb-keyval');
+  vi.doUnmock('./database');
+  vi.resetModules();
+});
+
 it('says what isn’t stored, knows what it has read, and never takes for empty what it can’t read', async () => {
   const database = new Map<string, unknown>([['waiting', { data: ['拜访'], scope: 'device' }]]);
   let fault = '';

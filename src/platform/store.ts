@@ -72,9 +72,9 @@ async function read(id: string): Promise<Entry | undefined> {
       database,
     );
     const files = new Map(rows.flatMap((row, index) => (row ? [[marks[index]!, fileOf(row)]] : [])));
-    // Without one of its files it isn't the record any more.
-    if (files.size < marks.length) return undefined;
-    filesBeside.set(id, new Set(marks));
+    // Without one of its files it isn't the record any more; what somebody was working on still is.
+    if (files.size < marks.length && entry.scope !== 'unfinished') return undefined;
+    filesBeside.set(id, new Set(files.keys()));
     return { ...entry, data: withFiles(entry.data, files) };
   } catch (error) {
     if (isThere && !memory.has(id)) throw new Error('没有读到本机保存的内容，请稍后再试', { cause: error });
@@ -92,12 +92,19 @@ async function write(id: string, entry: Entry): Promise<boolean> {
     const { rest, files } = withoutFiles(entry.data);
     const beside = filesBeside.get(id) ?? new Set();
     filesBeside.set(id, beside);
+    let isWhole = true;
     for (const [mark, file] of files) {
       if (beside.has(mark)) continue;
       const bytes = await bytesOf(file);
       if (memory.get(id) !== entry) return false;
-      await set([id, mark], bytes, database);
-      beside.add(mark);
+      try {
+        await set([id, mark], bytes, database);
+        beside.add(mark);
+      } catch (error) {
+        // A full phone may have no room for a photo, but for what was typed beside it.
+        if (entry.scope !== 'unfinished') throw error;
+        isWhole = false;
+      }
       if (memory.get(id) !== entry) return false;
     }
     const row = { ...entry, data: rest, files: files.size ? [...files.keys()] : undefined };
@@ -108,8 +115,8 @@ async function write(id: string, entry: Entry): Promise<boolean> {
         void attempt(() => del([id, mark], database));
       }
     await written;
-    if (memory.get(id) === entry) remember(id, row);
-    return true;
+    if (isWhole && memory.get(id) === entry) remember(id, row);
+    return isWhole;
   } catch (error) {
     console.warn('storage is full or damaged', id, error);
     return false;

@@ -45,6 +45,7 @@ const samples = (company: Company) =>
         leaveTime: `${workday(-8)} 16:22:40`,
         way: { from: '启衡精密', roadLength: 38.6, elapsedTime: 0.9 },
       },
+      { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: `${workday(-29)} 17:48:30` },
       {
         id: '2',
         operatorGuid: mine,
@@ -52,7 +53,6 @@ const samples = (company: Company) =>
         signInTime: `${workday(-30)} 09:12:05`,
         way: { from: '启衡精密', roadLength: 92.4, elapsedTime: 1.6 },
       },
-      { id: '3', operatorGuid: mine, signInPlace: '上海办事处', leaveTime: `${workday(-29)} 17:48:30` },
       {
         id: '4',
         operatorGuid: company.guidOf('30211'),

@@ -6,6 +6,8 @@ import { refuse } from '../base/sandbox';
 import { at, crm } from './backEnd';
 import { customers } from './customers';
 import { filesOf, keepFiles } from './files';
+import { leads } from './leads';
+import { opportunities } from './opportunities';
 import type { PlanRecord } from './plans/plans';
 import { allowReading, mayReadRecord } from './rights';
 
@@ -16,17 +18,30 @@ interface Followed extends FollowRecord {
   /** The photos' group, where they belong to a visit. */
   group?: string;
 }
+const results = [
+  '对方在比较两家的报价，下周给答复。',
+  '交期没有问题，先寄一套样件。',
+  '预算还在批，月底再问。',
+  '参数已经确认，等他们的图纸。',
+];
+/** Whose rows say when they were last spoken with, and by whom. */
+const spokenWith = (company: Company) => [
+  ...customers(company).all.map(({ id, finalFollowTime: last, chargeName: by }) => ({ id, last, by })),
+  ...leads(company).all.map(({ id, lastFollowTime: last, chargeName: by }) => ({ id, last, by })),
+  ...opportunities(company).all.map(({ id, lastFollowerTime: last, principal: by }) => ({ id, last, by })),
+];
+
 /** What was talked about with a customer, or about a lead or an opportunity. */
 export const followRecords = collection<Followed>('crmFollowRecord', (company) => {
   const person = company.people.find(({ number }) => number === '30211')!;
   const day = (days: number) => dayjs().subtract(days, 'day').format('YYYY-MM-DD');
   const by = { operName: person.realName, image: undefined };
-  return [
+  const told: Followed[] = [
     {
       ...by,
       id: '1',
       relationId: 'l1',
-      reporterDateName: day(1),
+      reporterDateName: day(0),
       recentlyFollowWayName: '上门拜访',
       followResult: '看了现场，四条线里两条可以先改，客户要两套方案比较。',
     },
@@ -42,7 +57,7 @@ export const followRecords = collection<Followed>('crmFollowRecord', (company) =
       ...by,
       id: '3',
       relationId: 'b1',
-      reporterDateName: day(2),
+      reporterDateName: day(0),
       recentlyFollowWayName: '微信',
       followResult: '合同草稿已发给采购总监。',
     },
@@ -55,6 +70,21 @@ export const followRecords = collection<Followed>('crmFollowRecord', (company) =
       followResult: '确认了年度供货的付款方式。',
     },
   ];
+  const others = spokenWith(company).flatMap(({ id, last, by = person.realName }, index): Followed[] =>
+    last && !told.some(({ relationId }) => relationId === id)
+      ? [
+          {
+            id: `${id}/last`,
+            relationId: id,
+            reporterDateName: last.slice(0, 10),
+            operName: by,
+            recentlyFollowWayName: index % 2 ? '电话' : '上门拜访',
+            followResult: results[index % results.length],
+          },
+        ]
+      : [],
+  );
+  return [...told, ...others];
 });
 
 crm.get(at('androidFollowPlan/androidGetPlanRecordPage'), 'relationId relationType', ({ company, me, args }) => {
@@ -67,9 +97,15 @@ crm.get(at('androidFollowPlan/androidGetPlanRecordPage'), 'relationId relationTy
   };
 });
 
-const talkedWith = (company: Company, customerId: string) =>
-  customers(company).find(customerId) &&
-  customers(company).change(customerId, { finalFollowTime: dayjs().format('YYYY-MM-DD HH:mm') });
+/** The lists say when somebody was last spoken with, and what about. */
+function noteTalk(company: Company, ...ids: (string | null | undefined)[]) {
+  const now = dayjs().format('YYYY-MM-DD HH:mm');
+  for (const id of ids.filter((each) => !!each) as string[]) {
+    if (customers(company).find(id)) customers(company).change(id, { finalFollowTime: now });
+    if (leads(company).find(id)) leads(company).change(id, { lastFollowTime: now, lastModificationTime: now });
+    if (opportunities(company).find(id)) opportunities(company).change(id, { lastFollowerTime: now });
+  }
+}
 
 /** A registered visit stands on its customer's page, and on that of the lead or the opportunity that it was about. */
 export function noteVisit(
@@ -87,7 +123,7 @@ export function noteVisit(
     operName: me.realName,
     recentlyFollowWayName,
   });
-  talkedWith(company, customerId);
+  noteTalk(company, customerId, relationId);
 }
 
 crm.post(
@@ -96,14 +132,16 @@ crm.post(
   ({ company, me, args }) => {
     allowReading(company, me, args.relationId);
     if (args.isNextRemind && !(args.nextRemindTime && args.nextRemindContent)) refuse('请填写下次提醒');
+    const customerId = mayReadRecord(company, me, args.customerId) ? args.customerId : undefined;
     const record = followRecords(company).add({
       relationId: args.relationId,
+      customerId,
       reporterDateName: args.reporterDate ?? dayjs().format('YYYY-MM-DD'),
       operName: me.realName,
       recentlyFollowWayName: args.recentlyFollowWayName,
       followResult: args.followResult,
     });
     keepFiles(company, record.id, args.filesRoot);
-    if (mayReadRecord(company, me, args.customerId)) talkedWith(company, args.customerId);
+    noteTalk(company, args.relationId, customerId);
   },
 );

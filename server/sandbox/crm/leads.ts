@@ -164,7 +164,6 @@ function saveLead({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['arg
   if (before) allowChanging(company, me, before.id);
   const owner = company.person(chargeUser?.id ?? '') ?? company.person(before?.chargeId ?? '') ?? me;
   const isNew = owner.userGuid !== before?.chargeId;
-  const now = time(0);
   const change = {
     ...facts,
     // A free lead belongs to whoever takes it, not to whoever completes it.
@@ -174,11 +173,10 @@ function saveLead({ company, me }: Pick<Call, 'company' | 'me'>, body: Call['arg
       dept: dept ?? owner.departmentId,
       deptName: deptName ?? company.departmentName(owner),
     }),
-    lastModificationTime: now,
   };
   if (!before?.isFree && isNew)
     allow(owner.departmentId === me.departmentId || company.leads(me, owner), '只能分配给本部门的同事');
-  const lead = before ? leads(company).change(id, change) : leads(company).add({ ...change, creationTime: now });
+  const lead = before ? leads(company).change(id, change) : leads(company).add({ ...change, creationTime: time(0) });
   keepContact(company, lead.id, body.customerContactEditDto);
   return lead;
 }
@@ -265,13 +263,11 @@ crm.get(at('clueRegister/getClueRegisterDetail'), 'id', ({ company, me, args }) 
 crm.post(at('clueRegister/create'), 'clueEdit', ({ company, me, args }) => {
   const { clueEdit, customerContactEditDto } = args;
   if (!clueEdit.name || !clueEdit.customername) refuse('线索名称和客户名称不能为空');
-  const now = time(0);
   const lead = leads(company).add({
     ...clueEdit,
     isRegistered: true,
     providerId: me.userGuid,
-    creationTime: now,
-    lastModificationTime: now,
+    creationTime: time(0),
   });
   keepContact(company, lead.id, customerContactEditDto);
 });

@@ -111,7 +111,6 @@ crm.post(at('opportunity/opportunityCreateOrUpdate'), 'opportunityEdit', ({ comp
     ...edit,
     // A free one belongs to whoever takes it, not to whoever completes it.
     ...(!before?.isFree && { principalId: owner.userGuid, principal: owner.realName }),
-    lastFollowerTime: time(0),
   };
   const converted = clueId && leads(company).get(clueId);
   const done = leadStatuses[3]!;

@@ -106,7 +106,7 @@ main.get(at('MyCouponeList'), 'coupStatus page rows', ({ company, me, args }) =>
 main.post(at('OrderDinnerAppMeal'), 'mealId foods', ({ company, me, args }) => {
   const { mealId, foods, canteenId, CouponeId } = args;
   const menu = menus(company).get(mealId);
-  placeOrder(company, clientOf(company, me, args.clientId), { menu, foods, canteenId, couponId: CouponeId });
+  placeOrder(company, clientOf(company, me, args.clientId), { menu, foods, canteenId, couponId: CouponeId }, me);
 });
 
 /** The orders of a person that aren't on offer to others, the latest meal first. */

@@ -65,6 +65,9 @@ describe('an order', () => {
     placeOrder(company, diner, lunch());
     expect(() => placeOrder(company, friend, lunch())).toThrow('「番茄牛腩」已经订完了');
     expect(() => placeOrder(company, by('20419'), lunch({ foods: [{ foodId: '2', count: 1 }] }))).toThrow('余额不足');
+    // Who orders for somebody has no use for topping up the own wallet.
+    const forAnother = () => placeOrder(company, by('20419'), lunch({ foods: [{ foodId: '2', count: 1 }] }), diner);
+    expect(forAnother).toThrow('马秀兰余额不足');
     expect(() => placeOrder(company, friend, lunch({ foods: [{ foodId: '2', count: -3 }] }))).toThrow('份数不对');
     expect([money(friend), money(by('20419'))]).toEqual([100, 3.5]);
     // In several lines it is still the same dish.

@@ -108,15 +108,16 @@ function price(company: Company, { userGuid }: Person, { menu, foods, couponId }
   return Math.max(0, total - (saved ?? refuse('这张消费券不能用于本次订餐')));
 }
 
-/** Orders a meal. Another order of the same person for it gives way, and its money comes back. */
-export function placeOrder(company: Company, person: Person, cart: Cart): Order {
+/** Orders a meal, perhaps for somebody else, who pays. Another order of theirs for it gives way, and its money comes back. */
+export function placeOrder(company: Company, person: Person, cart: Cart, orderer = person): Order {
   const { menu, foods, canteenId, couponId } = cart;
   if (canteenId && canteens(company).get(canteenId).isWasted) refuse('这个食堂已停用，请选择其他就餐地点');
   const before = orderOf(company, person.userGuid, menu.id);
   if (before?.fetched) refuse('这一餐已经取过了');
   if (before?.offered !== undefined) refuse('这一餐正在转单，请先取消转单');
   const paid = price(company, person, cart);
-  if (balanceOf(company, person.userGuid) + (before?.paid ?? 0) < paid) refuse('余额不足，请先充值');
+  if (balanceOf(company, person.userGuid) + (before?.paid ?? 0) < paid)
+    refuse(orderer === person ? '余额不足，请先充值' : `${person.realName}余额不足`);
   if (before) giveBack(company, before, '改订退款');
   if (before) orders(company).remove(before.id);
   book(company, person, -paid, '订餐', mealName(company, menu));

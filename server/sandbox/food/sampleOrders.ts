@@ -17,7 +17,8 @@ export function sampleOrders(company: Company): Order[] {
       menuId,
       foods: lines,
       paid: fee + sumOf(lines),
-      createTime: `${menu.day} 06:30:00`,
+      // Breakfast closes the evening before.
+      createTime: dayjs(menu.day).subtract(1, 'day').format('YYYY-MM-DD 18:30:00'),
       ...more,
     };
     return [made];

@@ -1,4 +1,4 @@
-import { type ReactNode, useLayoutEffect, useRef } from 'react';
+import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { axis, fits } from './scale';
 
 export const HEIGHT = 178;
@@ -32,11 +32,22 @@ interface ChartBoxProps {
 /** The axes of a chart. It fills its card, grows as a whole picture with the letters, and then scrolls sideways with the newest value in view. */
 export const ChartBox = ({ label, labels, values, pressed, children }: ChartBoxProps) => {
   const box = useRef<HTMLDivElement>(null);
+  /** What the card has room for, measured by its letters: more on a phone on its side, where the picture grows no taller. */
+  const [room, setRoom] = useState(0);
+  useLayoutEffect(() => {
+    const measure = () => {
+      const scale = Number(getComputedStyle(document.documentElement).getPropertyValue('--font-scale')) || 1;
+      if (box.current) setRoom(box.current.clientWidth / scale);
+    };
+    measure();
+    addEventListener('resize', measure);
+    return () => removeEventListener('resize', measure);
+  }, []);
   useLayoutEffect(() => {
     if (box.current) box.current.scrollLeft = box.current.scrollWidth;
-  }, [labels.length]);
+  }, [labels.length, room]);
   const least = LEFT + RIGHT + labels.length * CLOSEST;
-  const width = Math.max(WIDTH, least);
+  const width = Math.max(WIDTH, least, room);
   const step = (width - LEFT - RIGHT) / Math.max(1, labels.length);
   const { low, high } = axis(values);
   const y = (value: number) => TOP + HEIGHT * (1 - (value - low) / (high - low));
@@ -50,7 +61,7 @@ export const ChartBox = ({ label, labels, values, pressed, children }: ChartBoxP
         aria-label={label}
         className="block max-w-none"
         style={{
-          width: `max(min(100%, 560px), ${least}px * var(--font-scale), ${WIDTH}px * var(--font-scale) - 78px)`,
+          width: `max(100%, ${least}px * var(--font-scale), ${WIDTH}px * var(--font-scale) - 78px)`,
         }}
       >
         {(low ? [0, low, high] : [0, 0.25, 0.5, 0.75, 1].map((part) => high * part)).map((value, part) => {

@@ -1,5 +1,4 @@
 import { useLayoutEffect } from 'react';
-import { ApiException, refusal } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { companyToday } from '@/utils/companyTime';
 import type { Check } from '../form/faults';
@@ -135,7 +134,8 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
       top={({ url, reading }, patch) => (
         <>
           {url && <InvoicePicture url={url} />}
-          {recognise && !reading && <Once run={() => patch(read(), true)} />}
+          {/* Somebody has just taken the picture: they are asked before it is lost. */}
+          {recognise && !reading && <Once run={() => patch(read())} />}
         </>
       )}
       check={(draft) => {
@@ -143,15 +143,7 @@ export function InvoiceForm<Paper extends Invoice>(props: InvoiceFormProps<Paper
         return total ? { total } : props.check?.(bare(draft));
       }}
       submitText={props.submitText}
-      send={async (draft) => {
-        try {
-          await send?.(bare(draft));
-        } catch (error) {
-          // What a claim got no answer about isn't in it: storing the invoice once more doubles nothing.
-          const isSafe = error instanceof ApiException && !error.isRefusal && !error.ofChange;
-          throw isSafe ? refusal(sayOnPage(error)) : error;
-        }
-      }}
+      send={async (draft) => send?.(bare(draft))}
       done={{ ...done, list: 'nowhere' }}
     />
   );

@@ -1,4 +1,5 @@
 import { Children, type ReactNode } from 'react';
+import { Settling } from '../list/Settling';
 
 interface OpenCostsProps {
   /** Each adds a cost: a `SmallKey`. */
@@ -20,7 +21,9 @@ export const OpenCosts = ({ keys, empty, children }: OpenCostsProps) => {
         <span className="flex-1" />
         <span className="flex flex-wrap gap-x-4">{keys}</span>
       </div>
-      <ul className="last:-mb-2">{children}</ul>
+      <Settling as="ul" className="last:-mb-2">
+        {children}
+      </Settling>
       {!count && <p className="type-15 text-soft">{empty}</p>}
     </div>
   );

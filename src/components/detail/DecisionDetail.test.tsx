@@ -169,6 +169,34 @@ it('keeps the opinion in sight until a key has sent it, and takes it for sent wh
   expect(screen.queryByText('没有发送')).toBeNull();
 });
 
+it('asks nobody who leaves while the opinion is being sent, and keeps it where that is refused', async () => {
+  let refuse = (_: Error) => {};
+  const decision = {
+    text: '同意',
+    withOpinion: true,
+    send: () =>
+      new Promise((_, reject) => {
+        refuse = reject;
+      }),
+  };
+  const Leave = () => (
+    <DecisionDetail load={async () => 'leave'} decisions={[decision]} decided={AppEventNames.CATCH_UP}>
+      {(data) => <p>{data}</p>}
+    </DecisionDetail>
+  );
+  const first = renderScreen(Leave);
+  await userEvent.type(await screen.findByLabelText('审批意见'), '注意安全');
+  await press('同意');
+  await press('返回');
+  await expect.poll(() => screen.queryByText('leave')).toBeNull();
+  expect(screen.queryByRole('dialog')).toBeNull();
+  refuse(refusal('流程已经暂停'));
+  await expect.poll(told).toBe('流程已经暂停');
+  first.unmount();
+  renderScreen(Leave, 'again');
+  await screen.findByDisplayValue('注意安全');
+});
+
 it('asks for a required opinion only where none stands in the bar', async () => {
   const send = vi.fn(async (_data: string, _opinion: string) => {});
   await open({ send, withOpinion: true, asks: { title: '同意这份请假？', required: '请写明意见' } });

@@ -8,7 +8,6 @@ import { ToastUtils } from '@/utils/toast';
 import { Card } from '../Card';
 import { useKept } from '../form/useKept';
 import { askText } from '../overlay/dialogs';
-import { useLeaving } from '../useLeaving';
 import { type Deed, type DetailAction, type Opening, RecordDetail } from './RecordDetail';
 
 /** What the approver is asked to write. */
@@ -81,7 +80,7 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
   const { load, notMine, children, decisions, reads, about, decided, events, maxOpinion = 200 } = props;
   const { back } = useScreen();
   /** What hasn't been sent: the opinion in the bar, and by a decision's text what was written in its question. */
-  const [written, setWritten] = useKept<Record<string, string>>('opinion', {});
+  const [written, setWritten, whileSending] = useKept<Record<string, string>>('opinion', {});
   const { [BAR]: opinion = '' } = written;
   /** No answer came to it: where nothing is left to decide, it has arrived. */
   const [mayBeSent, setMayBeSent] = useState(false);
@@ -151,7 +150,6 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
     };
   });
   const unsent = [...new Set(Object.values(written))].filter(Boolean).join('\n');
-  useLeaving(!!unsent && !mayBeSent);
   const isOpen = (record: Shown<Data>) => actions.some(({ when }) => when?.(record));
   const isAsked = ({ data, mine }: Shown<Data>) =>
     mine && decisions.some((each) => !each.opens && each.withOpinion && (!each.when || each.when(data)));
@@ -160,6 +158,8 @@ export function DecisionDetail<Data>(props: DecisionDetailProps<Data>) {
       load={loadRecord}
       events={events}
       actions={actions}
+      unsaved={!!unsent && !mayBeSent}
+      whileSending={whileSending}
       reads={reads && (({ data, mine }) => [mine, reads(data)])}
       bar={(record) =>
         isAsked(record) && (

@@ -13,6 +13,7 @@ import { NorBtn } from '../NorBtn';
 import { ask } from '../overlay/dialogs';
 import { Page } from '../Page';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
+import { useLeaving } from '../useLeaving';
 import { type LoadOptions, useLoad } from '../useLoad';
 import { useOnePress } from '../useOnePress';
 
@@ -66,6 +67,10 @@ interface RecordDetailProps<Data> extends LoadOptions {
   reads?: (data: Data) => unknown;
   /** Stands over the keys in the bottom bar. */
   bar?: (data: Data) => ReactNode;
+  /** Whether something was written that leaving would lose. What is being sent isn't asked about. */
+  unsaved?: boolean;
+  /** Runs what an action does, for whoever keeps what was written until it is sent. */
+  whileSending?: (work: () => Promise<void>) => Promise<void>;
   empty?: string;
 }
 
@@ -73,7 +78,17 @@ const MAY_BE_DONE = '刚才没有收到回音，可能已经成功';
 
 /** A record with what can be done to it. */
 export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
-  const { load, children, actions = [], reads = (data) => data, bar, empty, ...options } = props;
+  const {
+    load,
+    children,
+    actions = [],
+    reads = (data) => data,
+    bar,
+    empty,
+    unsaved = false,
+    whileSending,
+    ...options
+  } = props;
   const { close } = useScreen();
   const loaded = useLoad(load, options);
   const { data, reload } = loaded;
@@ -84,8 +99,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
       const now = await load();
       return now && reads(now);
     });
-  const act = async (action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
-    if (action.opens) return action.opens(record);
+  const act = async (action: Deed<Data>, record: Data, people: PickedPerson[]) => {
     const { question, fact, text, look, toast } = action;
     const isUnsure = unsure.current === record;
     const words = { fact: isUnsure ? MAY_BE_DONE : fact, yes: translate(text), danger: look === 'danger' };
@@ -112,7 +126,14 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     else await reload();
   };
   // One for all buttons, so that nobody agrees and refuses in one breath.
-  const { press, rests } = useOnePress(act);
+  const { press, busy, rests } = useOnePress(
+    (action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
+      if (action.opens) return action.opens(record);
+      const work = () => act(action, record, people);
+      return whileSending ? whileSending(work) : work();
+    },
+  );
+  useLeaving(unsaved && !busy);
   if (!data) return <Missing of={loaded} empty={empty ?? '记录不存在或已被删除'} />;
   const open = actions.filter((action) => !action.when || action.when(data));
   return (

@@ -3,6 +3,7 @@ import { tellFailure } from '@/api/failures';
 import { pickFiles } from '@/platform/photos';
 import { FormatFileSize } from '@/utils/ComUtils';
 import { FormRow } from '../FormRow';
+import { Settling } from '../list/Settling';
 import { choose } from '../overlay/dialogs';
 import { atMost, type Drop, type Photo, type Upload, uploaded, uploadState } from './files';
 import { PhotoStrip } from './PhotoStrip';
@@ -94,38 +95,40 @@ export const FilesField = (props: FieldProps<'files'>) => {
   return (
     <>
       <PickRow {...props} words={files.length && `${files.length} 个文件`} open={add} />
-      {files.map((file, index) => {
-        const stands = file instanceof File ? state?.(file) : undefined;
-        return (
-          <div key={`${file.name}${index}`} className="flex flex-wrap items-center justify-end gap-x-3">
-            <span className="min-w-0 flex-1 basis-[9em]">
-              <FormRow label={<span className="break-all">{file.name}</span>}>
-                <span className="type-13 text-mute">{FormatFileSize(file.size)}</span>
-              </FormRow>
-            </span>
-            {(stands === 'sending' || stands === 'failed') && (
-              <button
-                type="button"
-                disabled={stands === 'sending'}
-                onClick={() => again(file as File)}
-                className={`type-13 min-h-11 ${stands === 'failed' ? 'text-alert' : 'text-soft'}`}
-              >
-                {words[stands]}
-              </button>
-            )}
-            {!fixed && (
-              <button
-                type="button"
-                aria-label={`移除 ${file.name}`}
-                onClick={() => change(files.filter((_, place) => place !== index))}
-                className="type-15 min-h-11 text-alert"
-              >
-                移除
-              </button>
-            )}
-          </div>
-        );
-      })}
+      <Settling>
+        {files.map((file, index) => {
+          const stands = file instanceof File ? state?.(file) : undefined;
+          return (
+            <div key={`${file.name}${index}`} className="flex flex-wrap items-center justify-end gap-x-3">
+              <span className="min-w-0 flex-1 basis-[9em]">
+                <FormRow label={<span className="break-all">{file.name}</span>}>
+                  <span className="type-13 text-mute">{FormatFileSize(file.size)}</span>
+                </FormRow>
+              </span>
+              {(stands === 'sending' || stands === 'failed') && (
+                <button
+                  type="button"
+                  disabled={stands === 'sending'}
+                  onClick={() => again(file as File)}
+                  className={`type-13 min-h-11 ${stands === 'failed' ? 'text-alert' : 'text-soft'}`}
+                >
+                  {words[stands]}
+                </button>
+              )}
+              {!fixed && (
+                <button
+                  type="button"
+                  aria-label={`移除 ${file.name}`}
+                  onClick={() => change(files.filter((_, place) => place !== index))}
+                  className="type-15 min-h-11 text-alert"
+                >
+                  移除
+                </button>
+              )}
+            </div>
+          );
+        })}
+      </Settling>
     </>
   );
 };

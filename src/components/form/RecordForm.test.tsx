@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { afterEach, beforeEach, describe, expect, it, onTestFinished, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
+import { noteChange } from '@/api/failures';
 import { speakFor } from '@/platform/shownPerson';
 import { clearUnfinishedWork } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
@@ -19,6 +20,11 @@ interface Leave {
 }
 
 const send = vi.fn<(draft: object) => Promise<unknown>>();
+/** As an operation that changes something. */
+const operation = (draft: object) => {
+  noteChange();
+  return send(draft);
+};
 const list = vi.fn();
 beforeEach(() => void send.mockReset().mockResolvedValue(undefined));
 
@@ -34,8 +40,8 @@ const Form = () => (
       },
     ]}
     check={({ days }) => (Number(days) > 3 ? { days: '最多 3 天' } : undefined)}
-    send={send}
-    others={[{ text: '存草稿', look: 'plain', send, done: { toast: '已存草稿' } }]}
+    send={operation}
+    others={[{ text: '存草稿', look: 'plain', send: operation, done: { toast: '已存草稿' } }]}
     done={{ toast: '提交成功', list }}
   />
 );
@@ -129,7 +135,7 @@ describe('a record that a colleague changes meanwhile', () => {
             ],
           },
         ]}
-        send={send}
+        send={operation}
         done={{ list }}
       />
     ));
@@ -162,7 +168,7 @@ describe('a record that a colleague changes meanwhile', () => {
             延长
           </button>
         )}
-        send={send}
+        send={operation}
         done={{ list }}
       />
     ));
@@ -190,7 +196,7 @@ describe('a record that a colleague changes meanwhile', () => {
             添加
           </button>
         )}
-        send={send}
+        send={operation}
         done={{ list: 'nowhere' }}
       />
     ));
@@ -230,7 +236,7 @@ it('whose photo is still on its way neither goes out in the name of the next per
       <RecordForm
         initial={async () => ({ photos: [new File(['a'], 'a.png')] })}
         groups={[{ fields: [{ name: 'photos', label: '照片', kind: 'photos', upload }] }]}
-        send={send}
+        send={operation}
         done={{ list }}
       />
     ));
@@ -254,7 +260,7 @@ it('waits for a photo that was chosen and is still being made smaller', async ()
     <RecordForm
       initial={{ photos: [] }}
       groups={[{ fields: [{ name: 'photos', label: '照片', kind: 'photos', source: 'album' }] }]}
-      send={send}
+      send={operation}
       done={{ list }}
     />
   ));
@@ -273,6 +279,17 @@ it('that never left the phone may simply be sent again', async () => {
   await submit();
   expect(said()).toMatch(/还没有提交/);
   screen.getByRole('button', { name: '提交' });
+});
+
+it('that failed at a question of its own, before anything went out, is simply sent again', async () => {
+  const ask = vi.fn(async () => {}).mockRejectedValueOnce(new ApiException(ApiException.ERROR_CONNECT, '网络连接失败'));
+  renderScreen(() => (
+    <RecordForm initial={{}} groups={[]} send={() => ask().then(() => operation({}))} done={{ list }} />
+  ));
+  await submit();
+  expect(said()).toBe('网络连接失败');
+  await submit();
+  expect(send).toHaveBeenCalledOnce();
 });
 
 it('says so when more was picked than the form takes', () => {
@@ -302,7 +319,7 @@ describe('what is worked out from an entry', () => {
           {draft.contact}
         </button>
       )}
-      send={send}
+      send={operation}
       done={{ list: 'nowhere' }}
     />
   );

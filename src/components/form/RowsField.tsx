@@ -1,5 +1,6 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
+import { useRowsSettle } from '@/navigation/inFront';
 import { type PickedPerson, sharedNames } from '@/utils/people';
 import { NearRows } from '../list/NearRows';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
@@ -30,6 +31,7 @@ export function RowsField(props: FieldProps<'rows'>) {
   // A single line has nothing to be chosen from: it lies open.
   const [open, setOpen] = useState(() => (fields && !fixed && rows.length === 1 ? keyOf(rows[0]!) : undefined));
   const [shown, setShown] = useState<Fault>();
+  const box = useRowsSettle(rows, keyOf);
   const faulty = fault?.line === undefined ? undefined : rows[fault.line];
   if (fault !== shown) {
     // A line opens where something is missing in it, and stays open while that is mended.
@@ -84,44 +86,46 @@ export function RowsField(props: FieldProps<'rows'>) {
         </div>
       )}
       {columns && rows.length > 0 && <Headings columns={columns}>{inTable && name}</Headings>}
-      <NearRows {...{ rows, rowKey }} look={columns ? 'plain' : 'lines'} alsoDrawn={faulty && rowKey(faulty)} spills>
-        {(row, place) => {
-          const key = keyOf(row);
-          const drawn = (
-            <LineRow
-              {...props}
-              row={row}
-              place={place}
-              shared={shared}
-              fault={row === faulty ? fault : undefined}
-              open={open === key}
-              onToggle={() => setOpen(open === key ? undefined : key)}
-              onPress={
-                press &&
-                (async () => {
-                  const next = await press(row, latest.current);
-                  if (next) set(next);
-                })
-              }
-              onEdit={(edit) => change(key, edit)}
-              onAll={takeAll}
-            />
-          );
-          if (fixed || !field.actions) return drawn;
-          const actions = field.actions(row as never).map(({ run, ...action }) => ({
-            ...action,
-            onPress: async () => {
-              const next = run(latest.current);
-              if (next && (!action.danger || (await mayRemove(field, row, field.line(row, place).title)))) set(next);
-            },
-          }));
-          return (
-            <div>
-              <SwipeableRow actions={actions}>{drawn}</SwipeableRow>
-            </div>
-          );
-        }}
-      </NearRows>
+      <div ref={box}>
+        <NearRows {...{ rows, rowKey }} look={columns ? 'plain' : 'lines'} alsoDrawn={faulty && rowKey(faulty)} spills>
+          {(row, place) => {
+            const key = keyOf(row);
+            const drawn = (
+              <LineRow
+                {...props}
+                row={row}
+                place={place}
+                shared={shared}
+                fault={row === faulty ? fault : undefined}
+                open={open === key}
+                onToggle={() => setOpen(open === key ? undefined : key)}
+                onPress={
+                  press &&
+                  (async () => {
+                    const next = await press(row, latest.current);
+                    if (next) set(next);
+                  })
+                }
+                onEdit={(edit) => change(key, edit)}
+                onAll={takeAll}
+              />
+            );
+            if (fixed || !field.actions) return drawn;
+            const actions = field.actions(row as never).map(({ run, ...action }) => ({
+              ...action,
+              onPress: async () => {
+                const next = run(latest.current);
+                if (next && (!action.danger || (await mayRemove(field, row, field.line(row, place).title)))) set(next);
+              },
+            }));
+            return (
+              <div>
+                <SwipeableRow actions={actions}>{drawn}</SwipeableRow>
+              </div>
+            );
+          }}
+        </NearRows>
+      </div>
     </div>
   );
 }

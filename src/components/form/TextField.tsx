@@ -89,7 +89,7 @@ interface SuggestionsProps {
 const keyOf = ({ text, note }: Suggestion) => `${text} ${note}`;
 const Suggestions = ({ typed, ask, onPick }: SuggestionsProps) => {
   const [found, setFound] = useState<Suggestion[]>([]);
-  const box = useRowsSettle(found, keyOf, true);
+  const box = useRowsSettle(found, keyOf, { always: true });
   useEffect(() => {
     let wanted = true;
     const asking = setTimeout(async () => {

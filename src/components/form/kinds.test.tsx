@@ -90,7 +90,9 @@ it('a line goes at once while nothing is entered in it, and then only after a qu
   open({ members }, [{ name: 'members', label: '成员', kind: 'rows', line, columns: [...columns] }]);
   await press('移除林晓梅');
   expect(screen.getAllByRole('textbox')).toHaveLength(1);
-  await press('移除宋磊');
+  // The next one has just moved up, maybe under a finger that means another, and takes no press at first.
+  await expect(press('移除宋磊')).rejects.toThrow('pointer-events');
+  await waitFor(() => press('移除宋磊'));
   await press('先不移除');
   expect(screen.getAllByRole('textbox')).toHaveLength(1);
   await press('移除宋磊');
@@ -192,7 +194,7 @@ it('a file that can’t be taken away on the server comes back', async () => {
   });
   open({ files: [first, second] }, [{ name: 'files', label: '附件', kind: 'files', drop }]);
   await press('移除 合同.pdf');
-  await press('移除 报价.pdf');
+  await waitFor(() => press('移除 报价.pdf'));
   await press('提交');
   expect(send).toHaveBeenCalledExactlyOnceWith({ files: [first] });
 });

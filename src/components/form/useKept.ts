@@ -1,19 +1,20 @@
 import { NavigationRouteContext } from '@react-navigation/core';
 import { type Dispatch, type SetStateAction, useContext, useEffect, useRef, useState } from 'react';
 import { useAuth } from '@/session/AuthContext';
+import { isSameContent } from '@/utils/content';
 import { keepDraft } from './keptDraft';
 
 /**
  * Like `useState`, for what somebody types or chooses where no form holds it: it comes back with its screen when the phone
  * has dropped the page, and after an expired session. `name` tells the values of one screen apart. What is drawn over all
  * screens has no place to come back to, and keeps nothing. With `answers` it belongs to the screen that asked for it: the next
- * sign-in finds none of it.
+ * sign-in finds none of it. The third answer runs what sends it: whoever leaves meanwhile doesn't give it up.
  */
 export function useKept<Value>(
   name: string,
   start: Value | (() => Value),
   { answers = false } = {},
-): [Value, Dispatch<SetStateAction<Value>>] {
+): [Value, Dispatch<SetStateAction<Value>>, whileSending: (work: () => Promise<void>) => Promise<void>] {
   const route = useContext(NavigationRouteContext);
   const [keeper] = useState(
     () =>
@@ -26,7 +27,8 @@ export function useKept<Value>(
     isChanged.current = true;
     latest.current = next instanceof Function ? next(latest.current) : next;
     setValue(() => latest.current);
-    keeper?.save({ value: latest.current });
+    if (!(start instanceof Function) && isSameContent(latest.current, start)) keeper?.drop();
+    else keeper?.save({ value: latest.current });
   };
   useEffect(() => {
     const { isSignedIn } = useAuth.getState();
@@ -35,5 +37,5 @@ export function useKept<Value>(
     });
     return () => void keeper?.leave(!answers && isSignedIn && !useAuth.getState().isSignedIn);
   }, []);
-  return [value, change];
+  return [value, change, keeper?.whileSending ?? ((work) => work())];
 }

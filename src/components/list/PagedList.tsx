@@ -14,7 +14,8 @@ export interface Sections<Row> {
 }
 
 interface PagedListProps<Row> {
-  list: Pick<PagedRows<Row>, 'rows' | 'loading' | 'failed' | 'failedMore' | 'ended' | 'loadMore' | 'retry'>;
+  list: Pick<PagedRows<Row>, 'rows' | 'loading' | 'failed' | 'failedMore' | 'ended' | 'loadMore' | 'retry'> &
+    Partial<Pick<PagedRows<Row>, 'question'>>;
   rowKey: (row: Row) => string;
   row: (row: Row, index: number) => ReactNode;
   /** What is true when there is no row, such as 还没有公告, or an `EmptyView` that also says what will happen. */
@@ -69,7 +70,7 @@ export function PagedList<Row>({
 }: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
   const bottom = useRef<HTMLDivElement>(null);
-  const box = useRowsSettle(rows, rowKey);
+  const box = useRowsSettle(rows, rowKey, { about: list.question });
   const stretches = useStretches(box, rows.length);
   const canAsk = rows.length > 0 && !ended && !loading && !failed;
   useEffect(() => {

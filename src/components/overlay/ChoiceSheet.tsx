@@ -1,4 +1,5 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
+import { useRowsSettle } from '@/navigation/inFront';
 import { NearRows } from '../list/NearRows';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
@@ -46,7 +47,9 @@ function Loading<Value>({
 }: Omit<ChoiceSheetProps<Value>, 'choices'> & { load: Extract<Choices<Value>, () => unknown> }) {
   const loaded = useLoad(load);
   const { data } = loaded;
-  if (data) return <Rows {...props} choices={data} />;
+  // They come where somebody may just be pressing beside the sheet, to close it.
+  const box = useRowsSettle(data ?? [], ({ value }) => value, { always: true });
+  if (data) return <Rows {...props} choices={data} box={box} />;
   return (
     <Sheet visible={props.visible} title={props.title} onClose={props.onClose}>
       <div className="px-4 pb-4">
@@ -56,8 +59,13 @@ function Loading<Value>({
   );
 }
 
-function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices: readonly Choice<Value>[] }) {
-  const { visible, title, choices, many, onDone, onClose } = props;
+interface RowsProps<Value> extends Omit<ChoiceSheetProps<Value>, 'choices'> {
+  choices: readonly Choice<Value>[];
+  box?: Ref<HTMLDivElement>;
+}
+
+function Rows<Value>(props: RowsProps<Value>) {
+  const { visible, title, choices, many, onDone, onClose, box } = props;
   const [chosen, setChosen] = useState(props.chosen);
   const [word, setWord] = useState('');
   const searches = choices.length > MANY;
@@ -109,6 +117,7 @@ function Rows<Value>(props: Omit<ChoiceSheetProps<Value>, 'choices'> & { choices
       )}
       {/* biome-ignore lint/a11y/useAriaPropsSupportedByRole: both roles know it */}
       <div
+        ref={box}
         role={many ? 'group' : 'radiogroup'}
         aria-label={title}
         className={`px-2 pb-5 ${searches ? 'min-h-0 flex-1 overflow-y-auto' : ''}`}

@@ -1,5 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
+import { comingHour } from '@/utils/comingHour';
+import { companyNow } from '@/utils/companyTime';
 import { monthDays } from '../MonthCalendar';
 import { pickDate, pickDay, pickDays, pickTime } from './dialogs';
 import { Overlays } from './overlay';
@@ -36,6 +38,11 @@ it('takes two taps as a span, and begins anew with an earlier day', async () => 
 it('keeps a time inside its bounds', async () => {
   const open = () => pickDate({ value: '2027-03-12 08:30', precision: 'minute', min: '2027-03-09 10:00' });
   expect(await answerOf(open, '3月9日星期二', '选定')).toBe('2027-03-09 10:00');
+});
+
+it('proposes a time that is still to come when the form goes out', async () => {
+  const now = companyNow().slice(0, 16);
+  expect(await answerOf(() => pickDate({ precision: 'minute', min: now }), '选定')).toBe(comingHour());
 });
 
 it('says at its key why a time is not allowed, and takes another one', async () => {

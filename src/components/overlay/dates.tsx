@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { translate } from '@/translations';
+import { comingHour } from '@/utils/comingHour';
 import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
@@ -54,7 +55,8 @@ export const pickDate = ({
   if (precision === 'day') return pickDay({ value, ...options });
   if (precision === 'year' || precision === 'month')
     return show<string>((props) => <MonthSheet {...props} {...options} value={value} only={precision} />);
-  const start = dayjs(value || within(companyNow(), options));
+  // What may only come later isn't meant for this very minute, which is over before the form goes out.
+  const start = dayjs(value || within(options.min ? comingHour() : companyNow(), options));
   return show<string>((props) => (
     <MomentSheet
       {...props}

@@ -54,6 +54,8 @@ it('loads its choices again after a failure, and marks the current one', async (
   const answer = open(() => choose(load, '出行方式', { value: 2 }));
   await press('没有加载出来，点此重试');
   expect((await screen.findByRole('radio', { checked: true })).textContent).toBe('私家车');
+  // Somebody may just be pressing beside the sheet, where they have come.
+  expect(screen.getByRole('radiogroup').style.pointerEvents).toBe('none');
   await press('公司车辆', 'radio');
   expect(await answer).toBe(1);
 });

@@ -41,7 +41,7 @@ const MealCard = ({ meal }: { meal: MealOrder }) => {
     <Card className="py-4">
       <div className="flex flex-wrap items-center gap-x-2 px-4">
         <h2 className="type-17 font-semibold">{mealName}</h2>
-        <span className="type-13 min-w-0 flex-1 text-soft">
+        <span className="type-13 min-w-0 flex-auto text-soft">
           有效期限: {fetchEnd ? momentWords(fetchEnd.slice(0, 10)) : '--'}
         </span>
         <button

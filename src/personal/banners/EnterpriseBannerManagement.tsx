@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { type Banner, BaseApiService } from '@/api/BaseApiService';
 import { asRead } from '@/components/asRead';
 import { EmptyView } from '@/components/EmptyView';
+import { Settling } from '@/components/list/Settling';
 import { Missing } from '@/components/Missing';
 import { RelativeImage } from '@/components/MyImage';
 import { NorBtn } from '@/components/NorBtn';
@@ -49,37 +50,39 @@ export default function EnterpriseBannerManagement() {
       }
     >
       {!banners.length && <EmptyView title="还没有封面" text="添加的封面会显示在首页" />}
-      {banners.map((banner, index) => (
-        <section key={banner.id} className="flex-none overflow-hidden rounded-l bg-card shadow-card">
-          <RelativeImage
-            relativeUrl={banner.imageUrl}
-            alt={banner.title}
-            style={{ aspectRatio: shape }}
-            className="w-full bg-fill object-cover"
-            onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
-              index === 0 && naturalHeight && setShape(String(naturalWidth / naturalHeight))
-            }
-            fallback={
-              <span style={{ aspectRatio: shape }} className="grid w-full place-items-center bg-fill">
-                <Images aria-hidden className="box-44 text-mute" strokeWidth={1.4} />
+      <Settling className="contents">
+        {banners.map((banner, index) => (
+          <section key={banner.id} className="flex-none overflow-hidden rounded-l bg-card shadow-card">
+            <RelativeImage
+              relativeUrl={banner.imageUrl}
+              alt={banner.title}
+              style={{ aspectRatio: shape }}
+              className="w-full bg-fill object-cover"
+              onLoad={({ currentTarget: { naturalWidth, naturalHeight } }) =>
+                index === 0 && naturalHeight && setShape(String(naturalWidth / naturalHeight))
+              }
+              fallback={
+                <span style={{ aspectRatio: shape }} className="grid w-full place-items-center bg-fill">
+                  <Images aria-hidden className="box-44 text-mute" strokeWidth={1.4} />
+                </span>
+              }
+            />
+            <div className="flex flex-wrap items-center gap-2 p-3">
+              <h2 className="type-15 flex-1 basis-[8em] font-semibold break-words">
+                {banner.tabIndex === 0 && banner.title}
+              </h2>
+              <span className="ml-auto flex gap-2">
+                <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner, reload)} />
+                <NorBtn
+                  look="plain"
+                  text={translate('platform.edit_btn')}
+                  onPress={() => push('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
+                />
               </span>
-            }
-          />
-          <div className="flex flex-wrap items-center gap-2 p-3">
-            <h2 className="type-15 flex-1 basis-[8em] font-semibold break-words">
-              {banner.tabIndex === 0 && banner.title}
-            </h2>
-            <span className="ml-auto flex gap-2">
-              <NorBtn look="danger" text={translate('platform.delete')} onPress={() => remove(banner, reload)} />
-              <NorBtn
-                look="plain"
-                text={translate('platform.edit_btn')}
-                onPress={() => push('EnterpriseAddBannerInfo', { item: banner, tabIndex: banner.tabIndex })}
-              />
-            </span>
-          </div>
-        </section>
-      ))}
+            </div>
+          </section>
+        ))}
+      </Settling>
     </Page>
   );
 }

@@ -4,6 +4,7 @@ import { sampleVoice } from '../../maintenance/pictures';
 import { followWays } from '../choices';
 import { customers } from '../customers';
 import { files } from '../files';
+import { followRecords } from '../follow';
 import { worksPicture } from '../works';
 import { asParticipant, customerFields, dispatchId } from './parts';
 import type { PlanRecord, Progress } from './plans';
@@ -142,7 +143,17 @@ function doneOn(company: Company, visits: Visit[]): Progress[] {
     const id = dispatchId(visit, account, day);
     const customer = customers(company).get(customerId);
     const { name, area = '', address = '', finalFollowTime = '' } = customer;
-    if (finalFollowTime < `${day} ${to}`) customer.finalFollowTime = `${day} ${to}`;
+    const said = `和${name}谈了${content}，对方下周给答复。`;
+    if (finalFollowTime < `${day} ${to}`) {
+      followRecords(company).add({
+        relationId: customerId,
+        reporterDateName: day,
+        operName: company.person(company.guidOf(account))!.realName,
+        recentlyFollowWayName: '上门拜访',
+        followResult: said,
+      });
+      customer.finalFollowTime = `${day} ${to}`;
+    }
     const place = `${area.split(' ').slice(1).join('')}${address}`;
     done.push({
       id,
@@ -156,7 +167,7 @@ function doneOn(company: Company, visits: Visit[]): Progress[] {
       visits: [
         {
           id: `${id}-1`,
-          content: `和${name}谈了${content}，对方下周给答复。`,
+          content: said,
           visitMoney: index % 4 ? undefined : 20,
           operList: [{ contactName: customerFields(company, customerId).contactName }],
           isNextRemind: index % 5 === 0,

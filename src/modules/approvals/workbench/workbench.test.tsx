@@ -9,6 +9,8 @@ import { issuePass } from '../../../../server/sandbox/base/passes';
 import { ApprovalApi } from '../api';
 
 const press = async (name: string | RegExp) => userEvent.click(await screen.findByRole('button', { name }));
+/** Those that had to be loaded take no press at first. */
+const choose = (name: RegExp) => waitFor(() => userEvent.click(screen.getByRole('radio', { name })));
 const titled = (title: string) => documents(company()).all.find((document) => document.title === title)!;
 const stepOf = (title: string) => titled(title).steps[0]!;
 const openTask = (title: string) =>
@@ -40,7 +42,7 @@ it('a question to a colleague that was refused for an older version goes out wit
   await openTask(title);
   await press('转签');
   await press(/^协审人/);
-  await userEvent.click(await screen.findByRole('radio', { name: /沈静/ }));
+  await choose(/沈静/);
   await userEvent.type(screen.getByRole('textbox', { name: '转签原因' }), '价格比去年高');
   stepOf(title).version++;
   await press('发起转签');
@@ -60,7 +62,7 @@ it('asks a colleague first, who answers, and then decides', async () => {
   await openTask(title);
   await press('转签');
   await press(/^协审人/);
-  await userEvent.click(await screen.findByRole('radio', { name: /沈静/ }));
+  await choose(/沈静/);
   await userEvent.type(screen.getByRole('textbox', { name: '转签原因' }), '价格比去年高');
   await press('发起转签');
   await screen.findByText('等待协审');

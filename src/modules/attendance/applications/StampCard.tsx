@@ -143,7 +143,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
       text={
         <>
           <span className="flex flex-wrap gap-x-3">
-            <span className="flex-1">
+            <span className="flex-auto">
               {wholeDays(
                 `${translate('health.arrive_time')}：${returnWorkDate ? DateUtils.dayWords(returnWorkDate) : '未填写'}`,
               )}
@@ -151,7 +151,7 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
             {from}
           </span>
           <span className="block">
-            {translate('health.return_work_type')}：{' '}
+            {translate('health.return_work_type')}：
             {translate(isLocal ? 'health.local_return_work' : 'health.non_local_return_work')}
           </span>
           <span className="flex flex-wrap items-center gap-2">

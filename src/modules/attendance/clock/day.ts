@@ -72,5 +72,7 @@ export function stampOf(today: AttendanceDayData, direction: Direction, now: str
   if (!due) return { due, note: '未打卡', tone: 'soft' } as const;
   if (left > 60) return { due, note: '未到时间', tone: 'soft' } as const;
   if (left > 0) return { due, note: `还有 ${left} 分钟`, tone: isIn ? 'warm' : 'soft' } as const;
-  return { due, note: '未打卡', tone: isIn ? 'warm' : 'soft' } as const;
+  // On a day off nobody is late: the shift has begun, and the server still offers an ordinary punch.
+  const isFree = today.inAction === '上班打卡' && today.dtTime.slice(11, 16) > due;
+  return { due, note: '未打卡', tone: isIn && !isFree ? 'warm' : 'soft' } as const;
 }

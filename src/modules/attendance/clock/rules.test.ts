@@ -137,6 +137,14 @@ it.each([
 });
 
 it.each([
+  ['whoever looked before the shift began', {}, 'warm'],
+  ['a late comer', { dtTime: '2027-03-09 09:00:00', inAction: '迟到打卡' }, 'warm'],
+  ['nobody on a day off', { dtTime: '2027-03-13 09:00:00' }, 'soft'],
+] as const)('a punch that lacks warns %s', (_, changes, tone) => {
+  expect(stampOf(day(changes), 'checkIn', '09:00:00').tone).toBe(tone);
+});
+
+it.each([
   [{ inResult: '正常' }, 'good'],
   [{ checkInStates: '迟到' }, 'warm'],
   [{ inResult: '迟到 10 分钟' }, 'warm'],

@@ -52,7 +52,7 @@ export function signInFault(draft: SignInDraft, kind: SignInKind): Partial<Recor
   return {
     ...((!draft.data || !draft.location) && { data: '请到开阔地重新打卡' }),
     ...(!draft.lastSignLocation && { lastSignLocation: '请选择考勤起点' }),
-    ...(kind.stampsPhoto && !draft.photo && { photo: '请先拍摄水印照片' }),
+    ...(kind.stampsPhoto && !draft.photo?.file && { photo: '请先拍摄水印照片' }),
     ...(isVisit && !draft.selectedCustomerItem && { selectedCustomerItem: '请选择计划' }),
     ...(!travel
       ? { travelModeItem: '请选择出行方式' }

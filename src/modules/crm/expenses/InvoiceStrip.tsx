@@ -1,4 +1,5 @@
 import { Camera, FileText, X } from 'lucide-react';
+import { Settling } from '@/components/list/Settling';
 import { MyImage } from '@/components/MyImage';
 import { useOnePress } from '@/components/useOnePress';
 import type { CrmInvoiceRecord } from './records';
@@ -16,7 +17,7 @@ export const InvoiceStrip = ({ invoices, onPress, onDelete, onAdd }: InvoiceStri
   const { press: remove } = useOnePress(onDelete);
   const { press: add } = useOnePress(onAdd);
   return (
-    <div className="flex flex-wrap gap-3">
+    <Settling className="flex flex-wrap gap-3">
       {invoices.map((invoice, place) => {
         const name = invoice.number || String(place + 1);
         return (
@@ -56,6 +57,6 @@ export const InvoiceStrip = ({ invoices, onPress, onDelete, onAdd }: InvoiceStri
           <Camera aria-hidden className="box-24" />
         </button>
       )}
-    </div>
+    </Settling>
   );
 };

@@ -35,7 +35,7 @@ export default function CrmMessageCenter() {
       rowKey={({ id }) => id}
       row={(message) => <MessageRow message={message} />}
       joined
-      head={{ buttons: [{ label: '全部标记为已读', onPress: () => void readAll().catch(() => {}) }] }}
+      head={{ buttons: [{ label: '全部标记为已读', onPress: readAll }] }}
       events={[REFRESH_MESSAGE_LIST, ...fromOutside]}
       empty={<EmptyView title="暂无消息" />}
     />

@@ -6,6 +6,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { Facts } from '@/components/FormRow';
 import { Loaded } from '@/components/Loaded';
+import { Settling } from '@/components/list/Settling';
 import { ask } from '@/components/overlay/dialogs';
 import { PersonLine } from '@/components/PersonLine';
 import { Status } from '@/components/Status';
@@ -35,7 +36,13 @@ interface RowsProps<Row> extends LoadOptions {
 /** A section that is a list of cards. */
 export const Rows = <Row extends object>({ children, empty, events = [], ...from }: RowsProps<Row>) => (
   <Loaded {...from} events={[...events, ...fromOutside]} empty={<EmptyView title={empty} />}>
-    {(rows) => rows.map((row, index) => <div key={(row as { id?: string }).id ?? index}>{children(row, index)}</div>)}
+    {(rows) => (
+      <Settling className="contents">
+        {rows.map((row, index) => (
+          <div key={(row as { id?: string }).id ?? index}>{children(row, index)}</div>
+        ))}
+      </Settling>
+    )}
   </Loaded>
 );
 

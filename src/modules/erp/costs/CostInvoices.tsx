@@ -2,6 +2,7 @@ import { Camera } from 'lucide-react';
 import { CostLine } from '@/components/claims/CostLine';
 import { deleteInvoice } from '@/components/claims/savedInvoices';
 import { takeInvoice } from '@/components/claims/takeInvoice';
+import { Settling } from '@/components/list/Settling';
 import { ask } from '@/components/overlay/dialogs';
 import { SmallKey } from '@/components/SmallKey';
 import { useOnePress } from '@/components/useOnePress';
@@ -55,7 +56,7 @@ export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoic
         </span>
         <SmallKey icon={Camera} text="添加" spoken="添加发票" look="text-link" onPress={add} />
       </div>
-      <ul>
+      <Settling as="ul">
         {invoices.map((invoice) => (
           <CostLine
             key={invoice.id}
@@ -64,7 +65,7 @@ export const CostInvoices = ({ claimKey, invoices, onChange, onNew }: CostInvoic
             onRemove={() => remove(invoice)}
           />
         ))}
-      </ul>
+      </Settling>
     </div>
   );
 };

@@ -6,6 +6,7 @@ import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { TextInput } from '@/components/TextInput';
 import { useLeaving } from '@/components/useLeaving';
+import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -18,14 +19,13 @@ export default function FSBindReservationAgent() {
   const { back } = useScreen();
   const [mobile, setMobile] = useKept('phone', '');
   const [code, setCode] = useKept('code', '');
-  useLeaving(!!(mobile || code));
   const codeField = useRef<HTMLInputElement>(null);
   const { key, button } = useSmsCode({
     phone: mobile,
     send: () => ForOthersApi.SendSMS2Client({ PhoneNumber: mobile }),
     onSent: () => codeField.current?.focus(),
   });
-  const bind = async () => {
+  const { busy, press: bind } = useOnePress(async () => {
     if (!mobile) return void ToastUtils.show(translate('platform.phone_number_empty_tips'));
     if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
     await ForOthersApi.BindClient({
@@ -36,7 +36,8 @@ export default function FSBindReservationAgent() {
     ToastUtils.success(translate('food.bind_client_success_tips'));
     emit(FoodEventNames.BIND_CLIENT_FINISH_REFRESH);
     back();
-  };
+  });
+  useLeaving(!!(mobile || code) && !busy);
   return (
     <Page footer={<NorBtn text={translate('attendance.submit_button')} onPress={bind} />}>
       <p className="type-15 px-1 py-2 text-soft">{translate('food.binding_principal_header_title')}</p>

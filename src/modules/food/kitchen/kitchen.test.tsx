@@ -31,7 +31,8 @@ const openMenu = async () => {
 it('a menu that somebody has ordered from meanwhile is refused, and shows what is published', async () => {
   await openMenu();
   await press('移除番茄牛腩');
-  await type('红烧肉限量', '5');
+  // It has just moved up, and takes no press at first.
+  await waitFor(() => type('红烧肉限量', '5'));
   rightBefore('PublishDinnerMenuMenu', () => order('20420', dayFromNow(1), '1'));
   await press('发布菜单');
   await screen.findByText('已经有人订了这份菜单，现在只能临时加菜');

@@ -6,6 +6,7 @@ import { Missing } from '@/components/Missing';
 import { ask } from '@/components/overlay/dialogs';
 import { useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
+import { useOnePress } from '@/components/useOnePress';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { withRow } from '@/utils/withRow';
@@ -49,7 +50,8 @@ export default function FSReleaseReservationDishes() {
       no: '继续编辑',
       danger: true,
     });
-  useLeaving(isChanged, mayLeave);
+  const { busy, press: publish } = useOnePress((work: () => Promise<void>) => work());
+  useLeaving(isChanged && !busy, mayLeave);
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
   const catchUp = async () => {
     const now = await load();
@@ -80,7 +82,15 @@ export default function FSReleaseReservationDishes() {
       )}
       {/* After a publication an older menu would show what isn't on offer. */}
       {meal && !failed ? (
-        <MenuEditor date={day.date} meal={meal} changes={changes} onChange={patch} reload={reload} catchUp={catchUp} />
+        <MenuEditor
+          date={day.date}
+          meal={meal}
+          changes={changes}
+          onChange={patch}
+          reload={reload}
+          catchUp={catchUp}
+          publish={publish}
+        />
       ) : (
         <Missing of={loaded} empty={<EmptyView title="这一天没有这个餐次" text="换一天，或选择其他餐次" />} />
       )}

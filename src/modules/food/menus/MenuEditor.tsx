@@ -3,6 +3,7 @@ import { ApiException } from '@/api/ApiException';
 import { changedMeanwhile } from '@/components/asRead';
 import { Card } from '@/components/Card';
 import { EmptyView } from '@/components/EmptyView';
+import { Settling } from '@/components/list/Settling';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { Page } from '@/components/Page';
@@ -25,10 +26,12 @@ interface MenuEditorProps {
   reload: () => Promise<unknown>;
   /** The same, for what goes out about it. */
   catchUp: () => Promise<PlannedMeal | undefined>;
+  /** Runs the publication. */
+  publish: (work: () => Promise<void>) => unknown;
 }
 
 /** The dishes of a meal. Once somebody has ordered from its menu, it only takes one more dish at a time. */
-export function MenuEditor({ date, meal, changes, onChange, reload, catchUp }: MenuEditorProps) {
+export function MenuEditor({ date, meal, changes, onChange, reload, catchUp, publish }: MenuEditorProps) {
   const published = dishesOf(meal);
   const { selectMap = published, selectedItem } = changes;
   const closed = meal.isStopOrder;
@@ -109,7 +112,11 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp }: M
               className="flex-[1_0_auto]"
               onPress={() => askDishes({ title: translate('platform.add'), selectMap, selectedItem, enableEdit })}
             />
-            <NorBtn text={translate('food.release_the_menu')} className="flex-[2_0_auto]" onPress={publishDinner} />
+            <NorBtn
+              text={translate('food.release_the_menu')}
+              className="flex-[2_0_auto]"
+              onPress={() => publish(publishDinner)}
+            />
           </>
         )
       }
@@ -121,8 +128,10 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp }: M
       )}
       {selectedItem && <Card className="px-3">{row(selectedItem, true)}</Card>}
       {selectMap.size ? (
-        <Card className="divide-y divide-line px-3">
-          {[...selectMap.values()].map((dish) => row(dish, enableEdit && !closed))}
+        <Card className="px-3">
+          <Settling key={`${date}/${meal.settingId}`} className="divide-y divide-line">
+            {[...selectMap.values()].map((dish) => row(dish, enableEdit && !closed))}
+          </Settling>
         </Card>
       ) : (
         <EmptyView title="还没有菜品" text={closed ? undefined : '添加菜品后就可以发布'} />

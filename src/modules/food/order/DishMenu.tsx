@@ -26,7 +26,7 @@ export function DishMenu({ sections, cart, draw, rule, text, onPress }: DishMenu
   const [open, setOpen] = useState(false);
   if (open && !cart.size) setOpen(false);
   const chosen = [...cart.values()];
-  const box = useRowsSettle(chosen, ({ id }) => `${id}`);
+  const box = useRowsSettle(chosen, ({ id }) => `${id}`, { always: true });
   return (
     <>
       <Rail

@@ -39,7 +39,7 @@ export const OrderCard = ({ order, onPress, children }: OrderCardProps) => {
         <span className="type-17 font-semibold">
           {[mealDate && DateUtils.dayWords(mealDate), mealName].filter(Boolean).join(' ')}
         </span>
-        <span className="type-13 min-w-0 flex-1 text-soft">{canteenName}</span>
+        <span className="type-13 min-w-0 flex-auto text-soft">{canteenName}</span>
         <OrderStatus status={status} />
       </span>
       <OrderedDishes details={details} />

@@ -41,7 +41,6 @@ export default function WorkerStateReport() {
   const meet = (infoItem?: CheckedPerson) => navigation.setParams({ infoItem } as object);
   const [last, setLast] = useState<string>();
   const [check, setCheck] = useKept('check', unchecked);
-  useLeaving(!!person && check !== unchecked);
   /** Whose record got no answer: it may be there. */
   const [unsure, setUnsure] = useKept('unsure', '');
   const address = usePlace({ known: params.address });
@@ -90,6 +89,7 @@ export default function WorkerStateReport() {
     setCheck(unchecked);
     next();
   });
+  useLeaving(!!person && check !== unchecked && !busy);
 
   if (!person) return <FindPerson onFound={meet} last={last} />;
   return (

@@ -57,18 +57,20 @@ const Way = ({
 
 /** Where one writes, speaks, and adds a picture or a place. */
 export function SayBar({ onText, onVoice, onPhoto, onPlace }: SayBarProps) {
-  const [text, setText] = useKept('text', '');
+  const [text, setText, whileSending] = useKept('text', '');
   const [open, setOpen] = useState(false);
-  useLeaving(!!text.trim());
   const {
     busy,
     rests,
     press: sendText,
-  } = useOnePress(async () => {
-    if (!text.trim()) return;
-    await onText(text);
-    setText((now) => (now === text ? '' : now));
-  });
+  } = useOnePress(() =>
+    whileSending(async () => {
+      if (!text.trim()) return;
+      await onText(text);
+      setText((now) => (now === text ? '' : now));
+    }),
+  );
+  useLeaving(!!text.trim() && !busy);
   const { press: add } = useOnePress(async (from: 'album' | 'camera') => {
     setOpen(false);
     const [photo] = await pickPhotos({ from });

@@ -130,7 +130,7 @@ it('keeps a list of one’s own, from which widgets can be taken, and says that 
   expect(heard).toHaveBeenCalledTimes(2);
   expect(await own()).not.toContain('C5');
   saving.mockRestore();
-  await press('移除首页封面');
+  await waitFor(() => press('移除首页封面'));
   await press('删除组件');
   await screen.findByText(/^没能存到本机/);
   screen.getByText(/由公司安排/);

@@ -37,6 +37,13 @@ it.each([
     ['2027-03-31 21:30', '2027-03-31 23:55'],
     '03-31T15:55',
   ],
+  [
+    'until midnight, and filled in after it',
+    '2027-03-09 00:06:00',
+    ['16:00', '00:00'],
+    ['2027-03-08 16:00', '2027-03-09 00:00'],
+    '03-08T15:59',
+  ],
 ])('work %s', (_, filledAt, [StartTime, EndTime], [beginWorkDate, endWorkDate], counts) => {
   const workDate = `2027-${counts}:00.000Z`;
   const report = todayReport({ ...emptyReport, StartTime, EndTime, filledAt });

@@ -70,8 +70,10 @@ export const daysOf = ({ filledAt, StartTime, EndTime }: TodayDraft) => workDays
 /** The company's time under which it is listed and paid: work that ended the day before belongs there. */
 export function countsAt(draft: TodayDraft) {
   const { filledAt = companyNow(), EndTime } = draft;
-  const [, last] = daysOf(draft);
-  return last < filledAt.slice(0, 10) ? `${last} ${EndTime}:00` : filledAt;
+  const [first, last] = daysOf(draft);
+  // Whoever works until midnight has ended the day on which they began.
+  const [day, time] = EndTime === '00:00' ? [first, '23:59'] : [last, EndTime];
+  return day < filledAt.slice(0, 10) ? `${day} ${time}:00` : filledAt;
 }
 
 export function todayReport(draft: TodayDraft): NewReport {

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
 import { push } from '@/navigation/NavigationService';
@@ -7,6 +7,7 @@ import { ToastUtils } from '@/utils/toast';
 import { loadDay } from '../load';
 import { openWorkPlanNavigation } from '../maps';
 import { getPrimaryAction, getWorkPlanClockActions, isDesk, visitHours } from '../planState';
+import { lostRecording } from '../recordings/running';
 import type { CalendarPlan } from '../records';
 import { usePlanClock } from '../usePlanClock';
 import type { WorkCalendarState } from './useWorkCalendar';
@@ -19,6 +20,10 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
   /** Whoever has gone on to another day hears no more of this one. */
   const isStillShown = () => isStillOpen() && shownDate.current === selectedDate;
   const clock = usePlanClock();
+  const record = async (plan: CalendarPlan) =>
+    (await pressed(() => import('../recordings/openPlanRecording'))).openPlanRecording(plan);
+  // The phone has dropped the page that recorded: nobody should go on talking to it.
+  useEffect(() => void lostRecording().then((plan) => plan && record(plan)), []);
 
   /** The list may be older than what a colleague or another phone has done. */
   const fresh = (plan: CalendarPlan) => loadDay(plan, selectedDate);
@@ -57,11 +62,7 @@ export function usePlanActions({ selectedDate, reload }: Pick<WorkCalendarState,
     navigation,
     open: (plan: CalendarPlan) => void push('CrmCalendarWorkPlanDetail', { item: plan, date: selectedDate }),
     nearby: (plan: CalendarPlan) => void push('CrmNearbyCustomers', { plan, selectedDate }),
-    record: async (plan: CalendarPlan) =>
-      (await pressed(() => import('../recordings/openPlanRecording'))).openPlanRecording({
-        ...plan,
-        date: selectedDate,
-      }),
+    record: (plan: CalendarPlan) => record({ ...plan, date: selectedDate }),
   };
 }
 export type PlanActions = ReturnType<typeof usePlanActions>;

@@ -5,6 +5,7 @@ import { CrmRefreshEvents } from '../../events';
 import { loadDay } from '../load';
 import type { CalendarPlan } from '../records';
 import { cleanupPlanRecordings, keepRecording, type LocalPlanRecording, listPlanRecordings } from './kept';
+import { noteRunning } from './running';
 import { createPlanRecording, type PlanRecordingSession, silence } from './session';
 import { uploadPlanRecording } from './upload';
 import { recordingsOf } from './words';
@@ -61,7 +62,10 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
     const ending = session;
     if (!ending) return;
     session = undefined;
+    void noteRunning();
     set({ busy: true, status: 'saving', error: undefined });
+    // Whoever has put the sheet away would go on talking.
+    if (notice) set({ visible: true });
     try {
       replace(await ending.finish());
       set({ status: 'saved', error: notice });
@@ -104,6 +108,7 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
       set({ busy: true, status: 'starting', error: undefined, duration: 0, waveform: silence });
       try {
         session = await createPlanRecording(plan, { tick: set, cut: () => void end(CUT) });
+        void noteRunning(plan);
         set({ status: 'recording' });
       } catch (error) {
         set({ status: 'idle', error: words(error, '无法开始录音，请重试') });

@@ -33,7 +33,7 @@ it('a year of sales is what the targets say of its months, for each person and f
   );
 
   await userEvent.click(screen.getByRole('button', { name: /^销售人员/ }));
-  await userEvent.click(await screen.findByRole('checkbox', { name: /黄嘉怡/ }));
+  await waitFor(() => userEvent.click(screen.getByRole('checkbox', { name: /黄嘉怡/ })));
   await userEvent.click(screen.getByRole('button', { name: '选定 1 项' }));
   await screen.findByRole('button', { name: '销售人员：黄嘉怡' });
   const said = () =>
