@@ -132,32 +132,43 @@ test('whoever presses fast but on purpose loses no press', async ({ page }) => {
   });
 });
 
-test('an impatient thumb lets in one visitor, and not the next one in the list', async ({ page }) => {
-  await signIn(page, 'leader');
-  await page.clock.install();
-  const answers: (() => void)[] = [];
-  await page.route('**/AuditInvitationRecord', async (route) => {
-    await new Promise<void>((answer) => answers.push(answer));
-    await route.continue();
+/** How long a thumb goes on where the row has left: until it holds still, if the answer was lost. */
+const thumbs = [
+  ['a slow answer', [600, 700]],
+  ['a lost answer', [600, 700, 700]],
+] as const;
+
+for (const [what, pauses] of thumbs)
+  test(`an impatient thumb lets in one visitor, and not the next one in the list: ${what}`, async ({ page }) => {
+    await signIn(page, 'leader');
+    await page.clock.install();
+    const answers: (() => void)[] = [];
+    await page.route('**/AuditInvitationRecord', async (route) => {
+      await new Promise<void>((answer) => answers.push(answer));
+      const response = await route.fetch();
+      await (what === 'a lost answer' ? route.abort('connectionreset') : route.fulfill({ response }));
+    });
+    await open(page, 'FKVisitorAuditList');
+    const keys = page.locator('button', { hasText: '一键通过' });
+    await keys.first().click({ trial: true });
+    const waiting = await keys.count();
+    const { x, y } = (await keys.first().boundingBox())!;
+    const tapAfter = async (pause: number) => {
+      await page.clock.runFor(pause);
+      await page.touchscreen.tap(x + 20, y + 20);
+    };
+    await inNoTime(page, async () => {
+      for (const pause of [0, 700, 700]) await tapAfter(pause);
+      await expect.poll(() => answers.length).toBe(1);
+      answers[0]!();
+      await expect(async () => {
+        await page.clock.runFor(10);
+        expect(await keys.count()).toBe(waiting - 1);
+      }).toPass();
+      for (const pause of pauses) await tapAfter(pause);
+      await page.clock.runFor(1600);
+      await expect(keys.first()).toHaveAttribute('aria-busy', 'false');
+      await tapAfter(0);
+      await expect.poll(() => answers.length).toBe(2);
+    });
   });
-  await open(page, 'FKVisitorAuditList');
-  const keys = page.locator('button', { hasText: '一键通过' });
-  await keys.first().click({ trial: true });
-  const waiting = await keys.count();
-  const { x, y } = (await keys.first().boundingBox())!;
-  const tapAfter = async (pause: number) => {
-    await page.clock.runFor(pause);
-    await page.touchscreen.tap(x + 20, y + 20);
-  };
-  await inNoTime(page, async () => {
-    for (const pause of [0, 700, 700]) await tapAfter(pause);
-    await expect.poll(() => answers.length).toBe(1);
-    answers[0]!();
-    await expect(keys).toHaveCount(waiting - 1);
-    for (const pause of [600, 700]) await tapAfter(pause);
-    await page.clock.runFor(1600);
-    await expect(keys.first()).toHaveAttribute('aria-busy', 'false');
-    await tapAfter(0);
-    await expect.poll(() => answers.length).toBe(2);
-  });
-});

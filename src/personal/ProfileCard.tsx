@@ -27,14 +27,14 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
     onChange({ ...profile, image });
   });
   return (
-    <section className="flex flex-none items-center gap-3 rounded-l bg-card p-4 shadow-card">
+    <section className="flex flex-none flex-wrap items-center gap-3 rounded-l bg-card p-4 shadow-card">
       <button type="button" aria-label="更换头像" onClick={changePhoto} className="relative flex-none">
         <Face name={realName} url={image} size={64} />
         <span className="absolute -right-1 -bottom-1 grid box-24 place-items-center rounded-full bg-card shadow-card">
           <Camera className="size-3/5 text-soft" />
         </span>
       </button>
-      <div className="min-w-0 flex-1">
+      <div className="min-w-0 flex-1 basis-[calc(88px*var(--font-scale))]">
         <h2 className="type-22 font-semibold break-words">{realName}</h2>
         <p className="type-13 flex flex-wrap gap-x-3 text-soft">
           <span>{departmentName}</span>
@@ -46,7 +46,7 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
           type="button"
           aria-label="我的通行码"
           onClick={() => void push('MyPassQrCode')}
-          className="grid box-44 place-items-center rounded-m bg-fill shadow-edge"
+          className="ml-auto grid box-44 place-items-center rounded-m bg-fill shadow-edge"
         >
           <QrCode className="box-24" />
         </button>
