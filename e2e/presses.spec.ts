@@ -70,6 +70,17 @@ test('the second tap of a double tap does nothing to what the first one has brou
   });
 });
 
+test('a double tap on a hosted page’s way back closes that page alone', async ({ page }) => {
+  await page.clock.install();
+  await open(page, 'ApplyList');
+  await open(page, 'FSSchoolQuestionnaireSurvey', { url: '/sandbox/pages/canteen/survey?id=1' });
+  const back = inFront(page, 'FSSchoolQuestionnaireSurvey').getByRole('button', { name: '返回' });
+  await inNoTime(page, async () => {
+    await tap(back, 2);
+    await expect(inFront(page, 'ApplyList')).toBeVisible();
+  });
+});
+
 test('a slow phone hears of the second tap long after the first one has done its work', async ({ page }) => {
   await open(page, 'AdministrativeVehicleRequest');
   await press(page, '添加行程参与人');

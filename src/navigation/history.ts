@@ -39,6 +39,10 @@ const mayWrite = () => !isApple || navigator.userActivation.isActive || (!depth 
 
 /** Where the last finger came down: a swipe from an edge moves through the history. */
 let touchedAt = Number.NaN;
+/** When a key on the page last went back through the browser's history, and how long that may take. */
+let pressedAt = Number.NEGATIVE_INFINITY;
+const UNDER_WAY = 1000;
+const DOUBLE = 300;
 let shownByBrowser = false;
 /** Whether the browser has just shown a move itself, as an iPhone does under the finger: then the screens don't slide. */
 export const isShownByBrowser = () => shownByBrowser;
@@ -105,6 +109,15 @@ function closeTop() {
   });
 }
 
+/** What the phone's back key does, as a key on the page: a hosted page first goes back within itself. */
+export function pressBack() {
+  const now = performance.now();
+  // The second tap of a double press may come before anything has moved.
+  if (now - pressedAt < DOUBLE) return;
+  pressedAt = now;
+  history.back();
+}
+
 const depthIn = (state: { depth?: number } | null) => state?.depth ?? 0;
 
 function onPopState(event: Partial<PopStateEvent>) {
@@ -118,7 +131,7 @@ function onPopState(event: Partial<PopStateEvent>) {
   depth = target;
   if (moving) moving = false;
   else if (target < from) {
-    onBackKey();
+    if (performance.now() - pressedAt > UNDER_WAY) onBackKey();
     let steps = from - target;
     while (steps > 0 && sheets.length) {
       steps--;

@@ -1,7 +1,7 @@
 import { Ellipsis, EllipsisVertical, ExternalLink, House, type LucideIcon, RotateCw, Undo2, X } from 'lucide-react';
 import { type PointerEvent, useEffect, useRef, useState } from 'react';
 import { Sheet } from '@/components/overlay/Sheet';
-import { useBackCloses } from '@/navigation/history';
+import { pressBack, useBackCloses } from '@/navigation/history';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
 
@@ -71,7 +71,7 @@ export function FloatingControl({ title = '网页', url, onReload }: ControlProp
     action();
   };
   // The open menu is an entry of the browser's history too: it has to be gone before the page can go back.
-  const pageBack = () => addEventListener('popstate', () => history.back(), { once: true });
+  const pageBack = () => addEventListener('popstate', pressBack, { once: true });
   return (
     <>
       <h1 className="sr-only">{title}</h1>

@@ -5,6 +5,7 @@ import { Notice } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { BottomBar } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
+import { pressBack } from '@/navigation/history';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { openApp } from '@/platform/apps';
@@ -106,13 +107,11 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   };
 
   const host = url && url.origin !== location.origin ? url.host : undefined;
-  // The pages that were visited in the frame stand in the browser's history, on top of this screen.
-  const pageBack = () => history.back();
   useHeader({
     title: title ?? (ownTitle || host),
     hidden: !headerShown,
     left: buttons.includes('back')
-      ? { label: translate('platform.back'), icon: ChevronLeft, onPress: pageBack }
+      ? { label: translate('platform.back'), icon: ChevronLeft, onPress: pressBack }
       : undefined,
     right: buttons.includes('close') && { label: '关闭', icon: X, onPress: back },
   });
