@@ -51,6 +51,8 @@ test('the second tap of a double tap does nothing to what the first one has brou
     await expect(form).toBeVisible();
   });
 
+  // Once the form stands still.
+  await end.click({ trial: true });
   const { x, y } = (await end.boundingBox())!;
   await start.click();
   await choose.waitFor();

@@ -1,44 +1,11 @@
 import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { lostAnswers } from '@/api/failures';
-
-/** So long nobody may have pressed a key that would do again what may have been done. */
-const STILL = 1500;
-/** A press in vain that comes sooner is the second one of a double tap. */
-const DOUBLE = 300;
-const NEAR = 44;
-let restsUntil = 0;
-const rest = (from = performance.now()) => {
-  restsUntil = from + STILL;
-};
-/** A slow phone hears of a tap late: what counts is when the finger was there. */
-const pressedAt = () => globalThis.event?.timeStamp ?? performance.now();
-
-interface Finger {
-  x: number;
-  y: number;
-  key: Element;
-  isLost?: boolean;
-}
-/** Presses by the keyboard have no place, and are meant. */
-function fingerNow(): Finger | undefined {
-  const { isTrusted, detail, target, clientX: x, clientY: y } = (globalThis.event ?? {}) as PointerEvent;
-  const touched = target as Element;
-  return isTrusted && detail ? { x, y, key: touched.closest('button') ?? touched } : undefined;
-}
-/**
- * The one that pressed last, and the thumb that may go on pressing though its key has gone from under it: for a moment, or
- * where its answer was lost until it holds still.
- */
-let finger: Finger | undefined;
-let thumb: Finger | undefined;
-/** Whether it now meets another key there, such as that of the next row. */
-const isThumb = (now?: Finger) =>
-  !!now && !!thumb && now.key !== thumb.key && Math.hypot(now.x - thumb.x, now.y - thumb.y) < NEAR;
+import { holdStill, pressInVain, pressNow, pressUnheard, restLeft, underThumb } from './thumb';
 
 /**
  * One press, one piece of work: while what the handler returns is still running, another press does nothing. Where its
  * answer was lost, the next press would do the same again, and an impatient thumb is still at it: the key `rests` until
- * nobody has pressed it for a while. So does a key beside it once it `joins`, and one that comes under an impatient thumb.
+ * nobody has pressed it for a while. So does a key beside it once it `joins`, and one that comes under that thumb.
  */
 export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) => unknown, joins = false) {
   const [pace, setPace] = useState<'works' | 'rests'>();
@@ -48,10 +15,7 @@ export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) =>
   const isUnread = useRef(false);
   const settle = (isLost: boolean) => {
     isUnread.current = isLost;
-    if (isLost) {
-      thumb = finger && { ...finger, isLost };
-      rest();
-    }
+    if (isLost) pressUnheard();
     setPace(isLost ? 'rests' : undefined);
   };
   useLayoutEffect(() => {
@@ -60,11 +24,10 @@ export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) =>
   useEffect(() => {
     if (pace !== 'rests') return;
     // Only now it can be seen.
-    if (isUnread.current) rest();
+    if (isUnread.current) holdStill();
     let timer: ReturnType<typeof setTimeout>;
     const wake = () => {
-      const left = restsUntil - performance.now();
-      if (left > 0) timer = setTimeout(wake, left);
+      if (restLeft() > 0) timer = setTimeout(wake, restLeft());
       else setPace(undefined);
     };
     wake();
@@ -72,23 +35,18 @@ export function useOnePress<Args extends unknown[]>(handler?: (...args: Args) =>
   }, [pace]);
 
   const press = async (...args: Args) => {
-    const at = pressedAt();
-    finger = fingerNow();
-    if (at >= restsUntil) thumb = undefined;
-    if (running.current !== undefined) {
-      if (at < running.current + DOUBLE) return;
-      thumb = finger;
-      return rest(at);
-    }
-    if (at < restsUntil && (isUnread.current || isThumb(finger))) {
-      isUnread.current ||= !!thumb?.isLost;
-      if (isUnread.current && at + STILL > restsUntil) rest(at);
+    const now = pressNow();
+    if (running.current !== undefined) return pressInVain(now, running.current);
+    const met = underThumb(now);
+    if (restLeft(now.at) > 0 && (isUnread.current || met)) {
+      isUnread.current ||= met === 'unheard';
+      if (isUnread.current) holdStill(now.at);
       return setPace('rests');
     }
     const lostBefore = lostAnswers();
     const work = handler?.(...args);
     if (!(work instanceof Promise)) return;
-    running.current = at;
+    running.current = now.at;
     setPace('works');
     try {
       await work;

@@ -194,8 +194,10 @@ it('a filter goes on with the day, also where the phone has dropped the page ove
   await screen.findByText('今天没有拜访');
   await press('button', '类型');
   fireEvent.click(await screen.findByText('意向客户'));
-  vi.spyOn(document, 'visibilityState', 'get').mockReturnValueOnce('hidden');
+  await waitFor(() => expect(asked).toHaveBeenLastCalledWith('2027-04-01', 'hot'));
+  const seen = vi.spyOn(document, 'visibilityState', 'get').mockReturnValue('hidden');
   document.dispatchEvent(new Event('visibilitychange'));
+  seen.mockRestore();
   evening.container.remove();
   vi.setSystemTime(new Date('2027-04-02T07:40:00+08:00'));
   renderScreen(Visits);
