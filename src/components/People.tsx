@@ -1,8 +1,8 @@
 import { ChevronRight, Plus, X } from 'lucide-react';
-import { useRowsSettle } from '@/navigation/inFront';
 import { type PickedPerson, sharedNames, whoExactly } from '@/utils/people';
 import { told } from '@/utils/told';
 import { Face } from './Face';
+import { useRowsSettle } from './useRowsSettle';
 
 interface PeopleProps {
   people: PickedPerson[];

@@ -1,4 +1,4 @@
-import { useLayoutEffect, useRef } from 'react';
+import { useLayoutEffect } from 'react';
 
 /**
  * One press, one act: what a press has brought under the finger doesn't take the second tap of a double press, be it a
@@ -6,7 +6,7 @@ import { useLayoutEffect, useRef } from 'react';
  *
  * A slow phone hears of a tap late. So what counts is when the finger came down, and since when there was a picture.
  */
-const SETTLING = 300;
+export const SETTLING = 300;
 /** A second tap comes down so near to the first. */
 const NEAR = 44;
 
@@ -26,7 +26,7 @@ let finger = { at: 0, isMouse: false, isLost: false };
 /** What came last to the front. */
 const front = { shownAt: 0 };
 
-const afterPicture = (work: () => void) => requestAnimationFrame(() => requestAnimationFrame(work));
+export const afterPicture = (work: () => void) => requestAnimationFrame(() => requestAnimationFrame(work));
 function awaitPicture(press: { shownAt: number }) {
   press.shownAt = Number.POSITIVE_INFINITY;
   afterPicture(() => {
@@ -113,42 +113,4 @@ export function useInFront(shown: boolean) {
 export function onBackKey() {
   last = undefined;
   leaveFrame();
-}
-
-interface RowsWait {
-  /** What they are about: after a press on another tab all rows are new, and wait for nobody. */
-  about?: unknown;
-  /** They wait whichever comes or goes: those above it move too, or one may stand where something else has just been. */
-  always?: boolean;
-}
-
-/**
- * After a row has left or come, others slide under the finger, wherever it is: for so long none of them takes a press.
- * Returns the ref of the box around them.
- */
-export function useRowsSettle<Row>(
-  rows: readonly Row[],
-  rowKey: (row: Row) => unknown,
-  { about, always }: RowsWait = {},
-) {
-  const box = useRef<HTMLDivElement & HTMLUListElement>(null);
-  const before = useRef<{ places: Map<unknown, number>; about: unknown }>(undefined);
-  const wait = useRef<object>(undefined);
-  useLayoutEffect(() => {
-    const places = new Map(rows.map((row, place) => [rowKey(row), place]));
-    const last = before.current;
-    before.current = { places, about };
-    const { style } = box.current ?? {};
-    if (!last || last.about !== about || !style) return;
-    const staying = [...places].filter(([key]) => last.places.has(key));
-    // Whoever puts them in another order has them under the finger on purpose.
-    if (staying.length === Math.max(places.size, last.places.size)) return;
-    if (!always && staying.every(([key, place]) => last.places.get(key) === place)) return;
-    style.pointerEvents = 'none';
-    const mine = {};
-    wait.current = mine;
-    const end = () => mine === wait.current && style.removeProperty('pointer-events');
-    afterPicture(() => setTimeout(end, SETTLING));
-  }, [rows]);
-  return box;
 }

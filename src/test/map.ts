@@ -38,6 +38,8 @@ export function fakeMap() {
     HWCircle: Overlay,
     HWMapUtils: { epsgToLatLng: ([lng, lat]: [number, number]) => ({ lat, lng }) },
   });
+  // A map that an earlier test has left waits for the real script, and all others with it.
+  window.initMap?.();
   return {
     /** The labelled markers by their names. */
     names: () => [...markers].flatMap(({ options }) => options.label?.text ?? []),

@@ -1,11 +1,11 @@
 import { Camera, CirclePlay, X } from 'lucide-react';
 import { useEffect, useMemo, useRef } from 'react';
-import { useRowsSettle } from '@/navigation/inFront';
 import { openByName, push } from '@/navigation/NavigationService';
 import { pickFiles, shrinkPhoto, shrinkPhotos } from '@/platform/photos';
 import { translate } from '@/translations';
 import { MyImage, pictureUrl } from '../MyImage';
 import { choose } from '../overlay/dialogs';
+import { useRowsSettle } from '../useRowsSettle';
 import { atMost, type Photo, type State } from './files';
 
 interface PhotoStripProps {

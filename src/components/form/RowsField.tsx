@@ -1,10 +1,10 @@
 import { Plus } from 'lucide-react';
 import { type ReactNode, useRef, useState } from 'react';
-import { useRowsSettle } from '@/navigation/inFront';
 import { type PickedPerson, sharedNames } from '@/utils/people';
 import { NearRows } from '../list/NearRows';
 import { usePeoplePicker } from '../pickers/usePeoplePicker';
 import { SwipeableRow } from '../SwipeableRow';
+import { useRowsSettle } from '../useRowsSettle';
 import type { Fault } from './faults';
 import { Asked, Headings, LineRow, mayRemove, type Row } from './LineRow';
 import { type FieldProps, labelOf } from './parts';

@@ -1,8 +1,8 @@
 import { useEffect, useId, useState } from 'react';
-import { useRowsSettle } from '@/navigation/inFront';
 import { translate } from '@/translations';
 import { afterPress } from '@/utils/afterPress';
 import { FormRow, Label } from '../FormRow';
+import { useRowsSettle } from '../useRowsSettle';
 import type { Suggestion } from './fields';
 import { Block, type FieldProps, labelOf } from './parts';
 import { asKept, type TypedKind, typing } from './typing';

@@ -1,8 +1,8 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { useRowsSettle } from '@/navigation/inFront';
 import { translate } from '@/translations';
 import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
 import { Part } from '../Part';
+import { useRowsSettle } from '../useRowsSettle';
 import { Stretches, useStretches } from './NearRows';
 import type { PagedRows } from './usePagedList';
 

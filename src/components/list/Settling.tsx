@@ -1,5 +1,5 @@
 import { Children, type ReactElement, type ReactNode } from 'react';
-import { useRowsSettle } from '@/navigation/inFront';
+import { useRowsSettle } from '../useRowsSettle';
 
 interface SettlingProps {
   as?: 'div' | 'ul';

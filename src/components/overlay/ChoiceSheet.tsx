@@ -1,11 +1,11 @@
 import { type ReactNode, type Ref, useState } from 'react';
-import { useRowsSettle } from '@/navigation/inFront';
 import { NearRows } from '../list/NearRows';
 import { Missing } from '../Missing';
 import { NorBtn } from '../NorBtn';
 import { TextInput } from '../TextInput';
 import { Tick } from '../Tick';
 import { useLoad } from '../useLoad';
+import { useRowsSettle } from '../useRowsSettle';
 import { Sheet } from './Sheet';
 
 export interface Choice<Value> {

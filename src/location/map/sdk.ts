@@ -50,8 +50,9 @@ export function loadMapSdk(): Promise<MapSdk> {
     const timer = setTimeout(fail, PATIENCE);
     window.initMap = () => {
       clearTimeout(timer);
-      if (window.HWMapJsSDK) resolve(window.HWMapJsSDK);
-      else fail();
+      if (!window.HWMapJsSDK) return fail();
+      loading = undefined;
+      resolve(window.HWMapJsSDK);
     };
     const script = document.createElement('script');
     script.async = true;

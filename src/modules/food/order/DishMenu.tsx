@@ -3,8 +3,8 @@ import { CartBar } from '@/components/CartBar';
 import { EmptyView } from '@/components/EmptyView';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Rail } from '@/components/Rail';
+import { useRowsSettle } from '@/components/useRowsSettle';
 import { Yuan } from '@/components/Yuan';
-import { useRowsSettle } from '@/navigation/inFront';
 import { type Cart, type CartDish, mealPrice, portions, type Section } from './cart';
 
 export const NoDishes = () => <EmptyView title="金牌大厨正在鼓足全力" text="为你准备美味的一餐，请耐心等候" />;

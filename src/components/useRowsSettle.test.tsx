@@ -1,6 +1,6 @@
 import { render, screen } from '@testing-library/react';
 import { expect, it } from 'vitest';
-import { useRowsSettle } from './inFront';
+import { useRowsSettle } from './useRowsSettle';
 
 const Rows = ({ rows, tab }: { rows: string; tab: string }) => (
   <div ref={useRowsSettle([...rows], (row) => row, { about: tab })} data-testid="rows" />
