@@ -82,6 +82,9 @@ test('the approvals stand side by side where the phone is wide', async ({ page }
   await signIn(page, 'leader');
   await open(page, 'ApprovalWorkbenchHomeRoute');
   const cards = inFront(page, 'ApprovalWorkbenchHomeRoute').getByRole('listitem');
-  const second = await cards.nth(1).boundingBox();
-  expect(await cards.first().boundingBox()).toMatchObject({ y: second!.y, width: second!.width });
+  await cards.nth(1).waitFor();
+  const [first, second] = await cards.evaluateAll((all) => all.map((card) => card.getBoundingClientRect().toJSON()));
+  expect(second.y).toBeCloseTo(first.y, 0);
+  expect(second.x).toBeGreaterThan(first.right);
+  expect(second.width).toBeCloseTo(first.width, 0);
 });
