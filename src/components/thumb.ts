@@ -1,11 +1,10 @@
+import { NEAR, SETTLING } from '@/navigation/inFront';
+
 /**
  * Whoever waits for an answer goes on pressing where the key stands. Until that thumb has held still for a while, it can't
  * mean what has come there meanwhile: the same key that would now repeat what may have been done, or that of the next row.
  */
 const STILL = 1500;
-/** A press that comes sooner is the second one of a double tap. */
-const DOUBLE = 300;
-const NEAR = 44;
 
 interface Press {
   /** A slow phone hears of it late: what counts is when the finger was there. */
@@ -36,7 +35,8 @@ export function pressNow(): Press {
 
 /** A press on a key that has been at work for some time. */
 export function pressInVain(press: Press, since: number) {
-  if (press.at < since + DOUBLE) return;
+  // Sooner it is the second one of a double tap.
+  if (press.at < since + SETTLING) return;
   thumb = { ...press, isLost: false };
   holdStill(press.at);
 }

@@ -4,7 +4,7 @@ import { useEffect, useRef } from 'react';
 export function useOwnMoves(isMoving = () => true) {
   const box = useRef<HTMLDivElement>(null);
   useEffect(() => {
-    box.current?.addEventListener('touchmove', (move) => isMoving() && move.stopPropagation());
+    box.current?.addEventListener('touchmove', (move) => isMoving() && move.stopPropagation(), { passive: true });
   }, []);
   return box;
 }

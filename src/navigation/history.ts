@@ -1,7 +1,7 @@
 import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
 import { shownPerson } from '@/platform/shownPerson';
-import { onBackKey } from './inFront';
+import { onBackKey, SETTLING } from './inFront';
 import { navigationRef, whenRoutesReady } from './NavigationService';
 
 /**
@@ -42,7 +42,6 @@ let touchedAt = Number.NaN;
 /** When a key on the page last went back through the browser's history, and how long that may take. */
 let pressedAt = Number.NEGATIVE_INFINITY;
 const UNDER_WAY = 1000;
-const DOUBLE = 300;
 let shownByBrowser = false;
 /** Whether the browser has just shown a move itself, as an iPhone does under the finger: then the screens don't slide. */
 export const isShownByBrowser = () => shownByBrowser;
@@ -113,7 +112,7 @@ function closeTop() {
 export function pressBack() {
   const now = performance.now();
   // The second tap of a double press may come before anything has moved.
-  if (now - pressedAt < DOUBLE) return;
+  if (now - pressedAt < SETTLING) return;
   pressedAt = now;
   history.back();
 }

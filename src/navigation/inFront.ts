@@ -8,7 +8,7 @@ import { useLayoutEffect } from 'react';
  */
 export const SETTLING = 300;
 /** A second tap comes down so near to the first. */
-const NEAR = 44;
+export const NEAR = 44;
 
 interface Press {
   /** Unknown where the press was in a frame, and heard only there. */

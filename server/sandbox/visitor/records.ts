@@ -94,7 +94,6 @@ export const attributes = collection<Stored>('visitorAttribute', () => [
 export const nameOf = (company: Company, code?: string) =>
   attributes(company).all.find((each) => each.code === code)?.text ?? '';
 
-/** Whom visitors may come to see: some managers, everybody of the offices, some masters of the workshops. */
 export const asInterviewee = (company: Company, person: Person) => ({
   operatorId: person.userGuid,
   operatorName: person.realName,
@@ -102,6 +101,8 @@ export const asInterviewee = (company: Company, person: Person) => ({
   position: person.position,
   departmentName: company.departmentName(person),
 });
+
+/** Whom visitors may come to see: some managers, everybody of the offices, some masters of the workshops. */
 export const interviewees = collection<Interviewee>('interviewee', (company) =>
   ['10001', '20107', '30101', '30211', '30212', '30213', '20108', '20420', '20421', '40310', '50417']
     .concat(Array.from({ length: 14 }, (_, index) => String(21000 + index * 30)))

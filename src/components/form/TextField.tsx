@@ -85,8 +85,9 @@ interface SuggestionsProps {
   onPick: (suggestion: Suggestion) => void;
 }
 
-/** What the server proposes for what is typed. Without an answer one simply types on. */
 const keyOf = ({ text, note }: Suggestion) => `${text} ${note}`;
+
+/** What the server proposes for what is typed. Without an answer one simply types on. */
 const Suggestions = ({ typed, ask, onPick }: SuggestionsProps) => {
   const [found, setFound] = useState<Suggestion[]>([]);
   const box = useRowsSettle(found, keyOf, { always: true });

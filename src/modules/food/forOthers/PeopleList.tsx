@@ -97,11 +97,9 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
 
 const PersonRow = ({ client, onPress }: { client: Client; onPress?: () => void }) => {
   const content = (
-    <>
-      <span className="min-w-0 flex-1">
-        <PersonLine name={client.name} url={client.imgUrl} note={whoExactly(client)} />
-      </span>
-    </>
+    <span className="min-w-0 flex-1">
+      <PersonLine name={client.name} url={client.imgUrl} note={whoExactly(client)} />
+    </span>
   );
   const look = 'flex min-h-14 w-full items-center gap-3 px-4 py-2 text-left';
   if (!onPress) return <div className={look}>{content}</div>;

@@ -1,6 +1,7 @@
 import { taken } from '@/api/ApiException';
 import { findRow } from '@/api/findRow';
 import { Progress } from '@/components/charts/Progress';
+import { endFault } from '@/components/form/faults';
 import type { FieldGroup } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
@@ -39,7 +40,7 @@ export default function PMReportWork() {
       check={(draft) => ({
         progress: Number(draft.progress) > 100 ? '进度不能超过100' : undefined,
         start: startsLater(draft) ? '还没到开始时间' : undefined,
-        end: draft.start && draft.start === draft.end ? '结束时间不能与开始时间相同' : undefined,
+        end: endFault(draft.start, draft.end),
       })}
       submitText={report ? '保存修改' : '提交报工'}
       send={(draft) =>
