@@ -46,11 +46,9 @@ export default function LLDevLeaderDispatchingReply() {
   return (
     <RecordForm<Answer>
       initial={async () => {
-        const given = await loadReplies(item.liaisonId);
-        if (given.length) return { given, replies: given };
-        // Without the types the first reply begins without one; its field offers another try.
-        await loadTypes().catch(() => {});
-        return { given, replies: [newReply()] };
+        // Without the types a new reply begins without one; its field offers another try.
+        const [given] = await Promise.all([loadReplies(item.liaisonId), loadTypes().catch(() => {})]);
+        return { given, replies: given.length ? given : [newReply()] };
       }}
       groups={[
         {

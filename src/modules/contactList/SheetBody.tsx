@@ -60,7 +60,7 @@ export const SheetBody = ({ sheet, title, notes, state, signature }: SheetBodyPr
           </ul>
         </Card>
       )}
-      {!!sheet.auditOpinion && (
+      {typeof sheet.auditOpinion === 'number' && (
         <Card
           title="商务审核"
           note={sheet.auditTime && DateUtils.dayWords(sheet.auditTime)}

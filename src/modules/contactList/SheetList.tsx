@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { RecordCard } from '@/components/RecordCard';
@@ -36,7 +37,15 @@ export const SheetList = ({ index = 0, changed, onOpen }: SheetListProps) => (
     size={10}
     empty={<EmptyView title="没有联络单" text="客户提出的需求和问题会出现在这里" />}
     rowKey={({ liaisonId }) => liaisonId}
-    row={(sheet) => <SheetCard sheet={sheet} state={stateOf(sheet)} onPress={() => onOpen(sheet)} />}
+    row={(sheet) => (
+      <SheetCard sheet={sheet} state={stateOf(sheet)} onPress={() => onOpen(sheet)}>
+        {sheet.status === ACCEPTED && (
+          <span className="type-13 block">
+            指派人员：{sheet.assignToNameList?.join(',') || '--'} · 预计工时：{sheet.workTime ?? '--'}小时
+          </span>
+        )}
+      </SheetCard>
+    )}
     events={[changed, AppEventNames.CATCH_UP]}
   />
 );
@@ -45,10 +54,12 @@ interface SheetCardProps {
   sheet: LiaisonSheet;
   state: ReturnType<typeof stateOf>;
   onPress: () => void;
+  /** What else the staff see of it. */
+  children?: ReactNode;
 }
 
-export const SheetCard = ({ sheet, state, onPress }: SheetCardProps) => {
-  const { title, companyName, code, createTime, status, assignToNameList, workTime } = sheet;
+export const SheetCard = ({ sheet, state, onPress, children }: SheetCardProps) => {
+  const { title, companyName, code, createTime } = sheet;
   return (
     <RecordCard
       title={title}
@@ -56,11 +67,7 @@ export const SheetCard = ({ sheet, state, onPress }: SheetCardProps) => {
       text={
         <>
           {companyName}
-          {status === ACCEPTED && (
-            <span className="type-13 block">
-              指派人员：{assignToNameList?.join(',') || '--'} · 预计工时：{workTime ?? '--'}小时
-            </span>
-          )}
+          {children}
         </>
       }
       who={code}

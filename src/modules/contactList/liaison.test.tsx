@@ -23,6 +23,7 @@ it.each<[string | undefined, ...ReplyDraft[]]>([
   ['技术答复-2请输入问题名称', whole, { ...whole, demandName: '' }],
   ['技术答复-1请选择问题类型', { ...whole, demandType: undefined }],
   ['技术答复-1请选择指派人员', { ...whole, person: undefined, workTime: '' }],
+  ['技术答复-1请选择指派人员', { ...whole, person: { id: '1', realName: '' } }],
   ['技术答复-1请输入预计工时', { ...whole, workTime: '0' }],
   ['技术答复-1预计工时最多填两位小数', { ...whole, workTime: '1.255' }],
 ])('says %s', (text, ...replies) => {

@@ -56,7 +56,7 @@ const needs: [name: keyof ReplyDraft, text: string][] = [
 export function missingIn(replies: readonly ReplyDraft[]): LineFault | undefined {
   for (const [line, reply] of replies.entries()) {
     const missing = needs.find(([name]) => {
-      const value = reply[name];
+      const value = name === 'person' ? reply.person?.realName : reply[name];
       return value === undefined || value === null || value === '' || (name === 'workTime' && Number(value) === 0);
     });
     const hours = misfit('amount', reply.workTime);

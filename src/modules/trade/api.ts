@@ -1,6 +1,6 @@
 import { client } from '@/api/client';
 
-interface ProductCategory {
+export interface ProductCategory {
   id: string;
   name: string;
   productCategoryDetails?: { id: string; name: string }[] | null;

@@ -13,7 +13,7 @@ export const routes = {
     title: '我的订单',
     screen: () => import('./orders/SMProductOrdersList'),
   }),
-  SMProductOrderDetail: route<{ item: Pick<OrderRow, 'orderId' | 'orderStatus'> }>({
+  SMProductOrderDetail: route<{ item: Pick<OrderRow, 'orderId' | 'orderStatus' | 'orderStatusName'> }>({
     title: '订单详情',
     screen: () => import('./orders/SMProductOrderDetail'),
     example: { item: { orderId: sampleOrder } },

@@ -7,9 +7,11 @@ import { push } from '@/navigation/NavigationService';
 import { company, loseAnswer, openScreen, signIn } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
 import { goods, shopOrders } from '../../../server/sandbox/trade';
+import { areaOf, areaWords } from './addresses/area';
 import { SMApiService } from './api';
 import SMProductCatalogueList from './buy/SMProductCatalogueList';
 import { SMEventNames } from './events';
+import { isOpen } from './orders/OrderView';
 
 const tea = { productId: '112', crmCustomerId: '1' };
 
@@ -141,4 +143,23 @@ it('the chosen category comes back with a page that the phone has dropped', asyn
   renderScreen(SMProductCatalogueList, 'shop');
   await screen.findByRole('tab', { name: '日用百货', selected: true });
   await screen.findByRole('button', { name: '清洁用品', current: true });
+});
+
+it.each<[order: { orderStatus?: number; orderStatusName?: string }, open: boolean]>([
+  [{ orderStatus: 0 }, true],
+  [{ orderStatus: 2, orderStatusName: '待签收' }, false],
+  [{ orderStatusName: '待签收' }, true],
+  [{ orderStatusName: '已签收' }, false],
+  [{}, true],
+])('an order with %o can be signed for: %s', (order, open) => {
+  expect(isOpen(order)).toBe(open);
+});
+
+it.each([
+  ['江苏省$苏州市$吴中区', '320000$320500$320506', '江苏省苏州市吴中区'],
+  ['江苏省$苏州市', '320000$320500', '江苏省苏州市'],
+  ['江苏省$$', '320000$$', '江苏省'],
+  [undefined, undefined, ''],
+])('of the address %s its form knows the levels that are there', (streetName, areaCode, words) => {
+  expect(areaWords(areaOf({ streetName, areaCode }))).toBe(words);
 });

@@ -24,6 +24,9 @@ export interface WithDevice extends Product {
   device?: Product;
 }
 
+/** What the service knows it by belongs to the device that was looked up, and not to another one that is typed in. */
+const forgetItem = (): Partial<WithDevice> => ({ productId: undefined, productCode: undefined });
+
 /** The rows of a device: typed, or filled in from its code. */
 export const deviceFields: Field<WithDevice>[] = [
   {
@@ -32,8 +35,9 @@ export const deviceFields: Field<WithDevice>[] = [
     kind: 'text',
     placeholder: '请填写设备名称',
     required: '请填写设备名称',
+    also: forgetItem,
   },
-  { name: 'productSpec', label: '规格型号', kind: 'text', placeholder: '请填写设备型号' },
+  { name: 'productSpec', label: '规格型号', kind: 'text', placeholder: '请填写设备型号', also: forgetItem },
   {
     name: 'device',
     label: '设备序列号',

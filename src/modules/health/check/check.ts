@@ -5,13 +5,11 @@ export interface Check {
   healthy: boolean;
   /** The ids of the symptoms, in the order of choosing. */
   chosen: number[];
-  /** The symptoms that a normal temperature has cleared. A fever brings them back: "38" begins with a 3. */
-  cleared: number[];
   temperature: string;
   memo: string;
 }
 
-export const unchecked: Check = { healthy: true, chosen: [], cleared: [], temperature: '', memo: '' };
+export const unchecked: Check = { healthy: true, chosen: [], temperature: '', memo: '' };
 
 /** The symptom that a high temperature chooses by itself. */
 export const FEVER = 1;
@@ -21,26 +19,26 @@ export const toggleHealthy = (check: Check): Check => ({
   ...check,
   healthy: !check.healthy,
   chosen: [],
-  cleared: [],
 });
 
 export const toggleSymptom = (check: Check, id: number): Check => ({
   ...check,
   healthy: false,
   chosen: check.chosen.includes(id) ? check.chosen.filter((each) => each !== id) : [...check.chosen, id],
-  cleared: [],
 });
 
-/** Takes a typed temperature, and what it says of the person; nothing when it is no number. */
+/**
+ * Takes a typed temperature, which says whether the person has a fever and nothing about other symptoms; nothing when it is
+ * no number.
+ */
 export function typeTemperature(check: Check, typed: string, symptoms: readonly SymptomOption[]): Check | undefined {
   const temperature = typed.replace(/[^\d.]/g, '');
   if (Number.isNaN(Number(temperature))) return undefined;
-  const { chosen, cleared } = check;
-  if (Number(temperature) < FEVER_FROM)
-    return { ...check, temperature, healthy: true, chosen: [], cleared: chosen.length ? chosen : cleared };
-  const known = chosen.length ? chosen : cleared;
-  const fever = symptoms.some(({ id }) => id === FEVER) && !known.includes(FEVER) ? [FEVER] : [];
-  return { ...check, temperature, healthy: false, chosen: [...known, ...fever], cleared: [] };
+  const isFever = Number(temperature) >= FEVER_FROM;
+  const others = check.chosen.filter((id) => id !== FEVER);
+  if (!isFever) return { ...check, temperature, healthy: !others.length, chosen: others };
+  const isKnown = check.chosen.includes(FEVER) || !symptoms.some(({ id }) => id === FEVER);
+  return { ...check, temperature, healthy: false, chosen: isKnown ? check.chosen : [...others, FEVER] };
 }
 
 /** What is missing before it can be saved, as the key of a text. */

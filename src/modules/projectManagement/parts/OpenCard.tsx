@@ -37,5 +37,5 @@ export const OpenCard = ({ title, mark, status, onPress, children }: OpenCardPro
 
 /** Lies over the card's own press. */
 export const KeyPlace = ({ children }: { children: ReactNode }) => (
-  <span className="relative ml-auto empty:hidden">{children}</span>
+  <span className="relative ml-auto flex flex-wrap justify-end gap-2 empty:hidden">{children}</span>
 );

@@ -13,7 +13,7 @@ export async function storePicture(photo: File): Promise<StoredPicture> {
 }
 
 /** A stored picture as the photo strip takes it. The store hands it out under its key, a report under its path. */
-export const pictureOf = (picture: StoredPicture) => ({
-  ...picture,
-  url: new URL(AppConfig.PROJECT_MANAGEMENT_PIC_URL + (picture.filePath ?? picture.blobFileId), location.origin).href,
+export const pictureOf = (stored: StoredPicture) => ({
+  stored,
+  url: new URL(AppConfig.PROJECT_MANAGEMENT_PIC_URL + (stored.filePath ?? stored.blobFileId), location.origin).href,
 });

@@ -13,6 +13,9 @@ export function statusOf({ status, statusName }: Task) {
   return tone && statusName ? ([tone, statusName] as const) : undefined;
 }
 
+/** Whether its reports wait for whoever reads it; an id of zeros alone is none. */
+export const waitsForMe = ({ approvalId = '' }: Task) => /[^0-]/.test(approvalId);
+
 export const isLate = ({ status }: Task) => status === LATE;
 
 /** The first and the last planned day, whichever names they have. */
@@ -23,19 +26,21 @@ export const planOf = ({ planStartTime, startTime, deadline, endTime }: Task) =>
 export const inHours = (hours = 0) => Math.round(hours * 100) / 100;
 
 /** The hours used so far are those planned less those left. */
-export function hoursOf({ workNumber, syNumber = 0 }: Task) {
-  if (workNumber === undefined || workNumber === null) return undefined;
-  return `计划 ${inHours(workNumber)} 小时，已用 ${inHours(workNumber - syNumber)} 小时`;
+export function hoursOf({ workNumber, syNumber }: Task) {
+  if (workNumber === undefined) return undefined;
+  const used = syNumber !== undefined && `已用 ${inHours(workNumber - syNumber)} 小时`;
+  return [`计划 ${inHours(workNumber)} 小时`, used].filter(Boolean).join('，');
 }
 
 /** What is left of the planned hours, or by how much they are surpassed. */
 export function hoursLeft({ syNumber }: Task) {
-  if (syNumber === undefined || syNumber === null) return undefined;
+  if (syNumber === undefined) return undefined;
   return syNumber < 0 ? `超出 ${inHours(-syNumber)} 小时` : `剩余工时 ${inHours(syNumber)} 小时`;
 }
 
-/** "3月1日 – 3月9日", or the one day. */
+/** "3月1日 – 3月9日", or the one day; of an open span what is known: "3月1日起". */
 export function period(from?: string | null, to?: string | null) {
-  if (!from || !to) return undefined;
-  return [...new Set([from, to].map((day) => DateUtils.dayWords(dayjs(day))))].join(' – ');
+  const [first, last] = [from, to].map((day) => day && DateUtils.dayWords(dayjs(day)));
+  if (!first || !last) return (first && `${first}起`) || (last && `${last}前`) || undefined;
+  return first === last ? first : `${first} – ${last}`;
 }

@@ -4,6 +4,7 @@ import { told } from '@/utils/told';
 import { ProjectApi } from '../api';
 import { TaskCard } from '../parts/TaskCard';
 import { TaskTabs } from '../parts/TaskTabs';
+import { waitsForMe } from '../parts/task';
 import type { Task } from '../records';
 import { passReports } from './pass';
 
@@ -21,10 +22,10 @@ export default function PMReportWorkApprovalList() {
       row={(item, _, asRead) => (
         <TaskCard
           task={item}
-          status={item.approvalId ? ['waiting', '有新报工'] : undefined}
+          status={waitsForMe(item) ? ['waiting', '有新报工'] : undefined}
           onPress={() => push('PMTaskDetail', { item })}
         >
-          {item.approvalId && (
+          {waitsForMe(item) && (
             <NorBtn text="通过" look="plain" spoken={told`通过${item.name}的报工`} onPress={() => pass(item, asRead)} />
           )}
         </TaskCard>

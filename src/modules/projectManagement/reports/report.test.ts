@@ -33,7 +33,12 @@ it.each<[string, string, Partial<Draft>, day: string, later: boolean]>([
 });
 
 it('a corrected report keeps its pictures, and whom a copy goes to unless the back end told', () => {
-  const stored = { id: '3', files: [{ filePath: 'a/1.jpg' }], beginWorkDate: '2027-03-09 22:00:00', workNumber: 8 };
+  const stored = {
+    id: '3',
+    files: [{ filePath: 'a/1.jpg', url: '/1' }],
+    beginWorkDate: '2027-03-09 22:00:00',
+    workNumber: 8,
+  };
   const body = changedReport(stored, { ...draftOf(stored), hours: '7' });
   expect(body).toMatchObject({ id: '3', workNumber: '7', workDate: '2027-03-09', files: stored.files });
   expect(body).not.toHaveProperty('ccList');

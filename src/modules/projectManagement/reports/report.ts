@@ -17,7 +17,8 @@ export interface Draft {
   hours: string;
   progress: string;
   remarks: string;
-  pictures: (StoredPicture & { url: string })[];
+  /** New ones as the store has answered them, in place of their files. */
+  pictures: (ReturnType<typeof pictureOf> | (StoredPicture & { url: string; stored?: undefined }))[];
   copies: PickedPerson[];
   /** How far the task was before this report. */
   before?: number;
@@ -67,8 +68,7 @@ const shared = (draft: Draft) => ({
   progress: draft.progress,
   remarks: draft.remarks,
 });
-/** As the store has answered them: the address was only for looking at them. */
-const files = ({ pictures }: Draft) => pictures.map(({ url, ...stored }): StoredPicture => stored);
+const files = ({ pictures }: Draft) => pictures.map((picture): StoredPicture => picture.stored ?? picture);
 const copied = ({ copies }: Draft) => copies.map(({ id, realName }) => ({ userId: id, realName }));
 
 export function newReport(taskId: string, draft: Draft): NewReport {

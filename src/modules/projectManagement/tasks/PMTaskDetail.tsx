@@ -7,6 +7,7 @@ import { PAGE, ProjectApi, taskNow } from '../api';
 import { PMEvents } from '../events';
 import { TaskFacts } from '../parts/TaskCard';
 import { TaskReports } from '../parts/TaskReports';
+import { waitsForMe } from '../parts/task';
 import type { Report } from '../records';
 import { passReports } from '../reports/pass';
 
@@ -34,7 +35,7 @@ export default function PMTaskDetail() {
   return (
     <TaskReports
       task={task}
-      footer={(answer) => task.approvalId && <NorBtn text="通过" onPress={() => pass(answer?.rows)} />}
+      footer={(answer) => waitsForMe(task) && <NorBtn text="通过" onPress={() => pass(answer?.rows)} />}
     >
       <TaskFacts task={task} />
     </TaskReports>

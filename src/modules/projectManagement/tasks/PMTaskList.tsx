@@ -6,7 +6,7 @@ import { told } from '@/utils/told';
 import { ProjectApi } from '../api';
 import { TaskCard } from '../parts/TaskCard';
 import { TaskTabs } from '../parts/TaskTabs';
-import { DONE } from '../parts/task';
+import { DONE, waitsForMe } from '../parts/task';
 import type { Task } from '../records';
 
 const decisions = [
@@ -34,23 +34,22 @@ export default function PMTaskList() {
       labels={['待完成', '已完成']}
       load={async (isCompleted, query, page, size) => {
         const answer = await ProjectApi.GetAllTask({ ...query, isCompleted }, page, size);
-        if (page === 1) setFirst(answer.rows.find(({ approvalId }) => !approvalId)?.id);
+        if (page === 1) setFirst(answer.rows.find((task) => task.status !== DONE && !waitsForMe(task))?.id);
         return answer;
       }}
       row={(task) => (
         <TaskCard task={task} onPress={() => open(task)}>
-          {task.approvalId ? (
+          {waitsForMe(task) && (
             <NorBtn text="看报工" look="plain" spoken={told`看${task.name}的报工`} onPress={() => open(task)} />
-          ) : (
-            task.status !== DONE && (
-              <NorBtn
-                text="报工"
-                look={task.id === first ? 'main' : 'plain'}
-                spoken={told`为${task.name}报工`}
-                onPress={() => push('PMReportWork', { item: task })}
-                className="min-w-20"
-              />
-            )
+          )}
+          {task.status !== DONE && (
+            <NorBtn
+              text="报工"
+              look={task.id === first ? 'main' : 'plain'}
+              spoken={told`为${task.name}报工`}
+              onPress={() => push('PMReportWork', { item: task })}
+              className="min-w-20"
+            />
           )}
         </TaskCard>
       )}

@@ -18,7 +18,7 @@ export default function PMEmployeeTaskDetail() {
       load={(_, page, size) => ProjectApi.GetUserDetailInAnalysis({ userId: params.userId }, page, size)}
       size={PAGE}
       empty="没有项目任务"
-      rowKey={({ id, taskName, endTime }) => id ?? `${taskName} ${endTime}`}
+      rowKey={({ id, projectName, taskName, endTime }) => id ?? `${projectName} ${taskName} ${endTime}`}
       top={<EmployeeFigures {...params} />}
       row={(task) => <UsedHours {...task} />}
       events={taskChanges}

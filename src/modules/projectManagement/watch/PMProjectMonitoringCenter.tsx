@@ -33,16 +33,20 @@ const changes = [PMEvents.REFRESH_PROJECT_FOLLOW, ...taskChanges];
 export default function PMProjectMonitoringCenter() {
   const [projectFilter, setProjectFilter] = useState<keyof typeof projectFilters>();
   const [employeeFilter, setEmployeeFilter] = useState<keyof typeof employeeFilters>();
-  const projects = useLoad(() => ProjectApi.GetProjectNumberAnalysis(), { events: changes }).data;
-  const people = useLoad(() => ProjectApi.GetUserAnalysis({}), { events: [AppEventNames.CATCH_UP] }).data;
+  const counts = useLoad(() => ProjectApi.GetProjectNumberAnalysis(), { events: changes });
+  const projects = counts.data;
+  const staff = useLoad(() => ProjectApi.GetUserAnalysis({}), { events: [AppEventNames.CATCH_UP] });
+  const people = staff.data;
   const tabs: ListTab<Row>[] = [
     {
       key: 'projects',
       label: '在建项目',
       empty: '没有这样的项目',
       count: projects ? (projects.sumNumber ?? 0) : undefined,
-      load: (_, page, size) =>
-        ProjectApi.GetMyProjectFollows((projectFilter && projectFilters[projectFilter]) || {}, page, size),
+      load: (_, page, size) => {
+        if (page === 1 && !counts.loading) void counts.reload();
+        return ProjectApi.GetMyProjectFollows((projectFilter && projectFilters[projectFilter]) || {}, page, size);
+      },
       top: (
         <FigureFilter<keyof typeof projectFilters>
           counts={projects}
@@ -65,8 +69,11 @@ export default function PMProjectMonitoringCenter() {
       label: '在职员工',
       empty: '没有这样的员工',
       count: people ? (people.onJobNumber ?? 0) : undefined,
-      load: async () =>
-        (await ProjectApi.GetUserAnalysis((employeeFilter && employeeFilters[employeeFilter]) || {}))?.details,
+      load: async () => {
+        const now = await ProjectApi.GetUserAnalysis((employeeFilter && employeeFilters[employeeFilter]) || {});
+        staff.setData(now);
+        return now?.details;
+      },
       top: (
         <FigureFilter<keyof typeof employeeFilters>
           counts={people}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { Missing } from '@/components/Missing';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -16,8 +16,11 @@ const AreaSheet = ({ visible, answer, chosen }: OverlayProps<Area[]> & { chosen:
   const [path, setPath] = useState(() => chosenIn(chosen));
   const [level, setLevel] = useState(Math.max(0, path.length - 1));
   const above = path.slice(0, level);
+  const known = useRef<Record<string, Area[]>>({});
   const load = async () => {
-    const areas = await areasBelow(above);
+    const code = above.at(-1)?.code ?? '';
+    const areas = known.current[code] ?? (await areasBelow(above));
+    known.current[code] = areas;
     if (level && !areas.length) answer(completed(above));
     return areas;
   };

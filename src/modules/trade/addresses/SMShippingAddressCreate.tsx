@@ -5,18 +5,18 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { pickArea } from './AreaSheet';
-import { type Area, areaFields, areaOf, areaWords } from './area';
+import { AREA_LEVELS, type Area, areaFields, areaOf, areaWords } from './area';
 import { DELETED, deleteAddress } from './SMShippingAddressList';
 
 interface Draft extends Omit<ReceivingAddress, 'areaCode' | 'streetName'> {
-  area?: Area[];
+  area: Area[];
 }
 
 const draftOf = (address?: ReceivingAddress): Draft => ({
   id: address?.id,
   consignee: address?.consignee ?? '',
   phoneNumber: address?.phoneNumber ?? '',
-  area: address && areaOf(address),
+  area: areaOf(address ?? {}),
   detailedAddress: address?.detailedAddress ?? '',
   isDefault: address?.isDefault ?? false,
 });
@@ -55,7 +55,7 @@ export default function SMShippingAddressCreate() {
               label: '所在地区',
               kind: 'link',
               required: '请选择所在地区',
-              text: ({ area }) => areaWords(area && areaFields(area).streetName),
+              text: ({ area }) => areaWords(area),
               open: async ({ area }, set) => {
                 const picked = await pickArea(area);
                 if (picked) set(picked);
@@ -73,8 +73,9 @@ export default function SMShippingAddressCreate() {
         { fields: [{ name: 'isDefault', label: '设为默认地址', kind: 'switch' }] },
       ]}
       others={item && [{ text: '删除', look: 'danger', send: () => deleteAddress(item), done: { toast: DELETED } }]}
+      check={({ area }) => ({ area: AREA_LEVELS[area.length] && `请选择${AREA_LEVELS[area.length]}` })}
       submitText="保存"
-      send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area!) })}
+      send={({ area, ...address }) => SMApiService.CreateOrUpdateReceivingAddress({ ...address, ...areaFields(area) })}
       done={{
         toast: '地址已保存',
         emit: SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH,

@@ -10,7 +10,7 @@ import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { type ReceivingAddress, SMApiService } from '../api';
 import { SMEventNames } from '../events';
-import { areaWords } from './area';
+import { streetWords } from './area';
 
 const CHANGED = SMEventNames.DELETE_RECEIVEING_ADDRESS_FINISH_REFRESH;
 
@@ -39,7 +39,7 @@ export default function SMShippingAddressList() {
       row={(address) => (
         <RecordCard
           title={told`${address.consignee} ${address.phoneNumber}`}
-          text={`${areaWords(address.streetName)}${address.detailedAddress ?? ''}`}
+          text={`${streetWords(address.streetName)}${address.detailedAddress ?? ''}`}
           status={address.isDefault ? ['running', '默认地址'] : undefined}
           onPress={() => (type === 1 ? answer(address) : push('SMShippingAddressCreate', { item: address }))}
         >

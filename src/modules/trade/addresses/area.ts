@@ -26,11 +26,12 @@ export const completed = (path: readonly Area[]): Area[] => [
 const SEPARATOR = '$';
 const parts = (text?: string | null) => (text ? text.split(SEPARATOR) : []);
 
-/** The areas that an address names; nothing unless all levels are there. */
-export function areaOf(address: { areaCode?: string; streetName?: string }): Area[] | undefined {
+/** The areas that an address names: as many levels as it knows by code and by name. */
+export function areaOf(address: { areaCode?: string | null; streetName?: string | null }): Area[] {
   const names = parts(address.streetName);
   const area = parts(address.areaCode).map((code, level) => ({ code, name: names[level] ?? '' }));
-  return area.length >= AREA_LEVELS.length && names.length >= AREA_LEVELS.length ? area : undefined;
+  const unknown = area.findIndex(({ code, name }) => !code || !name);
+  return area.slice(0, unknown < 0 ? AREA_LEVELS.length : unknown);
 }
 export const areaFields = (area: readonly Area[]) => ({
   areaCode: area.map(({ code }) => code).join(SEPARATOR),
@@ -40,8 +41,11 @@ export const areaFields = (area: readonly Area[]) => ({
 /** Without the repetition that completes a city. */
 export const chosenIn = (area: readonly Area[]) => area.filter(({ code }, level) => code !== area[level - 1]?.code);
 
-/** "广东省东莞市" for an address's `streetName`; nothing unless all levels are there. */
-export function areaWords(streetName?: string | null) {
+/** "广东省东莞市". */
+export const areaWords = (area: readonly Area[]) => [...new Set(area.map(({ name }) => name))].join('');
+
+/** The same for an address's `streetName`; nothing unless all levels are there. */
+export function streetWords(streetName?: string | null) {
   const names = parts(streetName).slice(0, AREA_LEVELS.length);
   return names.length < AREA_LEVELS.length ? '' : [...new Set(names)].join('');
 }

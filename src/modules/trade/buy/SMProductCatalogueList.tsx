@@ -1,5 +1,5 @@
 import { ShoppingCart } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { CartBar } from '@/components/CartBar';
 import { EmptyView } from '@/components/EmptyView';
 import { useKept } from '@/components/form/useKept';
@@ -10,7 +10,7 @@ import { Rail } from '@/components/Rail';
 import { useLoad } from '@/components/useLoad';
 import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
-import { type Product, SMApiService } from '../api';
+import { type Product, type ProductCategory, SMApiService } from '../api';
 import { SMEventNames } from '../events';
 import { ProductSection } from './ProductSection';
 import { useCart } from './useCart';
@@ -20,7 +20,16 @@ const events = [SMEventNames.VREATE_ORDER_PRODUCT_ORDER_FINISH_REFRESH];
 
 /** The shop: categories above and at the left, their products, and the cart below. */
 export default function SMProductCatalogueList() {
-  const categories = useLoad(SMApiService.GetProductCategoryList, { events });
+  const offered = useRef<ProductCategory[]>([]);
+  const categories = useLoad(
+    async () => {
+      const now = await SMApiService.GetProductCategoryList();
+      // An empty answer after an order doesn't close the shop.
+      if (now.length) offered.current = now;
+      return offered.current;
+    },
+    { events },
+  );
   const cart = useCart();
   const [chosen, setChosen] = useKept<string | undefined>('category', undefined);
   const [isCartOpen, setIsCartOpen] = useState(false);

@@ -15,8 +15,9 @@ const tones: Tone[] = ['waiting', 'running', 'done', 'withdrawn'];
 export const stateOf = ({ orderStatus = -1, orderStatusName = '' }: Pick<Order, 'orderStatus' | 'orderStatusName'>) =>
   tones[orderStatus] && ([tones[orderStatus], orderStatusName] as const);
 
-/** It can still be cancelled or signed for. Without a code the server decides. */
-export const isOpen = ({ orderStatus }: Pick<Order, 'orderStatus'>) => orderStatus !== DONE && orderStatus !== CLOSED;
+/** It can still be cancelled or signed for: by its code, or else by the server's words. */
+export const isOpen = ({ orderStatus, orderStatusName }: Pick<Order, 'orderStatus' | 'orderStatusName'>) =>
+  orderStatus === undefined ? !/已|完成/.test(orderStatusName ?? '') : orderStatus !== DONE && orderStatus !== CLOSED;
 
 export const Lines = ({ lines }: { lines?: readonly OrderedProduct[] | null }) => (
   <ul className="w-full divide-y divide-line">

@@ -17,7 +17,8 @@ export default function SMProductOrderDetail() {
     <RecordDetail<Order>
       load={async () => {
         const order = await SMApiService.GetOrderDetails({ orderId });
-        return order && withRow(order, item, ['orderStatus']);
+        // What the list said of its state holds as long as the server calls it the same.
+        return order && order.orderStatusName === item.orderStatusName ? withRow(order, item, ['orderStatus']) : order;
       }}
       events={[SMEventNames.CANCEL_PRODUCT_ORDER_FINISH_REFRESH, AppEventNames.CATCH_UP]}
       actions={[

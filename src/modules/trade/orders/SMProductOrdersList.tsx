@@ -78,7 +78,7 @@ export default function SMProductOrdersList() {
           onPress={() => push('SMProductOrderDetail', { item: order })}
         >
           <Lines lines={order.detailBaseInfos} />
-          {isOpen(order) && (
+          {order.orderId && isOpen(order) && (
             <>
               <NorBtn
                 look="plain"
