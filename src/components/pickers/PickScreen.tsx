@@ -41,6 +41,8 @@ interface Many<Row> {
   sum?: (rows: Row[]) => Sum;
   /** Gets the rows in the order of choosing. */
   onPick: (rows: Row[]) => void;
+  /** Hears of each change, also from whoever then leaves without an answer. */
+  onChange?: (rows: Row[]) => void;
   /** In place of the sheet that shows the chosen ones: opens something that hands over those which remain. */
   review?: (rows: Row[], change: (rows: Row[]) => void) => void;
 }
@@ -62,7 +64,11 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
   const { rowKey, load } = list;
   const keyed = (rows: Row[]) => new Map(rows.map((row) => [rowKey(row), row]));
   const [before] = useState(() => (many ? (chosen ?? []) : chosen ? [chosen] : []));
-  const [picked, setPicked] = useKept<ReadonlyMap<string, Row>>('picked', () => keyed(before), { answers: true });
+  const [picked, keepPicked] = useKept<ReadonlyMap<string, Row>>('picked', () => keyed(before), { answers: true });
+  const setPicked = (next: ReadonlyMap<string, Row>) => {
+    keepPicked(next);
+    if (many) props.onChange?.([...next.values()]);
+  };
   /** Those chosen when the sheet was opened: who is dropped there can be taken back. */
   const [reviewed, setReviewed] = useState<Row[]>([]);
   const [reviewing, setReviewing] = useState(false);

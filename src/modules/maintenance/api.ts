@@ -129,7 +129,7 @@ export const WBApiService = {
   // Repairs and upkeep
   GetRepairSheetPagedList: listByPage<{ Status: number; type: number }, Sheet>(repair('GetRepairSheetPagedList')),
   /** Opens a sheet, although it is a question by its form. */
-  ReportError: get<{ code: string }, Sheet>(repair('ReportError')),
+  ReportError: get<{ code: string }, Sheet>(repair('ReportError'), { asks: false }),
   ChooseError: post<{ sheetId: string; content: string }, Session>(repair('ChooseError')),
   CancelReport: post<{ id: string }>(repair('CancelReport')),
   AddErrorSession: post<FormData, Session>(repair('AddErrorSession')),
@@ -155,8 +155,8 @@ export const asItStands = {
     taken(await findRow((...page) => WBApiService.GetMaintenanceRulePagedList({}, ...page), sameAs(id)), GONE),
   kind: async ({ id }: EquipmentType) =>
     taken(await findRow((...page) => WBApiService.GetEquipmentTypePagedList(undefined, ...page), sameAs(id)), GONE),
-  machine: async ({ id }: Equipment) =>
-    taken(await findRow((...page) => WBApiService.GetEquipmentPagedList({}, ...page), sameAs(id)), GONE),
+  machine: async ({ id, typeId }: Equipment) =>
+    taken(await findRow((...page) => WBApiService.GetEquipmentPagedList({ typeId }, ...page), sameAs(id)), GONE),
   fault: async ({ id }: FaultType, TypeId: string) =>
     taken((await WBApiService.GetErrorList({ TypeId })).find(sameAs(id)), GONE),
 };

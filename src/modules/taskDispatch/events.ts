@@ -1,7 +1,10 @@
 import { AppEventNames } from '@/events/app';
-import { emit } from '@/events/bus';
+import { emit, event } from '@/events/bus';
 import { PGEventNames } from '@/events/pg';
-import { isOpen } from './records';
+import { isOpen, type ProductTask } from './records';
+
+/** Product tasks are ticked category by category: what was chosen so far, before anybody confirms it. */
+export const PRODUCT_TASKS_TICKED = event<ProductTask[]>('ProductTasksTicked');
 
 /** After these the lists of work load again: somebody has reported, decided, or closed an order. */
 export const workChanges = [

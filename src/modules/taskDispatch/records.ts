@@ -124,6 +124,7 @@ export interface WorkReport {
   workId: string | null;
   jobId: string;
   jobName: string;
+  workPersonId?: string;
   workPersonName: string;
   proType: number;
   proPrice: number;
@@ -218,6 +219,7 @@ export interface MergedSheet {
 
 export interface SheetReport {
   workId: string;
+  workPersonId?: string;
   /** The sheet doesn't say it; the report itself does. */
   state?: number | null;
   jobName: string;

@@ -36,9 +36,8 @@ export default function WBCreateOrUpdateEquipmentType() {
       ]}
       submitText="platform.save_btn"
       send={({ name, memo, picture }) =>
-        // Without a remark the server empties the one it has.
         WBApiService.CreateOrUpdateEquipmentType(
-          object2FormData({ memo: memo || undefined, name, id: item?.id, imgFile: picture }),
+          object2FormData({ memo: memo ?? '', name, id: item?.id, imgFile: picture }),
         )
       }
       done={{

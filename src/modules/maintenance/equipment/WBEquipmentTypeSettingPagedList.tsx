@@ -10,8 +10,13 @@ import { WBEventNames } from '../events';
 import { Row } from '../SettingRow';
 import { MachineRow, PICK, VIEW } from './MachineRow';
 
-type Found = EquipmentType | Equipment;
-const isMachine = (row: Found): row is Equipment => 'code' in row;
+/** What a back end tells of a kind may look like a machine, so each says which list it comes from. */
+type Found = { kind: EquipmentType; machine?: undefined } | { machine: Equipment };
+
+const found = <Row,>({ rows, ...page }: Page<Row>, as: (row: Row) => Found): Page<Found> => ({
+  ...page,
+  rows: rows.map(as),
+});
 
 /** The kinds of machines; a search finds the machines themselves. It answers the one that is picked. */
 export default function WBEquipmentTypeSettingPagedList() {
@@ -23,25 +28,25 @@ export default function WBEquipmentTypeSettingPagedList() {
       joined
       head={{ title: title || (mode === PICK ? '选择设备' : '设备台账') }}
       search={{ placeholder: '搜索设备' }}
-      load={({ search }, page, size): Promise<Page<Found>> =>
+      load={async ({ search }, page, size) =>
         search
-          ? WBApiService.GetEquipmentPagedList({ Filter: search }, page, size)
-          : WBApiService.GetEquipmentTypePagedList(undefined, page, size)
+          ? found(await WBApiService.GetEquipmentPagedList({ Filter: search }, page, size), (machine) => ({ machine }))
+          : found(await WBApiService.GetEquipmentTypePagedList(undefined, page, size), (kind) => ({ kind }))
       }
-      rowKey={(row) => `${isMachine(row)}${row.id}`}
+      rowKey={(row) => (row.machine ? `machine ${row.machine.id}` : row.kind.id)}
       events={[WBEventNames.CREATE_OR_UPDATE_EQUIPMENT]}
       empty={<EmptyView title="还没有设备类别" />}
       row={(row, reload, asRead) =>
-        isMachine(row) ? (
-          <MachineRow machine={row} mode={mode} reload={reload} asRead={asRead} onPick={answer} />
+        row.machine ? (
+          <MachineRow machine={row.machine} mode={mode} reload={reload} asRead={asRead} onPick={answer} />
         ) : (
           <Row
-            title={row.name}
-            note={row.memo}
-            path={row.imgUrl}
+            title={row.kind.name}
+            note={row.kind.memo}
+            path={row.kind.imgUrl}
             icon={Boxes}
             onPress={() => {
-              const params = { item: row, type: mode };
+              const params = { item: row.kind, type: mode };
               if (mode === PICK) askMachine(params);
               else void push('WBEquipmentChildTypeSettingPagedList', params);
             }}

@@ -1,3 +1,5 @@
+import { instant } from '@/utils/companyTime';
+
 const [SECOND, MINUTE, HOUR, DAY] = [1000, 60_000, 3_600_000, 86_400_000];
 
 /** A time span as a clock shows it: "01:02:03", from a whole day on "01:00:00:00". */
@@ -13,7 +15,7 @@ export function clockText(span: number) {
 
 /** How long a repair had run when the server answered, in milliseconds. Its own two times are compared, if it gave both. */
 export function elapsed({ startTime, currentTime }: { startTime?: string; currentTime?: string }, answered: number) {
-  const at = (time = '') => Date.parse(time.replace(' ', 'T'));
+  const at = (time = '') => Date.parse(instant(time));
   const span = (currentTime ? at(currentTime) : answered) - at(startTime);
   return Number.isNaN(span) ? 0 : Math.max(0, span);
 }

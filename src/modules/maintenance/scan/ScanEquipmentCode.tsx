@@ -15,7 +15,7 @@ export default function ScanEquipmentCode() {
   const { need } = useWhereabouts();
 
   const reportError = async (code: string) => {
-    const item = await WBApiService.ReportError({ code }, { showLoading: true });
+    const item = await WBApiService.ReportError({ code });
     void push('Demo', { item, title: titleOf(item), isRepairMan: true });
     return true;
   };

@@ -1,4 +1,6 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { quiet } from '@/api/Request';
 import { Card } from '@/components/Card';
 import { ShareBar } from '@/components/charts/ShareBar';
 import { RecordDetail } from '@/components/detail/RecordDetail';
@@ -24,14 +26,29 @@ import { askGrade, type Grade } from './askGrade';
 
 const clock = (time?: string | null) => (time ? dayjs(time).format('HH:mm') : '');
 
+/** Where a report stands. One that is refused alone doesn't close the sheet: the server finds out when it is decided. */
+async function standingOf(WorkId: string) {
+  try {
+    return await PGApiService.GetNoAuditWorkDataByGuid({ WorkId }, quiet);
+  } catch (error) {
+    if (error instanceof ApiException && error.isRefusal && !error.tokenRefused && !error.isOthers) return undefined;
+    throw error;
+  }
+}
+
 /** With where each of them stands by now: a colleague may have decided about it. */
 async function loadSheet(workIdList: string[]): Promise<SheetReport[]> {
   const [sheet, reports] = await Promise.all([
     PGApiService.GetNewNoAuditWorkDataByGuid({ WorkIdList: workIdList }),
-    Promise.all(workIdList.map((WorkId) => PGApiService.GetNoAuditWorkDataByGuid({ WorkId }))),
+    Promise.all(workIdList.map(standingOf)),
   ]);
-  const standing = new Map(workIdList.map((id, place) => [id, reports[place]?.state]));
-  return many(sheet).map((report) => toDecide({ ...report, state: standing.get(report.workId) }));
+  const standing = new Map(workIdList.map((id, place) => [id, reports[place]]));
+  return many(sheet).map((report, place) => {
+    // A sheet that names its reports only by their order has them as they were asked for.
+    const workId = report.workId ?? workIdList[place];
+    const known = standing.get(workId);
+    return toDecide({ workPersonId: known?.workPersonId, ...report, workId, state: known?.state });
+  });
 }
 
 /** Those that still wait. */
@@ -81,6 +98,7 @@ export default function PGReportingWorkMergeAuditDetail() {
   const { workIdList, workPersonId, workPersonName, workDate } =
     useScreen<'PGReportingWorkMergeAuditDetail'>().params.item;
   const grade = useRef<Grade>({ checkLevel: 3 });
+  const [worker, setWorker] = useState(workPersonId);
   useHeader({
     title: told`${workPersonName} ${DateUtils.dayWords(workDate)}`,
     right: {
@@ -88,7 +106,7 @@ export default function PGReportingWorkMergeAuditDetail() {
       onPress: () =>
         void push('TripPathInfoList', {
           isHiddenBtn: true,
-          operatorGuid: workPersonId,
+          operatorGuid: worker,
           selected: dayjs(workDate).format('YYYY-MM-DD'),
           title: `${DateUtils.dayWords(workDate)}行程轨迹`,
         }),
@@ -96,7 +114,11 @@ export default function PGReportingWorkMergeAuditDetail() {
   });
   return (
     <RecordDetail<SheetReport[]>
-      load={() => loadSheet(workIdList)}
+      load={async () => {
+        const reports = await loadSheet(workIdList);
+        setWorker(workPersonId ?? reports[0]?.workPersonId);
+        return reports;
+      }}
       reads={(reports) => reports.map(readOf)}
       events={[AppEventNames.CATCH_UP]}
       actions={[

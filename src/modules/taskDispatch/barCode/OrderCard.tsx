@@ -17,7 +17,7 @@ const Step = ({ step }: { step: ScheduledStep }) => (
   <li className="rounded-m bg-page p-3">
     <div className="flex flex-wrap items-start gap-x-3">
       <span className="type-15 min-w-0 flex-1 basis-[6em] font-semibold wrap-anywhere">{step.stepName}</span>
-      <Figure label="已生产/任务数" value={`${step.overNumber}/${step.number}`} look="type-17" />
+      <Figure label="已生产/任务数" value={`${step.overNumber ?? '--'}/${step.number ?? '--'}`} look="type-17" />
     </div>
     <ShareBar
       className="my-2 h-1.5"

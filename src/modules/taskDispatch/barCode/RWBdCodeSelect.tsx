@@ -4,16 +4,19 @@ import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import type { BarCodeItem } from './records';
 
+/** What is printed under the bars, or else what the bars say. */
+const nameOf = ({ bdCode, barCode }: BarCodeItem) => bdCode ?? barCode;
+
 /** Choosing one of the lots that came with a scanned code. */
 export default function RWBdCodeSelect() {
   const { selectedBdCodeItem, barCodeList = [] } = useScreen<'RWBdCodeSelect'>().params;
   return (
     <PickScreen<BarCodeItem>
-      load={async ({ search }) => barCodeList.filter(({ bdCode }) => bdCode.includes(search))}
+      load={async ({ search }) => barCodeList.filter((lot) => nameOf(lot).includes(search))}
       rowKey={({ id }) => id}
       search={{ placeholder: '搜索' }}
-      text={({ bdCode }) => bdCode}
-      sign={({ bdCode, image }) => <Face name={bdCode} url={image} />}
+      text={nameOf}
+      sign={(lot) => <Face name={nameOf(lot)} url={lot.image} />}
       chosen={selectedBdCodeItem}
       onPick={useAnswer<'RWBdCodeSelect'>()}
     />

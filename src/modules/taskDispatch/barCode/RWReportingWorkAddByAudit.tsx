@@ -85,7 +85,7 @@ export default function RWReportingWorkAddByAudit() {
       }
       done={{
         toast: '报工成功',
-        list: ({ workDate }) => void push('RWReportingWorkMyRecordsList', { day: workDate.slice(0, 10) }),
+        list: ({ workDate }) => void push('RWReportingWorkApprovalRecordsList', { day: workDate.slice(0, 10) }),
       }}
     />
   );

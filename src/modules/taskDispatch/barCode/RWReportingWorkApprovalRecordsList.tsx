@@ -1,12 +1,15 @@
 import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { states } from '../parts/codes';
 import { AUDITED } from './records';
 import { StaffReports } from './StaffReports';
 
 /** The reports by bar code that were audited. */
 export default function RWReportingWorkApprovalRecordsList() {
+  const { day } = useScreen<'RWReportingWorkApprovalRecordsList'>().params;
   return (
     <StaffReports
+      day={day}
       State={AUDITED}
       status={states[AUDITED]}
       amounts={({ number, syNumber, allNumber }) => [

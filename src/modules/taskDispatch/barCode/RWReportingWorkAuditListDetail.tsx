@@ -61,7 +61,7 @@ const auditOf = (workId: string, draft: Draft): CodeAudit => {
 
 /** Auditing one report by bar code: the approver corrects it, or finds that it doesn't count. */
 export default function RWReportingWorkAuditListDetail() {
-  const { workId } = useScreen<'RWReportingWorkAuditListDetail'>().params.item;
+  const { workId, ...row } = useScreen<'RWReportingWorkAuditListDetail'>().params.item;
   return (
     <RecordForm<Draft>
       decides={({ report }) => isOpen(report)}
@@ -69,7 +69,7 @@ export default function RWReportingWorkAuditListDetail() {
       initial={async () => {
         const report = toDecide(await PGApiService2.GetNoAuditWorkDataByGuid({ WorkId: workId }));
         // An audit that was taken back has left its defects.
-        const { workNumber, workTimeType, badNumber, badPrice, workDate } = report;
+        const { workNumber, workTimeType, badNumber, badPrice, workDate = row.workDate } = report;
         return {
           report,
           auditWorkNumber: workNumber,

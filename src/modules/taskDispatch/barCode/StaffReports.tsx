@@ -8,11 +8,13 @@ import type { CodeReportRow } from './records';
 interface StaffReportsProps extends Omit<CodeReportCardProps, 'report' | 'person' | 'onPress'> {
   State: number;
   Permission?: number | null;
+  /** In place of the last days. */
+  day?: string;
   onPress: (report: CodeReportRow) => void;
 }
 
 /** What others have reported by bar code, of some days and, if wished, of one person. */
-export const StaffReports = ({ State, Permission = null, onPress, ...card }: StaffReportsProps) => (
+export const StaffReports = ({ State, Permission = null, day, onPress, ...card }: StaffReportsProps) => (
   <ListScreen<CodeReportRow, Staff>
     load={({ days, person }) =>
       PGApiService2.GetNoAuditWorkDataList({
@@ -24,7 +26,7 @@ export const StaffReports = ({ State, Permission = null, onPress, ...card }: Sta
       })
     }
     rowKey={({ workId }) => workId}
-    filter={useStaffFilter([], false)}
+    filter={useStaffFilter([], false, day)}
     events={workChanges}
     row={(report) => (
       <CodeReportCard {...card} report={report} person={report.workPersonName} onPress={() => onPress(report)} />

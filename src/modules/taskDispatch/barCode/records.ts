@@ -7,7 +7,7 @@ export { APPROVED as AUDITED, WAITING } from '../records';
 export interface BarCodeItem {
   id: string;
   /** What is printed under the bars. */
-  bdCode: string;
+  bdCode?: string;
   barCode: string;
   image?: string | null;
 }

@@ -2,7 +2,8 @@ import { route } from '@/navigation/route';
 import type { BarCodeItem, Station, WorkGroup } from './records';
 
 interface OfReport {
-  item: { workId: string };
+  /** A row of a list, which may tell a day that the report itself leaves out. */
+  item: { workId: string; workDate?: string };
 }
 
 /** Work reports by bar code, on a back end of their own. */
@@ -39,7 +40,7 @@ export const barCodeRoutes = {
     screen: () => import('./RWReportingWorkAuditListDetail'),
     example: { item: { workId: '1' } },
   }),
-  RWReportingWorkApprovalRecordsList: route({
+  RWReportingWorkApprovalRecordsList: route<{ day?: string } | undefined>({
     title: '扫码审批记录',
     screen: () => import('./RWReportingWorkApprovalRecordsList'),
   }),

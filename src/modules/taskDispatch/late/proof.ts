@@ -1,5 +1,5 @@
 import type { AttachedSign } from '@/api/kqRecords';
-import { signWords } from '@/modules/attendance/public';
+import { signPlaces, signWords } from '@/modules/attendance/public';
 import type { PickedPerson } from '@/utils/people';
 
 /** Who was there too, and where the worker had signed in. */
@@ -13,7 +13,7 @@ export const memoWith = (memo: string | undefined, { groupPropleList, associated
   [
     memo,
     groupPropleList.length && `同行人员：${groupPropleList.map(({ realName }) => realName).join('、')}`,
-    ...associatedOrder.map((sign) => `关联签到：${sign.signInPlace} ${signWords(sign)}`),
+    ...associatedOrder.map((sign) => `关联签到：${signPlaces(sign)} ${signWords(sign)}`),
   ]
     .filter(Boolean)
     .join('\n') || undefined;

@@ -72,7 +72,8 @@ export const temporaryFields: Field<OrderDraft>[] = [
   {
     name: 'proPrice',
     label: '单价',
-    kind: 'amount',
+    // A piece may pay less than a cent.
+    kind: 'number',
     unit: '元',
     required: '请输入计件单价',
     when: isTemporary,

@@ -19,6 +19,7 @@ const days: Field<Staff> = { name: 'days', label: '日期', kind: 'dateRange', r
 export function useStaffFilter<More extends object = object>(
   more: Field[] = [],
   byDepartment = true,
+  day?: string,
 ): Filter<Staff & More> {
   // A chip or the filter's sheet has asked: whoever did gets the answer.
   const take = useRef<Take>(undefined);
@@ -47,6 +48,7 @@ export function useStaffFilter<More extends object = object>(
     },
   };
   const fields = [days, person, ...(byDepartment ? [department] : [])];
-  const filter = { fields: [...fields, ...more], start: { days: useLastDays(7) } };
+  const lastDays = useLastDays(7);
+  const filter = { fields: [...fields, ...more], start: { days: day ? [day, day] : lastDays } };
   return filter as unknown as Filter<Staff & More>;
 }

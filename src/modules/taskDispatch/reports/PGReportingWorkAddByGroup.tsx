@@ -6,6 +6,7 @@ import { total } from '@/components/form/rows';
 import { Status } from '@/components/Status';
 import { PGEventNames } from '@/events/pg';
 import { useScreen } from '@/navigation/useScreen';
+import { isTold } from '@/utils/money';
 import { PGApiService } from '../api';
 import { unitOf } from '../parts/codes';
 import { type Filled, noteTime, workDateOf } from '../parts/filled';
@@ -57,7 +58,7 @@ export default function PGReportingWorkAddByGroup() {
       top={
         <Card title={jobName} extra={<Status tone="withdrawn">{item.proTypeName}</Status>}>
           <Figures>
-            <Figure label="报工" value={`+${item.todayNumber}`} />
+            <Figure label="报工" value={isTold(item.todayNumber) ? `+${item.todayNumber}` : undefined} />
             <Figure label="剩余量" value={item.syNumber} />
             <Figure label="派工量" value={item.allNumber} />
           </Figures>

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { emptyTeamReport } from '../parts/teamReport';
-import { isMixed } from './direct';
+import { isMixed, withTasks } from './direct';
 import { spanFault } from './spanFields';
 
 const tasks = (count: number) =>
@@ -24,4 +24,13 @@ it.each([
 ])('work from 08:00 until %s is refused: %s', (end, refused) => {
   const span = { beginWorkDate: '2027-03-09 08:00', endWorkDate: `2027-03-09 ${end}` };
   expect(!!spanFault(span)).toBe(refused);
+});
+
+it('confirming the same task again keeps what each person has done', () => {
+  const [task] = tasks(1).map((each) => ({ ...each, workNumberOrTime: '5' }));
+  const [one, other] = people(2);
+  const form = { ...emptyTeamReport, urlPictures: [], groupPropleList: [{ ...one!, workNumberOrTime: '3' }, other!] };
+  expect(withTasks([task!], { ...form, selectedTaskArr: [task!] })).not.toHaveProperty('groupPropleList');
+  const { groupPropleList } = withTasks([task!], { ...form, selectedTaskArr: [] });
+  expect(groupPropleList?.map(({ workNumberOrTime }) => workNumberOrTime)).toEqual(['5', '5']);
 });

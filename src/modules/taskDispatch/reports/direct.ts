@@ -30,10 +30,13 @@ export const fillAll = (people: readonly Worker[], workNumberOrTime: Typed) =>
   people.map((person) => ({ ...person, workNumberOrTime }));
 
 /** With one task left, its name and price are the order's, and what was done of it is the person's. */
-export const withTasks = (selectedTaskArr: TaskWork[], { groupPropleList }: DirectDraft): Partial<DirectDraft> => {
+export const withTasks = (selectedTaskArr: TaskWork[], draft: DirectDraft): Partial<DirectDraft> => {
+  const { groupPropleList, selectedTaskArr: before } = draft;
   const [task, ...others] = selectedTaskArr;
   if (!task || others.length) return { selectedTaskArr };
-  const done = task.workNumberOrTime;
+  // Whoever confirms the same task again keeps what each person has done of it.
+  const isKept = before.length === 1 && before[0]!.id === task.id;
+  const done = !isKept && task.workNumberOrTime;
   return {
     selectedTaskArr,
     ...fromTask(selectedTaskArr),

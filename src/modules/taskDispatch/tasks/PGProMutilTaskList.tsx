@@ -1,8 +1,10 @@
 import { useRef } from 'react';
 import { PickScreen } from '@/components/pickers/PickScreen';
+import { emit } from '@/events/bus';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { PGApiService } from '../api';
+import { PRODUCT_TASKS_TICKED } from '../events';
 import type { ProductTask } from '../records';
 import { productTaskWords } from './productTaskWords';
 
@@ -20,6 +22,7 @@ export default function PGProMutilTaskList() {
       }
       search={{ placeholder: '搜索' }}
       chosen={selectedTaskMap}
+      onChange={(tasks) => emit(PRODUCT_TASKS_TICKED, tasks)}
       review={(tasks, set) => {
         change.current = set;
         askWhichStay({ selectMap: tasks });

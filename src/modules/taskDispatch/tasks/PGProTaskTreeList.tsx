@@ -1,10 +1,12 @@
 import { useState } from 'react';
 import { DepartmentPage } from '@/components/pickers/DepartmentPage';
+import { useEvent } from '@/events/bus';
 import { useAnswer, useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
 import { PGApiService } from '../api';
+import { PRODUCT_TASKS_TICKED } from '../events';
 import type { TaskSort } from '../records';
 
 const asNode = ({ id, name, taskSortSon }: TaskSort): DepartmentNode => ({
@@ -16,6 +18,8 @@ const asNode = ({ id, name, taskSortSon }: TaskSort): DepartmentNode => ({
 /** Choosing product tasks by their category: this step stays open below the second one and hands its answer on. */
 export default function PGProTaskTreeList() {
   const { isMutil, selectedTaskItem, selectedTaskMap } = useScreen<'PGProTaskTreeList'>().params;
+  const [ticked, setTicked] = useState(selectedTaskMap);
+  useEvent(PRODUCT_TASKS_TICKED, setTicked);
   const answer = useAnswer<'PGProTaskTreeList'>();
   const askOne = useAsk('PGProTaskList', (task) => answer([task]));
   const askMany = useAsk('PGProMutilTaskList', answer);
@@ -23,7 +27,7 @@ export default function PGProTaskTreeList() {
   const lead = (node: DepartmentNode) => {
     setMarked(node);
     const item = { id: node.id, name: node.text };
-    if (isMutil) askMany({ item, selectedTaskMap });
+    if (isMutil) askMany({ item, selectedTaskMap: ticked });
     else askOne({ selectedTaskType: item, selectedTaskItem });
   };
   return (
