@@ -35,3 +35,14 @@ test('an employee unlocks the last pay slip and signs it, then signs a contract'
   await press(page, '提交签署');
   await expect(page.getByText('没有合同')).toBeVisible();
 });
+
+test('whoever unlocks the pay slips stays signed in everywhere', async ({ page }) => {
+  await signIn(page, 'leader');
+  await open(page, 'PaySlipAuthModal');
+  await page.getByRole('textbox', { name: '请输入登录密码' }).fill('Office#2027');
+  await press(page, '确认');
+  await said(page, '验证成功');
+  const answer = page.waitForResponse('**/kanban/**');
+  await open(page, 'ApprovalWorkbenchHomeRoute');
+  expect((await answer).status()).toBe(200);
+});

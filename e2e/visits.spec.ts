@@ -59,7 +59,8 @@ test('a visit is planned with a colleague, clocked, recorded and registered', as
   await page.reload();
   await expect(page.getByRole('alert')).toHaveText('录音被系统中断，已录内容已保存到本机');
   await press(page, '再录一段');
-  await expect(page.getByRole('timer')).toHaveText(/^00:0\d:\d[2-9]$/);
+  // Long enough to be seen playing.
+  await expect(page.getByRole('timer')).toHaveText(/^00:0\d:\d[5-9]$/);
   await press(page, '结束并保存');
   await press(page, /^上传录音/);
   await expect(page.getByText('计划里已有 1 段')).toBeVisible();

@@ -24,6 +24,8 @@ export interface RequestOptions {
   opensSignIn?: boolean;
   /** Milliseconds. */
   timeout?: number;
+  /** Asked as by nobody: who has signed in on this phone neither goes along nor changes by the answer. */
+  anonymous?: boolean;
   /**
    * The fields of the answer whose `null` says something. Any other one is the same as a field left out, and isn't in the
    * answer.
@@ -70,7 +72,7 @@ export const Request = {
     headers?: Record<string, string>,
   ): Promise<Result> {
     const call = async () => {
-      const own = await ownToken();
+      const own = options.anonymous ? {} : await ownToken();
       const address = url.startsWith('/api/') ? AppConfig.BASE_URL + url : url;
       const answer = await send({
         method,
@@ -79,6 +81,7 @@ export const Request = {
         data,
         headers: { ...own, ...headers },
         timeout: options.timeout,
+        anonymous: options.anonymous,
       });
       return normalized(unwrap(answer, own.token), options.nulls) as Result;
     };

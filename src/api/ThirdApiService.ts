@@ -19,8 +19,12 @@ export interface BusinessLicense {
   address?: string;
 }
 
+/** The company has no service that reads cards. */
+export class NoRecognition extends Error {}
+
 async function recognise<Card>(url: string, data: object): Promise<Card> {
   const { status, body } = await send({ method: 'post', url, data, timeout: 10_000 });
+  if (status === 501) throw new NoRecognition();
   if (status !== 200 || typeof body !== 'object') throw new Error('请求异常');
   return body as Card;
 }

@@ -22,3 +22,13 @@ export async function findRow<Row>(
     if (found || !rows.length || seen >= total) return found;
   }
 }
+
+/** All rows of a list whose back end gives them in pages only. */
+export async function everyRow<Row>(load: (page: number, size: number) => Promise<Page<Row>>): Promise<Row[]> {
+  const rows: Row[] = [];
+  await findRow(load, (row) => {
+    rows.push(row);
+    return false;
+  });
+  return rows;
+}

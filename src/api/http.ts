@@ -17,6 +17,8 @@ export interface HttpRequest {
   headers?: Record<string, string>;
   /** Milliseconds; of an upload, since the last piece went out. */
   timeout?: number;
+  /** Who has signed in on this phone neither goes along nor changes by the answer. */
+  anonymous?: boolean;
 }
 
 export interface HttpAnswer {
@@ -51,7 +53,15 @@ function gatewayRefusal({ status, body }: HttpAnswer, isOld: boolean): ApiExcept
 /**
  * Sends one request. It fails when no answer comes, or none of the back end's; what a status means is its client's to say.
  */
-export async function send({ method, url, params, data, headers, timeout = 30000 }: HttpRequest): Promise<HttpAnswer> {
+export async function send({
+  method,
+  url,
+  params,
+  data,
+  headers,
+  timeout = 30000,
+  anonymous,
+}: HttpRequest): Promise<HttpAnswer> {
   const isReady = [FormData, URLSearchParams, Blob].some((kind) => data instanceof kind);
   const locale = currentLocale();
   const offline = navigator.onLine === false;
@@ -64,6 +74,7 @@ export async function send({ method, url, params, data, headers, timeout = 30000
       method: method.toUpperCase(),
       // Otherwise Chromium lets a question wait until an equal one, still under way, has its answer.
       cache: 'no-store' as const,
+      credentials: anonymous ? ('omit' as const) : undefined,
       headers: {
         ...(isReady ? {} : { 'Content-Type': 'application/json;charset=utf-8' }),
         ...(locale ? { 'Accept-Language': locale } : {}),

@@ -38,6 +38,8 @@ export interface GuarantorEntry extends NamedPerson {
 export interface AttachedSign {
   guid: string;
   signInPlace: string;
+  /** Where they signed out, if that was elsewhere. */
+  leavePlace?: string | null;
   signInTime?: string | null;
   leaveTime?: string | null;
 }

@@ -52,8 +52,8 @@ export interface TrackedPerson {
   operatorName: string;
   operatorHeadImgUrl?: string | null;
   /** The company point. */
-  centerLat: number;
-  centerLng: number;
+  centerLat?: number;
+  centerLng?: number;
   /** `baseDistance`: the kilometres around the company point that belong to it. */
   gpsInfos?: (TrackPoint & { baseDistance: number })[] | null;
   /** Other names under which the points may come. */

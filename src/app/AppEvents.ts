@@ -3,6 +3,7 @@ import { quiet } from '@/api/Request';
 import { loginRes, renewSignIn, signedInUser, userUtil } from '@/api/session';
 import { AppEventNames } from '@/events/app';
 import { type EventName, emit, on } from '@/events/bus';
+import { RECEPTION_MEAL_DECIDED } from '@/events/dining';
 import { KQEvents } from '@/events/kq';
 import { LOCATION_CHANGED } from '@/events/location';
 import { PGEventNames } from '@/events/pg';
@@ -10,7 +11,7 @@ import { openByName, whenRoutesReady } from '@/navigation/NavigationService';
 import { insist } from '@/platform/code';
 import { DeviceIdService } from '@/platform/deviceId';
 import { type PushEvent, push } from '@/platform/push';
-import { may, refreshBadges } from '@/session/AuthContext';
+import { may, refreshBadges, useAuth } from '@/session/AuthContext';
 import type { BadgeSource } from '@/session/badgeService';
 import { signOut } from '@/session/signOut';
 import { companyNow, companyToday, untilMidnight } from '@/utils/companyTime';
@@ -23,6 +24,7 @@ const badgeChanges: [EventName, BadgeSource[]][] = [
   [AppEventNames.MESSAGE_READ, ['messages']],
   [KQEvents.PASSAUDIT_OPERATOR_FINISHED_REFRESH, ['attendance']],
   [KQEvents.EDIT_GUARANTEE_INFO_REFRESH, ['attendance']],
+  [RECEPTION_MEAL_DECIDED, ['attendance']],
   [PGEventNames.AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
   [PGEventNames.RETRACT_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
   [PGEventNames.GROUP_AUDIT_WORK_DATA_FINISH_REFRESH, ['pg', 'rw']],
@@ -97,13 +99,24 @@ async function reportPosition({ latitude, longitude }: { latitude: number; longi
 /** Links into the application: what they contain, wherever it stands, and the screen that they open for its permission. */
 const links = { 'ceo-dashboard': 'CEODashboard' };
 
+/** Resolves once the person's rights are there; after a failure they are asked for whenever somebody looks. */
+const rightsKnown = () =>
+  new Promise<void>((resolve) => {
+    if (useAuth.getState().rights === 'known') return resolve();
+    const stop = useAuth.subscribe(({ rights }) => {
+      if (rights !== 'known') return;
+      stop();
+      resolve();
+    });
+  });
+
 /** Follows the link that opened the page, once somebody is signed in. A reload doesn't follow it again. */
 export async function openLink() {
   const link = location.pathname + location.search + location.hash;
   const [, route] = Object.entries(links).find(([word]) => link.includes(word)) ?? [];
   if (!route) return;
   history.replaceState(history.state, '', '/');
-  await whenRoutesReady;
+  await Promise.all([whenRoutesReady, rightsKnown()]);
   if (may(route)) openByName(route);
   else ToastUtils.show('您没有权限查看这个页面');
 }

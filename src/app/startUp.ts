@@ -24,17 +24,23 @@ async function speakEnglish() {
 function startServices() {
   initLocation();
   if (LocationManager.isEnabled()) void LocationManager.startTracking();
-  if (platform() !== 'android' || useAuth.getState().notificationAuth) push.start();
   const user = userUtil.getUser();
+  // A session that has expired overnight ends before anything here listens.
   if (user) push.bind(user);
+  else clearTray();
+  if (platform() !== 'android' || useAuth.getState().notificationAuth) push.start();
+}
+
+function clearTray() {
+  push.clearAllNotifications();
+  push.setBadge(0);
 }
 
 export async function startUp() {
   startAppEvents();
   onSessionEnd(() => {
     push.unbind();
-    push.clearAllNotifications();
-    push.setBadge(0);
+    clearTray();
   });
   keepFieldInSight();
   replaceFigures();

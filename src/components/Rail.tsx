@@ -2,6 +2,8 @@ import { type ReactNode, useEffect, useRef } from 'react';
 import { BadgeView } from './BadgeView';
 import { useKept } from './form/useKept';
 
+type Marked = readonly [key: string | undefined, mark: (key: string | undefined) => void, ...unknown[]];
+
 interface RailSection {
   key: string;
   title: string;
@@ -14,12 +16,20 @@ interface RailSection {
   content: ReactNode;
 }
 
+interface RailProps {
+  sections: readonly RailSection[];
+  label?: string;
+  /** Keeps the marked section where the rail itself goes with its contents, such as from day to day. */
+  marked?: Marked;
+}
+
 /**
  * Names at the left, their sections at the right: a press leads to a section, and scrolling marks where one is. It
  * fills what is left of the screen.
  */
-export const Rail = ({ sections, label = '分类' }: { sections: readonly RailSection[]; label?: string }) => {
-  const [shown, setShown] = useKept<string | undefined>(`rail ${sections[0]?.key}`, undefined);
+export const Rail = ({ sections, label = '分类', marked: given }: RailProps) => {
+  const [own, setOwn] = useKept<string | undefined>(`rail ${sections[0]?.key}`, undefined);
+  const [shown, setShown] = given ?? [own, setOwn];
   const box = useRef<HTMLDivElement>(null);
   const rail = useRef<HTMLElement>(null);
   /** After a press its section counts as the current one, also where the end can't scroll up to the top. */

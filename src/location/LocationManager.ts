@@ -1,6 +1,12 @@
 import { onSessionEnd } from '@/api/session';
 import { emit } from '@/events/bus';
-import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_SERVICE_CHANGE, LOCATION_TRACKING_CHANGE } from '@/events/location';
+import {
+  LOCATION_CHANGED,
+  LOCATION_ERROR,
+  LOCATION_FOUND_AGAIN,
+  LOCATION_SERVICE_CHANGE,
+  LOCATION_TRACKING_CHANGE,
+} from '@/events/location';
 import { requestLocationPermission, watchPosition } from '@/platform/position';
 import { shellModule } from '@/platform/shell';
 import { setting } from '@/platform/store';
@@ -33,10 +39,16 @@ function follow() {
   let newest: Pick<GeolocationPosition, 'coords'>;
   let announced: (Point & { at: number }) | undefined;
   let timer: ReturnType<typeof setTimeout> | undefined;
+  let hasFailed = false;
   const announce = async () => {
-    const { convert } = await import('./coordinates');
+    const code = await import('./coordinates').catch(() => undefined);
     timer = undefined;
     if (!stopWatch) return;
+    if (!code) {
+      timer = setTimeout(announce, INTERVAL);
+      return;
+    }
+    const { convert } = code;
     const place = convert(newest.coords, 'WGS84', 'GCJ02');
     if (announced && calculateDistance(announced, place) * 1000 < METRES) return;
     announced = { ...place, at: Date.now() };
@@ -46,10 +58,13 @@ function follow() {
   const stop = watchPosition(
     (position) => {
       newest = position;
+      if (hasFailed) emit(LOCATION_FOUND_AGAIN);
+      hasFailed = false;
       timer ??= setTimeout(announce, Math.max(0, (announced?.at ?? 0) + INTERVAL - Date.now()));
     },
     (error) => {
       console.warn('Location error: ', error);
+      hasFailed = true;
       emit(LOCATION_ERROR, Object.assign(new Error(error.message), { code: error.code }));
     },
   );

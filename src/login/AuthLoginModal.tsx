@@ -27,6 +27,8 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
   const { name, userId, code } = request;
   const [numbers] = useState(() => numbersAround(code));
   const [picked, setPicked] = useState<string | number>();
+  // The code may come as a text, and the numbers around it aren't.
+  const isPicked = (number: string | number) => String(picked) === String(number);
 
   const { rests, press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
     try {
@@ -50,9 +52,9 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
           <button
             key={index}
             type="button"
-            aria-pressed={picked === number}
+            aria-pressed={isPicked(number)}
             onClick={() => setPicked(number)}
-            className={`type-28 min-h-16 flex-1 rounded-m font-semibold ${picked === number ? 'bg-picked text-link ring-2 ring-select ring-inset' : 'bg-page'}`}
+            className={`type-28 min-h-16 flex-1 rounded-m font-semibold ${isPicked(number) ? 'bg-picked text-link ring-2 ring-select ring-inset' : 'bg-page'}`}
           >
             {number}
           </button>

@@ -6,6 +6,7 @@ import { biometrics } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { ToastUtils } from '@/utils/toast';
+import { rememberedAccount } from './rememberedAccount';
 
 const publicKey = setting('PUBLIC_KEY', 'device', '');
 
@@ -15,9 +16,15 @@ interface BiometricSettingProps {
   what: string;
 }
 
+/** The finger sends the remembered password: without one it has to wait for the next sign-in by password. */
+async function loadState() {
+  const [opened, account] = await Promise.all([biometrics.keysExist(), rememberedAccount.load()]);
+  return { opened, hasPassword: !!account?.password && !account.isNew };
+}
+
 /** Switches the biometric sign-in on this phone. Whether it is on is only known by the key that the phone holds. */
 export function BiometricSetting({ icons, what }: BiometricSettingProps) {
-  const { data: opened = false, reload } = useLoad(biometrics.keysExist);
+  const { data: { opened = false, hasPassword = true } = {}, reload } = useLoad(loadState);
   const setBiometricKeysExist = useAuth((auth) => auth.setBiometricKeysExist);
 
   const toggle = async () => {
@@ -53,6 +60,11 @@ export function BiometricSetting({ icons, what }: BiometricSettingProps) {
           </>
         )}
       </h2>
+      {opened && !hasPassword && (
+        <p className="type-15 font-semibold text-warm">
+          本机还没有记住密码。请先用密码登录一次，之后就能用{what}登录。
+        </p>
+      )}
       <p className="type-15 text-soft">
         开通后，可通过验证录入在本设备上的{what}信息快捷登录Velkor。请确保您的设备上没有录入他人的{what}
         信息，否则可能影响您的Velkor账户安全

@@ -23,6 +23,7 @@ export default function ChangePwd() {
       ['new', !password, translate('platform.new_pwd_error')],
       ['again', !confirmPwd, translate('platform.confirm_pwd_err')],
       ['new', passwordFault(password), passwordFault(password)],
+      ['again', passwordFault(confirmPwd), passwordFault(confirmPwd)],
       ['again', password !== confirmPwd, translate('platform.inconsistent_input_of_new_password')],
     ]),
     { old: oldPassword, new: password, again: confirmPwd },

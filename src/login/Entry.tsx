@@ -1,6 +1,7 @@
 import { Eye, EyeOff, type LucideIcon, X } from 'lucide-react';
 import { type InputHTMLAttributes, type ReactNode, type Ref, useState } from 'react';
 import { Marked } from '@/components/form/Marked';
+import { mobile } from '@/utils/mobile';
 
 interface EntryProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'onChange' | 'value'> {
   ref?: Ref<HTMLInputElement>;
@@ -63,7 +64,7 @@ export function Entry({
               placeholder={input.placeholder ?? label}
               autoCapitalize="none"
               value={value}
-              onChange={(event) => onChangeText(event.target.value)}
+              onChange={({ target }) => onChangeText(input.inputMode === 'tel' ? mobile(target.value) : target.value)}
               onFocus={() => setFocused(true)}
               onBlur={() => setFocused(false)}
               onKeyDown={(event) => {

@@ -1,5 +1,4 @@
 import { Camera, UserRound } from 'lucide-react';
-import { useState } from 'react';
 import { BaseApiService } from '@/api/BaseApiService';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
@@ -13,8 +12,7 @@ import { translate } from '@/translations';
 import { loadRealName } from './cards/realName';
 
 export default function ImprovementUserInfo() {
-  const { data, reload } = useLoad(loadRealName);
-  const [headIcon, setHeadIcon] = useState<string>();
+  const { data, setData, reload } = useLoad(loadRealName);
 
   const { press: changePhoto } = useOnePress(async () => {
     const yes = translate('platform.complete_button');
@@ -22,7 +20,8 @@ export default function ImprovementUserInfo() {
     if (!photo) return;
     const form = new FormData();
     form.append('file', photo);
-    setHeadIcon(await BaseApiService.UpMyPhoto(form));
+    const image = await BaseApiService.UpMyPhoto(form);
+    setData({ ...data, image });
   });
 
   const look = 'h-[113px] w-[91px] rounded-m';
@@ -31,7 +30,7 @@ export default function ImprovementUserInfo() {
       <Card className="flex flex-wrap items-center gap-4 p-4">
         <button type="button" aria-label="更换个人照片" onClick={changePhoto} className="relative active:opacity-80">
           <RelativeImage
-            relativeUrl={headIcon ?? data?.image}
+            relativeUrl={data?.image}
             className={`${look} object-cover`}
             fallback={
               <span className={`tint hue-people grid place-items-center ${look}`}>

@@ -10,6 +10,7 @@ import { biometrics, canPrompt } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { consentGiven } from '@/session/consent';
+import { mobile } from '@/utils/mobile';
 import { painted } from '@/utils/painted';
 import { ConsentDialog, PolicyLinks } from './ConsentDialog';
 import { Door, DoorLink } from './Door';
@@ -95,7 +96,7 @@ export default function Login() {
     if (!found) await signIn(proof, ways.password);
   };
   const { busy, press } = useOnePress(attempt);
-  const submit = () => press({ ...account, credential: account.credential.trim() });
+  const submit = () => press({ ...account, credential: mobile(account.credential.trim()) });
 
   useOnFocus(async () => {
     forgetWaitingSignIn();

@@ -1,5 +1,5 @@
 import { ScanFace } from 'lucide-react';
-import { useEffect, useRef } from 'react';
+import { useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
 import { useOnFocus } from '@/navigation/useScreen';
 import { biometrics, canPrompt } from '@/platform/biometrics';
@@ -39,10 +39,12 @@ export default function LoginByBiometrics() {
     ToastUtils.success('认证成功');
     await attempt(account);
   });
-  useOnFocus(forgetWaitingSignIn);
-  useEffect(() => {
-    void quickLogin(true);
-  }, []);
+  const hasAsked = useRef(false);
+  useOnFocus(() => {
+    forgetWaitingSignIn();
+    if (!hasAsked.current) void quickLogin(true);
+    hasAsked.current = true;
+  });
 
   return (
     <Door title="生物识别登录" onClose={openLogin} footer={<DoorLink text="账号密码登录" onPress={openLogin} />}>

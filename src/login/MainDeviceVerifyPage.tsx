@@ -1,18 +1,19 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
-import { useRef } from 'react';
+import { useEffect, useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
+import { quiet } from '@/api/Request';
 import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
 import { useStillOpen } from '@/components/useStillOpen';
-import { emit } from '@/events/bus';
-import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { useScreen } from '@/navigation/useScreen';
 import { DeviceIdService } from '@/platform/deviceId';
 import { ToastUtils } from '@/utils/toast';
 import { Entry } from './Entry';
+import { goOnSigningIn, isMainDevice } from './signIn';
 import { firstOf, useFault } from './useFault';
 
 const LIMIT = { showLoading: false, timeout: 5000 };
@@ -38,6 +39,24 @@ export default function MainDeviceVerifyPage() {
     { code },
   );
 
+  /** Asked where the answer to the code was lost, maybe with the page. */
+  const isVerified = async () => {
+    const [deviceId, tenantId] = [await DeviceIdService.getDeviceId(), params.tid];
+    if (!deviceId || !tenantId) return false;
+    return isMainDevice(params.credential ?? phone, tenantId, deviceId, quiet).catch(() => false);
+  };
+  const goOn = async () => {
+    if (!isOpen()) return;
+    try {
+      if (!(await goOnSigningIn())) ToastUtils.show('本机已验证，请重新登录');
+    } finally {
+      back();
+    }
+  };
+  useEffect(() => {
+    void isVerified().then((is) => (is ? goOn().catch(() => {}) : undefined));
+  }, []);
+
   const { busy, press } = useOnePress(async () => {
     if (refused() || !sms.key) return;
     const deviceId = await DeviceIdService.getDeviceId();
@@ -46,10 +65,11 @@ export default function MainDeviceVerifyPage() {
     await BaseApiService.SwitchMainDevice(
       { ...proof, phoneNumber: phone, deviceId, tenantId: params.tid ?? null },
       LIMIT,
-    ).catch(refusedAt([['code', /验证码/]]));
-    if (!isOpen()) return;
-    emit(MAIN_DEVICE_VERIFIED);
-    back();
+    ).catch(async (error: unknown) => {
+      const isLost = error instanceof ApiException && error.mayHaveArrived;
+      if (!isLost || !(await isVerified())) refusedAt([['code', /验证码/]])(error);
+    });
+    await goOn();
   });
 
   return (

@@ -63,8 +63,9 @@ export default function RegisteredAccount() {
           placeholder: '拍照自动填写',
           also: (item?: LicenceItem) => {
             papers.licence = item;
-            const { name = '', reg_num = '' } = item?.businessLicenseData ?? {};
-            return { licence: !!item, name, socialCreditNo: reg_num };
+            if (!item) return { licence: undefined };
+            const { name = '', reg_num = '' } = item.businessLicenseData;
+            return { licence: true, name, socialCreditNo: reg_num };
           },
         },
         { name: 'name', label: '公司名称', kind: 'text' },
@@ -84,7 +85,7 @@ export default function RegisteredAccount() {
           placeholder: '拍照自动填写',
           also: (item?: IdCardItem) => {
             papers.idCard = item;
-            return { idCard: !!item, realName: item?.frontData.name ?? '' };
+            return item ? { idCard: true, realName: item.frontData.name ?? '' } : { idCard: undefined };
           },
         },
         { name: 'realName', label: '姓名', kind: 'text' },

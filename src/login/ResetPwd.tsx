@@ -34,6 +34,7 @@ export default function ResetPwd() {
       ['pwd', !pwd, translate('platform.new_pwd_empty_empty_tips')],
       ['rePwd', !rePwd, translate('platform.confirm_pwd_empty_tips')],
       ['pwd', passwordFault(pwd), passwordFault(pwd)],
+      ['rePwd', passwordFault(rePwd), passwordFault(rePwd)],
       ['rePwd', pwd !== rePwd, translate('platform.two_pwd_inconsistent_tips')],
     ]),
     { mobile, code, pwd, rePwd },

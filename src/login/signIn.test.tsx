@@ -3,8 +3,6 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { BaseApiService } from '@/api/BaseApiService';
 import { erpIdentity } from '@/api/erpIdentity';
 import { cacheClear, loginRes, onSessionEnd } from '@/api/session';
-import { on } from '@/events/bus';
-import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { biometrics } from '@/platform/biometrics';
 import { DeviceIdService } from '@/platform/deviceId';
 import { speakFor } from '@/platform/shownPerson';
@@ -12,7 +10,7 @@ import { setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { signOut } from '@/session/signOut';
 import { newPhone, openSignIn, passCaptcha, press, type } from '@/test/guest';
-import { company, signIn as signInAs } from '@/test/sandbox';
+import { company, loseAnswer, signIn as signInAs } from '@/test/sandbox';
 import { setMainDevice } from '../../server/sandbox/base/devices';
 import { PASSWORD } from '../../server/sandbox/base/people';
 import { smsCodes } from '../../server/sandbox/base/smsCodes';
@@ -168,11 +166,43 @@ it('signs in on another phone only after that phone has been verified', async ()
   await signedIn();
 });
 
+it('goes on where the phone has become the main device and its answer was lost', async () => {
+  const person = company().people[0]!;
+  setMainDevice(company(), person, 1, 'the old phone');
+  await openSignIn();
+  type('账号', person.phoneNumber);
+  type('密码', PASSWORD);
+  press('登录');
+  await screen.findByText('主设备验证');
+  await passCaptcha();
+  type('验证码', smsCodes(company()).all[0]!.code);
+  loseAnswer('SwitchMainDevice');
+  press('确认验证');
+  await signedIn();
+  expect(await rememberedAccount.load()).toEqual({ credential: person.phoneNumber, password: PASSWORD });
+});
+
+it('signs nobody in by a late answer who has gone on to another way', async () => {
+  let answer = () => {};
+  const login = BaseApiService.login;
+  vi.spyOn(BaseApiService, 'login').mockImplementation(async (...args) => {
+    await new Promise<void>((done) => (answer = done));
+    return login(...args);
+  });
+  await openSignIn();
+  type('账号', '20418');
+  type('密码', PASSWORD);
+  press('登录');
+  press('短信验证码');
+  await screen.findByText('短信验证码登录');
+  await act(async () => answer());
+  await new Promise((done) => setTimeout(done, 100));
+  expect(await loginRes.load()).toBeUndefined();
+});
+
 it('signs nobody in who left while the phone was being verified', async () => {
   const person = company().people[0]!;
   setMainDevice(company(), person, 1, 'the old phone');
-  const verified = vi.fn();
-  const stop = on(MAIN_DEVICE_VERIFIED, verified);
   let answer = () => {};
   vi.spyOn(BaseApiService, 'SwitchMainDevice').mockReturnValue(new Promise<void>((done) => (answer = done)));
   await openSignIn();
@@ -186,8 +216,8 @@ it('signs nobody in who left while the phone was being verified', async () => {
   press('取消');
   await waitFor(() => expect(screen.queryByText('主设备验证')).toBeNull());
   await act(async () => answer());
-  expect(verified).not.toHaveBeenCalled();
-  stop();
+  expect(useAuth.getState().isSignedIn).toBe(false);
+  expect(await loginRes.load()).toBeUndefined();
 });
 
 it('makes no phone the main device whose id is unknown', async () => {

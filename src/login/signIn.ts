@@ -1,17 +1,16 @@
 import { CommonActions } from '@react-navigation/core';
 import { ApiException } from '@/api/ApiException';
 import { BaseApiService } from '@/api/BaseApiService';
-import { quiet } from '@/api/Request';
+import { quiet, type RequestOptions } from '@/api/Request';
 import { loginRes, realName, sessionWiped, type UserInfo, userUtil } from '@/api/session';
 import { AppConfig } from '@/config/AppConfig';
-import { on } from '@/events/bus';
-import { MAIN_DEVICE_VERIFIED } from '@/events/login';
 import { NavigationService } from '@/navigation/NavigationService';
 import { biometrics } from '@/platform/biometrics';
 import { pressed } from '@/platform/code';
+import { credentials } from '@/platform/credentials';
 import { DeviceIdService } from '@/platform/deviceId';
 import { push } from '@/platform/push';
-import { clearSessionEntries, setting } from '@/platform/store';
+import { clearSessionEntries, setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { type Account, rememberedAccount } from './rememberedAccount';
 
@@ -61,44 +60,78 @@ export const rememberedProof = (account: Account): Proof => {
   };
 };
 
-/** Tells the sign-in that waits for this phone to become the account's main device whether it did. */
-let answerWaiting = (_verified: boolean) => {};
-on(MAIN_DEVICE_VERIFIED, () => answerWaiting(true));
+/** What has come of a proof: somebody who may enter once their phone is known. */
+interface Entering {
+  userinfo: UserInfo;
+  credential: string;
+  way: Way;
+  deviceId: string | null;
+}
+
+/**
+ * Waits for this phone to become the account's main device, also while the phone drops the page: whoever looks up the
+ * code in their messages leaves it.
+ */
+const waiting = stored<Entering>('waitingSignIn', 'session', 15 * 60_000);
+const WAITING_PASSWORD = 'waitingPassword';
 /** For the screens that start a sign-in: back in front of the person, they have nothing to wait for any more. */
-export const forgetWaitingSignIn = () => answerWaiting(false);
+export const forgetWaitingSignIn = () => {
+  void waiting.remove();
+  void credentials.remove(WAITING_PASSWORD);
+};
+
+/** This phone has become the main device: the sign-in that waited for it goes on. False where none waits. */
+export async function goOnSigningIn() {
+  const [entering, password] = await Promise.all([waiting.load(), credentials.get(WAITING_PASSWORD)]);
+  forgetWaitingSignIn();
+  if (entering) await enter(entering, password);
+  return !!entering;
+}
+
+/** The sign-in that was started last: an answer to an older one signs nobody in. */
+let latest = 0;
 
 /**
  * Signs in and opens the signed-in screens. On the way the person may choose a tenant, and may have to verify the
- * phone. It fails when a request fails, which the person has then been told.
+ * phone. It fails when a request fails, which the person has then been told. Whoever has gone on to another screen
+ * meanwhile has given it up.
  */
-export async function signIn(proof: Proof, way: Way) {
-  const { credential } = proof;
+export async function signIn({ credential, password, ask }: Proof, way: Way) {
+  const mine = ++latest;
+  let screen = NavigationService.currentRoute();
   await sessionWiped();
+  // The first screen of all isn't known yet while it is drawn.
+  screen ??= NavigationService.currentRoute();
+  const isWanted = () => mine === latest && screen === NavigationService.currentRoute();
   const deviceId = await DeviceIdService.getDeviceId();
   let tid: number | undefined;
-  let userinfo = await proof.ask(null, deviceId);
-  while (userinfo.tenant && userinfo.tenant.length > 1) {
+  let userinfo = await ask(null, deviceId);
+  while (isWanted() && userinfo.tenant && userinfo.tenant.length > 1) {
     const { choose } = await pressed(() => import('@/components/overlay/dialogs'));
     const tenants = userinfo.tenant.map(({ name, tenantId }) => ({ text: name, value: tenantId }));
     tid = await choose(tenants, '选择要进入的企业');
     if (tid === undefined) return;
-    userinfo = await proof.ask(tid, deviceId);
+    userinfo = await ask(tid, deviceId);
   }
   const tenantId = tid ?? userinfo.tenantID;
-  if (way.mainDeviceCheck && !(await isMainDevice(credential, tenantId, deviceId))) {
-    const verified = new Promise<boolean>((answer) => {
-      answerWaiting = answer;
-    });
-    const params = { credential, phone: credential, maskedPhone: maskPhoneNumber(credential), tid: tenantId };
-    await NavigationService.push('MainDeviceVerifyPage', params);
-    if (!(await verified)) return;
-  }
-  await enter(userinfo, proof, way, deviceId);
+  const entering = { userinfo, credential, way, deviceId };
+  const isKnown = !isWanted() || !way.mainDeviceCheck || (await isMainDevice(credential, tenantId, deviceId));
+  if (!isWanted()) return;
+  if (isKnown) return enter(entering, password);
+  await waiting.save(entering);
+  if (password) await credentials.set(WAITING_PASSWORD, password);
+  const params = { credential, phone: credential, maskedPhone: maskPhoneNumber(credential), tid: tenantId };
+  await NavigationService.push('MainDeviceVerifyPage', params);
 }
 
-async function isMainDevice(credential: string, tenantId: number, deviceId: string | null) {
+export async function isMainDevice(
+  credential: string,
+  tenantId: number,
+  deviceId: string | null,
+  options?: RequestOptions,
+) {
   if (AppConfig.MAIN_DEVICE_EXEMPT_PHONES.includes(credential)) return true;
-  return (await BaseApiService.CheckIsMainDevice({ deviceId, credential, tenantId })) === true;
+  return (await BaseApiService.CheckIsMainDevice({ deviceId, credential, tenantId }, options)) === true;
 }
 
 /** Who signed in last on this phone. */
@@ -115,7 +148,7 @@ async function takeFingerFromOthers({ userGuid }: UserInfo, credential: string) 
 }
 
 /** Keeps the sign-in on the phone, then shows the signed-in screens. */
-async function enter(userinfo: UserInfo, { credential, password = '' }: Proof, way: Way, deviceId: string | null) {
+async function enter({ userinfo, credential, way, deviceId }: Entering, password = '') {
   // Another page of this browser may have signed in somebody else meanwhile.
   await clearSessionEntries();
   await takeFingerFromOthers(userinfo, credential);

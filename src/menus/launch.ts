@@ -1,4 +1,5 @@
 import { loginRes } from '@/api/session';
+import { clockReason } from '@/location/clockReason';
 import { openApp } from '@/platform/apps';
 import { requestLocationPermission } from '@/platform/position';
 import { translate } from '@/translations';
@@ -12,7 +13,6 @@ const withLocation = (route: string, reason: string) => async () => {
   if (await requestLocationPermission(reason, SnackbarUtils.show).catch(() => true)) await openEntry(route);
   else ToastUtils.show(translate('attendance.allow_location_permission_tips'));
 };
-const clockReason = '需要获取您的位置用于计算是否在工作打卡范围内，若不允许，将无法使用定位打卡';
 export const goAttendanceClock = withLocation('AttendanceClock', clockReason);
 export const goAttendanceMultiClock = withLocation('AttendanceMultiClock', clockReason);
 export const goAttendanceClockPro = withLocation('AttendanceClockPro', clockReason);

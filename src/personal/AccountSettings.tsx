@@ -28,7 +28,7 @@ export default function AccountSettings() {
       />
       <EntryList
         entries={[
-          { title: '首页切换', route: 'HomeModeSwitch', icon: House, hue: 'make' },
+          { title: '切换主页', route: 'HomeModeSwitch', icon: House, hue: 'make' },
           { title: '切换图标', route: 'SwitchIconforShowy', icon: Palette, hue: 'make' },
           { title: '字体大小', route: 'FontSizeSliderAdjust', icon: Type, hue: 'make' },
         ]}

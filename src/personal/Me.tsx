@@ -18,7 +18,7 @@ import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { arranged } from './entries';
 import { type Profile, ProfileCard } from './ProfileCard';
-import { verifyPhone } from './VerifyPhone';
+import { VerifyPhone } from './VerifyPhone';
 
 const quietly = { showError: false };
 const printerStore = stored<{ name: string }>('bluetoothName', 'session');
@@ -67,12 +67,13 @@ export default function Me() {
   const bound = useLoad(isPhoneBound);
   const printer = usePrinter();
   const scan = useAsk('BarcodeScanner', openScanned);
+  const [verifies, setVerifies] = useState(false);
   const groups = arranged(elderMode ? 'care' : 'normal', {
     badges: badgeObj,
     printer,
     bound: bound.data,
     scan: () => scan(),
-    verifyPhone: async () => void ((await verifyPhone()) && bound.reload()),
+    verifyPhone: () => setVerifies(true),
   });
   return (
     <Page
@@ -94,6 +95,7 @@ export default function Me() {
       }
     >
       <ProfileCard profile={profile.data ?? knownProfile()} onChange={profile.setData} />
+      <VerifyPhone visible={verifies} onClose={() => setVerifies(false)} onVerified={bound.reload} />
       {routes ? groups.map((group, index) => <EntryList key={group.title ?? index} {...group} />) : <Bones count={5} />}
     </Page>
   );

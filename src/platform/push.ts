@@ -94,12 +94,16 @@ function connect() {
   stream = opened;
 }
 
-/** Makes the phone reachable for its user, once both are known: that notifications are wanted, and who that is. */
+/** Makes the phone reachable for its user, and for nobody else, as soon as notifications are wanted. */
 function reach() {
   if (!started) return;
   const push = service();
   if (!push) return connect();
-  if (!user) return;
+  if (!user) {
+    push.deleteAlias({ sequence: ALIAS });
+    push.deleteTags({ sequence: TAGS });
+    return;
+  }
   push.setAlias({ sequence: ALIAS, alias: user.userGuid.replaceAll('-', '') });
   if (user.tenantID != null) push.updateTags({ sequence: TAGS, tags: [String(user.tenantID)] });
 }
@@ -129,8 +133,6 @@ export const push = {
   },
   unbind() {
     user = undefined;
-    service()?.deleteAlias({ sequence: ALIAS });
-    service()?.deleteTags({ sequence: TAGS });
     reach();
   },
   addNotificationListener(listener: (event: PushEvent) => void) {

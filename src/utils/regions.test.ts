@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { citiesIn, divisionsBelow, knownRegion, loadDivisions, regionFault } from './regions';
+import { asAddressed, citiesIn, divisionsBelow, knownRegion, loadDivisions, namesIn, regionFault } from './regions';
 
 const table = await loadDivisions();
 const towns = await loadDivisions(true);
@@ -38,4 +38,12 @@ it.each([
   ['上海市', '市辖区', false],
 ])('of the cities of %s %s is one: %s', (province, city, isOne) => {
   expect(divisionsBelow(citiesIn(table), [province]).includes(city)).toBe(isOne);
+});
+
+it.each([
+  ['上海市 市辖区 浦东新区', '上海市 上海市 浦东新区'],
+  ['重庆市，县,城口县', '重庆市 重庆市 城口县'],
+  ['江苏省 苏州市 吴中区 木渎镇', '江苏省 苏州市 吴中区 木渎镇'],
+])('%s stands in addresses as %s', (region, addressed) => {
+  expect(asAddressed(namesIn(region)).join(' ')).toBe(addressed);
 });

@@ -23,6 +23,16 @@ export const citiesIn = (table: Divisions): Divisions =>
     ]),
   );
 
+/** The names of a region that is told as one text, whether blanks or commas part them. */
+export const namesIn = (region = '') => region.split(/[\s,，]+/).filter(Boolean);
+
+/**
+ * Of a province that is a city by itself the table calls the city "市辖区" or "县", while maps and most addresses repeat the
+ * province: "上海市 上海市 浦东新区".
+ */
+export const asAddressed = ([province = '', city = '', ...below]: readonly string[]) =>
+  [province, ['市辖区', '县'].includes(city) ? province : city, ...below].filter(Boolean);
+
 const isList = (part: Divisions | readonly string[]): part is readonly string[] => Array.isArray(part);
 
 /** What can be chosen below some names; nothing where the path leads nowhere. */

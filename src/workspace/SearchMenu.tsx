@@ -3,7 +3,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Page } from '@/components/Page';
 import { SearchBar } from '@/components/SearchBar';
 import { MenuCard, MenuTile } from '@/menus/MenuTile';
-import { useScreen } from '@/navigation/useScreen';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { useAuth } from '@/session/AuthContext';
 import { translate } from '@/translations';
 import { menuSections } from './tables';
@@ -12,6 +12,8 @@ import { menuSections } from './tables';
 export default function SearchMenu() {
   const { back } = useScreen<'SearchMenu'>();
   const userFeatures = useAuth((auth) => auth.userFeatures);
+  const attemptRefreshBadge = useAuth((auth) => auth.attemptRefreshBadge);
+  useOnFocus(() => void attemptRefreshBadge());
   const [searchText, setSearchText] = useState('');
   const sections = useMemo(() => menuSections(userFeatures, searchText), [userFeatures, searchText]);
   return (

@@ -6,7 +6,8 @@ import { Page } from '@/components/Page';
 import { Reorder, useReorder } from '@/components/Reorder';
 import { mayDropChanges, useLeaving } from '@/components/useLeaving';
 import { useLoad } from '@/components/useLoad';
-import { homeSelectedFuncMenu } from '@/menus/homeMenu';
+import { emit } from '@/events/bus';
+import { HOME_MENU_CHANGED, homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuCard, MenuTile } from '@/menus/MenuTile';
 import { filterMenu } from '@/menus/model';
 import { useAnswer } from '@/navigation/answers';
@@ -25,7 +26,8 @@ export default function SortAndFixedPage() {
   const permissions = useLoad(() => BaseApiService.GetOperatorMobileRoles());
   const finish = () => {
     setEditState(false);
-    void keptOnPhone(homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name)));
+    const saving = homeSelectedFuncMenu.save(selectedItems.map(({ name = '' }) => name));
+    void keptOnPhone(saving).then(() => emit(HOME_MENU_CHANGED));
     answer(selectedItems);
   };
   useLeaving(selectedItems !== before, mayDropChanges);

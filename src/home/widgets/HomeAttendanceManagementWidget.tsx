@@ -2,14 +2,14 @@ import { Card } from '@/components/Card';
 import { useLoad } from '@/components/useLoad';
 import { useToday } from '@/components/useToday';
 import { KQEvents } from '@/events/kq';
-import { loadFigures, loadTeam, TeamCounts } from '@/modules/attendance/public';
+import { loadDepartments, loadFigures, loadTenants, TeamCounts } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { FailedCard } from './parts';
 import { useRefreshData } from './refresh';
 
 /** The figures of the first department that the person may see; nothing when there is none. */
 async function loadFirst(day: string) {
-  const [department] = (await loadTeam()).departments;
+  const [department] = await loadDepartments((await loadTenants()).tenant);
   return department && loadFigures(department.id, day);
 }
 
@@ -29,7 +29,7 @@ export default function HomeAttendanceManagementWidget() {
         <span className="type-15 min-w-0 flex-1 basis-[9em] text-soft">实到人数/应到人数</span>
         <span className="type-28 font-semibold">
           {data?.actualArriveCount ?? '\u00a0'}
-          {data && <span className="type-17 font-normal text-mute">/{data.shouldArriveCount}</span>}
+          {data && <span className="type-17 font-normal text-mute">/{data.shouldArriveCount ?? '--'}</span>}
         </span>
       </button>
       <TeamCounts figures={data} />

@@ -1,6 +1,6 @@
 import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
-import { Nearness, usePunch } from '@/modules/attendance/public';
+import { hourMinute, Nearness, usePunch } from '@/modules/attendance/public';
 import { push } from '@/navigation/NavigationService';
 import { HomePunchKey } from './HomePunchKey';
 import { CardBones, Cards, FailedCard } from './parts';
@@ -21,14 +21,14 @@ export default function HomeAttendanceWidget() {
     return loading ? <CardBones of="attendance" heights={[286]} /> : null;
   }
   const { dayRecord, rule } = today;
-  const time = (dayRecord?.checkOutTime || dayRecord?.checkInTime)?.slice(0, 5);
-  const due = (time ? rule?.checkOutTime : rule?.checkInTime)?.slice(0, 5);
+  const time = hourMinute(dayRecord?.checkOutTime || dayRecord?.checkInTime);
+  const due = hourMinute(time ? rule?.checkOutTime : rule?.checkInTime);
   return (
     <Cards of="attendance">
       <Card>
         <p className="flex flex-wrap items-baseline gap-x-2">
           <span className={`font-semibold ${time ? 'type-52 leading-[1.15]' : 'type-28 leading-[2.14] text-mute'}`}>
-            {time ?? '—:—'}
+            {time || '—:—'}
           </span>
           <span className="type-15 text-soft">({due && (time ? '下班时间' : '上班时间') + due})</span>
         </p>

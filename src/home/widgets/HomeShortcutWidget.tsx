@@ -2,7 +2,8 @@ import { ChevronRight, Plus } from 'lucide-react';
 import { useEffect, useState } from 'react';
 import { Card } from '@/components/Card';
 import { useOnePress } from '@/components/useOnePress';
-import { homeSelectedFuncMenu } from '@/menus/homeMenu';
+import { useEvent } from '@/events/bus';
+import { HOME_MENU_CHANGED, homeSelectedFuncMenu } from '@/menus/homeMenu';
 import { MenuGrid, MenuTile, TileButton } from '@/menus/MenuTile';
 import { filterMenu } from '@/menus/model';
 import { useAsk } from '@/navigation/answers';
@@ -29,6 +30,7 @@ export const HomeShortcutWidget = () => {
   };
   const refreshData = async () => setEntries(await load());
   useRefreshData(refreshData);
+  useEvent(HOME_MENU_CHANGED, () => void refreshData());
   useEffect(() => {
     if (permissions.length) void refreshData();
   }, [permissions]);

@@ -13,7 +13,7 @@ import type { Point } from '../coordinates';
 import { HuaweiMapWebView } from '../map/HuaweiMapWebView';
 import { toMapPoint } from '../map/MapPathUtils';
 import { DEFAULT_CENTER } from '../map/overlays';
-import { barePlace, isSamePlace, type PickedPlace, placeAt, toAddress } from './places';
+import { barePlace, isSamePlace, type PickedPlace, placeAt, sitesOf, toAddress } from './places';
 
 const PlaceRow = ({ place, chosen, onPress }: { place: PickedPlace; chosen: boolean; onPress: () => void }) => (
   <button
@@ -58,7 +58,7 @@ export default function WorkOutsideSignAddress2() {
         const { longitude, latitude } = around;
         answer = await HuaweiMapApiService.nearbySearch(longitude, latitude, { query });
       }
-      return (answer.sites ?? []).flatMap((site) => toAddress(site) ?? []);
+      return sitesOf(answer).flatMap((site) => toAddress(site) ?? []);
     },
     { deps: [query, around] },
   );
@@ -70,7 +70,7 @@ export default function WorkOutsideSignAddress2() {
     setPicked(undefined);
     setResolving(true);
     try {
-      const { sites } = await HuaweiMapApiService.reverseGeocode(point.longitude, point.latitude);
+      const sites = sitesOf(await HuaweiMapApiService.reverseGeocode(point.longitude, point.latitude));
       if (isLatest()) setPicked(placeAt(point, sites));
     } catch {
       if (!isLatest()) return;

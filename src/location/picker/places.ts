@@ -1,4 +1,4 @@
-import type { MapSite } from '@/api/HuaweiMapApiService';
+import type { MapSite, SitesAnswer } from '@/api/HuaweiMapApiService';
 import type { Point } from '../coordinates';
 import { toMapPoint } from '../map/MapPathUtils';
 
@@ -9,6 +9,13 @@ export interface PickedPlace extends Point {
   name: string;
   address: string;
   city: string;
+}
+
+/** The sites of an answer. It fails where the service refuses; that it has found nothing is no refusal. */
+export function sitesOf({ returnCode = 0, returnDesc = '', sites }: SitesAnswer): MapSite[] {
+  if (Number(returnCode) !== 0 && !/zero|no.?result|not.?found/i.test(returnDesc))
+    throw new Error(`the map service refuses: ${returnDesc || returnCode}`);
+  return sites ?? [];
 }
 
 const text = (value: unknown) => (typeof value === 'string' ? value : '');

@@ -11,7 +11,7 @@ import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
 import { AppEventNames } from '@/events/app';
 import { useEvent } from '@/events/bus';
-import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_SERVICE_CHANGE } from '@/events/location';
+import { LOCATION_CHANGED, LOCATION_ERROR, LOCATION_FOUND_AGAIN, LOCATION_SERVICE_CHANGE } from '@/events/location';
 import { tracksInBackground } from '@/platform/position';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
@@ -43,6 +43,7 @@ export default function FieldContinuousPositioningSwitch() {
     setPosition({ ...point, timestamp: Date.now() });
     setProblem('');
   });
+  useEvent(LOCATION_FOUND_AGAIN, () => setProblem(''));
   useEvent(LOCATION_ERROR, ({ message }) => setProblem(message));
 
   const { latitude, longitude, timestamp } = position ?? {};

@@ -51,6 +51,7 @@ it('counts as field staff who left the area of one of their points', () => {
   expect(wasOutside({ ...person, gpsInfos: [at(31.001, 0.5), at(31.01, 2)] })).toBe(false);
   expect(wasOutside({ ...person, gpsInfos: [at(31.001, 0.5), at(31.01, 1)] })).toBe(true);
   expect(wasOutside(person)).toBe(false);
+  expect(wasOutside({ operatorName: '乙', gpsInfos: [at(31, 1)] })).toBe(true);
 });
 
 it('plays a track to its end, keeps its place in a pause, and starts over', () => {

@@ -46,12 +46,14 @@ export interface ContactEdit extends ContactFields {
 }
 
 export interface LeadBody {
-  clueEdit: Partial<Lead> & { chargeUser?: { id?: string; name?: string } };
+  clueEdit: Partial<Omit<Lead, 'providerId'>> & {
+    providerId?: string | null;
+    chargeUser?: { id?: string; name?: string };
+  };
   customerContactEditDto?: ContactEdit & { associationId?: string; selectObjects?: 1 };
 }
 
 export interface OpportunityQuery {
-  pagingSearchClose?: true;
   status?: number;
   name?: string;
   customerName?: string;
@@ -86,6 +88,10 @@ export const CrmApi = {
 
   // Opportunities
   getOpportunityPage: list<OpportunityQuery, Opportunity>('/api/CRM/opportunity/getOpportunityPage'),
+  /** The same as one whole list. */
+  allOpportunities: all<OpportunityQuery & { pagingSearchClose: true }, Opportunity>(
+    '/api/CRM/opportunity/getOpportunityPage',
+  ),
   opportunityById: get<{ id: string }, OpportunityDetail>('/api/CRM/opportunity/opportunityById'),
 
   // What was talked about and what is planned, of a customer, a lead or an opportunity

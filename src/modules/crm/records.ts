@@ -23,8 +23,8 @@ export interface Tag {
 export interface TagGroup {
   id: string;
   groupName: string;
-  /** Any number of its tags may be chosen; otherwise one. */
-  isMultiple: boolean;
+  /** False where only one of its tags may be chosen. */
+  isMultiple?: boolean;
   colorName: string;
   tagList: Tag[];
 }
@@ -41,7 +41,7 @@ export interface CrmPerson {
   /** Yuan that an intent confirmation form earns this person. */
   amount?: number;
 }
-/** A department (type 0) or a person (type 9) of the staff tree. */
+/** A person (type 9) of the staff tree, or what holds people: a department (type 0), the company. */
 export interface StaffNode {
   id: string;
   text: string;

@@ -17,7 +17,7 @@ export const salesRoutes = {
     screen: () => import('./products/SalesProductDetail'),
     example: { product: { id: 's1', intangibleAssetName: 'F-210 精密法兰盘' } },
   }),
-  CrmKnowledgeBase: route<{ categoryId?: string; categoryName?: string }>({
+  CrmKnowledgeBase: route<{ categoryId?: string; categoryName?: string; assetScope?: number }>({
     title: '知识库',
     screen: () => import('./knowledge/CrmKnowledgeBase'),
     example: { categoryId: 'kc1', categoryName: '制度与模板' },

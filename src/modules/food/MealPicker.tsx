@@ -25,12 +25,13 @@ const dateOf = ({ date }: MenuDay) => DateUtils.format(date);
 export function MealPicker(props: MealPickerProps) {
   const { days, offer = (meals) => meals, marks = true, visit, mayChange, children } = props;
   const [date, setDate] = useKept<string | undefined>('day', undefined);
-  // A meal is chosen for one day and visit.
-  const [chosen, setChosen] = useKept<{ in: string; settingId: string } | undefined>('meal', undefined);
+  // A meal is chosen for one day and visit, by its place: two of a day may be of one kind.
+  const [chosen, setChosen] = useKept<{ in: string; index: number } | undefined>('meal', undefined);
   const day = days.find((each) => dateOf(each) === date) ?? days[0]!;
   const meals = offer(day.mealFoodsInfo ?? []);
   const place = `${dateOf(day)}/${visit}`;
-  const meal = meals.find(({ settingId }) => chosen?.in === place && settingId === chosen.settingId) ?? meals[0];
+  const current = chosen?.in === place && meals[chosen.index] ? chosen.index : 0;
+  const meal = meals[current];
   const find = (wanted: string) => days.find((each) => dateOf(each) === wanted);
   const open = async (wanted: string) => {
     if (wanted === dateOf(day) || !find(wanted)?.mealFoodsInfo?.length) return;
@@ -38,9 +39,9 @@ export function MealPicker(props: MealPickerProps) {
     setDate(wanted);
     setChosen(undefined);
   };
-  const openMeal = async (settingId: string) => {
-    if (settingId === meal?.settingId || (mayChange && !(await mayChange()))) return;
-    setChosen({ in: place, settingId });
+  const openMeal = async (index: number) => {
+    if (index === current || (mayChange && !(await mayChange()))) return;
+    setChosen({ in: place, index });
   };
   const mark = ({ hasOrder, isNoMenu }: MenuDay) => {
     if (isNoMenu !== false) return '无菜单';
@@ -60,14 +61,14 @@ export function MealPicker(props: MealPickerProps) {
           <div className="flex flex-none flex-wrap items-center border-b border-line">
             <div className="min-w-0 flex-1 basis-[12em]">
               <Tabs
-                tabs={meals.map(({ settingId, mealName, mealId, hasOrder }) => ({
-                  key: settingId,
+                tabs={meals.map(({ mealName, mealId, hasOrder }, index) => ({
+                  key: String(index),
                   label: mealName,
                   done: hasOrder && marks,
                   quiet: !mealId,
                 }))}
-                current={meal.settingId}
-                onSelect={openMeal}
+                current={String(current)}
+                onSelect={(key) => openMeal(Number(key))}
               />
             </div>
             <span className="type-13 px-4 py-1 text-soft">{meal.timeSpans}</span>

@@ -1,9 +1,10 @@
 import { expect, it } from 'vitest';
 import type { GateVerdict, Visitor } from './api';
 import { verdictOf } from './gate/verdict';
-import { bodyOf, draftOf, emptyInvitation, likelyInvitation, makeMain, withMain } from './invite/invitation';
+import { bodyOf, draftOf, emptyInvitation, likelyInvitation, makeMain, openHour, withMain } from './invite/invitation';
 import { erase, licenseOf, plateOf, type } from './invite/plate';
-import { inOrder } from './settings/inOrder';
+import { hoursOf } from './parts/hours';
+import { firstRows, inOrder } from './settings/inOrder';
 
 const visitor = (userName: string, sort = 1): Visitor => ({ userName, phoneNumber: '139', sort });
 const names = (visitors: Visitor[]) => visitors.map(({ userName, sort }) => userName + sort).join(' ');
@@ -38,6 +39,22 @@ it('a new invitation is received like the last one, but by its host or by whoeve
   expect(likelyInvitation(last, host)).toMatchObject({ receptionLevelType: '00001002', interviewee: host });
   expect(likelyInvitation(last).interviewee).toBeUndefined();
 });
+
+it.each([
+  ['18:00', '08:00', '18:00', '10 09:00'],
+  ['17:00', '08:00', '18:00', '09 17:00'],
+  ['09:00', '10:00', '16:00', '09 10:00'],
+  ['16:00', '10:00', '16:00', '10 10:00'],
+  // Past midnight, and around the clock.
+  ['16:00', '18:00', '08:00', '09 16:00'],
+  ['18:00', undefined, undefined, '09 18:00'],
+])('of a visit at %s to a gate that is open from %s to %s, %s is proposed', (clock, startTime, endTime, proposed) =>
+  expect(openHour(`2027-03-09 ${clock}`, { startTime, endTime })).toBe(`2027-03-${proposed}`),
+);
+
+it.each(['08:00', '8:00:00', '2020-07-23 08:00:00'])('a gate that opens at "%s" opens at eight', (startTime) =>
+  expect(hoursOf({ startTime }).startTime).toBe('08:00'),
+);
 
 it.each(['2027-03-09T09:00:00', '2027-03-09 09:00'])(
   'a time that came as %s compares with a chosen one',
@@ -76,6 +93,16 @@ it.each<[GateVerdict | null, string]>([
   [{ visitorRecordMembers: [] }, 'cards'],
   [{ isPass: true }, 'cards'],
 ])('the gate says %j: %s', (item, verdict) => expect(verdictOf(item)).toBe(verdict));
+
+it.each([
+  ['as many as were asked for', 20],
+  ['only ten', 10],
+])('the first 25 rows come where a page holds %s', async (_, most) => {
+  const all = Array.from({ length: 60 }, (_, place) => place);
+  const load = async (page: number) => ({ rows: all.slice((page - 1) * most, page * most) });
+  expect(await firstRows(load, 25)).toEqual(all.slice(0, 25));
+  expect(await firstRows(async () => all, 60)).toEqual(all);
+});
 
 it('rows that came after others were moved stand behind them', () => {
   const rows = ['a', 'b', 'c', 'd'].map((id) => ({ id }));

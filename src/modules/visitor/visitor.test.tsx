@@ -2,7 +2,7 @@ import { act, screen, waitFor, within } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it, vi } from 'vitest';
 import { ApiException } from '@/api/ApiException';
-import { ThirdApiService } from '@/api/ThirdApiService';
+import { NoRecognition, ThirdApiService } from '@/api/ThirdApiService';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { NavigationService, push } from '@/navigation/NavigationService';
@@ -46,6 +46,17 @@ it('a card fills in its own visitor: what could not be read, or is late, stays a
   const [visitor] = answered.mock.calls[0]!;
   expect(visitor).toMatchObject({ userName: '林晓梅', idCard: '320505199003090000', sort: 1 });
   expect(company().file(visitor.idCardImg)?.name).toBe('id-card-front.svg');
+});
+
+it('where nobody reads cards, what was typed stays beside the photo', async () => {
+  fakeAlbum(sampleCard('id-card-front'));
+  vi.spyOn(ThirdApiService, 'ocrIdcard').mockRejectedValue(new NoRecognition());
+  await open('FKAddInfoVisitor');
+  await userEvent.type(await screen.findByLabelText(/^姓名/), '顾明远');
+  await press('拍摄身份证人像面');
+  await userEvent.click(await screen.findByText('从相册选择'));
+  await screen.findByText('贵公司没有开通证件识别，请手动填写');
+  expect(value('姓名 *')).toBe('顾明远');
 });
 
 it('an invitation that somebody else has decided shows its new state and takes no second verdict', async () => {
@@ -218,6 +229,19 @@ it('a reception that has begun on another phone offers no second beginning', asy
   await press('开始接待');
   await screen.findByText('接待已经开始了');
   await waitFor(() => expect(screen.queryByRole('button', { name: '开始接待' })).toBeNull());
+});
+
+it('another reception level isn’t lost without a word', async () => {
+  const { id: visitorRecordGuid, receptionId: id } = visits(company()).get('1');
+  await open('FKVisitorReceptionDetail', { item: { id, visitorRecordGuid } }, 'administrator');
+  await press(/^接待等级/);
+  const [other] = await screen.findAllByRole('radio', { checked: false });
+  await userEvent.click(other!, { pointerEventsCheck: 0 });
+  await press('完成接待');
+  await press('继续编辑');
+  await press('返回');
+  await press('放弃内容');
+  await waitFor(() => expect(NavigationService.currentRoute()).not.toBe('FKVisitorReceptionDetail'));
 });
 
 it('a reception ends with its receipt, on the list', async () => {

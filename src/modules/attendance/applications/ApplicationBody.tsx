@@ -1,4 +1,4 @@
-import type { AuditStep, GuarantorEntry, StoredFile } from '@/api/kqRecords';
+import type { AttachedSign, AuditStep, GuarantorEntry, StoredFile } from '@/api/kqRecords';
 import { type ApprovalStep, ApprovalSteps } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { Face } from '@/components/Face';
@@ -17,10 +17,12 @@ import {
   type Application,
   asPeople,
   headline,
+  isSeen,
   kinds,
   lengthWords,
   overtimeKinds,
   periodWords,
+  signPlaces,
   signWords,
   states,
 } from './application';
@@ -42,16 +44,21 @@ export const ApplicationBody = ({ application }: { application: Application }) =
     pictures = [],
   } = application;
   const stamp = state && states[state];
+  const status = stamp && <Status tone={stamp[1]}>{translate(stamp[0])}</Status>;
   const steps = stepsOf(application);
   const guarantors = application.guarantors ?? [];
   return (
     <>
       <Card>
-        {operatorName && (
+        {(operatorName || status) && (
           <div className="mb-3">
-            <PersonLine name={operatorName} url={image} sign={<Tile icon={kinds[kind].icon} hue="time" size={20} />}>
-              {stamp && <Status tone={stamp[1]}>{translate(stamp[0])}</Status>}
-            </PersonLine>
+            {operatorName ? (
+              <PersonLine name={operatorName} url={image} sign={<Tile icon={kinds[kind].icon} hue="time" size={20} />}>
+                {status}
+              </PersonLine>
+            ) : (
+              status
+            )}
           </div>
         )}
         <h2 className="type-28 mb-3 font-semibold break-words">{headline(application)}</h2>
@@ -60,7 +67,7 @@ export const ApplicationBody = ({ application }: { application: Application }) =
             kind === 'OverWork' && ['类型', translate(overtimeKinds[detail ?? ''] ?? '') || detail],
             !['Proposal', 'OverWork'].includes(kind) && ['地点', detail],
             ...momentRows(application),
-            ['时长', kind === 'DayRecord' ? undefined : lengthWords(kind, application.timeLength)],
+            ['时长', kind === 'DayRecord' ? undefined : lengthWords(kind, application)],
             ['事由', application.reason],
             ['备注', application.memo],
             ['审批意见', state === 'Nopass' ? application.auditReason : undefined],
@@ -150,26 +157,19 @@ function stepsOf({ steps: all = [], operatorName = '', createTime, image, state 
   ];
 }
 
-/** Stored pictures and videos; files of another type are no evidence to look at. */
 const Files = ({ files, label }: { files: StoredFile[]; label: string }) => (
   <PhotoStrip
     label={label}
-    photos={files
-      .filter(({ memo }) => !memo || /image|video/.test(memo))
-      .map(({ filePath, memo }) => ({ url: filePath, type: memo }))}
+    photos={files.filter(isSeen).map(({ filePath, memo }) => ({ url: filePath, type: memo }))}
   />
 );
 
 /** The field sign-ins that belong to an application. */
-export const SignList = ({
-  signs,
-}: {
-  signs: { signInPlace: string; signInTime?: string | null; leaveTime?: string | null }[];
-}) => (
+export const SignList = ({ signs }: { signs: Omit<AttachedSign, 'guid'>[] }) => (
   <ul className="flex flex-col gap-2">
     {signs.map((sign, place) => (
       <li key={place} className="rounded-m bg-page px-3 py-2">
-        <span className="type-15 block break-words">{sign.signInPlace}</span>
+        <span className="type-15 block break-words">{signPlaces(sign)}</span>
         <span className="type-13 block text-soft">{wholeDays(signWords(sign))}</span>
       </li>
     ))}

@@ -5,7 +5,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import type { EventName } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import type { Kind } from './application';
-import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft } from './draft';
+import { type ApplicationDraft, draftOf, emptyDraft, formOf, periodOf, ruleDraft, ruleOf } from './draft';
 import { type Faults, guarantorsNeeded } from './faults';
 
 type Period = { operatorGuid: string; startTime: string; endTime: string };
@@ -37,8 +37,8 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
   };
   const open = async (): Promise<ApplicationDraft> => {
     const { userGuid: operatorGuid } = await me();
-    const [rule, preset] = await Promise.all([of.rule({ operatorGuid }), of.preset()]);
-    const draft = { ...emptyDraft, operatorGuid, ...preset, ...ruleDraft(rule ?? {}) };
+    const [rule, preset] = await Promise.all([ruleOf(of.rule({ operatorGuid })), of.preset()]);
+    const draft = { ...emptyDraft, operatorGuid, ...preset, ...ruleDraft(rule) };
     if (item) return { ...draft, ...draftOf(of.kind, item) };
     // The server counts once more when it takes the application: a failed count keeps nobody from the form.
     return { ...draft, timeLength: await count(draft).catch(() => 0) };
@@ -67,7 +67,7 @@ export function ApplicationForm({ of, item }: { of: ApplicationFormKind; item?: 
 export const hoursGroup = (
   title: string,
   sum: string,
-  also?: (date: string) => Partial<ApplicationDraft>,
+  also?: (date: string, before: ApplicationDraft) => Partial<ApplicationDraft>,
 ): FieldGroup<ApplicationDraft> => ({
   title,
   boxes: true,

@@ -1,5 +1,4 @@
 import { QrCode } from 'lucide-react';
-import { taken } from '@/api/ApiException';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { type DetailAction, RecordDetail } from '@/components/detail/RecordDetail';
 import { askText } from '@/components/overlay/dialogs';
@@ -8,6 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { isThere } from '@/utils/having';
 import { ApplicationBody } from './ApplicationBody';
+import { answered } from './answered';
 import { readApplication } from './application';
 import { showApprovalCode } from './approvalCode';
 import { isClosed, isOpen, own } from './own';
@@ -28,7 +28,7 @@ export default function ApplyDetail() {
       when: isOpen,
       question: '撤回这份申请？',
       fact: '撤回后审批人不再处理这份申请。',
-      run: async () => taken(await withdraw(item.id)),
+      run: async () => answered(await withdraw(item.id)),
       toast: withdrawn,
       ...after,
     },
@@ -37,7 +37,7 @@ export default function ApplyDetail() {
       look: 'plain',
       when: ({ status }) => status === 'Passed',
       asks: () => askText('作废原因', { placeholder: '请填写作废原因', yes: '申请作废', no: '先不作废' }),
-      run: async (_, __, xjReason) => taken(await requestVoid({ id: item.id, xjReason })),
+      run: async (_, __, xjReason) => answered(await requestVoid({ id: item.id, xjReason })),
       ...after,
     },
     {

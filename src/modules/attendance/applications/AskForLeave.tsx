@@ -5,6 +5,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { isTold } from '@/utils/money';
 import { ApplicationForm, type ApplicationFormKind, reasonGroup, Sum } from './ApplicationForm';
 import { ApplicationApi } from './api';
+import { leaveDays } from './application';
 import { type ApplicationDraft, followStart, friends, leaveHalves, nextWorkday } from './draft';
 import { leaveFault } from './faults';
 
@@ -21,16 +22,16 @@ function leftNote({ isSubTime, surplus, memo }: LeaveType, { rule }: Application
 
 function LeaveLength({ draft }: { draft: ApplicationDraft }) {
   const { timeLength } = draft;
-  const isDays = timeLength > 0 && timeLength % 4 === 0;
+  const days = timeLength > 0 ? leaveDays(draft) : undefined;
   const type = typeOf(draft);
-  const left = Math.round(((type?.surplus ?? Number.NaN) - timeLength / 8) * 10) / 10;
+  const left = Math.round(((type?.surplus ?? Number.NaN) - (days ?? timeLength / 8)) * 10) / 10;
   const note =
     Number.isNaN(left) || timeLength < 0
       ? ''
       : left < 0
         ? `${type?.name ?? ''}不够`
         : `${type?.name ?? ''}还剩 ${left} 天`;
-  return <Sum label="共请假" note={note} value={isDays ? timeLength / 8 : timeLength} unit={isDays ? '天' : '小时'} />;
+  return <Sum label="共请假" note={note} value={days ?? timeLength} unit={days ? '天' : '小时'} />;
 }
 
 const leave = (isEdit: boolean): ApplicationFormKind => ({

@@ -4,7 +4,7 @@ import { PickScreen } from '@/components/pickers/PickScreen';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { ApplicationApi } from './api';
-import { signWords } from './application';
+import { signPlaces, signWords } from './application';
 
 /** Choosing field sign-ins for a form. */
 export default function AssociatedMultiSignList() {
@@ -13,7 +13,7 @@ export default function AssociatedMultiSignList() {
       many
       load={async () => ApplicationApi.ChooseSign({ OperatorGuid: (await me()).userGuid })}
       rowKey={({ guid }) => guid}
-      text={({ signInPlace }) => signInPlace}
+      text={signPlaces}
       note={signWords}
       chosen={useScreen<'AssociatedMultiSignList'>().params.associatedOrder}
       onPick={useAnswer<'AssociatedMultiSignList'>()}

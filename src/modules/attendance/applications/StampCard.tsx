@@ -8,6 +8,7 @@ import { wholeDays } from '@/components/wholeDays';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
 import { momentWords } from '@/utils/momentWords';
+import { isTold } from '@/utils/money';
 import { type Application, headline, isKind, kinds, overtimeKinds, periodWords, states } from './application';
 
 export const statusOf = (state?: string | null) => {
@@ -127,7 +128,6 @@ const Symptom = ({ has, yes, no }: { has?: boolean; yes: string; no: string }) =
 /** One application to return to work. */
 export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
   const { realName, createTime, returnWorkDate, returnWorkType, addressApp, returnTransport } = props;
-  const isLocal = Number(returnWorkType) === 1;
   const from = [addressApp, returnTransport && `（${returnTransport}）`].filter(Boolean).join('');
   return (
     <RecordCard
@@ -150,10 +150,12 @@ export const WorkReturnAuditItem = (props: WorkReturnAuditItemProps) => {
             </span>
             {from}
           </span>
-          <span className="block">
-            {translate('health.return_work_type')}：
-            {translate(isLocal ? 'health.local_return_work' : 'health.non_local_return_work')}
-          </span>
+          {isTold(returnWorkType) && (
+            <span className="block">
+              {translate('health.return_work_type')}：
+              {translate(Number(returnWorkType) === 1 ? 'health.local_return_work' : 'health.non_local_return_work')}
+            </span>
+          )}
           <span className="flex flex-wrap items-center gap-2">
             {translate('health.family_members_condition')}：
             <Symptom

@@ -13,7 +13,7 @@ import { hourMinute } from '../clock/day';
 import { StatisticsApi } from '../statistics/api';
 import { ApplicationApi } from './api';
 import { asPeople } from './application';
-import { friends } from './draft';
+import { friends, ruleOf } from './draft';
 import { makeUpFault } from './faults';
 
 interface Punched {
@@ -57,7 +57,7 @@ export default function SupplementCheckIn() {
   const { time, CheckInTime, CheckOutTime, auditReason, item } = useScreen<'SupplementCheckIn'>().params;
   const open = async (): Promise<MakeUpDraft> => {
     const { userGuid: operatorGuid } = await me();
-    const rule = await ApplicationApi.GetOperatorRule({ OperatorGuid: operatorGuid });
+    const rule = await ruleOf(ApplicationApi.GetOperatorRule({ OperatorGuid: operatorGuid }));
     const date = time ?? companyToday();
     const punched = time
       ? { startTime: clock(date, CheckInTime), endTime: clock(date, CheckOutTime), auditReason }
@@ -68,7 +68,7 @@ export default function SupplementCheckIn() {
       punched,
       ...punched,
       goodFriends: asPeople(many(item?.dayRecordGuarantDetailList)),
-      rule: rule ?? {},
+      rule,
     };
   };
   return (
@@ -132,14 +132,14 @@ export default function SupplementCheckIn() {
         });
       }}
       submitText="提交补卡"
-      send={({ operatorGuid, date, startTime, endTime, reason, goodFriends }) =>
+      send={({ operatorGuid, date, startTime, endTime, reason, goodFriends, rule }) =>
         ApplicationApi.ApplyDayRecord({
           operatorGuid,
           date,
           checkInTime: `${date} ${startTime}`,
           checkOutTime: endTime ? `${date} ${endTime}` : null,
           reason,
-          goodFriends: friends(goodFriends),
+          goodFriends: rule.needSupport ? friends(goodFriends) : [],
         })
       }
       done={{

@@ -12,7 +12,7 @@ import { type Here, SignPlace } from '../field/SignPlace';
 import { recordOf, tellVisit, visitMode, visitModes } from '../field/visit';
 import { purposeFields, travelFromList } from '../field/visitFields';
 import { ApplicationApi } from './api';
-import { formOf } from './draft';
+import { formOf, ruleOf } from './draft';
 import { type SignSupplementDraft, signSupplementFault, signSupplementFields, signTime } from './signSupplement';
 
 const groups: FieldGroup<SignSupplementDraft>[] = [
@@ -70,14 +70,14 @@ async function open(): Promise<SignSupplementDraft> {
   const { userGuid, tenantGuID } = await me();
   const [mode, rule, travelModes] = await Promise.all([
     visitMode.load(),
-    ApplicationApi.GetOperatorRule({ OperatorGuid: userGuid }),
+    ruleOf(ApplicationApi.GetOperatorRule({ OperatorGuid: userGuid })),
     FieldSignApi.GetTravelModeListByMobile({ tenantId: tenantGuID }).catch(() => null),
   ]);
   return {
     tenantGuID,
     isTaskMode: mode ?? KQConstants.WORK_OUT_SIDE_MODE.task,
     travelModes: travelModes ?? [],
-    rule: rule ?? {},
+    rule,
     reason: '',
     memo: '',
     goodFriends: [],

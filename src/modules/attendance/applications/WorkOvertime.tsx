@@ -1,9 +1,11 @@
+import { goOnAfter } from '@/api/ApiException';
 import { KQEvents } from '@/events/kq';
 import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
+import dayjs from '@/utils/dayjs';
 import { ApplicationForm, type ApplicationFormKind, hoursGroup, reasonGroup } from './ApplicationForm';
 import { ApplicationApi } from './api';
-import { overtimeKinds } from './application';
+import { idOf, overtimeKinds } from './application';
 import { friends, overtimeKindOf, periodOf } from './draft';
 import { overtimeFault } from './faults';
 import { Participants } from './Participants';
@@ -11,14 +13,22 @@ import { Participants } from './Participants';
 const overtime = (isEdit: boolean): ApplicationFormKind => ({
   kind: 'OverWork',
   rule: ApplicationApi.GetOverWorkAuditAndCopyPerson,
-  count: ApplicationApi.CountOverWorkTimes,
+  // No overtime goes out without a length: where the server can't count it, the clock does.
+  count: (period) =>
+    ApplicationApi.CountOverWorkTimes(period).catch((error) => {
+      goOnAfter(error);
+      return dayjs(period.endTime).diff(dayjs(period.startTime), 'hour', true);
+    }),
   add: ApplicationApi.AddOverWork,
   preset() {
     const date = companyToday();
     return { date, type: overtimeKindOf(date), startTime: '18:00', endTime: '20:00' };
   },
   groups: [
-    hoursGroup('加班时间', '共加班', (date) => ({ type: overtimeKindOf(date) })),
+    hoursGroup('加班时间', '共加班', (date, { date: before, type }) =>
+      // A kind that was chosen otherwise stays.
+      before && type !== overtimeKindOf(before) ? {} : { type: overtimeKindOf(date) },
+    ),
     {
       title: 'attendance.work_overtime_type',
       fields: [
@@ -52,7 +62,7 @@ const overtime = (isEdit: boolean): ApplicationFormKind => ({
     reason: draft.reason,
     timeLength: draft.timeLength,
     billDate: draft.date,
-    operatorGuids: draft.overWorkDetails.map(({ id }) => id),
+    operatorGuids: draft.overWorkDetails.flatMap((person) => idOf(person) ?? []),
     goodFriends: friends(draft.goodFriends),
   }),
   success: 'attendance.work_overtime_add_success',

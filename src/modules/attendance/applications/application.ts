@@ -91,6 +91,9 @@ export interface Application {
   pictures?: StoredFile[];
 }
 
+/** Pictures and films can be shown; a file of another type is no evidence to look at. */
+export const isSeen = ({ memo }: StoredFile) => !memo || /image|video/.test(memo);
+
 /** Reads the record that a lookup or a list answered; `row` is the state of the row that led to it. */
 export function readApplication(
   kind: Kind,
@@ -134,14 +137,17 @@ export function readAudit(
   row?: ApplicationState,
 ): Application | undefined {
   const { prefix } = kinds[kind];
-  const record = (answer[`${prefix}Model`] ?? answer.attendanceOutSignRe) as ApplicationRecord | undefined;
+  const told = (answer[`${prefix}Model`] ?? answer.attendanceOutSignRe) as ApplicationRecord | undefined;
+  // Of a trip the lists alone may come.
+  const record = told ?? (kind === 'Trip' ? ({} as ApplicationRecord) : undefined);
+  const beside = Object.entries(answer).filter(([name]) => name.startsWith(prefix));
   return (
     record &&
     readApplication(
       kind,
       {
         ...record,
-        ...answer,
+        ...Object.fromEntries(beside),
         imageList: (answer[`${prefix}imageList`] as StoredFile[] | undefined) ?? record.imageList,
         signList: (answer[`${prefix}SignList`] as ApplicationRecord['signList']) ?? record.signList,
         overWorkDetails: (answer.overWorkDetailList as NamedPerson[] | undefined) ?? record.overWorkDetails,
@@ -151,19 +157,37 @@ export function readAudit(
   );
 }
 
+const UNKNOWN = 'unknown-';
+/** The id of somebody as the server knows it; of some a record tells only the name. */
+export const idOf = ({ id }: { id: string }) => (id.startsWith(UNKNOWN) ? undefined : id);
+
 /** The people of a record as forms and rows of faces take them. */
 export const asPeople = (people: NamedPerson[]) =>
   people.map(({ operatorGuid, operatorName, operatorHead, image }, place) => ({
-    id: operatorGuid ?? String(place),
+    id: operatorGuid ?? UNKNOWN + place,
     realName: operatorName,
     image: operatorHead ?? image,
   }));
 
-/** Leave is counted in hours and told in days where it is half days; a trip is counted in days. */
-export function lengthWords(kind: Kind, length: number | undefined): string {
-  if (!length || length < 0) return '';
-  if (kind === 'Trip') return `${length} 天`;
-  return kind === 'Proposal' && length % 4 === 0 ? `${length / 8} 天` : `${length} 小时`;
+type Lasting = Pick<Application, 'startTime' | 'endTime' | 'timeLength'>;
+
+/**
+ * A leave in days, where it is half days. Some servers count it in hours, others in days: a day of leave takes more than
+ * four hours by the clock.
+ */
+export function leaveDays({ startTime, endTime, timeLength = 0 }: Lasting): number | undefined {
+  const hours = startTime && endTime ? dayjs(endTime).diff(dayjs(startTime), 'hour', true) : 0;
+  const mostDays = Math.ceil(hours / 24);
+  if (timeLength <= mostDays && hours >= 4 * timeLength) return timeLength;
+  return timeLength % 4 === 0 ? timeLength / 8 : undefined;
+}
+
+/** Leave is told in days where it can be; a trip is counted in days. */
+export function lengthWords(kind: Kind, lasting: Lasting): string {
+  const { timeLength } = lasting;
+  if (!timeLength || timeLength < 0) return '';
+  const days = kind === 'Trip' ? timeLength : kind === 'Proposal' ? leaveDays(lasting) : undefined;
+  return days === undefined ? `${timeLength} 小时` : `${days} 天`;
 }
 
 /** Whose application of which kind, as a title: "林晓梅的请假". */
@@ -171,8 +195,8 @@ export const whose = ({ operatorName, typeName }: { operatorName?: string; typeN
   [operatorName, typeName].filter(Boolean).join(translate('attendance.de'));
 
 /** What and how much: "年假 2 天", "加班 3 小时". */
-export const headline = ({ kind, detail, timeLength }: Pick<Application, 'kind' | 'detail' | 'timeLength'>) =>
-  [kind === 'Proposal' && detail ? detail : kinds[kind].name, kind !== 'DayRecord' && lengthWords(kind, timeLength)]
+export const headline = ({ kind, detail, ...lasting }: Lasting & Pick<Application, 'kind' | 'detail'>) =>
+  [kind === 'Proposal' && detail ? detail : kinds[kind].name, kind !== 'DayRecord' && lengthWords(kind, lasting)]
     .filter(Boolean)
     .join(' ');
 
@@ -196,6 +220,9 @@ export function periodWords({ kind, startTime, endTime }: Pick<Application, 'kin
 
 const signMoment = (time: string | null | undefined, missing: string) =>
   DateUtils.timeWords(time) ?? translate(missing);
+/** Where a field sign-in began, and where it ended if that was elsewhere. */
+export const signPlaces = ({ signInPlace, leavePlace }: Pick<AttachedSign, 'signInPlace' | 'leavePlace'>) =>
+  [...new Set([signInPlace, leavePlace])].filter(Boolean).join(' – ');
 /** When a field sign-in began and ended. */
 export const signWords = ({ signInTime, leaveTime }: Pick<AttachedSign, 'signInTime' | 'leaveTime'>) =>
   DateUtils.span(signInTime, leaveTime) ??

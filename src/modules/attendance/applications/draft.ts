@@ -1,10 +1,11 @@
+import { ApiException } from '@/api/ApiException';
 import type { ApplicationRecord, ApplicationRule, AttachedSign, LeaveType } from '@/api/kqRecords';
 import { object2FormData } from '@/utils/ComUtils';
 import { companyNow } from '@/utils/companyTime';
 import dayjs, { type Dayjs } from '@/utils/dayjs';
 import { many } from '@/utils/many';
 import type { PickedPerson } from '@/utils/people';
-import { asPeople, type Kind, kinds } from './application';
+import { asPeople, idOf, type Kind, kinds } from './application';
 
 /** What stands in an application form. Leave and trips hold whole moments; the others hold a day and two times of it. */
 export interface ApplicationDraft {
@@ -125,6 +126,16 @@ export function draftOf(kind: Kind, record: ApplicationRecord): Partial<Applicat
   };
 }
 
+/** Without a rule the form opens too, and names nobody: for servers that refuse it. One that can't be reached is asked again. */
+export const ruleOf = (asked: Promise<ApplicationRule | null>): Promise<ApplicationRule> =>
+  asked.then(
+    (rule) => rule ?? {},
+    (error) => {
+      if (!(error instanceof ApiException) || !error.isRefusal || error.isOthers) throw error;
+      return {};
+    },
+  );
+
 /** The rule's people as the form shows them. */
 export const ruleDraft = (rule: ApplicationRule): Partial<ApplicationDraft> => ({
   rule,
@@ -142,7 +153,7 @@ export const ruleDraft = (rule: ApplicationRule): Partial<ApplicationDraft> => (
 });
 
 export const friends = (people: PickedPerson[]) =>
-  people.map(({ id, realName }) => ({ OperatorId: id, Name: realName }));
+  people.map((person) => ({ OperatorId: idOf(person) ?? '', Name: person.realName }));
 
 /** The fields as a multipart form, the pictures behind them. */
 export function formOf(fields: object, pictures: File[]): FormData {

@@ -108,3 +108,13 @@ it('a form that could not load its rules asks again before anything can be sent'
   await userEvent.click(retry);
   await screen.findByRole('button', { name: '提交申请' });
 });
+
+it.each(['BusinessTrip', 'AskForLeave', 'SupplementCheckIn'])(
+  '%s opens where the server refuses its rule',
+  async (form) => {
+    await openScreen('ApplicationCenter');
+    setMood('refuse');
+    await act(async () => void openByName(form));
+    await screen.findByRole('button', { name: /^提交/ });
+  },
+);

@@ -2,6 +2,7 @@ import type { PageOperation } from '@/api/client';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import type { EventName } from '@/events/bus';
 import { KQEvents } from '@/events/kq';
+import { answered } from './answered';
 import { ApplicationApi } from './api';
 
 /** The kinds whose applications are followed in "my applications". */
@@ -24,19 +25,11 @@ interface OwnApplications {
   repeated?: string;
 }
 
-const common = ({ operatorGuid, reason, startTime, endTime, timeLength, enclosureUrl }: ApplicationRecord) => ({
-  operatorGuid,
-  reason,
-  startTime,
-  endTime,
-  timeLength,
-  enclosureUrl: enclosureUrl ?? '',
-});
-const withPlace = (record: ApplicationRecord) => ({
-  ...common(record),
-  place: record.place,
-  signGuid: record.signGuid ?? '',
-});
+/** The fields that an application goes out with once more; one that it doesn't have goes out empty. */
+const repeated = (record: ApplicationRecord, ...own: (keyof ApplicationRecord)[]) => {
+  const names = ['operatorGuid', 'reason', 'startTime', 'endTime', 'timeLength', 'enclosureUrl', ...own] as const;
+  return Object.fromEntries(names.map((name) => [name, record[name] ?? '']));
+};
 
 /** Where the applications of each kind are, and what their applicant can do with one. */
 export const own: Record<OwnKind, OwnApplications> = {
@@ -49,10 +42,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     withdraw: (id) => ApplicationApi.CancelProposal({ proposalGuid: id }),
     withdrawn: 'attendance.leave_request_withdrawn_success',
     requestVoid: ApplicationApi.InvalidProposal,
-    again: (record) => {
-      const { type, typeIsSubTime } = record;
-      return ApplicationApi.AddProposal({ ...common(record), type, typeIsSubTime, subTime: '' });
-    },
+    again: (record) => ApplicationApi.AddProposal({ ...repeated(record, 'type', 'typeIsSubTime'), subTime: '' }),
   },
   OverWork: {
     title: 'attendance.work_overtime_order',
@@ -63,10 +53,8 @@ export const own: Record<OwnKind, OwnApplications> = {
     withdraw: (id) => ApplicationApi.CancelOverWork({ overWorkGuid: id }),
     withdrawn: 'attendance.work_overtime_request_withdrawn_success',
     requestVoid: ApplicationApi.InvalidOverWork,
-    again: (record) => {
-      const { type, signGuid } = record;
-      return ApplicationApi.AddOverWork({ ...common(record), type, operatorGuids: '', signGuid: signGuid ?? '' });
-    },
+    again: async (record) =>
+      answered(await ApplicationApi.AddOverWork({ ...repeated(record, 'type', 'signGuid'), operatorGuids: '' })),
     repeated: 'attendance.work_overtime_add_success',
   },
   Out: {
@@ -78,7 +66,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     withdraw: (id) => ApplicationApi.CancelAttendanceOut({ outGuid: id }),
     withdrawn: 'attendance.work_out_request_withdrawn_success',
     requestVoid: ApplicationApi.InvalidAttendanceOut,
-    again: (record) => ApplicationApi.AddAttendanceOut(withPlace(record)),
+    again: (record) => ApplicationApi.AddAttendanceOut(repeated(record, 'place', 'signGuid')),
   },
   Trip: {
     title: 'attendance.travel_order',
@@ -89,7 +77,7 @@ export const own: Record<OwnKind, OwnApplications> = {
     withdraw: (id) => ApplicationApi.CancelAttendanceTrip({ tripGuid: id }),
     withdrawn: 'attendance.travel_request_withdrawn_success',
     requestVoid: ApplicationApi.InvalidAttendanceTrip,
-    again: (record) => ApplicationApi.AddAttendanceTrip(withPlace(record)),
+    again: (record) => ApplicationApi.AddAttendanceTrip(repeated(record, 'place', 'signGuid')),
   },
 };
 

@@ -1,9 +1,9 @@
-import { taken } from '@/api/ApiException';
 import { me } from '@/api/me';
 import { DecisionDetail } from '@/components/detail/DecisionDetail';
 import { KQEvents } from '@/events/kq';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApplicationBody } from '../applications/ApplicationBody';
+import { answered } from '../applications/answered';
 import { type Application, kinds, whose } from '../applications/application';
 import { type Audit, waitsFor } from './audits';
 
@@ -36,26 +36,26 @@ export function AuditPage({ load, notMine, withOpinion, decide, ruleOnVoid }: Au
                 look: 'plain',
                 when: waits('ruling'),
                 done: '已保留',
-                send: async () => taken(await ruleOnVoid?.(item, 'Passed')),
+                send: async () => answered(await ruleOnVoid?.(item, 'Passed')),
               },
               {
                 text: '同意作废',
                 done: '已作废',
                 when: waits('ruling'),
-                send: async () => taken(await ruleOnVoid?.(item, 'Invalid')),
+                send: async () => answered(await ruleOnVoid?.(item, 'Invalid')),
               },
               {
                 text: 'attendance.not_pass_status',
                 look: 'danger',
                 when: waits('decision'),
                 asks: '拒绝这份申请',
-                send: async ({ me }, opinion) => taken(await decide(item, 'Nopass', opinion, me)),
+                send: async ({ me }, opinion) => answered(await decide(item, 'Nopass', opinion, me)),
               },
               {
                 text: 'attendance.pass_status',
                 withOpinion,
                 when: waits('decision'),
-                send: async ({ me }, opinion) => taken(await decide(item, 'Passed', opinion, me)),
+                send: async ({ me }, opinion) => answered(await decide(item, 'Passed', opinion, me)),
               },
             ]
           : []

@@ -1,9 +1,10 @@
-import { CircleCheck, MapPin, MapPinOff } from 'lucide-react';
+import { CircleAlert, CircleCheck, MapPin, MapPinOff } from 'lucide-react';
 import { NorBtn } from '@/components/NorBtn';
 import { translate } from '@/translations';
 import type { AttendanceDayData } from './api';
-import { hasLeftEarly, hourMinute, nextPunch } from './day';
+import { hasLeftEarly, hourMinute, makeUpLabel, nextPunch } from './day';
 import { LocationStatusBanner } from './LocationStatusBanner';
+import { openMakeUp } from './makeUp';
 import { openPosition } from './Nearness';
 import { Plate } from './Plate';
 import type { Punch } from './usePunch';
@@ -36,6 +37,17 @@ export const PunchKey = ({ punch, today, label, busyLabel = '正在打卡', bySc
     const early = hasLeftEarly(today);
     const isOver = !!today.dayRecord?.checkOutTime && !early;
     const end = hourMinute(today.rule?.checkOutTime);
+    if (isOver && !today.dayRecord?.checkInTime)
+      return (
+        <Plate icon={CircleAlert} tone="warm" title="今天没有上班卡">
+          <NorBtn
+            look="light"
+            text={translate(makeUpLabel(today.dayRecord?.auditStates))}
+            onPress={() => openMakeUp(today.dtTime.slice(0, 10), today.dayRecord)}
+            className="flex-[1_0_auto]"
+          />
+        </Plate>
+      );
     return (
       <Plate
         icon={CircleCheck}

@@ -4,12 +4,12 @@ import { EmptyView, FailedView } from '@/components/EmptyView';
 import { FormRow } from '@/components/FormRow';
 import { Page } from '@/components/Page';
 import { useAsk } from '@/navigation/answers';
-import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import type { AttendanceDayData } from './api';
 import { ClockBones, ClockCard } from './ClockCard';
 import { canReplace, hourMinute, makeUpLabel, nextPunch } from './day';
+import { openMakeUp } from './makeUp';
 import { PunchKey } from './PunchKey';
 import { mayPunch, meantPunch } from './questions';
 import { RepunchSheet } from './RepunchSheet';
@@ -54,15 +54,10 @@ export function PunchScreen({ punch, byScan, children }: PunchScreenProps) {
     if (punch.failed) return <FailedView error={punch.failed} onRetry={punch.reload} />;
     return punch.loading ? <ClockBones /> : <EmptyView title="今天没有考勤安排" />;
   }
-  const { checkInTime, checkOutTime, auditStates, auditReason } = today.dayRecord ?? {};
+  const { checkInTime, checkOutTime, auditStates } = today.dayRecord ?? {};
   const makeUp = () => {
     setReplacing(undefined);
-    void push('SupplementCheckIn', {
-      time: today.dtTime.slice(0, 10),
-      CheckInTime: checkInTime ?? undefined,
-      CheckOutTime: checkOutTime ?? undefined,
-      auditReason: auditReason ?? undefined,
-    });
+    openMakeUp(today.dtTime.slice(0, 10), today.dayRecord);
   };
   const recorded = (direction: Direction, label: string, time?: string | null) =>
     time && (

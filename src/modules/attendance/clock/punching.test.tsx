@@ -102,6 +102,15 @@ describe('clocking in', () => {
     await screen.findByText('正在定位');
   });
 
+  it('says that the morning has no punch, and leads to the application for it', async () => {
+    at('18:05:00');
+    await openAt(atWork);
+    await press('迟到打卡');
+    await userEvent.click(await screen.findByRole('radio', { name: '下班打卡' }));
+    await screen.findByText('今天没有上班卡');
+    expect(screen.queryByText('今天的卡都打好了')).toBeNull();
+  });
+
   it('asks before it records an early leave', async () => {
     await openAt(atWork);
     await press('上班打卡');

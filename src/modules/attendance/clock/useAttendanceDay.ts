@@ -7,6 +7,7 @@ import { useToday } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { DeviceIdService } from '@/platform/deviceId';
+import { companyNow } from '@/utils/companyTime';
 import { attendanceChanges } from '../events';
 import { type AttendanceDayData, ClockApi } from './api';
 
@@ -23,7 +24,7 @@ export function useAttendanceDay(withDevice = false) {
 
   const load = async () => {
     const { userGuid: operatorGuid } = await me();
-    const mobileID = withDevice ? ((await DeviceIdService.getDeviceId()) ?? undefined) : undefined;
+    const mobileID = withDevice ? ((await DeviceIdService.getDeviceId()) ?? '') : undefined;
     const tell = hear();
     const today = await ClockApi.FindAttendanceDayRecord(
       { operatorGuid, mobileID },
@@ -32,7 +33,7 @@ export function useAttendanceDay(withDevice = false) {
     );
     if (tell?.(punchesOf(today)) === 'done') emit(AppEventNames.CHECK_IN__HOME_ATTENDANCE_REFRESH);
     answers.current++;
-    return today?.dtTime ? today : shown.current;
+    return today ? { ...today, dtTime: today.dtTime || companyNow() } : shown.current;
   };
   const { data, loading, failed, reload } = useLoad(load, { deps: [useToday()], events: attendanceChanges });
   shown.current = data;

@@ -1,5 +1,6 @@
 import { useEffect, useRef, useState } from 'react';
 import { KQConstants } from '@/api/KQConstants';
+import { clockReason } from '@/location/clockReason';
 import { isPermissionError, type PositionFix } from '@/location/types';
 import { pressed } from '@/platform/code';
 import { requestLocationPermission, willAskForPosition } from '@/platform/position';
@@ -41,7 +42,7 @@ export function usePosition() {
     setState(({ isAllowPosition, willAsk }) => ({ stage: 'locating', isAllowPosition, willAsk }));
 
     // Where the question itself fails, the search finds out.
-    const isAllowPosition = await requestLocationPermission().catch(() => true);
+    const isAllowPosition = await requestLocationPermission(clockReason).catch(() => true);
     if (signal.aborted) return superseded;
     try {
       if (!isAllowPosition) throw { code: 1 };

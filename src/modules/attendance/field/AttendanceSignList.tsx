@@ -8,6 +8,7 @@ import { AppEventNames } from '@/events/app';
 import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { signPlaces } from '../applications/application';
 import { FieldSignApi, type FieldSignRecord } from './api';
 
 /** One's own field sign-ins, to read. */
@@ -27,14 +28,14 @@ export default function AttendanceSignList() {
   );
 }
 
-const SignItem = ({ billDate, signInPlace, signInTime, leaveTime }: FieldSignRecord) => (
+const SignItem = ({ billDate, signInTime, leaveTime, ...places }: FieldSignRecord) => (
   <RecordCard
     sign={<Tile icon={MapPinned} hue="time" />}
     title={translate('attendance.my_signin_sheet_title')}
     text={
       <FactLines
         rows={[
-          [translate('attendance.sign_in_address'), signInPlace],
+          [translate('attendance.sign_in_address'), signPlaces(places)],
           [translate('attendance.sign_in_time'), DateUtils.timeWords(signInTime)],
           [translate('attendance.sign_out_time'), DateUtils.timeWords(leaveTime)],
         ]}

@@ -33,7 +33,7 @@ export function SignPlace({ data, location, onChange, later, bare }: SignPlacePr
     cancel.current();
     setState('locating');
     cancel.current = getCurrentLocationWithAddress(
-      { skipCache: true },
+      { skipCache: true, maximumAge: 0 },
       (fix) => {
         setState(undefined);
         const { latitude, longitude, address, title, province, city, district, addressError } = fix;

@@ -16,6 +16,7 @@ import { emit } from '@/events/bus';
 import { useAsk } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
+import { companyNow } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { ToastUtils } from '@/utils/toast';
@@ -30,7 +31,8 @@ import { useSureSign } from './useSureSign';
 
 const lastOuting = async (BillGuid: string | null = null) => {
   const { userGuid: OperatorGuid } = await me();
-  return FieldSignApi.GetLastAttendanceSign({ OperatorGuid, BillGuid }, { showError: false });
+  const last = await FieldSignApi.GetLastAttendanceSign({ OperatorGuid, BillGuid }, { showError: false });
+  return last && { ...last, dtTime: last.dtTime || companyNow() };
 };
 
 /** An outing: one signs in where it begins, and out where it ends. */
@@ -38,7 +40,7 @@ export default function WorkOutsideSign() {
   const { data, failed, loading, reload } = useLoad(() => lastOuting(), {
     events: [AppEventNames.CATCH_UP],
   });
-  if (data?.dtTime) return <Outing last={data} reload={reload} />;
+  if (data) return <Outing last={data} reload={reload} />;
   return failed || !loading ? <FailedView error={failed} onRetry={reload} /> : <Bones count={2} className="p-3" />;
 }
 
@@ -52,7 +54,7 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
   const signedOut = useRef(isEdit);
   const { unsure, settle, send } = useSureSign(async () => String((await lastOuting(bill?.guid))?.isEdit));
 
-  const request = async (place: string, { longitude, latitude }: NonNullable<Here['location']>) => {
+  const request = async (place: string | undefined, { longitude, latitude }: NonNullable<Here['location']>) => {
     const { userGuid: operatorGuid } = await me();
     const common = { operatorGuid, billGuid: bill?.guid ?? null, billType: bill?.type ?? null };
     if (!isEdit || !sign)
@@ -69,7 +71,7 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
     const sign = async () => {
       await asRead(!!isEdit, async () => !!(await lastOuting())?.isEdit, reload);
       signedOut.current = isEdit;
-      await send(() => request(data.address, location));
+      await send(() => request(data.address || undefined, location));
     };
     await (unsure ? settle() : sign()).catch((error) => {
       tellFailure(error);
@@ -89,6 +91,7 @@ const Outing = ({ last: { sign, dtTime, isEdit }, reload }: { last: LastOuting; 
         <SignPlace
           data={data}
           location={location}
+          bare
           // A chosen place goes by its name.
           onChange={(here, found) =>
             setHere(found ? here : { ...here, data: { address: here.data?.companyName ?? '' } })

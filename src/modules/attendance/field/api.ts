@@ -5,6 +5,7 @@ export interface FieldSignRecord {
   guid?: string;
   billDate?: string | null;
   signInPlace: string;
+  leavePlace?: string | null;
   signInTime?: string | null;
   leaveTime?: string | null;
 }
@@ -92,7 +93,7 @@ export const FieldSignApi = {
     at('GetLastAttendanceSign'),
   ),
   /** "Dimension" is the latitude. */
-  AddAttendanceSign: post<Guid & OutingBill & { signInPlace: string; signLongitude: number; signDimension: number }>(
+  AddAttendanceSign: post<Guid & OutingBill & { signInPlace?: string; signLongitude: number; signDimension: number }>(
     at('AddAttendanceSign'),
   ),
   EditAttendanceSign: post<
@@ -100,7 +101,7 @@ export const FieldSignApi = {
       OutingBill & {
         id: string;
         signInTime: string | null;
-        leavePlace: string;
+        leavePlace?: string;
         leaveLongitude: number;
         leaveDimension: number;
       }

@@ -98,6 +98,8 @@ it('the way is sent in kilometres and hours, whichever service found it', async 
   ]);
   route({ returnCode: '6' });
   expect(await mapWay(there, here)).toEqual({ roadLength: 0, elapsedTime: 0 });
+  route({ returnCode: '0', routes: [{ paths: [{ distance: 12_345, duration: 1800 }] }] });
+  expect(await mapWay(there, here)).toEqual(way);
 });
 
 it('the after-sales back end hears only of a visit for one of its jobs', async () => {

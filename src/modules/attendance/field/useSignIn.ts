@@ -32,8 +32,8 @@ const planOf = ({ isTaskMode, selectedCustomerItem }: Visit) =>
 export const lastSignToday = () =>
   FieldSignApi.GetTheLastSignlocationInfo({ date: companyNow() }, { showError: false, timeout: 8000 });
 
-const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>) =>
-  withToasts(call, { loadingMsg, showError: false }, () => {});
+const whileSaying = <Result>(loadingMsg: string, call: () => Promise<Result>, asks = false) =>
+  withToasts(call, { loadingMsg, asks, showLoading: true, showError: false }, () => {});
 
 /** Sends field sign-ins. What was accepted on the way is remembered, so that another try doesn't repeat it. */
 export function useSignIn(kind: SignInKind, callers: SignInCallers) {
@@ -68,7 +68,7 @@ export function useSignIn(kind: SignInKind, callers: SignInCallers) {
     const record = recordOf(visit, start?.signTime);
 
     if (plan && beforeAttendanceSubmit) await agree(() => beforeAttendanceSubmit(plan), '计划状态检查失败，请重试');
-    const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!));
+    const way = await whileSaying('路径规划中，请稍候', () => kind.way(start!, location!), true);
     stopIfLeft();
     if (plan && submitCrmClock && !clockedPlans.current.has(plan.id)) {
       await agree(() => submitCrmClock(record), 'CRM 打卡失败，请重试');

@@ -19,7 +19,7 @@ export const visitModes: VisitMode[] = [task, customer, afterSales];
 export const visitMode = stored<VisitMode>('isTaskMode', 'person');
 
 /** A dispatched task, or an after-sales job. */
-interface VisitTask {
+export interface VisitTask {
   id?: string;
   name?: string;
   jobId?: string;
@@ -51,8 +51,13 @@ export interface Visit {
   pictures: File[];
 }
 
+/** A task or a job, where it is one of that mode: what was chosen for another one doesn't count. */
+export const itemOf = (mode: VisitMode, item?: VisitTask) =>
+  (mode === task && !item?.jobId) || (mode === afterSales && (item?.jobId || !item?.id)) ? item : undefined;
+
 /** What the sign-in is for, as the attendance server takes it. */
-export function purposeOf({ isTaskMode, selectedCustomerItem: plan, selectedTaskItem: item }: Visit) {
+export function purposeOf({ isTaskMode, selectedCustomerItem: plan, selectedTaskItem }: Visit) {
+  const item = itemOf(isTaskMode, selectedTaskItem);
   if (isTaskMode === task) return { Title: item?.name || 'pms派工任务', JobTaskId: item?.id, CheckModel: 0 };
   if (isTaskMode === customer)
     return { CheckModel: 1, Title: plan?.title, JobTaskId: plan?.id, JobTaskName: plan?.title };
@@ -72,7 +77,8 @@ export interface VisitRecord extends LegacyTravelMode {
 }
 
 export function recordOf(visit: Visit, lastSignTime?: string): VisitRecord {
-  const { data, isTaskMode, selectedCustomerItem: plan, selectedTaskItem: job, pictures, travelModeItem } = visit;
+  const { data, isTaskMode, selectedCustomerItem: plan, pictures, travelModeItem } = visit;
+  const job = itemOf(isTaskMode, visit.selectedTaskItem);
   return {
     address: data?.address ?? '',
     pictures,

@@ -4,8 +4,8 @@ import { pickedOn } from '@/components/form/pickedOn';
 import { choose } from '@/components/overlay/dialogs';
 import { hasRoute } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
-import { FieldSignApi, type TravelMode } from './api';
-import { type Visit, type VisitMode, visitModes } from './visit';
+import { type CrmPlan, FieldSignApi, type TravelMode } from './api';
+import { itemOf, type Visit, type VisitMode, type VisitTask, visitModes } from './visit';
 
 const { task, customer, afterSales } = KQConstants.WORK_OUT_SIDE_MODE;
 
@@ -25,11 +25,14 @@ export const purposeFields: Field<Visit>[] = visitModes.map((mode) => ({
   required: mode === customer,
   placeholder: mode === customer ? '没有计划请用任务模式' : undefined,
   when: ({ isTaskMode }) => isTaskMode === mode && hasRoute(pickers[mode].route),
-  text: ({ title, name, projectName }: { title?: string; name?: string; projectName?: string }) =>
-    title ?? name ?? projectName,
+  text: (chosen: CrmPlan & VisitTask) => {
+    if (mode === customer) return chosen.title;
+    const { name, projectName } = itemOf(mode, chosen) ?? {};
+    return name ?? projectName;
+  },
   params: ({ selectedCustomerItem, selectedTaskItem, data: locationData }) => ({
     selectedCustomerItem,
-    selectedTaskItem,
+    selectedTaskItem: itemOf(mode, selectedTaskItem),
     locationData,
   }),
 }));

@@ -22,21 +22,24 @@ export async function publicWay(from: Point, to: Point): Promise<Way> {
 }
 
 async function askMap(from: Point, to: Point): Promise<Way> {
-  try {
-    const { returnCode, routes } = await HuaweiMapApiService.drivingRoute(from, to);
-    const path = String(returnCode) === '0' ? routes?.[0]?.paths[0] : undefined;
-    return path ? { roadLength: path.distance / 1000, elapsedTime: path.duration / 3600 } : noWay;
-  } catch {
-    return noWay;
-  }
+  const { returnCode, routes } = await HuaweiMapApiService.drivingRoute(from, to);
+  if (String(returnCode) !== '0') throw new Error(`the map service refuses: ${returnCode}`);
+  const path = routes?.[0]?.paths[0];
+  return path ? { roadLength: path.distance / 1000, elapsedTime: path.duration / 3600 } : noWay;
 }
 
 let latest: { key: string; way: Promise<Way> } | undefined;
 
-/** The way by the map service, which never fails. The last one is remembered, so asking ahead saves the wait. */
+/** The way by the map service, which never fails. The last answer is remembered, so asking ahead saves the wait. */
 export function mapWay(from: Point, to: Point): Promise<Way> {
   const key = `${written(from)}->${written(to)}`;
   if (from.latitude === to.latitude && from.longitude === to.longitude) return Promise.resolve(noWay);
-  if (latest?.key !== key) latest = { key, way: askMap(from, to) };
+  if (latest?.key !== key) {
+    const way = askMap(from, to).catch(() => {
+      if (latest?.way === way) latest = undefined;
+      return noWay;
+    });
+    latest = { key, way };
+  }
   return latest.way;
 }

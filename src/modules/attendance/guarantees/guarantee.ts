@@ -3,7 +3,7 @@ import { findRow } from '@/api/findRow';
 import type { GuaranteeRecord } from '@/api/kqRecords';
 import type { Photo } from '@/components/form/fields';
 import { many } from '@/utils/many';
-import { type Application, isKind, readApplication } from '../applications/application';
+import { type Application, isKind, isSeen, readApplication } from '../applications/application';
 import { GuaranteeApi } from './api';
 
 /** What a guarantor writes and shows about a request. */
@@ -44,7 +44,11 @@ export async function loadDraft({ id, status }: GuaranteeRecord): Promise<Guaran
   return {
     request,
     remark: remark ?? '',
-    pictures: request.status ? many(fileList).map(({ filePath, memo }) => ({ url: filePath, type: memo })) : [],
+    pictures: request.status
+      ? many(fileList)
+          .filter(isSeen)
+          .map(({ filePath, memo }) => ({ url: filePath, type: memo }))
+      : [],
   };
 }
 

@@ -1,3 +1,4 @@
+import { CommonActions } from '@react-navigation/core';
 import { BatteryMedium, CalendarClock, Fingerprint, type LucideIcon, MapPin, RefreshCw } from 'lucide-react';
 import { useEffect } from 'react';
 import { userUtil } from '@/api/session';
@@ -41,7 +42,8 @@ export default function MyPassQrCode2() {
   // The enlarged code lies over this screen and follows it.
   const item = { codeResult, companyName };
   useEffect(() => {
-    if (NavigationService.currentRoute() === 'MyPassQrCodeLarge') void push('MyPassQrCodeLarge', { item });
+    const { currentRoute, navigationRef } = NavigationService;
+    if (currentRoute() === 'MyPassQrCodeLarge') navigationRef.dispatch(CommonActions.setParams({ item }));
   }, [codeResult]);
 
   return (
@@ -78,7 +80,7 @@ export default function MyPassQrCode2() {
             <RefreshCw className="box-20 text-link" />
           </button>
         </div>
-        {device && (
+        {device?.electric !== undefined && (
           <p className="type-15 mt-3 flex items-center gap-2 text-soft">
             <BatteryMedium className="box-20" />
             定位设备电量 {device.electric}%

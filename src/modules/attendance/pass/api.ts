@@ -14,5 +14,5 @@ const at = (action: string) => `/api/Attendance/${action}`;
 /** The pass, and the field device that it goes with. */
 export const PassApi = {
   QrCodeTrackInfoV2: load<TrackInfo | null>(at('QrCodeTrackInfoV2')),
-  GetTheBindGpsDeviceInfo: load<{ electric: number } | null>(at('GetTheBindGpsDeviceInfo')),
+  GetTheBindGpsDeviceInfo: load<{ electric?: number } | null>(at('GetTheBindGpsDeviceInfo')),
 };

@@ -5,12 +5,12 @@ import { Bones, RetryRow } from '@/components/EmptyView';
 import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { useLoad } from '@/components/useLoad';
-import { push } from '@/navigation/NavigationService';
 import { translate } from '@/translations';
 import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
 import { hourMinute, makeUpLabel } from '../clock/day';
+import { openMakeUp } from '../clock/makeUp';
 import { attendanceChanges } from '../events';
 import { StatisticsApi } from './api';
 
@@ -36,7 +36,7 @@ export const DayCard = ({ day }: { day: string }) => {
     );
 
   const { dayRecordDetail: record, IsVacation, timeSignLength } = data;
-  const { checkInTime, checkOutTime, auditStates, auditReason } = record?.dayRecord ?? {};
+  const { checkInTime, checkOutTime, auditStates } = record?.dayRecord ?? {};
   const time = (punch: string | null | undefined, fault: string, minutes = 0) =>
     [hourMinute(punch) || '未打卡', Number(minutes) > 0 && `${fault} ${DateUtils.lasting(minutes)}`]
       .filter(Boolean)
@@ -68,14 +68,7 @@ export const DayCard = ({ day }: { day: string }) => {
           text={translate(makeUpLabel(auditStates))}
           look="plain"
           className="mt-4 w-full"
-          onPress={() =>
-            void push('SupplementCheckIn', {
-              time: day,
-              CheckInTime: checkInTime ?? undefined,
-              CheckOutTime: checkOutTime ?? undefined,
-              auditReason: auditReason ?? undefined,
-            })
-          }
+          onPress={() => openMakeUp(day, record?.dayRecord)}
         />
       )}
     </Card>

@@ -11,6 +11,7 @@ import { useLoad } from '@/components/useLoad';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { useHeader } from '@/navigation/useScreen';
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import dayjs from '@/utils/dayjs';
 import { isThere } from '@/utils/having';
@@ -57,9 +58,12 @@ export default function StatisticalList() {
     },
   });
 
+  // Where a month's days end before the calendar's, the running ones already belong to the next.
+  const isOver = !!figures?.endDate && figures.endDate.slice(0, 10) < companyToday();
+  const latest = isOver ? dayjs(month).add(1, 'month').format('YYYY-MM') : month;
   const head = (
     <div className="flex flex-wrap items-center gap-x-2">
-      <MonthKey month={month} onMonth={setMonth} max={thisMonth} />
+      <MonthKey month={month} onMonth={setMonth} max={[thisMonth, latest].sort().at(-1)} />
       {figures && (
         <span className="type-13 text-soft">
           {DateUtils.dayWords(figures.beginDate)} – {DateUtils.dayWords(figures.endDate)}

@@ -96,8 +96,12 @@ export default function AttendanceDailyList() {
 }
 
 const Standings = ({ people }: { people: TeamMember[] }) => {
-  const statuses = new Set([...order, ...people.map(({ status }) => status)]);
-  const groups = [...statuses].map((status) => ({ status, members: people.filter((each) => each.status === status) }));
+  const stateOf = ({ status }: TeamMember) => status || '状态未知';
+  const statuses = new Set([...order, ...people.map(stateOf)]);
+  const groups = [...statuses].map((status) => ({
+    status,
+    members: people.filter((each) => stateOf(each) === status),
+  }));
   return (
     <Card className="px-4 py-1">
       {groups

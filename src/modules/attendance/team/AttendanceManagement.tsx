@@ -17,6 +17,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { KQEvents } from '@/events/kq';
 import { push } from '@/navigation/NavigationService';
 import { DateUtils } from '@/utils/DateUtils';
+import type { DepartmentNode } from '@/utils/people';
 import { attendanceChanges } from '../events';
 import { type MemberRecord, TeamDayApi } from './api';
 import { FilterMenu } from './FilterMenu';
@@ -25,37 +26,40 @@ import { LeaderboardRow, UserRow } from './members';
 import { StatusFilter } from './StatusFilter';
 import { TeamCounts } from './TeamCounts';
 import { Attendance, IntendedCustomers } from './TeamFigures';
-import { loadFigures, loadTeam } from './teamDay';
+import { loadDepartments, loadFigures, loadTenants } from './teamDay';
 
 /** The attendance of the people whom somebody leads. */
 export default function AttendanceManagement() {
   const [tenant, setTenant] = useState<TeamTenant>();
-  const loaded = useLoad(() => loadTeam(tenant), { deps: [tenant] });
-  const team = loaded.data;
+  const companies = useLoad(() => loadTenants(tenant), { deps: [tenant] });
+  const shown = companies.data?.tenant;
+  const departments = useLoad(async () => companies.data && loadDepartments(shown), { deps: [companies.data] });
   const chooseTenant = async () => {
-    const options = team?.tenants.map((each) => ({ text: each.tenantName ?? '', value: each }));
-    const chosen = options && (await choose(options, '切换企业', { value: team?.tenant }));
+    const options = companies.data?.tenants.map((each) => ({ text: each.tenantName ?? '', value: each }));
+    const chosen = options && (await choose(options, '切换企业', { value: shown }));
     if (chosen) setTenant(chosen);
   };
-  if (team?.departments.length)
-    return <DepartmentDay key={team.tenant?.tenantId} team={team} chooseTenant={chooseTenant} />;
+  if (departments.data?.length)
+    return (
+      <DepartmentDay key={shown?.tenantId} tenant={shown} departments={departments.data} chooseTenant={chooseTenant} />
+    );
   return (
     <Page>
       <Missing
-        of={loaded}
+        of={companies.data ? departments : companies}
         place="page"
-        empty={
-          <EmptyView title="还没有由您管理的团队">
-            {!!team && team.tenants.length > 1 && <NorBtn text="切换企业" look="plain" onPress={chooseTenant} />}
-          </EmptyView>
-        }
+        empty={<EmptyView title="还没有由您管理的团队" />}
       />
+      {(companies.data?.tenants.length ?? 0) > 1 && !departments.loading && (
+        <NorBtn text="切换企业" look="plain" onPress={chooseTenant} />
+      )}
     </Page>
   );
 }
 
 interface DepartmentDayProps {
-  team: Awaited<ReturnType<typeof loadTeam>>;
+  tenant?: TeamTenant;
+  departments: DepartmentNode[];
   chooseTenant: () => Promise<void>;
 }
 
@@ -66,7 +70,7 @@ const lists = [
 type ListKey = (typeof lists)[number]['key'];
 
 /** A department on one day: the figures, and its members page by page. */
-function DepartmentDay({ team: { tenant, departments }, chooseTenant }: DepartmentDayProps) {
+function DepartmentDay({ tenant, departments, chooseTenant }: DepartmentDayProps) {
   const [department, setDepartment] = useState(departments[0]!);
   const [date, setDate] = useUntilChosen(useToday());
   const [tab, setTab] = useState<ListKey>('members');

@@ -1,5 +1,6 @@
 import { useReducer, useState } from 'react';
 import { Card } from '@/components/Card';
+import { RetryRow } from '@/components/EmptyView';
 import { Face } from '@/components/Face';
 import { LoadedCard } from '@/components/LoadedCard';
 import { Tabs } from '@/components/list/Tabs';
@@ -59,7 +60,9 @@ export default function AttendanceUserDetail() {
     },
     { deps: [userGuid, checkTime], events: attendanceChanges },
   );
-  const { data } = loaded;
+  // What cannot be told costs its own cards: the punches and the work are asked for apart.
+  const { failed, reload } = loaded;
+  const data = loaded.data ?? (failed && {});
   if (!data) return <Missing of={loaded} empty={told`${userName}已经不在公司的名单里`} />;
 
   const onClickAdd = () =>
@@ -70,6 +73,9 @@ export default function AttendanceUserDetail() {
       footer={form && hasRoute(form) && <NorBtn text="派特殊任务" onPress={onClickAdd} />}
     >
       <Heading user={user} checkTime={checkTime} />
+      {failed && !loaded.data && (
+        <RetryRow error={failed} text="预警和时间分布没有加载出来，点此重试" onRetry={reload} />
+      )}
       {tab === 'attendance' ? (
         <AttendanceTab user={user} checkTime={checkTime} day={data} />
       ) : (

@@ -46,7 +46,7 @@ export const Attendance = ({ figures, onStatus }: AttendanceProps) => (
           className="flex min-h-11 flex-wrap items-baseline gap-x-1 rounded-m bg-page px-2.5 py-2 active:opacity-60"
         >
           <span className="type-13 flex-1 text-left text-soft">{label}</span>
-          <span className="type-17 font-semibold">{figures?.[field]?.count ?? '--'}</span>
+          <span className="type-17 font-semibold">{figures ? (figures[field]?.count ?? 0) : '--'}</span>
         </button>
       ))}
     </div>

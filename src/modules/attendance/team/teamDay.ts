@@ -12,13 +12,14 @@ export const teamTenant = (tenants: TeamTenant[]) =>
 const flat = (nodes: DepartmentNode[]): DepartmentNode[] =>
   nodes.flatMap(({ children, ...department }) => [department, ...flat(many(children))]);
 
-/** The tenants whose people somebody leads, and the departments of one of them. */
-export async function loadTeam(chosen?: TeamTenant) {
+/** The tenants whose people somebody leads, and the one that is shown. */
+export async function loadTenants(chosen?: TeamTenant) {
   const tenants = await KQApiService.GetTeamTenantList();
-  const tenant = chosen ?? teamTenant(tenants);
-  const tree = tenant && (await TeamDayApi.TeamGetDepartmentTree({ tenantId: tenant.tenantId }));
-  return { tenants, tenant, departments: flat(many(tree)) };
+  return { tenants, tenant: chosen ?? teamTenant(tenants) };
 }
+
+export const loadDepartments = async (tenant?: TeamTenant) =>
+  flat(many(tenant && (await TeamDayApi.TeamGetDepartmentTree({ tenantId: tenant.tenantId }))));
 
 /** A department's day in figures. */
 export const loadFigures = (depId: string, date: string): Promise<TeamFigures | null> =>

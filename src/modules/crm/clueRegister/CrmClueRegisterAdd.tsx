@@ -1,5 +1,6 @@
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
+import { asAddressed } from '@/utils/regions';
 import { CrmRefreshEvents } from '../events';
 import { contactBody } from '../parts/contact';
 import { whoAmI } from '../parts/me';
@@ -25,7 +26,7 @@ export default function CrmClueRegisterAdd() {
             source: draft.source?.id,
             sourceName: draft.source?.text,
             customername: draft.customername,
-            area: draft.region?.join(' '),
+            area: draft.region && asAddressed(draft.region).join(' '),
             address: draft.address,
             providerName: draft.providerName,
             providerPhone: draft.providerPhone,

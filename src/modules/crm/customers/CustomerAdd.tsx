@@ -25,6 +25,7 @@ import {
   draftOfProspect,
   flattenIndustryTree,
   fromRegister,
+  hasCards,
   hasFixedStatus,
 } from './customerForm';
 import { placeAtPoint, placeOfAddress } from './place';
@@ -32,14 +33,14 @@ import { placeAtPoint, placeOfAddress } from './place';
 /** The place at which the map starts for a customer without one. */
 const MAP_START = { latitude: 30.677233, longitude: 121.015142 };
 
+/** Not every service tells what belongs to what. */
 const industries = {
   title: '客户行业',
-  load: async () =>
-    flattenIndustryTree(await CustomerApi.customerIndustryTree()).map(({ code, text, above }) => ({
-      id: code,
-      text,
-      above,
-    })),
+  async load() {
+    const tree = flattenIndustryTree(await CustomerApi.customerIndustryTree({ showError: false }).catch(() => []));
+    const all = tree.length ? tree : (await CrmApi.customerIndustryCombo()).map((each) => ({ ...each, above: '' }));
+    return all.map(({ id, code = id, text, above }) => ({ id: code, text, above }));
+  },
   note: ({ above }: { above: string }) => above,
 };
 
@@ -59,10 +60,7 @@ async function loadCustomer(id: string) {
 }
 
 async function newDraft(prospect?: PotentialInfo): Promise<CustomerDraft> {
-  const [me, sources] = await Promise.all([
-    whoAmI(),
-    prospect ? CrmApi.customerSourceCombo({ showError: false }).catch(() => []) : [],
-  ]);
+  const [me, sources] = await Promise.all([whoAmI(), prospect ? CrmApi.customerSourceCombo().catch(() => []) : []]);
   return {
     ...(prospect && draftOfProspect(prospect)),
     owner: me && { id: me.id, text: me.realName },
@@ -84,7 +82,7 @@ export default function CustomerAdd() {
   };
   useHeader({ title: id ? '更新客户信息' : latentItem ? '转为客户' : '添加客户' });
   const isNew = !id && !latentItem;
-  const hasCards = ({ contacts }: CustomerDraft) => isNew && !!contacts?.length;
+  const showsCards = (draft: CustomerDraft) => isNew && hasCards(draft);
 
   const groups: FieldGroup<CustomerDraft>[] = [
     {
@@ -97,13 +95,13 @@ export default function CustomerAdd() {
     },
     {
       title: '主要联系人',
-      when: (draft) => !hasCards(draft),
+      when: (draft) => !showsCards(draft),
       fields: contactFields<CustomerDraft>(phonesIn(latentItem?.phone), '请输入联系人姓名'),
     },
     {
       title: '联系人',
       note: '来自工商信息，请补充',
-      when: hasCards,
+      when: showsCards,
       fields: [
         {
           name: 'contacts',
@@ -203,8 +201,11 @@ export default function CustomerAdd() {
       groups={groups}
       submitText="保存"
       onChange={(draft, patch, changed) => {
-        if (changed === 'name' && draft.enterprise?.name === draft.name)
-          patch(CustomerApi.getVerifyByName(draft.enterprise!).then((found) => (found ? fromRegister(found) : {})));
+        if (changed === 'name' && draft.enterprise) {
+          // Only who takes a company from the register asks it, not who corrects a letter later.
+          if (draft.enterprise.name !== draft.name) patch({ enterprise: undefined });
+          else patch(CustomerApi.getVerifyByName(draft.enterprise).then((found) => (found ? fromRegister(found) : {})));
+        }
         if (changed === 'region') patch({ placeNote: undefined });
         if (changed === 'address') {
           patch({

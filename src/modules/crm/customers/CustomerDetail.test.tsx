@@ -1,4 +1,4 @@
-import { act, screen } from '@testing-library/react';
+import { act, cleanup, screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
 import { expect, it } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
@@ -52,4 +52,17 @@ it('a visit that was registered stands on the customer’s page below at once', 
   await screen.findByText('拜访登记成功');
   await screen.findByText('样机可以试用两周');
   expect(screen.getByRole('heading', { name: customer.name })).toBeTruthy();
+});
+
+it('a pool’s customer can be claimed whoever had it last, and however the service writes nobody', async () => {
+  await signIn('administrator');
+  await erpIdentity.signIn('10001', PASSWORD, '1');
+  const free = customers(company()).all.findLast(({ pool }) => pool === 'public')!;
+  for (const chargeId of ['00000000-0000-0000-0000-000000000000', company().guidOf('30212')]) {
+    free.chargeId = chargeId;
+    await openScreen('CustomerDetail', { item: { id: free.id }, position: 3 }, 'administrator');
+    await screen.findByRole('heading', { name: free.name });
+    expect(screen.getByRole('button', { name: '领取客户' })).toBeTruthy();
+    cleanup();
+  }
 });

@@ -1,4 +1,5 @@
 import { PenLine } from 'lucide-react';
+import { useRef } from 'react';
 import { sayOnPage } from '@/api/failures';
 import { asRead } from '@/components/asRead';
 import { Card } from '@/components/Card';
@@ -25,14 +26,24 @@ import { CustomerPicture } from './CustomerCard';
 import { intentionName } from './customerFilter';
 import { addSalesMembers, assignCustomer, returnToPool, SalesMembers } from './ownership';
 
+/** Some services write an empty id as one of zeros. */
+const isNobody = (id = '') => /^[0-]*$/.test(id);
+
 /** A customer with everything that is known and planned, and what a salesperson does about them. */
 export default function CustomerDetail() {
   const { params, back } = useScreen<'CustomerDetail'>();
   const { id, chargeId: lastOwner } = params.item;
-  // The blue sea and the public pool: the customer is nobody's, until it has another owner than in the pool's list.
-  const isFree = ({ chargeId }: Customer) => (params.position ?? 0) >= 2 && chargeId === lastOwner;
+  /** Whom it had when it was opened: a pool may still name the last one. */
+  const owner = useRef(lastOwner);
+  // The blue sea and the public pool: the customer is nobody's, until it has another owner.
+  const isFree = ({ chargeId }: Customer) =>
+    (params.position ?? 0) >= 2 && (isNobody(chargeId) || chargeId === owner.current);
 
-  const load = () => having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');
+  const load = async () => {
+    const found = await having(CrmApi.customerInfoFirst({ id }), 'customerInfoListOutputDto');
+    owner.current ??= found?.customerInfoListOutputDto.chargeId ?? '';
+    return found;
+  };
   /** Before they go to somebody: whose they are may have changed. */
   const asShown = (shown: Detail) => () =>
     asRead(shown, load, () => emit(CrmRefreshEvents.CUSTOMER_REFRESH)).catch((error) => {

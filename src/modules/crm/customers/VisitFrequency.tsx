@@ -43,7 +43,11 @@ const VisitModal = ({ visible, answer, now }: OverlayProps<Frequency> & { now?: 
   const [interval, setInterval] = useState(String(now?.intervalDays ?? ''));
   const [remind, setRemind] = useState(String(now?.remindDays ?? ''));
   const save = () =>
-    answer({ intervalDays: Number(interval) || usual.intervalDays, remindDays: Number(remind) || usual.remindDays });
+    answer({
+      intervalDays: Number(interval) || usual.intervalDays,
+      // 0 reminds on the day itself.
+      remindDays: remind ? Number(remind) : usual.remindDays,
+    });
   return (
     <Sheet
       visible={visible}

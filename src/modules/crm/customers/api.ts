@@ -5,7 +5,7 @@ import type { Choice, CustomerFields, Enterprise, Industry, Ownership, Registrat
 const { get, post, all, loadAll } = crm;
 
 /** What `null` empties; a field that is missing stays as it was. */
-type Emptied = 'registeredCapital' | 'annualOutput' | 'picUrl';
+type Emptied = 'registeredCapital' | 'annualOutput' | 'picUrl' | 'latitude' | 'longitude';
 export interface CustomerBody {
   customerInfoEdit: Omit<CustomerFields, Emptied> & { id?: string; code?: string } & {
     [Name in Emptied]?: CustomerFields[Name] | null;

@@ -76,6 +76,17 @@ describe('what a customer form sends', () => {
     expect(untouched.registeredCapital).toBeUndefined();
   });
 
+  it('a customer that has moved: without a place where the new address wasn’t found', () => {
+    const draft = { ...draftOfCustomer(known({ latitude: '31.3', longitude: '120.5' })), address: '新址' };
+    const moved = { ...draft, latitude: undefined, longitude: undefined };
+    expect(customerBody(moved).customerInfoEdit).toMatchObject({ latitude: null, longitude: null });
+  });
+
+  it('the contact that somebody has entered, whomever the register names', () => {
+    const body = customerBody({ contactName: '丙', contacts: [{ id: '1', contactName: '甲' }] });
+    expect(body.customerContactEditDtos).toEqual([{ name: '丙', isMain: true }]);
+  });
+
   it('one who has bought meanwhile: that status', () => {
     const draft = { ...draftOfCustomer(known({ intentionStatus: 10 })), status: 5 };
     expect(customerBody(draft).customerInfoEdit.intentionStatus).toBe(10);

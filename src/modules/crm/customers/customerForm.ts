@@ -1,9 +1,10 @@
 import type { Photo } from '@/components/form/fields';
 import type { PickedPlace } from '@/location/picker/places';
 import dayjs from '@/utils/dayjs';
+import { asAddressed, namesIn } from '@/utils/regions';
 import type { ContactEdit } from '../api';
 import type { Chosen } from '../parts/choices';
-import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
+import { asChosen, type ContactDraft, chosen, contactBody, contactDraft, phonesIn } from '../parts/contact';
 import { crmFile } from '../parts/pictures';
 import type {
   CustomerDetail,
@@ -94,7 +95,7 @@ export function draftOfCustomer(known: CustomerDetail): CustomerDraft {
     tags: item.tags,
     latitude: item.latitude,
     longitude: item.longitude,
-    region: item.area?.split(' ').filter(Boolean),
+    region: namesIn(item.area),
     photos: item.picUrl ? [{ url: crmFile(item.picUrl)!, filePath: item.picUrl } as Photo] : [],
     registeredCapital: amount(item.registeredCapital),
     annualOutput: amount(item.annualOutput),
@@ -132,9 +133,6 @@ const coordinate = (value?: string) => (Number(value) ? String(value) : undefine
 
 /** What somebody has emptied isn't left out: the service would keep what it has. */
 const orEmptied = <Value>(value: Value | undefined, before: unknown) => value ?? (before ? null : undefined);
-/** A field of what was chosen, or emptied. */
-const chosen = (from: Chosen | undefined, name: 'id' | 'text') => (from ? from[name] : from);
-
 const customerFields = (draft: CustomerDraft): CustomerFields => ({
   ...(Object.fromEntries(texts.map((name) => [name, draft[name]])) as Texts),
   name: draft.name ?? '',
@@ -153,9 +151,12 @@ const customerFields = (draft: CustomerDraft): CustomerFields => ({
   registeredCapital: given(draft.registeredCapital),
   latitude: coordinate(draft.latitude),
   longitude: coordinate(draft.longitude),
-  area: draft.region?.join(' '),
+  area: draft.region && asAddressed(draft.region).join(' '),
   tags: draft.tags?.map(({ id, name }) => ({ id, name })),
 });
+
+/** The register's contacts stand as cards, unless somebody has entered one already. */
+export const hasCards = (draft: CustomerDraft) => !!draft.contacts?.length && !contactBody(draft);
 
 /** The path of the photo that the form ends with; one that was taken comes as the server has filed it. */
 const pictureOf = ({ photos = [] }: CustomerDraft) => (photos[0] as { filePath?: string } | undefined)?.filePath;
@@ -178,15 +179,18 @@ export function customerBody(draft: CustomerDraft, wasPotential?: boolean): Cust
         intentionStatus: hasFixedStatus(draft) ? item.intentionStatus : fields.intentionStatus,
         registeredCapital: orEmptied(fields.registeredCapital, item.registeredCapital),
         annualOutput: orEmptied(fields.annualOutput, item.annualOutput),
+        // Where a new address wasn't found, the old place is no longer true.
+        latitude: orEmptied(fields.latitude, item.latitude),
+        longitude: orEmptied(fields.longitude, item.longitude),
         picUrl: orEmptied(picUrl, item.picUrl),
       },
       customerContactEditDtos: [edit({ customerId: item.id, ...block })],
     };
-  const cards = draft.contacts?.map((card, index) => ({ ...contactBody(card), isMain: !index }));
+  const cards = hasCards(draft) && draft.contacts?.map((card, index) => ({ ...contactBody(card), isMain: !index }));
   return {
     pcOrApp: 1,
     customerInfoEdit: { ...fields, picUrl },
-    customerContactEditDtos: cards?.length ? cards : block && [{ ...block, isMain: true }],
+    customerContactEditDtos: cards || (block && [{ ...block, isMain: true }]),
   };
 }
 

@@ -21,7 +21,8 @@ export const GiftFacts = ({ gift }: { gift: Gift }) => {
     id: filePath,
     filePath,
     fileName: `照片 ${index + 1}`,
-    suffix: /\.[^.]+$/.exec(filePath)?.[0] ?? '.jpg',
+    // Whatever its address ends with.
+    suffix: '.jpg',
   }));
   return (
     <>

@@ -9,9 +9,7 @@ const NAMEABLE = 3;
 export default function CrmOpportunitySelect() {
   return (
     <PickScreen<Opportunity>
-      load={({ search: filter }) =>
-        CrmApi.getOpportunityPage({ filter, status: NAMEABLE, pagingSearchClose: true }, 1, 20)
-      }
+      load={({ search: filter }) => CrmApi.allOpportunities({ filter, status: NAMEABLE, pagingSearchClose: true })}
       rowKey={({ id }) => id}
       text={({ name }) => name}
       note={({ customername, stage }) => [customername, stage].filter(Boolean).join(' · ')}

@@ -15,7 +15,7 @@ import type { CategoryNode } from './records';
 
 /** What the company knows under one category: the categories in it, and what they hold. A search looks through all of it. */
 export default function CrmKnowledgeBase() {
-  const { categoryId, categoryName } = useScreen<'CrmKnowledgeBase'>().params;
+  const { categoryId, categoryName, assetScope } = useScreen<'CrmKnowledgeBase'>().params;
   const [typed, setTyped] = useState('');
   const [keyword, setKeyword] = useState('');
   useHeader({ title: categoryName || '知识库' });
@@ -39,15 +39,18 @@ export default function CrmKnowledgeBase() {
         empty={keyword ? '没有找到' : '暂无资料'}
       >
         {(tree) => (
-          <Category node={categoryId ? findCategory(tree, categoryId) : { children: tree }} searching={!!keyword} />
+          <Category
+            node={categoryId ? findCategory(tree, categoryId, assetScope) : { children: tree }}
+            searching={!!keyword}
+          />
         )}
       </Loaded>
     </Page>
   );
 }
 
-const openCategory = ({ categoryId, categoryName }: CategoryNode) =>
-  void push('CrmKnowledgeBase', { categoryId, categoryName });
+const openCategory = ({ categoryId, categoryName, assetScope }: CategoryNode) =>
+  void push('CrmKnowledgeBase', { categoryId, categoryName, assetScope });
 
 const Category = ({ node, searching }: { node?: CategoryNode; searching: boolean }) => {
   const children = searching ? [] : (node?.children ?? []);
@@ -58,16 +61,16 @@ const Category = ({ node, searching }: { node?: CategoryNode; searching: boolean
     <>
       {!assets.length && !node?.categoryId ? (
         <KnowledgeGrid>
-          {children.map((child) => (
-            <KnowledgeCategoryTile key={child.categoryId} node={child} onPress={() => openCategory(child)} />
+          {children.map((child, index) => (
+            <KnowledgeCategoryTile key={index} node={child} onPress={() => openCategory(child)} />
           ))}
         </KnowledgeGrid>
       ) : (
         children.length > 0 && (
           <Card className="divide-y divide-line px-4">
-            {children.map((child) => (
+            {children.map((child, index) => (
               <button
-                key={child.categoryId}
+                key={index}
                 type="button"
                 onClick={() => openCategory(child)}
                 className="type-15 flex min-h-12 w-full items-center gap-2 text-left"

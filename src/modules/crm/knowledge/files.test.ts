@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import {
+  findCategory,
   getCategoryAssetCount,
   getFileSuffix,
   getKnowledgeFileMeta,
@@ -49,5 +50,16 @@ it('sorts by time, those without one as the oldest', () => {
   expect([true, false].map((newest) => sortedFiles(files, newest).map(({ file }) => file))).toEqual([
     ['new', 'old', 'none'],
     ['none', 'old', 'new'],
+  ]);
+});
+
+it('tells the company’s own documents from the public ones of the same id', () => {
+  const tree = normalizeDocumentTree({
+    internal: [{ categoryId: '1', categoryName: '制度' }],
+    external: [{ categoryId: '1', categoryName: '宣传' }],
+  });
+  expect([findCategory(tree, '1', 1), findCategory(tree, '1')].map((node) => node?.categoryName)).toEqual([
+    '宣传',
+    '制度',
   ]);
 });

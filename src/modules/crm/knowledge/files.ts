@@ -78,8 +78,13 @@ const normalized = (nodes: unknown, inherited?: number): CategoryNode[] =>
 export const normalizeDocumentTree = (answer: DocumentTreeAnswer): CategoryNode[] =>
   Array.isArray(answer) ? normalized(answer) : [...normalized(answer?.internal, 0), ...normalized(answer?.external, 1)];
 
-export const findCategory = (nodes: CategoryNode[], id?: string): CategoryNode | undefined =>
-  nodes.flatMap((node) => (node.categoryId === id ? node : (findCategory(node.children ?? [], id) ?? [])))[0];
+/** A category of the company's own documents and one of the public ones may share their id. */
+export const findCategory = (nodes: CategoryNode[], id?: string, scope?: number): CategoryNode | undefined =>
+  nodes.flatMap((node) =>
+    node.categoryId === id && (scope === undefined || node.assetScope === scope)
+      ? node
+      : (findCategory(node.children ?? [], id, scope) ?? []),
+  )[0];
 
 export const scopeLabel = (scope?: number | null) =>
   scope === undefined || scope === null ? '' : scope === 1 ? '对外公开' : '内部使用';

@@ -17,6 +17,8 @@ export interface KnowledgeAsset {
   id?: string;
   intangibleAssetName?: string;
   code?: string;
+  productVersionName?: string;
+  assetVersion?: string;
   categoryName?: string;
   price?: number | string | null;
   /** 0 for the company only, 1 for everybody. */

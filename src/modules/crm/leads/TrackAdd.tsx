@@ -20,11 +20,10 @@ async function newDraft(latentItem?: PotentialInfo): Promise<LeadDraft> {
     const provider = me && { ...me, text: me.realName };
     return { provider, providerName: me?.realName, providerPhone: me?.phoneNumber };
   }
-  const quiet = { showError: false };
   const [sources, known] = await Promise.all([
-    CrmApi.customerSourceCombo(quiet).catch(() => []),
+    CrmApi.customerSourceCombo().catch(() => []),
     latentItem.customerInfoId
-      ? CrmApi.customerInfoFirst({ id: latentItem.customerInfoId }, quiet).catch(() => undefined)
+      ? CrmApi.customerInfoFirst({ id: latentItem.customerInfoId }).catch(() => undefined)
       : undefined,
   ]);
   return {

@@ -48,6 +48,9 @@ const leadQuery = ({ search, ...filter }: ListQuery<LeadFilter>): LeadQuery => (
   tagIds: filter.tags?.length ? filter.tags.map(({ id }) => id) : undefined,
 });
 
+/** The tab of potential information, which is searched by its company. */
+const PROSPECTS = 3;
+
 type Row = Lead | PotentialInfo;
 const open = ({ id }: Lead) => push('TrackListDetail', { id });
 
@@ -71,13 +74,10 @@ const PoolRow: DrawRow<Row> = (row, _, asRead) => (
 export default function TrackList() {
   const [counts, setCounts] = useState<{ targetStatusName: string; total: number }[]>([]);
   const latest = useRef(0);
-  /** The server counts all tabs at once. */
-  const count = async (query: ListQuery<LeadFilter>) => {
+  /** The server counts all tabs at once, by what the open one looks for. */
+  const count = async (wanted: LeadQuery & Pick<ListQuery<LeadFilter>, 'isViewedAll'>) => {
     const asked = ++latest.current;
-    const { isViewedAll } = query;
-    const found = await LeadApi.getPagedTypeCount({ ...leadQuery(query), isViewedAll }, { showError: false }).catch(
-      () => undefined,
-    );
+    const found = await LeadApi.getPagedTypeCount(wanted, { showError: false }).catch(() => undefined);
     if (found?.length && asked === latest.current) setCounts(found);
   };
   const tab = (place: number, label: string, more: Pick<ListTab<Row, LeadFilter>, 'load' | 'row'>) => ({
@@ -86,7 +86,13 @@ export default function TrackList() {
     label: counts[place]?.targetStatusName ?? label,
     count: counts[place]?.total,
     load: (query: ListQuery<LeadFilter>, page: number, size: number) => {
-      if (page === 1) void count(query);
+      const { search, customername, isViewedAll } = query;
+      if (page === 1)
+        void count(
+          place === PROSPECTS
+            ? { customername: customername || search, isViewedAll }
+            : { ...leadQuery(query), isViewedAll },
+        );
       return more.load(query, page, size);
     },
   });
@@ -102,7 +108,7 @@ export default function TrackList() {
         tab(0, '我的线索', leads(0, LeadRow)),
         tab(1, '下属线索', leads(1, LeadRow)),
         tab(2, '线索公海', leads(2, PoolRow)),
-        tab(3, '潜在信息', {
+        tab(PROSPECTS, '潜在信息', {
           row: PotentialRow,
           load: ({ search, customername, beginDate, endDate, isViewedAll }, page, size) =>
             LeadApi.potentialCluePaged(

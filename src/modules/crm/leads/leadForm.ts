@@ -1,6 +1,6 @@
 import type { LeadBody } from '../api';
 import type { Chosen, Colleague } from '../parts/choices';
-import { asChosen, type ContactDraft, contactBody, contactDraft, phonesIn } from '../parts/contact';
+import { asChosen, type ContactDraft, chosen, contactBody, contactDraft, phonesIn } from '../parts/contact';
 import type { CustomerRow, Lead, LeadDetail, PotentialInfo, Tag } from '../records';
 import { CONVERTED, conversionFault } from './leadStatuses';
 
@@ -97,11 +97,11 @@ export function leadBody(draft: LeadDraft, wasPotential?: boolean): LeadBody {
       customerid: customer?.id,
       customername: customer?.name,
       // A name that was typed over belongs to nobody who was chosen.
-      providerId: provider?.text === providerName ? provider?.id || undefined : undefined,
+      providerId: (provider?.text === providerName && provider?.id) || (lead?.providerId ? null : undefined),
       providerName,
       providerPhone,
-      source: source?.id,
-      sourceName: source?.text,
+      source: chosen(source, 'id'),
+      sourceName: chosen(source, 'text'),
       status: status?.id,
       statusName: status?.text,
       tags,

@@ -6,15 +6,13 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { CrmRefreshEvents } from '../events';
 import { loadLead } from '../leads/api';
-import { ofCustomer } from '../leads/leadForm';
 import { conversionFault } from '../leads/leadStatuses';
 import { chosenField } from '../parts/choices';
 import { contactFields, contactNames } from '../parts/contact';
 import { isOwn } from '../parts/me';
 import { tagField } from '../parts/TagSheet';
-import type { CustomerRow } from '../records';
 import { loadOpportunity, OpportunityApi } from './api';
-import { type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
+import { contactAfter, type OpportunityDraft, opportunityBody, opportunityDraft } from './opportunityForm';
 import { openStages } from './stages';
 
 async function initialDraft({ id, leadId }: { id?: string; leadId?: string }) {
@@ -50,7 +48,7 @@ export default function CrmBusinessAdd() {
               name: 'customer',
               label: '客户名称',
               required: '请选择客户',
-              also: (customer: CustomerRow) => ofCustomer(customer),
+              also: contactAfter,
               ...pickedOn('CustomerSelect', { params: () => ({ all: true }), text: ({ name }) => name }),
             },
             chosenField('stage', openStages, { required: '请选择商机阶段' }),

@@ -8,6 +8,7 @@ import { CrmRefreshEvents } from '../events';
 import { PursuitDetail } from '../parts/PursuitDetail';
 import { FollowRecords } from '../parts/sections';
 import type { OpportunityDetail } from '../records';
+import { figureWords } from './figures';
 
 /** An opportunity: whom it concerns, what was said and planned, and the way to a quotation. */
 export default function CrmBusinessDetail() {
@@ -41,8 +42,8 @@ const Overview = ({ record }: { record: OpportunityDetail }) => {
       <Card title="基本信息">
         <Facts
           rows={[
-            ['预计金额', Number(opportunity.estimateprice) ? `${opportunity.estimateprice}万元` : undefined],
-            ['赢率', Number(opportunity.winrate) ? `${opportunity.winrate}%` : undefined],
+            ['预计金额', figureWords(opportunity.estimateprice, '万元')],
+            ['赢率', figureWords(opportunity.winrate, '%')],
             ['认定状态', opportunity.offerStatusName],
             ['线索提供人', opportunity.providerName],
             ['提供人电话', opportunity.providerPhone],

@@ -1,5 +1,5 @@
 import { expect, it } from 'vitest';
-import { opportunityBody, opportunityDraft } from './opportunityForm';
+import { contactAfter, opportunityBody, opportunityDraft } from './opportunityForm';
 
 const clueInfo = {
   clueInfo: {
@@ -50,4 +50,23 @@ it('a changed one sends its contact’s id, unless the customer is another', () 
 
 it('a new one without contact sends none', () => {
   expect(opportunityBody({ name: '新商机' }).customerContactEditDto).toBeUndefined();
+});
+
+it('figures that are stored in words stay when only the name is changed', () => {
+  const opportunityInfo = { ...preData.opportunityInfo, winrate: '60%', estimateprice: '1,200' };
+  const draft = { ...opportunityDraft({ preData: { opportunityInfo } }), name: '新名' };
+  expect(draft).toMatchObject({ winrate: '60', estimateprice: '1200' });
+  expect(opportunityBody(draft).opportunityEdit).toMatchObject({ winrate: '60%', estimateprice: '1,200' });
+  const typed = opportunityBody({ ...draft, winrate: '70' }).opportunityEdit;
+  expect(typed).toMatchObject({ winrate: '70', estimateprice: '1,200' });
+});
+
+it.each([
+  ['none yet', {}, '乙'],
+  ['the last customer’s', { contactName: '甲', phone: '139' }, '乙'],
+  ['one of its own', { contactName: '丙', phone: '138' }, undefined],
+])('another customer brings its contact where there is %s', (_, contact, name) => {
+  const before = { ...contact, customer: { id: 'c1', name: '甲公司', contactName: '甲', phone: '139' } };
+  const after = contactAfter({ id: 'c2', name: '乙公司', contactName: '乙' }, before);
+  expect(after.contactName).toBe(name);
 });

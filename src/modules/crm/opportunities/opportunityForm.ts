@@ -1,8 +1,10 @@
-import type { LeadCustomer } from '../leads/leadForm';
+import { isSameContent } from '@/utils/content';
+import { type LeadCustomer, ofCustomer } from '../leads/leadForm';
 import type { Chosen } from '../parts/choices';
-import { asChosen, type ContactDraft, contactBody, contactDraft } from '../parts/contact';
-import type { LeadDetail, OpportunityDetail, Tag } from '../records';
+import { asChosen, type ContactDraft, chosen, contactBody, contactDraft } from '../parts/contact';
+import type { CustomerRow, LeadDetail, OpportunityDetail, Tag } from '../records';
 import type { OpportunityBody } from './api';
+import { figure } from './figures';
 
 export interface OpportunityDraft extends ContactDraft {
   name?: string;
@@ -23,8 +25,9 @@ interface Known {
   clueInfo?: LeadDetail;
 }
 
-/** An amount of 0 is as good as none. */
-const figure = (value?: string | number) => (Number(value) ? String(value) : '');
+/** What nobody has typed over goes back as it is stored. */
+const asStored = (typed: string | undefined, stored?: string | number) =>
+  stored !== undefined && typed === figure(stored) ? stored : typed;
 
 export function opportunityDraft(known: Known): OpportunityDraft {
   const { preData, clueInfo } = known;
@@ -69,6 +72,13 @@ export function opportunityDraft(known: Known): OpportunityDraft {
   };
 }
 
+/** A customer brings its contact along, unless the opportunity has one of its own. */
+export function contactAfter(customer: CustomerRow, before: OpportunityDraft): ContactDraft {
+  const given = (contact: ContactDraft) => contactBody({ ...contact, contactId: undefined });
+  const entered = given(before);
+  return !entered || isSameContent(entered, given(ofCustomer(before.customer))) ? ofCustomer(customer) : {};
+}
+
 export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
   const { preData, clueInfo } = draft.known ?? {};
   const { name, customer, estimateprice, winrate, source, stage, tags = [], providerName, providerPhone } = draft;
@@ -85,13 +95,13 @@ export function opportunityBody(draft: OpportunityDraft): OpportunityBody {
       customername: customer?.name,
       dept: customer?.dept,
       deptName: customer?.deptName,
-      estimateprice,
+      estimateprice: asStored(estimateprice, preData?.opportunityInfo.estimateprice),
       area: customer?.area,
       address: customer?.address,
       location: customer?.location,
-      winrate,
-      source: source?.id,
-      sourceName: source?.text,
+      winrate: asStored(winrate, preData?.opportunityInfo.winrate),
+      source: chosen(source, 'id'),
+      sourceName: chosen(source, 'text'),
       stageId: stage?.id,
       stage: stage?.text,
       tags: tags.map(({ id, name }) => ({ id, name })),

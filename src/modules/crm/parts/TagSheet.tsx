@@ -34,7 +34,7 @@ const TagSheet = ({ visible, answer, title = '选择标签', value = [], free }:
           <section key={group.id ?? group.groupName}>
             <h3 className="type-13 text-soft">
               {group.groupName}
-              {!free && (group.isMultiple ? '（多选）' : '（单选）')}
+              {!free && (group.isMultiple === false ? '（单选）' : '（多选）')}
             </h3>
             <div className="mt-1 flex flex-wrap gap-2">
               {group.tagList?.map((tag) => {

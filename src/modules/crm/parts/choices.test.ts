@@ -18,4 +18,7 @@ it('knows people by their place in the tree, and sales members by their sign-in'
   vi.spyOn(CrmApi, 'deptOperatorTree').mockResolvedValue(departments);
   const idsOf = (people: Chosen[]) => people.map(({ id }) => id);
   expect([idsOf(await staff.load()), idsOf(await salesStaff.load())]).toEqual([['n1'], ['u1']]);
+  const company = { id: 'root', text: '公司', type: 1, children: departments };
+  vi.spyOn(CrmApi, 'deptOperatorTree').mockResolvedValue([company]);
+  expect(idsOf(await staff.load())).toEqual(['n1']);
 });

@@ -57,8 +57,12 @@ export const subordinates = {
   note: whoOf,
 };
 
+/** Whatever else stands in the tree, such as the company, holds others. */
+const PERSON = 9;
 const peopleBelow = (nodes: StaffNode[]): (Colleague & Pick<StaffNode, 'userId'>)[] =>
-  nodes.flatMap((node) => (node.type === 0 ? peopleBelow(node.children ?? []) : { ...node, deptId: node.parentId }));
+  nodes.flatMap((node) =>
+    node.type === PERSON ? { ...node, deptId: node.parentId } : peopleBelow(node.children ?? []),
+  );
 /** Everybody who uses the CRM, department by department; a person of two departments stands there once. */
 export const staff = {
   title: '选择人员',

@@ -5,7 +5,7 @@ import type { ContactFields } from '../records';
 import { type Chosen, chosenField } from './choices';
 
 /** A day of birth or of founding: far back, and never still to come. */
-export const longAgo = { min: () => '1930-01-01', max: () => companyToday() };
+export const longAgo = { min: () => '1800-01-01', max: () => companyToday() };
 
 /** Somebody at a customer's, as the forms of customers, leads and opportunities hold them beside their own fields. */
 export interface ContactDraft {
@@ -27,6 +27,9 @@ export const contactNames = ['contactId', 'contactName', 'position', 'phone', 'w
 export const asChosen = (id?: string, text?: string): Chosen | undefined =>
   id || text ? { id: id ?? '', text: text ?? '' } : undefined;
 
+/** A field of what was chosen, or emptied: what is left out would stay as the server has it. */
+export const chosen = (from: Chosen | undefined, name: 'id' | 'text') => (from ? from[name] : from);
+
 export function contactDraft(contact?: (ContactFields & { id?: string }) | null): ContactDraft {
   const { id: contactId, name, positionDictCode, positionDictName, phone, wechat, email, qq } = contact ?? {};
   return {
@@ -46,14 +49,30 @@ export function contactDraft(contact?: (ContactFields & { id?: string }) | null)
  */
 export function contactBody(draft: ContactDraft): (ContactFields & { id?: string }) | undefined {
   const { contactId: id, contactName: name, position, phone, wechat, email, qq } = draft;
-  const fields = { name, positionDictName: position?.text, positionDictCode: position?.id, phone, email, wechat, qq };
+  const fields = {
+    name,
+    positionDictName: chosen(position, 'text'),
+    positionDictCode: chosen(position, 'id'),
+    phone,
+    email,
+    wechat,
+    qq,
+  };
   if (id) return { id, ...fields };
   const given = Object.entries(fields).filter(([, value]) => value);
   return given.length ? Object.fromEntries(given) : undefined;
 }
 
-/** Each number of a text that may hold several. */
-export const phonesIn = (text?: string) => text?.match(/\+?\d[\d-]{5,}\d/g) ?? [];
+const digitsIn = (text: string) => text.replace(/\D/g, '').length;
+/** No number has more digits, its country and its extension aside. */
+const LONGEST = 13;
+/** Each number of a text that may hold several, as it is written: "138 1290 6007", "(0512) 6620-1188". */
+export const phonesIn = (text = '') =>
+  text
+    .split(/[^\d+()（）\s-]+/)
+    .flatMap((part) => (digitsIn(part) > LONGEST ? part.split(/\s+/) : part))
+    .map((part) => part.replace(/^[^\d+(（]+|\D+$/g, ''))
+    .filter((part) => digitsIn(part) > 6);
 
 const positions = {
   title: '部门职务',
@@ -67,7 +86,14 @@ export function contactFields<Draft extends ContactDraft>(phones: string[] = [],
     { name: 'contactName', label: '联系人', kind: 'text', required },
     positionField,
     phones.length > 1
-      ? { name: 'phone', label: '联系电话', kind: 'choice', options: phones.map((value) => ({ value, label: value })) }
+      ? {
+          name: 'phone',
+          label: '联系电话',
+          kind: 'choice',
+          // Another customer brings a number of its own.
+          options: ({ phone }) =>
+            [...new Set([...phones, phone])].flatMap((value) => (value ? { value, label: value } : [])),
+        }
       : { name: 'phone', label: '联系电话', kind: 'phone' },
     { name: 'wechat', label: '微信号码', kind: 'text' },
     { name: 'email', label: '电子邮箱', kind: 'text' },

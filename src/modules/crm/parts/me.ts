@@ -9,13 +9,22 @@ export async function myId() {
   return erpIdentity.userId.get();
 }
 
-/** Whether a record is one's own; the server gives it to whoever enters it without an owner. */
-export const isOwn = (ownerId?: string) => !ownerId || ownerId === erpIdentity.userId.get();
+/** As whom the CRM knows who signed in: its records may name people by other ids than the sign-in does. */
+let known: { signIn: string; operator: string } | undefined;
+
+/** Whether a record is one's own; the server gives it to whoever enters it without an owner. `whoAmI` comes before it. */
+export function isOwn(ownerId?: string) {
+  const signIn = erpIdentity.userId.get();
+  return !ownerId || ownerId === signIn || (known?.signIn === signIn && ownerId === known.operator);
+}
 
 /** Who signed in to the CRM, for what a form can do without: nobody when that can't be told. */
 export const whoAmI = async () => {
   try {
-    return await CrmApi.operatorHeadInfo({ id: await myId() }, { showError: false });
+    const signIn = await myId();
+    const me = await CrmApi.operatorHeadInfo({ id: signIn }, { showError: false });
+    if (me) known = { signIn, operator: me.id };
+    return me;
   } catch {
     return undefined;
   }

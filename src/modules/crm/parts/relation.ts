@@ -17,7 +17,10 @@ function contactOf(contact?: MainContact | null) {
 }
 
 /** Loads the whole record behind a row of the search. */
-export async function relationOf({ type, typeId: id }: RelationRow): Promise<Relation | undefined> {
+export async function relationOf({
+  type,
+  typeId: id,
+}: Pick<RelationRow, 'type' | 'typeId'>): Promise<Relation | undefined> {
   if (type === 0) {
     const { customerInfoListOutputDto, customerContactStakeholderDto } = await CrmApi.customerInfoFirst({ id });
     const { phone, fields } = contactOf(customerContactStakeholderDto);

@@ -139,7 +139,7 @@ const PlanCard = ({ plan }: { plan: PlanRow }) => {
     <Facts
       rows={[
         ['计划标题', plan.content],
-        ['计划时间', DateUtils.span(plan.planStartTime, plan.planEndTime)],
+        ['计划时间', DateUtils.span(plan.planStartTime, plan.planEndTime) ?? DateUtils.timeWords(plan.planStartTime)],
         ['联系人员', plan.contactName],
         ['跟进方式', plan.recentlyFollowWayName],
         ['参与人员', plan.operNames],

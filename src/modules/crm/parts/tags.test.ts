@@ -7,6 +7,7 @@ const many = { id: 'b', isMultiple: true };
 
 it.each([
   ['adds', ['b1'], 'b2', many, ['b1', 'b2']],
+  ['adds where the group doesn’t say', ['a1'], 'a2', { id: 'a' }, ['a1', 'a2']],
   ['takes away', ['b1', 'b2'], 'b1', many, ['b2']],
   ['replaces in its place where only one is allowed', ['a1', 'b1'], 'a2', one, ['a2', 'b1']],
   ['leaves such a group without a tag', ['a1', 'b1'], 'a1', one, ['b1']],

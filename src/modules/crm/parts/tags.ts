@@ -7,6 +7,6 @@ import type { Tag, TagGroup } from '../records';
 export function toggleTag(chosen: readonly Tag[], tag: Tag, group?: Pick<TagGroup, 'id' | 'isMultiple'>): Tag[] {
   const others = chosen.filter(({ name }) => name !== tag.name);
   if (others.length < chosen.length) return others;
-  const place = group && !group.isMultiple ? chosen.findIndex(({ tagGroupId }) => tagGroupId === group.id) : -1;
+  const place = group?.isMultiple === false ? chosen.findIndex(({ tagGroupId }) => tagGroupId === group.id) : -1;
   return place < 0 ? [...chosen, tag] : chosen.with(place, tag);
 }

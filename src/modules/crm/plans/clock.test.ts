@@ -32,6 +32,16 @@ it('signs out where the phone is', async () => {
   expect(cancel).toHaveBeenCalled();
 });
 
+it('signs out by the coordinates where no service knows the address', async () => {
+  const fix = { latitude: 31.2985, longitude: 120.585, address: '无法获取地址信息', addressError: 'offline' };
+  locating.mockImplementation((_, found) => {
+    found?.(fix as never);
+    return cancel;
+  });
+  await signOut();
+  expect(send().mock.calls[0]?.[0]).toMatchObject({ signOutAddress: '北纬31.29850，东经120.58500' });
+});
+
 it.each<[string, () => unknown]>([
   ['签退地址获取失败，请重新定位', () => foundAt('无法获取地址信息', 'offline')],
   ['签退地址获取失败，请重新定位', () => foundAt(' ')],
@@ -71,6 +81,8 @@ it('takes nothing but the server’s yes', async () => {
 const mine: CalendarPlan = { dispatchId: 'a', content: '回访', followPlanState: 3, isClocked: false };
 it.each<[string, CalendarPlan[] | null, string | undefined]>([
   ['nothing else is open', [mine, { dispatchId: 'b', isVisit: false, isClocked: true }], undefined],
+  ['the list cuts its text off', [{ ...mine, content: '回…' }], undefined],
+  ['it is another one by now', [{ ...mine, content: '展会' }], '计划状态已变更，请刷新后操作'],
   ['a colleague’s phone was faster', [{ ...mine, isClocked: true }], '请先完成“回访”的打卡签退'],
   ['somebody is still elsewhere', [mine, { dispatchId: 'b', isClocked: true }], '请先完成“已签到计划”的打卡签退'],
   ['it was cancelled', [{ ...mine, followPlanState: 6 }], '计划状态已变更，请刷新后操作'],

@@ -2,7 +2,13 @@ import { refusal } from '@/api/ApiException';
 import { filesRootOf, uploadInto } from '@/api/fileGroups';
 import { quiet } from '@/api/Request';
 import { getLegacyTravelModeParams, type LegacyTravelMode } from '@/api/travelModes';
-import { getCurrentLocationWithAddress, NO_ADDRESS } from '@/location/LocationUtils';
+import {
+  type AddressRecord,
+  getCurrentLocationWithAddress,
+  NO_ADDRESS,
+  type PositionFix,
+} from '@/location/LocationUtils';
+import { toMapPoint } from '@/location/map/MapPathUtils';
 import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { CrmApi } from '../api';
@@ -25,13 +31,19 @@ async function plansOfDay(date: string): Promise<CalendarPlan[]> {
     .flatMap(({ planList = [] }) => planList);
 }
 
+/** Lists may cut a long text off. */
+function isSameText(...texts: (string | undefined)[]) {
+  const [a = '', b = ''] = texts.map((text) => text?.replace(/(…|\.{2,})$/, ''));
+  return a.startsWith(b) || b.startsWith(a);
+}
+
 /** Fails unless a visit may begin: nobody is at two customers' at a time, and the plan may have changed meanwhile. */
 export async function assertCanStartWorkPlanClock(plan: CalendarPlan, date = companyToday()) {
   const plans = await plansOfDay(date);
   const open = plans.find((each) => !isDesk(each) && each.isClocked && !each.isSignedOut);
   if (open) throw refusal(`请先完成“${open.content || '已签到计划'}”的打卡签退`);
   const now = plans.find(({ dispatchId }) => dispatchId === plan.dispatchId);
-  const isOther = now?.content && now.content !== plan.content;
+  const isOther = now?.content && !isSameText(now.content, plan.content);
   if (!now || isOther || now.isSignedOut || isDesk(now) || isClosed(now)) throw refusal('计划状态已变更，请刷新后操作');
 }
 
@@ -62,7 +74,15 @@ export async function submitWorkPlanClock(fields: SignInFields) {
   return begin({ ...body, filesRoot: filesRootOf(oldFkId) });
 }
 
-/** Where the phone is now, in words; a position without an address is of no use for signing out. */
+/** Where a position is, in words: without a map service by its coordinates. */
+function wordsOf({ address, addressError, ...fix }: PositionFix & AddressRecord) {
+  const place = address?.trim();
+  if (place && place !== NO_ADDRESS && !addressError) return place;
+  const at = toMapPoint(fix);
+  return at && `北纬${at.latitude.toFixed(5)}，东经${at.longitude.toFixed(5)}`;
+}
+
+/** Where the phone is now, in words. */
 const addressHere = (signal: AbortSignal) =>
   new Promise<string>((resolve, reject) => {
     const end = (settle: () => void) => {
@@ -75,10 +95,10 @@ const addressHere = (signal: AbortSignal) =>
     const limit = setTimeout(() => fail('签退定位超时，请重试'), POSITION_LIMIT);
     const cancel = getCurrentLocationWithAddress(
       { showLoadingTag: true, timeout: 15_000 },
-      ({ address, addressError }) => {
-        const place = address?.trim();
-        if (addressError || !place || place === NO_ADDRESS) fail('签退地址获取失败，请重新定位');
-        else end(() => resolve(place));
+      (fix) => {
+        const place = wordsOf(fix);
+        if (place) end(() => resolve(place));
+        else fail('签退地址获取失败，请重新定位');
       },
       ({ message }) => fail(message || '签退定位失败，请重试'),
     );

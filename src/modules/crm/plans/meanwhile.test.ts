@@ -1,12 +1,15 @@
 import { screen } from '@testing-library/react';
 import userEvent from '@testing-library/user-event';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
 import { erpIdentity } from '@/api/erpIdentity';
+import { KQApiService } from '@/api/KQApiService';
 import { company, openScreen, signIn } from '@/test/sandbox';
 import dayjs from '@/utils/dayjs';
 import { PASSWORD } from '../../../../server/sandbox/base/people';
 import { asParticipant } from '../../../../server/sandbox/crm/plans/parts';
 import { plans, progress } from '../../../../server/sandbox/crm/plans/plans';
+
+import { PlanApi } from './api';
 
 /** Whose plans these are moves or rewrites them while the person still reads what they said before. */
 
@@ -15,7 +18,7 @@ async function enter() {
   await erpIdentity.signIn('10001', PASSWORD, '1');
   return company().person(company().guidOf('10001'))!;
 }
-const tomorrow = dayjs().add(1, 'day').format('YYYY-MM-DD');
+const [tomorrow, dayAfter] = [1, 2].map((days) => dayjs().add(days, 'day').format('YYYY-MM-DD'));
 
 it('accepts an invitation only for the day that was shown', async () => {
   const invited = asParticipant(await enter(), 0);
@@ -29,6 +32,25 @@ it('accepts an invitation only for the day that was shown', async () => {
   expect(invited.handleType).toBe(0);
   await userEvent.click(screen.getByRole('button', { name: '接受' }));
   await screen.findByText('操作成功');
+});
+
+it('reports work past midnight as ending on the next day', async () => {
+  const me = await enter();
+  const plan = plans(company()).change('d13', { chargeOperId: me.userGuid, operList: [asParticipant(me, 2)] });
+  const item = { planId: plan.id, dispatchId: 'd13-10001', content: plan.content, isVisit: false };
+  vi.spyOn(KQApiService, 'ThirdGetTwoTimePoints').mockResolvedValue({
+    startTime: `${tomorrow} 20:00:00`,
+    endTime: `${dayAfter} 00:30:00`,
+  });
+  const send = vi.spyOn(PlanApi, 'cALInternalReporter');
+  await openScreen('CrmDeskWorkerReport', { item, date: tomorrow }, 'administrator');
+  await userEvent.type(await screen.findByRole('textbox', { name: '报工内容' }), '盘点');
+  await userEvent.click(screen.getByRole('button', { name: '报工' }));
+  await vi.waitFor(() => expect(send).toHaveBeenCalled());
+  expect(send.mock.calls[0]![0]).toMatchObject({
+    beginTime: `${tomorrow} 20:00`,
+    finishTime: `${dayAfter} 00:30`,
+  });
 });
 
 it('reports no other work than the person has read about', async () => {

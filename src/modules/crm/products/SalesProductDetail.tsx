@@ -12,7 +12,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { CrmApi } from '../api';
 import { getAssetFiles } from '../knowledge/files';
 import { KnowledgeFileCard, KnowledgeGrid } from '../knowledge/Knowledge';
-import { groundingLabel, productKind, productName, shareProduct } from './product';
+import { assetOf, groundingLabel, productKind, productName, shareProduct } from './product';
 
 const tabs = [
   { key: 'about', label: '产品介绍' },
@@ -26,9 +26,11 @@ export default function SalesProductDetail() {
   const entry = product.entries?.find(({ id }) => id === entryId)?.entry;
   /** The knowledge base has the files, under the product's name; one entry's stand alone when that was pressed. */
   const loadFiles = async () => {
-    const { intangibleAssetName: name = '' } = product;
-    const groups = await CrmApi.hardwareCategoryAssets({ filter: name }, quiet);
-    const asset = groups.flatMap(({ assets }) => assets ?? []).find((each) => each.intangibleAssetName === name);
+    const groups = await CrmApi.hardwareCategoryAssets({ filter: product.intangibleAssetName ?? '' }, quiet);
+    const asset = assetOf(
+      product,
+      groups.flatMap(({ assets }) => assets ?? []),
+    );
     return getAssetFiles(asset).filter(({ entryName }) => !entry || entryName === entry);
   };
   return (

@@ -13,10 +13,9 @@ interface Filter {
   productClass: Chosen;
 }
 
-const allProducts = async () => (await ProductApi.getProductionPaged({ pagingSearchClose: true }, 1, 1000)).rows;
 /** The products themselves say which industries and classes there are. */
 const found = (field: keyof Filter) => async () =>
-  [...new Set((await allProducts()).map((product) => product[field]))].flatMap((text) =>
+  [...new Set((await ProductApi.allProducts()).map((product) => product[field]))].flatMap((text) =>
     text ? { id: text, text } : [],
   );
 const fields: Field<Filter>[] = [
@@ -29,7 +28,7 @@ export default function SalesProductLearning() {
   return (
     <ListScreen<SalesProduct, Filter>
       load={async ({ search, industry, productClass }) =>
-        (await allProducts()).filter(
+        (await ProductApi.allProducts()).filter(
           (product) =>
             (!search || product.intangibleAssetName?.toLowerCase().includes(search.toLowerCase())) &&
             (!industry || product.industry === industry.id) &&

@@ -1,6 +1,7 @@
 import { tell } from '@/components/overlay/dialogs';
 import { shareSheet } from '@/platform/share';
 import { CopyToClipboard } from '@/utils/ComUtils';
+import type { KnowledgeAsset } from '../knowledge/records';
 import type { SalesProduct } from './records';
 
 export const productName = ({ intangibleAssetName }: SalesProduct) => intangibleAssetName?.trim() || '未命名产品';
@@ -8,6 +9,21 @@ export const productName = ({ intangibleAssetName }: SalesProduct) => intangible
 /** "传动件·标准版·V3.2". */
 export const productKind = ({ categoryName, productClass, productVersionName, assetVersion }: SalesProduct) =>
   [categoryName || productClass, productVersionName, assetVersion].filter(Boolean).join('·');
+
+/** What the knowledge base has of a product: under its id, or else under its name, but not of another version. */
+export function assetOf(product: SalesProduct, assets: KnowledgeAsset[]): KnowledgeAsset | undefined {
+  const isSame = (field: 'productVersionName' | 'assetVersion', asset: KnowledgeAsset) =>
+    !asset[field] || !product[field] || asset[field] === product[field];
+  return (
+    assets.find(({ id }) => id === product.id) ??
+    assets.find(
+      (asset) =>
+        asset.intangibleAssetName === product.intangibleAssetName &&
+        isSame('productVersionName', asset) &&
+        isSame('assetVersion', asset),
+    )
+  );
+}
 
 /** What is told of a product: name, kind and description, each on its line. */
 export const shareWords = (product: SalesProduct) =>

@@ -2,7 +2,7 @@ import { Card } from '@/components/Card';
 import { RecordForm } from '@/components/form/RecordForm';
 import { RuleApi } from './api';
 import type { IntentionReward } from './records';
-import { INTENTION_RULE } from './rules';
+import { INTENTION_RULE, written } from './rules';
 
 interface Draft {
   amount0: string;
@@ -45,8 +45,8 @@ export default function CrmRuleIntentionCustomer() {
       submitText="保存"
       send={({ amount0, amount1, probation, regular }) =>
         RuleApi.editProspectiveCustomerInfos([
-          { employeeType: 0, ...probation, amount: amount0 },
-          { employeeType: 1, ...regular, amount: amount1 },
+          { employeeType: 0, ...probation, amount: written(amount0, probation) },
+          { employeeType: 1, ...regular, amount: written(amount1, regular) },
         ])
       }
       done={{ toast: '保存成功', list: 'nowhere' }}

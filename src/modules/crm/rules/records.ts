@@ -7,7 +7,7 @@ export interface VisitReward {
   /** 0 on probation; anything else regular. */
   employeeType: number;
   /** Yuan. */
-  amount?: number | string;
+  amount?: number | string | null;
   type?: number;
 }
 export interface VisitRewards {
@@ -18,5 +18,5 @@ export interface VisitRewards {
 /** What a customer who thinks of buying earns. The server keeps more beside it. */
 export interface IntentionReward {
   employeeType: number;
-  amount?: number | string;
+  amount?: number | string | null;
 }

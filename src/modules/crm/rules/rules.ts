@@ -13,7 +13,7 @@ export interface RewardRow {
   id1?: string;
 }
 
-const typed = (amount?: number | string) => (amount === undefined || amount === null ? '' : String(amount));
+const typed = (amount?: number | string | null) => String(amount ?? '');
 
 /** One row for each position, in the order in which they first occur; of two rules for the same the last one counts. */
 export function rewardRows(items: VisitRewards['items']): RewardRow[] {
@@ -27,11 +27,14 @@ export function rewardRows(items: VisitRewards['items']): RewardRow[] {
   return [...rows.values()];
 }
 
+/** A reward that somebody has emptied is none; one that never was stays away. */
+export const written = (amount: string | undefined, wasThere: unknown) => amount || (wasThere ? null : undefined);
+
 /** The rules as they are written back: both kinds of staff for each position. */
 export const rewardItems = (rows: RewardRow[]): Omit<VisitReward, 'attrDefName'>[] =>
   rows.flatMap(({ attrValueCode, type, amount0, id0, amount1, id1 }) => [
-    { attrValueCode, amount: amount0 || undefined, employeeType: 0, id: id0, type },
-    { attrValueCode, amount: amount1 || undefined, employeeType: 1, id: id1, type },
+    { attrValueCode, amount: written(amount0, id0), employeeType: 0, id: id0, type },
+    { attrValueCode, amount: written(amount1, id1), employeeType: 1, id: id1, type },
   ]);
 
 /** What the rules say. */

@@ -3,6 +3,13 @@ import type { StoredFile } from '../records';
 
 /** What somebody who leads salespeople reads of them. */
 
+/** A row about somebody, whichever name it has for their id. */
+type AboutSomebody = { operId?: string; operatorId?: string; userId?: string; id?: string };
+export const named = <Row extends AboutSomebody>(row: Row): Row & { operId: string } => ({
+  ...row,
+  operId: row.operId ?? row.operatorId ?? row.userId ?? row.id ?? '',
+});
+
 export interface MonthRow {
   operId: string;
   deptTitle?: string;

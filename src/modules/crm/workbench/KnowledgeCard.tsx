@@ -42,11 +42,14 @@ export const KnowledgeCard = () => {
       </div>
       {isCompany ? (
         <KnowledgeGrid>
-          {documentTree.map((node) => (
+          {documentTree.map((node, index) => (
             <KnowledgeCategoryTile
-              key={node.categoryId}
+              key={index}
               node={node}
-              onPress={() => push('CrmKnowledgeBase', { categoryId: node.categoryId, categoryName: node.categoryName })}
+              onPress={() => {
+                const { categoryId, categoryName, assetScope } = node;
+                void push('CrmKnowledgeBase', { categoryId, categoryName, assetScope });
+              }}
             />
           ))}
         </KnowledgeGrid>

@@ -22,14 +22,18 @@ export const MatchedCustomerModal = ({ onClose, onClaimed }: { onClose: () => vo
     rowKey: ({ id }) => id,
   });
   const [ticked, setTicked] = useState<string[]>([]);
+  /** One's own by now, though the service may still list them for a while. */
+  const [taken, setTaken] = useState<string[]>([]);
+  const rows = list.rows.filter(({ id }) => !taken.includes(id));
   // Whom a colleague has taken meanwhile can't be claimed any more.
-  const chosen = ticked.filter((each) => list.rows.some(({ id }) => id === each));
+  const chosen = ticked.filter((each) => rows.some(({ id }) => id === each));
   const [result, setResult] = useState('');
   const { busy, press: claim } = useOnePress(async () => {
     setResult('');
     const { claimed, failed, words } = await claimAll(chosen, (id) => SalesApi.claimCustomerAndFollow({ id }, quiet));
     if (claimed) onClaimed();
     if (!words) return onClose();
+    setTaken([...taken, ...chosen.filter((id) => !failed.includes(id))]);
     setTicked(failed);
     setResult(words);
     await list.reload();
@@ -63,7 +67,7 @@ export const MatchedCustomerModal = ({ onClose, onClaimed }: { onClose: () => vo
       <div className="flex flex-1 flex-col gap-2 bg-page p-3">
         <PagedList
           joined
-          list={list}
+          list={{ ...list, rows }}
           rowKey={({ id }) => id}
           empty={<EmptyView title="暂无可认领的客户" text="有客户退回公海时会出现在这里" />}
           row={({ id, name, industryName, area }) => (

@@ -1,8 +1,9 @@
 import { crm } from '@/api/CrmApiService';
-import type { CertifiedAsset, SalesProduct, YearTarget } from '../products/records';
+import type { RequestOptions } from '@/api/Request';
+import type { SalesProduct, YearTarget } from '../products/records';
 import type { CustomerRow } from '../records';
 
-const { get, post, loadAll } = crm;
+const { get, post, load } = crm;
 const at = (action: string) => `/api/CRM/androidSales/${action}`;
 
 /** Somebody's sales of a month or a year; amounts in units of ten thousand yuan. */
@@ -23,6 +24,11 @@ export interface IncomeTarget {
 /** Somebody whom one follows up; the customer's own id is `customerId`. */
 export type FollowedCustomer = Omit<CustomerRow, 'id'> & { customerId?: string };
 
+/** The list of an answer, be it in a record; nothing counts as none. What is no list stays as it came. */
+export const listIn = (answer: unknown): unknown => (answer ? ((answer as { rows?: unknown }).rows ?? answer) : []);
+
+const certifiedAssets = load<unknown>(at('personalCertifiedAssetList'));
+
 /** What the sales workbench asks. */
 export const SalesApi = {
   mySellableProducts: get<
@@ -38,7 +44,7 @@ export const SalesApi = {
   ),
   personalIncomeTarget: get<{ Year: number }, IncomeTarget | null>(at('personalIncomeTarget')),
   claimCustomerAndFollow: post<{ id: string }>('/api/CRM/customer/claimCustomerAndFollow'),
-  personalCertifiedAssetList: loadAll<CertifiedAsset>(at('personalCertifiedAssetList')),
+  personalCertifiedAssetList: async (options?: RequestOptions) => listIn(await certifiedAssets(options)),
   personalYearSalesTarget: get<{ year: number }, YearTarget | null>(at('personalYearSalesTarget')),
   savePersonalYearSalesTarget: post<{
     id?: string;

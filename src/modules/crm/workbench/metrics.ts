@@ -1,3 +1,4 @@
+import { isTold } from '@/utils/money';
 import type { SalesTarget } from './api';
 
 export interface Metric {
@@ -5,7 +6,7 @@ export interface Metric {
   value: string | number;
   unit?: string;
 }
-const short = (value: unknown) => (typeof value === 'number' ? Math.round(value * 10) / 10 : '--');
+const short = (value: unknown) => (isTold(value) ? Math.round(Number(value) * 10) / 10 : '--');
 
 /** A salesperson's six figures; what isn't known is a dash. */
 export const metrics = (target: SalesTarget): Metric[] => [

@@ -5,11 +5,11 @@ import { usePagedList } from '@/components/list/usePagedList';
 import { useLoad } from '@/components/useLoad';
 import { CrmRefreshEvents, fromOutside } from '../events';
 import type { SalesProduct } from '../products/records';
-import { type FollowedCustomer, SalesApi } from './api';
+import { type FollowedCustomer, listIn, SalesApi } from './api';
 
 /** The answer of the followed customers: a list, or a record with one; nothing counts as none. */
 export function followedOf(answer: unknown): FollowedCustomer[] {
-  const rows = Array.isArray(answer) ? answer : answer ? (answer as { rows?: unknown }).rows : [];
+  const rows = listIn(answer);
   if (!Array.isArray(rows)) throw refusal('客户数据格式异常');
   return rows;
 }

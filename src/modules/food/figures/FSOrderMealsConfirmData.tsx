@@ -1,8 +1,10 @@
 import { EmptyView } from '@/components/EmptyView';
+import { useKept } from '@/components/form/useKept';
 import { Loaded } from '@/components/Loaded';
 import { Rail } from '@/components/Rail';
 import { translate } from '@/translations';
 import { DateUtils } from '@/utils/DateUtils';
+import { many } from '@/utils/many';
 import { AmountRow } from '../AmountRow';
 import { DayPicker } from '../DayPicker';
 import { DishPicture } from '../DishLine';
@@ -15,6 +17,8 @@ const PATIENCE = 20_000;
 /** What the kitchen has to prepare for a day, category by category. */
 export default function FSOrderMealsConfirmData() {
   const department = useDepartment();
+  // Another day shows the same place.
+  const marked = useKept<string | undefined>('category', undefined);
   return (
     <DayPicker>
       {(day) => (
@@ -39,11 +43,12 @@ export default function FSOrderMealsConfirmData() {
                 {foodsIncludeCategory?.length ? (
                   <Rail
                     label="菜品分类"
-                    sections={foodsIncludeCategory.map(({ categoryName, foods }) => ({
-                      key: categoryName,
+                    marked={marked}
+                    sections={foodsIncludeCategory.map(({ categoryName, foods }, index) => ({
+                      key: String(index),
                       title: categoryName,
                       note: '金牌厨房',
-                      content: foods.map(({ foodName, imgUrl, count }, place) => (
+                      content: many(foods).map(({ foodName, imgUrl, count }, place) => (
                         <AmountRow
                           key={place}
                           picture={<DishPicture url={imgUrl} />}

@@ -7,6 +7,6 @@ export const FiguresApi = {
   CanteenStatistics: all<{ day: string; canteenId: string | null }, MealStatistics>('/api/Cafeteria/CanteenStatistics'),
   OrderStatisticsIncludeCategory: get<
     { day: string; departmentId: string | null },
-    { orderCount: number; foodsIncludeCategory?: { categoryName: string; foods: DishCount[] }[] | null } | null
+    { orderCount: number; foodsIncludeCategory?: { categoryName: string; foods: DishCount[] | null }[] | null } | null
   >('/api/Cafeteria/OrderStatisticsIncludeCategory'),
 };

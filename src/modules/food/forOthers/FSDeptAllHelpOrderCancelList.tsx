@@ -10,7 +10,7 @@ import { ToastUtils } from '@/utils/toast';
 import { DCApiService, type MealStatistics } from '../api';
 import { DayPicker } from '../DayPicker';
 import { FoodEventNames } from '../events';
-import { useDepartment } from '../useDepartment';
+import { departmentWords, useDepartment } from '../useDepartment';
 import { ForOthersApi } from './api';
 import { checkAgain, withChecks } from './checks';
 import { type CheckedClient, PeopleChoice } from './PeopleChoice';
@@ -89,7 +89,7 @@ function Booked({ meal, day, department }: MealsProps & { meal?: MealStatistics 
   };
   return (
     <PeopleChoice
-      top={<h2 className="type-13 px-1 text-soft">{department?.text ?? '所在部门及下属部门人员'}</h2>}
+      top={<h2 className="type-13 px-1 text-soft">{departmentWords(department)}</h2>}
       load={load}
       searchable
       onSee={see}

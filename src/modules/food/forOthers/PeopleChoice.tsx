@@ -19,7 +19,7 @@ import type { ClientCheck } from './api';
 import { useChosen } from './useChosen';
 
 /** Somebody with what the canteen says of them. */
-export type CheckedClient = Client & Partial<ClientCheck>;
+export type CheckedClient = Client & Partial<Omit<ClientCheck, 'clientId'>>;
 
 interface PeopleChoiceProps {
   load: () => Promise<CheckedClient[]>;

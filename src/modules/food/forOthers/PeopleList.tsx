@@ -12,6 +12,7 @@ import { type DepartmentNode, whoExactly } from '@/utils/people';
 import { ToastUtils } from '@/utils/toast';
 import type { Client } from '../api';
 import { FoodEventNames } from '../events';
+import { departmentWords } from '../useDepartment';
 import { ForOthersApi } from './api';
 
 export interface PeopleListParams {
@@ -49,7 +50,7 @@ export function PeopleList({ params, of, anyDepartment, onStart }: PeopleListPro
   const heading = isBound
     ? translate('food.have_authorized_client_tips')
     : anyDepartment
-      ? (department?.text ?? '所在部门及下属部门人员')
+      ? departmentWords(department)
       : '本部门及下属部门人员';
   return (
     <ListScreen<Client>

@@ -16,9 +16,9 @@ export async function withChecks(load: () => Promise<Client[] | null>, about: As
   const people = new Map((await load())?.map((person) => [person.id, person]));
   if (!people.size) return [];
   const checks = await ForOthersApi.ClientsCheck({ clients: [...people.keys()], ...about }, { showLoading: false });
-  return (checks ?? []).flatMap((check) => {
-    const person = people.get(check.clientId);
-    return person ? { ...person, ...check } : [];
+  return (checks ?? []).flatMap(({ clientId, isAllowOrder, isEnoughMoney }) => {
+    const person = people.get(clientId);
+    return person ? { ...person, isAllowOrder, isEnoughMoney } : [];
   });
 }
 

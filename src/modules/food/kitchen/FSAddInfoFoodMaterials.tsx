@@ -55,9 +55,11 @@ export default function FSAddInfoFoodMaterials() {
         },
       ]}
       submitText="food.complete_button"
-      send={({ unit, specs, ...draft }) =>
-        KitchenApi.MeterialCreateOrUpdate(object2FormData({ ...sentOf(draft), unit, specs: specs || undefined }))
-      }
+      send={({ unit, specs, ...draft }) => {
+        const { sn, memo, name, catagoryId, id, imgFile } = sentOf(draft);
+        const fields = { sn, memo, specs: specs || undefined, name, unit, catagoryId, id, imgFile };
+        return KitchenApi.MeterialCreateOrUpdate(object2FormData(fields));
+      }}
       done={{
         toast: ({ name }) => `「${name}」已保存`,
         emit: FoodEventNames.EDIT_FOOD_MATERIALS_LIST_REFRESH,

@@ -74,15 +74,12 @@ export default function FSAddInfoReservationDished() {
         },
       ]}
       submitText="food.complete_button"
-      send={({ price, foodMeterial, ...draft }) =>
-        KitchenApi.FoodCreateOrUpdate(
-          object2FormData({
-            ...sentOf(draft),
-            price,
-            foodMeterial: foodMeterial.map(({ count, id }) => ({ count, meterialId: id })),
-          }),
-        )
-      }
+      send={({ price, foodMeterial, ...draft }) => {
+        const { id, name, ...rest } = sentOf(draft);
+        const ingredients = foodMeterial.map(({ count, id }) => ({ count, meterialId: id }));
+        const fields = { id, name, price, ...rest, foodMeterial: ingredients };
+        return KitchenApi.FoodCreateOrUpdate(object2FormData(fields));
+      }}
       done={{
         toast: ({ name }) => `「${name}」已保存`,
         emit: FoodEventNames.DISHES_LIST_REFRESH,

@@ -40,9 +40,9 @@ export default function FSMenuConfigurationHome() {
 const DayCard = ({ day, onOpen }: { day: PlannedDay; onOpen: (meal: PlannedMeal) => void }) => (
   <Card title={day.dateStr} note={day.dayOfWeekStr}>
     <div className="flex flex-col gap-2">
-      {(day.mealFoodsInfo ?? []).map((meal) => (
+      {(day.mealFoodsInfo ?? []).map((meal, place) => (
         <button
-          key={meal.settingId}
+          key={place}
           type="button"
           disabled={meal.isStopOrder}
           onClick={() => onOpen(meal)}

@@ -13,8 +13,8 @@ import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import type { PlannedMeal } from '../api';
 import { DishPicture } from '../DishLine';
-import { updatePrice } from '../till/amount';
 import { MenuApi } from './api';
+import { LimitField } from './LimitField';
 import { type ChosenDish, changesOf, dishesOf, isEditable, type MenuChanges, portionsOf, unchanged } from './menuDraft';
 
 interface MenuEditorProps {
@@ -158,14 +158,7 @@ const DishRow = ({ dish, onLimit, onRemove }: DishRowProps) => {
       {onLimit ? (
         <span className="ml-auto flex items-center gap-1">
           <span className="type-13 text-soft">限量</span>
-          <input
-            aria-label={told`${name}限量`}
-            inputMode="numeric"
-            placeholder="不限"
-            value={limit}
-            onChange={({ target }) => onLimit(updatePrice(target.value, limit))}
-            className="type-17 min-h-11 w-[4em] rounded-m bg-page px-2 text-right font-semibold outline-none placeholder:font-normal placeholder:text-mute focus:bg-card focus:ring-2 focus:ring-select focus:ring-inset"
-          />
+          <LimitField dish={dish} onLimit={onLimit} />
           <button
             type="button"
             aria-label={told`移除${name}`}

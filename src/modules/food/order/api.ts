@@ -10,7 +10,7 @@ export interface Dish {
   /** Portions on offer; 0 for any number. */
   limit: number;
   /** Portions that are gone. */
-  orderQuantity: number;
+  orderQuantity: number | null;
   /** Portions that the person has ordered already. */
   count: number | null;
 }

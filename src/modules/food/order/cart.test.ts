@@ -25,7 +25,8 @@ it.each([
   [5, 3, 2],
   [5, 5, 0],
   [5, 6, 0],
-])('of a limit of %i with %i gone, %i can be chosen', (limit, orderQuantity, count) =>
+  [5, null, 5],
+])('of a limit of %i with %s gone, %i can be chosen', (limit, orderQuantity, count) =>
   expect(most({ ...dish('a', '荤菜'), limit, orderQuantity })).toBe(count),
 );
 

@@ -53,7 +53,7 @@ export const renewed = (cart: Cart, sections: Section[]): Cart => {
 };
 
 /** Portions that are left; nothing where there is no limit. */
-export const left = ({ limit, orderQuantity }: Dish) => (limit ? Math.max(0, limit - orderQuantity) : undefined);
+export const left = ({ limit, orderQuantity }: Dish) => (limit ? Math.max(0, limit - (orderQuantity ?? 0)) : undefined);
 /** How many portions can be chosen. */
 export const most = (dish: Dish) => left(dish) ?? ANY;
 

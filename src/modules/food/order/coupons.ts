@@ -84,7 +84,7 @@ export const filterMyCouponeList = (coupons: Coupon[], order: CouponOrder): Usab
 export function couponWords(coupon: Coupon) {
   const kind = kinds[coupon.typeTemplate];
   return {
-    value: kind?.isRate ? rate(coupon) : String(coupon.discounts ?? ''),
+    value: !kind ? '' : kind.isRate ? rate(coupon) : String(coupon.discounts ?? ''),
     isRate: kind?.isRate ?? false,
     words: kind?.words(coupon) ?? '',
     span: DateUtils.daysWords(coupon.receiveTime, coupon.expiryDate),

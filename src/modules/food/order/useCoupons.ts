@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { asRead } from '@/components/asRead';
 import { useLoad } from '@/components/useLoad';
 import { type Coupon, DCApiService } from '../api';
@@ -19,9 +19,15 @@ async function loadAll(userId: string | null, mealId?: string | null) {
 /** The coupons that fit an order. The best one is chosen until the person says otherwise. */
 export function useCoupons(userId: string | null, order: CouponOrder & { mealId?: string | null }) {
   const load = () => loadAll(userId, order.mealId);
-  const { data, failed, reload, setData } = useLoad(load);
   /** A coupon's id; null for none. */
   const [choice, setChoice] = useState<string | null>();
+  const isRefresh = useRef(false);
+  const { data, failed, reload, setData } = useLoad(async () => {
+    const coupons = await load();
+    // Without an answer, what the person has declined stays declined.
+    if (isRefresh.current) setChoice(undefined);
+    return coupons;
+  });
   const usable = filterMyCouponeList(data ?? [], order);
   const chosen = choice === null ? undefined : (usable.find(({ id }) => id === choice) ?? usable[0]);
   return {
@@ -42,8 +48,9 @@ export function useCoupons(userId: string | null, order: CouponOrder & { mealId?
     isKnown: data !== undefined || failed !== undefined,
     /** Loads them again, and chooses the best one anew. */
     reload: async () => {
+      isRefresh.current = true;
       await reload();
-      setChoice(undefined);
+      isRefresh.current = false;
     },
   };
 }

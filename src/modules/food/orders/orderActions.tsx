@@ -7,6 +7,7 @@ import { Question } from '@/components/overlay/Question';
 import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { translate } from '@/translations';
+import { cents } from '@/utils/money';
 import { ToastUtils } from '@/utils/toast';
 import type { Client, OrderRecord } from '../api';
 import { OrderApi } from './api';
@@ -56,7 +57,9 @@ export async function transferOrder(
   asRead: () => Promise<void>,
 ) {
   if (client) return void ToastUtils.show('不支持代理人转单');
-  const salePrice = await show<string>((props) => <PriceQuestion {...props} initial={String(totalPrice)} />);
+  const salePrice = await show<string>((props) => (
+    <PriceQuestion {...props} initial={String(cents(totalPrice) / 100)} />
+  ));
   if (salePrice === undefined) return;
   await asRead();
   await OrderApi.TransferOrder({ orderId: id, salePrice }).finally(ordersChanged);

@@ -2,7 +2,7 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { useAnswer } from '@/navigation/answers';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import type { ShuntTime } from '../api';
-import { withoutTime, withTime } from './period';
+import { windowOf, withoutTime, withTime } from './period';
 import { windowFault, windowFields } from './windowFields';
 
 /** One of the windows that take turns. It answers all of them; the form behind it saves them. */
@@ -13,7 +13,7 @@ export default function FSAddSeniorMealPeriodTimeInfoDetail() {
   useHeader({ title });
   return (
     <RecordForm<ShuntTime>
-      initial={{ isEffective: true, ...item }}
+      initial={{ isEffective: true, ...item, ...windowOf(item) }}
       groups={[
         { title: '取餐时间', boxes: true, fields: windowFields(mealInfo) },
         { fields: [{ name: 'isEffective', label: 'food.effect_time_switch_title', kind: 'switch' }] },

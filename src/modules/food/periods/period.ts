@@ -1,10 +1,19 @@
+import { clockTime } from '@/utils/clockTime';
 import type { DepartmentNode } from '@/utils/people';
 import type { MealSetting, ShuntTime, Window } from '../api';
 import type { PeriodSetting } from './api';
 
+/** The times of a window as fields hold them: some back ends add the seconds. */
+export const windowOf = ({ fetchBeginTime, fetchEndTime }: Window = {}): Window => ({
+  fetchBeginTime: clockTime(fetchBeginTime),
+  fetchEndTime: clockTime(fetchEndTime),
+});
+
 /** Nothing of a window that isn't complete. */
-export const windowWords = ({ fetchBeginTime, fetchEndTime }: Window = {}) =>
-  fetchBeginTime && fetchEndTime ? `${fetchBeginTime} ~ ${fetchEndTime}` : undefined;
+export function windowWords(window?: Window) {
+  const { fetchBeginTime, fetchEndTime } = windowOf(window);
+  return fetchBeginTime && fetchEndTime ? `${fetchBeginTime} ~ ${fetchEndTime}` : undefined;
+}
 
 /** The cycles by which shunt times change, and the days of each. */
 const EVERY_DAY = 0;
@@ -49,8 +58,7 @@ export const draftOf = (item?: PeriodSetting): PeriodDraft => ({
   id: item?.id,
   department: item && { id: item.departmentId, text: item.departmentName },
   isAdvanced: !!item?.isAdvanced,
-  fetchBeginTime: item?.fetchBeginTime,
-  fetchEndTime: item?.fetchEndTime,
+  ...windowOf(item),
   ...(item?.isAdvanced && { rollingEnum: item.rollingEnum, rollingDay: item.rollingDay }),
   rollingSetting: item?.rollingSetting ?? [],
 });

@@ -1,9 +1,11 @@
 import { endFault } from '@/components/form/faults';
 import type { Field } from '@/components/form/fields';
 import type { MealSetting, Window } from '../api';
+import { windowOf } from './period';
 
 /** A start and an end, both within the time in which the meal is served at all. */
-export function windowFields({ fetchBeginTime, fetchEndTime }: MealSetting): Field<Window>[] {
+export function windowFields(meal: MealSetting): Field<Window>[] {
+  const { fetchBeginTime, fetchEndTime } = windowOf(meal);
   const served = { kind: 'time', min: () => fetchBeginTime, max: () => fetchEndTime } as const;
   return [
     {

@@ -4,13 +4,14 @@ import { LoadedCard } from '@/components/LoadedCard';
 import { pictureUrl } from '@/components/MyImage';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
-import { Yuan, yuan } from '@/components/Yuan';
+import { Yuan } from '@/components/Yuan';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { totalOf } from '@/utils/money';
 import { IngredientPicture } from '../DishLine';
 import { PurchasingApi, type SheetLine } from './api';
+import { unitPriceWords } from './purchase';
 
 /** A purchase, line by line. */
 export default function FSFoodMaterialsBuyRecordsDetail() {
@@ -57,7 +58,7 @@ const Line = ({ meterialName, imgUrl, price, count, unit, totalPrice }: SheetLin
     <span className="min-w-0 flex-1 basis-[6em]">
       <span className="type-15 block font-semibold wrap-anywhere">{meterialName}</span>
       <span className="type-13 block text-soft">
-        {yuan(price)} × {count ?? '--'} {unit}
+        {unitPriceWords(price)} × {count ?? '--'} {unit}
       </span>
     </span>
     <Yuan value={totalPrice} className="type-17 ml-auto" />

@@ -2,6 +2,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { Rail } from '@/components/Rail';
 import { translate } from '@/translations';
+import { many } from '@/utils/many';
 import { AmountRow } from '../AmountRow';
 import { DCApiService } from '../api';
 import { IngredientPicture } from '../DishLine';
@@ -35,11 +36,11 @@ export default function FSProcurementPlanList() {
               {(categories) => (
                 <Rail
                   label="食材分类"
-                  sections={categories.map(({ catagoryName, meterialInfo }) => ({
-                    key: catagoryName,
+                  sections={categories.map(({ catagoryName, meterialInfo }, index) => ({
+                    key: String(index),
                     title: catagoryName,
                     note: '金牌厨房',
-                    content: meterialInfo.map(({ meterialName, meterialImg, count }, place) => (
+                    content: many(meterialInfo).map(({ meterialName, meterialImg, count }, place) => (
                       <AmountRow
                         key={place}
                         picture={<IngredientPicture url={meterialImg} />}

@@ -41,7 +41,7 @@ export default function FSPurchasingReport() {
               required: '请添加采购的食材',
               line: lineOf,
               columns: [
-                { name: 'unitPrice', label: 'food.unit_price', kind: 'amount' },
+                { name: 'unitPrice', label: 'food.unit_price', kind: 'number' },
                 { name: 'count', label: 'food.weight', kind: 'number' },
               ],
               add: {

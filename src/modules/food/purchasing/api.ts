@@ -4,7 +4,7 @@ import type { ReceivingSheet } from '../api';
 interface IngredientNeeds {
   catagoryName: string;
   /** The amounts are in grams. */
-  meterialInfo: { meterialName: string; meterialImg?: string | null; count: number }[];
+  meterialInfo: { meterialName: string; meterialImg?: string | null; count: number }[] | null;
 }
 
 export interface SheetLine {

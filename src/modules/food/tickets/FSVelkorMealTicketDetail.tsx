@@ -1,7 +1,8 @@
 import { Copy, Download, type LucideIcon } from 'lucide-react';
-import { useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { userUtil } from '@/api/session';
 import { Loaded } from '@/components/Loaded';
+import { PagedList, wholeList } from '@/components/list/PagedList';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
 import { Page } from '@/components/Page';
@@ -34,6 +35,7 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
   const [chosen, setChosen] = useState(0);
   const [saving, setSaving] = useState(false);
   const ticket = tickets[chosen];
+  const places = useMemo(() => new Map(tickets.map((each, place) => [each, place])), [tickets]);
   const share = (webpageUrl: string) =>
     forwardToWeChat({
       title: 'Velkor用餐券',
@@ -46,28 +48,31 @@ function Tickets({ tickets, reload }: { tickets: MealTicket[]; reload: () => Pro
   };
   return (
     <Page onRefresh={reload}>
-      {tickets.map((each, place) => {
-        const address = ticketAddress(companyName, each);
-        return (
-          <RecordCard
-            key={each.couponCode ?? place}
-            title={each.memo}
-            text={validity(each, 'card')}
-            status={[toneOf(each), each.dataStatusCh]}
-            onPress={() => push('FSVelkorMealTicketSaveDetail', { data: tickets, selectedIndex: place })}
-          >
-            {address && <Key icon={Copy} text="复制" onPress={() => share(address)} />}
-            <Key
-              icon={Download}
-              text="保存"
-              onPress={() => {
-                setChosen(place);
-                setSaving(true);
-              }}
-            />
-          </RecordCard>
-        );
-      })}
+      <PagedList
+        list={wholeList(tickets)}
+        rowKey={(each) => String(places.get(each))}
+        row={(each, place) => {
+          const address = ticketAddress(companyName, each);
+          return (
+            <RecordCard
+              title={each.memo}
+              text={validity(each, 'card')}
+              status={[toneOf(each), each.dataStatusCh]}
+              onPress={() => push('FSVelkorMealTicketSaveDetail', { data: tickets, selectedIndex: place })}
+            >
+              {address && <Key icon={Copy} text="复制" onPress={() => share(address)} />}
+              <Key
+                icon={Download}
+                text="保存"
+                onPress={() => {
+                  setChosen(place);
+                  setSaving(true);
+                }}
+              />
+            </RecordCard>
+          );
+        }}
+      />
       <Sheet
         visible={saving}
         title="保存餐券"

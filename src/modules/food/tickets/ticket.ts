@@ -23,7 +23,13 @@ export const toneOf = ({ dataStatus }: MealTicket): Tone =>
 
 /** What the voucher page gets to know of a ticket. Only the last part was typed by somebody. */
 export const shareText = (companyName: string, { assignDay, mealStr, couponCode, memo }: MealTicket) =>
-  [companyName, dayjs(assignDay).format('YYYY-MM-DD'), mealStr ?? '', couponCode ?? '', memo ?? ''].join(';');
+  [
+    companyName,
+    assignDay ? dayjs(assignDay).format('YYYY-MM-DD') : '',
+    mealStr ?? '',
+    couponCode ?? '',
+    memo ?? '',
+  ].join(';');
 
 /** Where a guest reads the ticket; nowhere without a page for it. */
 export function ticketAddress(companyName: string, ticket: MealTicket) {

@@ -1,7 +1,6 @@
 import { useEffect, useId, useState } from 'react';
 import { heroSize } from '@/components/heroSize';
 import { NorBtn } from '@/components/NorBtn';
-import { money, Yuan } from '@/components/Yuan';
 import { useScreen } from '@/navigation/useScreen';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
@@ -21,8 +20,10 @@ export default function FSVelkorScanToPaySuccess() {
       <TimeMarks text={now?.format('HH:mm:ss')} />
       <SuccessMark />
       <h2 className="type-22 relative font-semibold">支付成功</h2>
-      <p className="relative" style={heroSize(money(price))}>
-        <Yuan value={price} className="" />
+      {/* To the letter: it stands for what was paid. */}
+      <p className="relative font-semibold whitespace-nowrap" style={heroSize(price)}>
+        <span className="mr-px text-[.72em]">¥</span>
+        {price}
       </p>
       <span className="min-h-8 flex-1" />
       <NorBtn text="确认" onPress={() => close(Number.POSITIVE_INFINITY)} className="relative min-h-12 w-full" />

@@ -1,5 +1,4 @@
 import { Page } from '@/components/Page';
-
 import { useReturnHome } from '@/components/useReturnHome';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { SuccessMark } from './SuccessMark';
@@ -21,7 +20,7 @@ export default function PaymentDone() {
       <SuccessMark />
       <h2 className="type-28 font-semibold">{text}</h2>
       <p role="status" className="type-15 text-good">
-        {isWhole ? '3秒后返回首页' : `${left}s 秒后返回首页`}
+        {isWhole ? '3秒后返回首页' : `${left || 1}s 秒后返回首页`}
       </p>
     </Page>
   );

@@ -19,7 +19,7 @@ const FIRST_MONTH = '2019-01';
 interface WalletProps {
   /** What is in it stands on top. */
   balance?: boolean;
-  /** Times with their seconds, and the notes of the records. */
+  /** With the notes of the records. */
   exact?: boolean;
   head?: ListScreenProps<CashFlow>['head'];
 }

@@ -2,6 +2,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import type { Answer } from '@/navigation/NavigationService';
 import { QGApiService } from '../api';
 import { CompanyPhotos } from './CompanyPhotos';
@@ -92,8 +93,11 @@ export default function SettingEnterpriseShortName() {
       initial={async () => detailsOf((await QGApiService.GetOrganizationInfo()) ?? {})}
       groups={groups}
       submitText="platform.save_btn"
-      send={async (details) => QGApiService.UpdateOrganizationInfo(await detailsForm(details))}
-      done={{ toast: '企业信息已保存', emit: AppEventNames.UPDATE_ABBREVIATION, list: 'nowhere' }}
+      send={async (details) => {
+        await QGApiService.UpdateOrganizationInfo(await detailsForm(details));
+        if (details.abbreviation) emit(AppEventNames.UPDATE_ABBREVIATION);
+      }}
+      done={{ toast: '企业信息已保存', list: 'nowhere' }}
     />
   );
 }

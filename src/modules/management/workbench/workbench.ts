@@ -10,14 +10,14 @@ export interface Workbench {
 }
 
 /** A workbench as the server keeps it; its widgets come in any order and know their place. */
-export const fromConfig = ({ workBenchName, operatorList, componentList }: WorkBenchConfig): Workbench => ({
-  name: workBenchName,
-  people: (operatorList ?? []).map(({ operatorId, operatorName, operatorHeader }) => ({
+export const fromConfig = (config: WorkBenchConfig | null): Workbench => ({
+  name: config?.workBenchName ?? '',
+  people: (config?.operatorList ?? []).map(({ operatorId, operatorName, operatorHeader }) => ({
     id: operatorId,
     realName: operatorName,
     image: operatorHeader,
   })),
-  widgets: (componentList ?? [])
+  widgets: (config?.componentList ?? [])
     .toSorted((one, other) => one.sort - other.sort)
     .map((component) => ({ ...component, id: component.componentId })),
 });

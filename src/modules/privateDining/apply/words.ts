@@ -45,11 +45,12 @@ export function stepsOf(application: FullApplication): ApprovalStep[] {
     },
     ...steps.map((step, place): ApprovalStep => {
       const [state, word = ''] = stepStates[step.auditStatus] ?? [];
+      const isLater = state === 'waiting' && steps.slice(0, place).some(waits);
       return {
         name: step.auditUserName,
         image: step.imageUrl,
         // Before it is somebody's turn, nobody waits for them.
-        state: steps.slice(0, place).some(waits) ? undefined : state,
+        state: isLater ? undefined : state,
         word: translate(word),
         when: momentWords(step.auditDate),
         opinion: step.auditIdea,

@@ -15,12 +15,19 @@ import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { BXApiService, type Room } from '../api';
 import { BXEventNames } from '../events';
+import { mayBe } from './mayBe';
 import { bookingWords } from './slots';
 
+/** A room's bookings that aren't over, the next one first. */
+const comingOf = ({ cafeteriaBookInfoOutDtos: bookings }: Room) =>
+  (bookings ?? [])
+    .filter(({ applicationEndTime }) => !dayjs(applicationEndTime).isBefore(companyNow()))
+    .sort((one, other) => dayjs(one.applicationStartTime).diff(other.applicationStartTime));
+
 /** The user's own booking among those of a room. */
-const bookingOf = ({ cafeteriaBookInfoOutDtos: bookings }: Room, user: UserInfo | null) =>
-  bookings?.find(
-    ({ realName, phoneNumber }) => realName === user?.userName && String(phoneNumber) === user.phoneNumber,
+const bookingOf = (room: Room, user: UserInfo | null) =>
+  comingOf(room).find(
+    ({ realName, phoneNumber }) => realName === user?.userName && mayBe(phoneNumber, user.phoneNumber),
   );
 
 async function subscribeRoom(item: Room) {
@@ -52,7 +59,7 @@ interface RoomCardProps {
 const RoomCard = ({ item, reload, asRead }: RoomCardProps) => {
   const { name, isNeedApply, cafeteriaBookInfoOutDtos: bookings } = item;
   const mine = bookingOf(item, userUtil.getUser());
-  const next = bookings?.[0];
+  const [next] = comingOf(item);
   // Once it has begun, neither its dishes nor the booking can be changed.
   const isOpen = mine && dayjs(mine.applicationStartTime).isAfter(companyNow());
   const cancelApplication = async () => {

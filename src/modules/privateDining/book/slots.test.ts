@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { instant } from '@/utils/companyTime';
+import { mayBe } from './mayBe';
 import { BOOKED, compareDate, mealTime, OPEN, timeOn } from './slots';
 
 const slot = (status: number) => (span: string) => {
@@ -52,3 +53,13 @@ it('takes no hour that has passed', () => {
 it('an hour at the company is the same moment on every phone', () => {
   expect(instant('2027-03-09 07:30:00')).toBe('2027-03-08T23:30:00.000Z');
 });
+
+it.each([
+  ['13812906007', true],
+  [13812906007, true],
+  ['138****6007', true],
+  ['*******6007', true],
+  ['138****6008', false],
+  ['13812906008', false],
+  [undefined, false],
+])('%s may be the number 13812906007: %s', (shown, is) => expect(mayBe(shown, '13812906007')).toBe(is));

@@ -17,7 +17,7 @@ import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { FKApiService, type InvitationRow, RECEPTION_LEVELS, VISITOR_CATEGORIES, type Visitor } from '../api';
 import { FKEventNames } from '../events';
-import { hoursWords } from '../parts/hours';
+import { hoursOf, hoursWords } from '../parts/hours';
 import { aboutVisitor, VisitorTags } from '../parts/Visitors';
 import { InvitationApi } from './api';
 import { ALL, channels } from './channels';
@@ -198,7 +198,9 @@ export default function FKAddInvitationRecordWX() {
           <RecordForm<InvitationDraft>
             changes
             initial={
-              item ? async () => draftOf(await loadInvitation(item.id)) : likelyInvitation(earlier?.last, earlier?.host)
+              item
+                ? async () => draftOf(await loadInvitation(item.id))
+                : likelyInvitation(earlier?.last, earlier?.host, hoursOf(config))
             }
             top={(_, patch) =>
               earlier && (

@@ -1,6 +1,8 @@
 import { comingHour, hoursAfter } from '@/utils/comingHour';
 import { DateUtils } from '@/utils/DateUtils';
+import dayjs from '@/utils/dayjs';
 import type { Car, Channel, Interviewee, Invitation, Visitor } from '../api';
+import type { Hours } from '../parts/hours';
 import type { InvitationBody } from './api';
 
 /** An invitation while somebody writes it. */
@@ -58,12 +60,22 @@ export function draftOf(invitation: Invitation): InvitationDraft {
 /** How many hours a visit takes, as long as nobody says otherwise. */
 export const VISIT = 2;
 
+/** That hour, or the next one at which the gate lets visitors in. */
+export function openHour(next: string, { startTime: opens, endTime: closes }: Hours = {}) {
+  const isOpenAt = (clock: string) => !opens || !closes || opens >= closes || (clock >= opens && clock < closes);
+  const clock = next.slice(-5);
+  if (isOpenAt(clock)) return next;
+  const day = clock < opens! ? next : dayjs(next).add(1, 'day');
+  return `${DateUtils.format(day)} ${isOpenAt(MORNING) ? MORNING : opens}`;
+}
+const MORNING = '09:00';
+
 /**
  * What is likely of a new invitation: soon, and received like the last one. The visitors come to see its `host`, who is one
  * of those that receive visitors; without one somebody has to be chosen.
  */
-export function likelyInvitation(last?: Invitation | null, host?: Interviewee): InvitationDraft {
-  const startTime = comingHour();
+export function likelyInvitation(last?: Invitation | null, host?: Interviewee, gate?: Hours): InvitationDraft {
+  const startTime = openHour(comingHour(), gate);
   const { visitorCategoryType, receptionLevelType } = last ? draftOf(last) : emptyInvitation;
   const endTime = hoursAfter(startTime, VISIT);
   return { ...emptyInvitation, startTime, endTime, visitorCategoryType, receptionLevelType, interviewee: host };
@@ -94,8 +106,9 @@ export function bodyOf(draft: InvitationDraft, changed?: { id: string; type: Cha
       ...(changed && { id: changed.id, isInvitation: changed.type !== 1 }),
       invitationType: changed?.type ?? 1,
       company: draft.company,
-      startTime: draft.startTime,
-      endTime: draft.endTime,
+      // An older invitation may have none.
+      startTime: draft.startTime || null,
+      endTime: draft.endTime || null,
       visitorsTypeCode: draft.visitorCategoryType,
       receptionLevel: draft.receptionLevelType,
       intervieweeId: draft.interviewee?.operatorId,

@@ -1,5 +1,5 @@
 import { CircleUserRound } from 'lucide-react';
-import { ThirdApiService } from '@/api/ThirdApiService';
+import { type IdCard, NoRecognition, ThirdApiService } from '@/api/ThirdApiService';
 import { CardPhoto } from '@/components/form/CardPhoto';
 import { askSource } from '@/components/form/PhotoStrip';
 import { RecordForm } from '@/components/form/RecordForm';
@@ -42,12 +42,26 @@ async function store(photo: File) {
   }
 }
 
+let hasHeard = false;
+/** Says once that nothing is filled in by itself. */
+function sayNoRecognition() {
+  if (!hasHeard) ToastUtils.show('贵公司没有开通证件识别，请手动填写', 2);
+  hasHeard = true;
+}
+
 /** Reads the name and the number on it. Without them nothing stays: what was typed may be another person's. */
 async function read(photo: File) {
   const image = await base64Of(photo);
   const reading = ToastUtils.loading('识别中…', 0);
-  const { name = '', num = '' } = await ThirdApiService.ocrIdcard(image, true).catch(() => ({}) as never);
+  const card = await ThirdApiService.ocrIdcard(image, true).catch((error): IdCard | undefined =>
+    error instanceof NoRecognition ? undefined : {},
+  );
   ToastUtils.remove(reading);
+  if (!card) {
+    sayNoRecognition();
+    return {};
+  }
+  const { name = '', num = '' } = card;
   if (!name && !num) ToastUtils.fail('识别失败，请再次尝试', 1);
   return { userName: name, idCard: num };
 }

@@ -1,14 +1,12 @@
+import { clockTime } from '@/utils/clockTime';
 import type { VisitorConfig } from '../api';
 
-type Hours = Partial<Pick<VisitorConfig, 'startTime' | 'endTime'>>;
-
-/** "08:00", also where a back end adds the seconds or a day. */
-const clockOf = (time?: string | null) => /\d\d:\d\d/.exec(time ?? '')?.[0];
+export type Hours = Partial<Pick<VisitorConfig, 'startTime' | 'endTime'>>;
 
 /** The hours in which a pass opens the gate. */
 export const hoursOf = (config?: Hours | null) => ({
-  startTime: clockOf(config?.startTime),
-  endTime: clockOf(config?.endTime),
+  startTime: clockTime(config?.startTime),
+  endTime: clockTime(config?.endTime),
 });
 
 export function hoursWords(config?: Hours | null) {

@@ -1,10 +1,13 @@
 import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
+import { useKept } from '@/components/form/useKept';
+import { mayDropChanges } from '@/components/useLeaving';
 import { TimeAccumulator } from '@/modules/maintenance/public';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
 import { momentWords } from '@/utils/momentWords';
+import type { AttributeValue } from '../api';
 import { FKEventNames } from '../events';
 import { VisitView, visitDetails } from '../parts/VisitView';
 import { type Reception, ReceptionApi } from './api';
@@ -14,9 +17,11 @@ import { ReceptionLevel } from './ReceptionLevel';
 export default function FKVisitorReceptionDetail() {
   const { item } = useScreen<'FKVisitorReceptionDetail'>().params;
   const { id, visitorRecordGuid } = item;
+  const [level, setLevel] = useKept<AttributeValue | undefined>('level', undefined);
   return (
     <RecordDetail<Reception>
       reloadOnFocus
+      unsaved={!!level}
       load={() => ReceptionApi.GetVisitorRecordReception({ id })}
       actions={[
         {
@@ -28,7 +33,12 @@ export default function FKVisitorReceptionDetail() {
         {
           text: '完成接待',
           when: ({ receptionTime, finishTime }) => receptionTime && !finishTime,
-          opens: () => push('FKVisitorAddReceiveReceiptInfo', { item }),
+          opens: async () => {
+            // The receipt closes this screen too.
+            if (level && !(await mayDropChanges())) return;
+            setLevel(undefined);
+            await push('FKVisitorAddReceiveReceiptInfo', { item });
+          },
         },
       ]}
     >
@@ -39,7 +49,7 @@ export default function FKVisitorReceptionDetail() {
             details={visitDetails(visit)}
             visitors={visit.visitorRecordMembers}
             cars={visit.visitorRecordCars}
-            level={<ReceptionLevel visit={visit} visitorRecordGuid={visitorRecordGuid} reload={reload} />}
+            level={<ReceptionLevel {...{ visit, visitorRecordGuid, reload }} chosen={level} onChoose={setLevel} />}
           />
         </>
       )}
@@ -47,13 +57,16 @@ export default function FKVisitorReceptionDetail() {
   );
 }
 
-const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception }) => (
-  <Card title={finishTime ? '接待已结束' : receptionTime ? '接待时长' : '还没有开始接待'}>
-    {receptionTime && !finishTime && <TimeAccumulator since={Date.parse(instant(receptionTime))} />}
-    {receptionTime && (
-      <p className="type-13 text-soft">
-        {momentWords(receptionTime)} 开始{finishTime && `，${momentWords(finishTime)} 结束`}
-      </p>
-    )}
-  </Card>
-);
+const Lasting = ({ visit: { receptionTime, finishTime } }: { visit: Reception }) => {
+  const since = receptionTime && !finishTime ? Date.parse(instant(receptionTime)) : Number.NaN;
+  return (
+    <Card title={finishTime ? '接待已结束' : receptionTime ? '接待时长' : '还没有开始接待'}>
+      {!Number.isNaN(since) && <TimeAccumulator since={since} />}
+      {receptionTime && (
+        <p className="type-13 text-soft">
+          {momentWords(receptionTime)} 开始{finishTime && `，${momentWords(finishTime)} 结束`}
+        </p>
+      )}
+    </Card>
+  );
+};

@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { FormRow } from '@/components/FormRow';
 import { choose } from '@/components/overlay/dialogs';
 import { useHeader } from '@/navigation/useScreen';
@@ -11,11 +10,13 @@ interface ReceptionLevelProps {
   visit: Reception;
   visitorRecordGuid: string;
   reload: () => Promise<void>;
+  /** Another one, until it is saved. */
+  chosen?: AttributeValue;
+  onChoose: (level?: AttributeValue) => void;
 }
 
 /** The reception level of a visit. Another one counts once it is saved, by the key in the head. */
-export function ReceptionLevel({ visit, visitorRecordGuid, reload }: ReceptionLevelProps) {
-  const [chosen, setChosen] = useState<AttributeValue>();
+export function ReceptionLevel({ visit, visitorRecordGuid, reload, chosen, onChoose }: ReceptionLevelProps) {
   const save = async () => {
     await ReceptionApi.EditReceptionLevel(
       { id: visitorRecordGuid, receptionLevel: chosen!.code },
@@ -23,7 +24,7 @@ export function ReceptionLevel({ visit, visitorRecordGuid, reload }: ReceptionLe
     );
     ToastUtils.success('修改成功', 1);
     await reload();
-    setChosen(undefined);
+    onChoose();
   };
   useHeader({ right: chosen && { label: translate('platform.save_btn'), onPress: save } });
   const change = async () => {
@@ -33,7 +34,7 @@ export function ReceptionLevel({ visit, visitorRecordGuid, reload }: ReceptionLe
       return levels.map(({ code, text }) => ({ value: code, text }));
     };
     const picked = await choose(load, '接待等级', { value: chosen?.code ?? visit.receptionLevel ?? undefined });
-    if (picked) setChosen(picked === visit.receptionLevel ? undefined : levels.find(({ code }) => code === picked));
+    if (picked) onChoose(picked === visit.receptionLevel ? undefined : levels.find(({ code }) => code === picked));
   };
   return (
     <FormRow label="接待等级" onPress={change}>

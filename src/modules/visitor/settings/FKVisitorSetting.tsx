@@ -61,9 +61,9 @@ export default function FKVisitorSetting() {
 const Switches = ({ config, reload }: { config: VisitorConfig; reload: () => Promise<void> }) => {
   // A switch shows what the server has: it turns when that has taken it. The others go along as they are by now.
   const { busy, press } = useOnePress(async (name: (typeof channels)[number][1], on: boolean) => {
-    const { id, isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration } = await loadConfig();
-    const switches = { isWeiXinInvitation, isPosterInvitation, isOnSiteRegistration, [name]: on };
-    await SettingsApi.EditSysConfig({ id, ...switches });
+    const now = await loadConfig();
+    const switches = Object.fromEntries(channels.map(([, each]) => [each, each === name ? on : !!now[each]]));
+    await SettingsApi.EditSysConfig({ id: now.id, ...switches });
     await reload();
   });
   return (
@@ -71,7 +71,12 @@ const Switches = ({ config, reload }: { config: VisitorConfig; reload: () => Pro
       <div className="divide-y divide-line">
         {channels.map(([label, name]) => (
           <FormRow key={name} label={label}>
-            <Switch aria-label={label} checked={config[name]} disabled={busy} onChange={(on) => void press(name, on)} />
+            <Switch
+              aria-label={label}
+              checked={!!config[name]}
+              disabled={busy}
+              onChange={(on) => void press(name, on)}
+            />
           </FormRow>
         ))}
       </div>

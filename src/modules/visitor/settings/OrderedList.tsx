@@ -10,7 +10,7 @@ import { useOnePress } from '@/components/useOnePress';
 import { useHeader } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
-import { inOrder } from './inOrder';
+import { firstRows, inOrder } from './inOrder';
 
 interface OrderedListProps<Row> extends Pick<ListSource<Row>, 'load' | 'events'> {
   title: string;
@@ -43,16 +43,12 @@ export function OrderedList<Row extends { id: string }>(props: OrderedListProps<
     await list.reload();
     setOrder(undefined);
   };
-  const loadShown = async () => {
-    const answer = await load(1, list.rows.length);
-    return Array.isArray(answer) ? answer : answer?.rows;
-  };
   useHeader({
     right: order && {
       label: '保存',
       onPress: async () => {
         // An order is made of what one sees: a colleague may have made another one, or renamed some.
-        await asRead(list.rows, loadShown, refresh);
+        await asRead(list.rows, () => firstRows(load, list.rows.length), refresh);
         await saveOrder(rows);
         await refresh();
       },

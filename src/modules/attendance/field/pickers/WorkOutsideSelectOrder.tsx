@@ -1,3 +1,4 @@
+import { everyRow } from '@/api/findRow';
 import type { ApplicationRecord } from '@/api/kqRecords';
 import { me } from '@/api/me';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
@@ -13,10 +14,11 @@ export default function WorkOutsideSelectOrder() {
     key: type,
     label,
     empty: `没有可选的${label}申请`,
-    load: async (_, page, size) => {
+    // Whole pages may hold nothing but closed ones.
+    load: async () => {
       const { userGuid: operatorGuid } = await me();
-      const { rows, total } = await own[type].list({ operatorGuid }, page, size);
-      return { rows: rows.filter((row) => !isClosed(row)), total };
+      const rows = await everyRow((page, size) => own[type].list({ operatorGuid }, page, size));
+      return rows.filter((row) => !isClosed(row));
     },
     row: (row) => {
       const { state, detail, ...application } = readApplication(type, row);

@@ -8,13 +8,16 @@ import { useLoad } from '@/components/useLoad';
 import { useAnswer } from '@/navigation/answers';
 import { useScreen } from '@/navigation/useScreen';
 import { FieldSignApi } from '../api';
-import { chosenPublicModes, travelChoice, travelOptions } from './travel';
+import { chosenPublicModes, type TravelOption, travelChoice, travelOptions } from './travel';
+
+const keyOf = ({ vehicleType, id }: TravelOption) => `${vehicleType}/${id}`;
 
 /** How somebody came to a field sign-in: one vehicle, and any public transport beside it. */
 export default function WorkOutsideSelectTravelMode() {
   const { tenantId, selected } = useScreen<'WorkOutsideSelectTravelMode'>().params;
   const answer = useAnswer<'WorkOutsideSelectTravelMode'>();
-  const [vehicle, setVehicle] = useState(selected?.vehicle);
+  // Own cars, the company's and modes have ids of their own, which may be equal.
+  const [vehicle, setVehicle] = useState(selected && `${selected.vehicleType}/${selected.vehicle}`);
   const [chosen, setChosen] = useState<string[]>(selected ? chosenPublicModes(selected) : []);
   const options = useLoad(
     async () => {
@@ -31,7 +34,7 @@ export default function WorkOutsideSelectTravelMode() {
   if (!data) return <Missing of={options} />;
 
   // A car that somebody has taken meanwhile is no longer the choice.
-  const chosenVehicle = data.vehicles.find(({ id, disabled }) => id === vehicle && !disabled);
+  const chosenVehicle = data.vehicles.find((option) => keyOf(option) === vehicle && !option.disabled);
   const togglePublicMode = (id: string) =>
     setChosen(chosen.includes(id) ? chosen.filter((each) => each !== id) : [...chosen, id]);
   const confirm = () => {
@@ -46,10 +49,10 @@ export default function WorkOutsideSelectTravelMode() {
         <div role="radiogroup" aria-label="车辆出行" className="divide-y divide-line">
           {data.vehicles.map((option) => (
             <ChoiceRow
-              key={option.id}
+              key={keyOf(option)}
               checked={option === chosenVehicle}
               disabled={option.disabled}
-              onPress={() => setVehicle(option.id)}
+              onPress={() => setVehicle(keyOf(option))}
             >
               {option.text}
               {option.disabled && '（使用中）'}

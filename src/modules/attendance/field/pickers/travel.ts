@@ -2,7 +2,7 @@ import type { TravelChoice } from '@/api/travelModes';
 import type { Car, TravelMode } from '../api';
 
 /** One row to choose: a vehicle, of which a trip has one, or public transport. */
-interface TravelOption {
+export interface TravelOption {
   id: string;
   /** The travel mode that it stands for. */
   travelModeId: string;
@@ -38,7 +38,7 @@ export function travelOptions(modes: TravelMode[], ownCars: Car[], companyCars: 
     ...row,
     id,
     text: carLicense ? `${row.text}【${carLicense}】` : row.text,
-    disabled: row.disabled || !!isInUse,
+    disabled: row.disabled || (row.vehicleType === 'company' && !!isInUse),
     carId: id,
     carLicense,
   });

@@ -3,15 +3,14 @@ import { Card } from '@/components/Card';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { Facts } from '@/components/FormRow';
 import { Status } from '@/components/Status';
-import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { CrmRefreshEvents, planChanges } from '../../events';
 import { PlanApi } from '../api';
-import { changePlan } from '../forms/changePlan';
+import { useChangePlan } from '../forms/changePlan';
 import { travelName } from '../forms/planDraft';
-import { CUSTOM, getCustomRepeatTimeString } from '../forms/repeat';
+import { repeatWords } from '../forms/repeat';
 import { loadDay } from '../load';
 import {
   canChange,
@@ -86,13 +85,13 @@ const PlanPage = ({ plan }: { plan: CalendarPlan }) => {
   const { calPlanRule: rule } = plan;
   const day = occurrenceDate(plan);
   const isUntouched = !plan.isClocked && !plan.isVisited && !isClosed(plan);
-  const { press: change } = useOnePress(changePlan);
+  const { press: change } = useChangePlan('CrmCalendarWorkPlanEdit');
   useHeader({
     right: isUntouched &&
       canChange(plan) && {
         label: '计划变更',
         // The day that is shown may be none of the plan's any more.
-        onPress: () => void change('CrmCalendarWorkPlanEdit', plan, rule ? 2 : 1),
+        onPress: () => void change(plan, rule ? 2 : 1),
       },
   });
   return (
@@ -105,7 +104,7 @@ const PlanPage = ({ plan }: { plan: CalendarPlan }) => {
         <Facts
           rows={[
             ['时间', `${DateUtils.dayWords(day)} ${DateUtils.weekday(day)} ${planTime(plan)}`],
-            ['重复', rule?.isCustom ? getCustomRepeatTimeString({ ...rule, name: CUSTOM }) : rule?.name],
+            ['重复', repeatWords(rule)],
             ['客户', plan.customerName],
             plan.relationName !== plan.customerName && ['关联目标', plan.relationName],
             ['联系人员', [plan.contactName, plan.contactPhone].filter(Boolean).join(' ')],

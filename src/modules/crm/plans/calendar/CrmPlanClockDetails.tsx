@@ -13,10 +13,16 @@ const textsOf = (said: unknown) =>
 export const CrmPlanClockDetails = ({ plan }: { plan: CalendarPlan }) => {
   const { clockTime, clockAddress, signOutTime, signOutAddress, visitContents, clockPhotoUrls } = plan;
   const reports = textsOf(visitContents);
-  const photos = textsOf(clockPhotoUrls).map((filePath) => {
-    const [name = ''] = filePath.split('/').slice(-1);
-    return { id: filePath, filePath, fileName: '', suffix: /\.[^.]+$/.exec(name)?.[0] ?? '.png' };
-  });
+  // Whatever their addresses end with.
+  const photos = textsOf(clockPhotoUrls).map((filePath) => ({ id: filePath, filePath, fileName: '', suffix: '.png' }));
+  const isTold =
+    isDesk(plan) ||
+    plan.isVisit ||
+    plan.isClocked ||
+    plan.isSignedOut ||
+    [clockTime, clockAddress, signOutTime, signOutAddress].some(Boolean) ||
+    photos.length > 0;
+  if (!isTold) return null;
   return (
     <Card title={isDesk(plan) ? '报工记录' : '打卡记录'}>
       {!isDesk(plan) && (

@@ -23,7 +23,10 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
   const isDone = kind === 'done';
   const action = getPrimaryAction(plan);
   const canAct = !!dispatchId && action.enabled;
-  const canRecord = !!planId && !!dispatchId && !(isDesk(plan) && isClosed(plan));
+  // Also once it is done: what was recorded may still wait for its upload.
+  const canRecord = !!planId && !!dispatchId;
+  /** Desk work may be about a customer too. */
+  const leadsSomewhere = !isDesk(plan) || !!(plan.customerId || plan.customerName);
   const record = () => actions.record(plan);
   return (
     <li className="flex gap-3">
@@ -53,7 +56,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
             {title}
           </span>
         </button>
-        {!isDone && !isDesk(plan) && (
+        {!isDone && leadsSomewhere && (
           <div className="flex flex-wrap items-center gap-x-2">
             <span className="type-13 line-clamp-2 flex-1 basis-[9em] text-soft">{address || '暂无地址'}</span>
             {dispatchId && (
@@ -100,7 +103,7 @@ export const PlanEntry = ({ plan, number, isNext, isLast, actions }: PlanEntryPr
           {!isNext && canRecord && (
             <SmallKey icon={Mic} text="开始录音" spoken={`开始录音：${title}`} onPress={record} />
           )}
-          {!isDesk(plan) && (
+          {leadsSomewhere && (
             <SmallKey
               icon={UsersRound}
               text="附近客户"

@@ -43,7 +43,7 @@ const tab = (key: string, label: string, belongType: number) => ({
 
 const tones: Record<string, Tone> = { 审批中: 'waiting', 已通过: 'done', 已驳回: 'refused' };
 const span = ({ planStartTime, planEndTime }: FollowPlanRow) =>
-  DateUtils.span(planStartTime, planEndTime)?.replace(' 00:00 – 23:59', ' 全天');
+  DateUtils.span(planStartTime, planEndTime)?.replace(' 00:00 – 23:59', ' 全天') ?? DateUtils.timeWords(planStartTime);
 
 /** Plans to follow customers up: one's own, the subordinates', and those in which one takes part. */
 export default function FollowPlan() {

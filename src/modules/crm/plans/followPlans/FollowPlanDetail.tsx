@@ -1,7 +1,7 @@
-import { erpIdentity } from '@/api/erpIdentity';
 import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useScreen } from '@/navigation/useScreen';
 import { CrmRefreshEvents, planChanges } from '../../events';
+import { isOwn, whoAmI } from '../../parts/me';
 import { PlanApi } from '../api';
 import { loadPlan } from '../load';
 import type { FollowPlanDetailInfo } from '../records';
@@ -10,14 +10,14 @@ import { FollowPlanFacts } from './FollowPlanFacts';
 
 const emit = CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH;
 
-const isMine = ({ chargeOperId }: FollowPlanDetailInfo) => !chargeOperId || chargeOperId === erpIdentity.userId.get();
+const isMine = ({ chargeOperId }: FollowPlanDetailInfo) => isOwn(chargeOperId);
 
 /** A follow plan with what came of it. It can be withdrawn from its approver, and deleted while nobody has it. */
 export default function FollowPlanDetail() {
   const { id } = useScreen<'FollowPlanDetail'>().params.item;
   return (
     <RecordDetail<FollowPlanDetailInfo>
-      load={() => loadPlan(id)}
+      load={async () => (await Promise.all([loadPlan(id), whoAmI()]))[0]}
       deps={[id]}
       events={planChanges}
       actions={[

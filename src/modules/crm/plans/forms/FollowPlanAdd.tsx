@@ -7,7 +7,7 @@ import { relationFields } from './planDraft';
 export default function FollowPlanAdd() {
   const { customer } = useScreen<'FollowPlanAdd'>().params;
   const start = async () => {
-    const relation = customer && (await relationOf({ ...customer, type: 0, typeId: customer.id, typeName: '' }));
+    const relation = customer && (await relationOf({ type: 0, typeId: customer.id }));
     return relation ? { relation, ...relationFields(relation) } : {};
   };
   return <PlanForm isCalendar={false} about="any" start={start} />;

@@ -3,14 +3,24 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
+import { cents } from '@/utils/money';
 import { CrmApi } from '../../api';
 import { CrmRefreshEvents } from '../../events';
 import { isOwn, whoAmI } from '../../parts/me';
+import { relationOf } from '../../parts/relation';
 import { PlanApi } from '../api';
 import { loadDay } from '../load';
 import { occurrenceDate } from '../planState';
 import type { CalendarPlan } from '../records';
-import { DRIVES, draftOf, hasOutsiders, type PlanDraft, planChangeBody, workPlanBody } from './planDraft';
+import {
+  DRIVES,
+  draftOf,
+  hasOutsiders,
+  type PlanDraft,
+  planChangeBody,
+  relationFields,
+  workPlanBody,
+} from './planDraft';
 import { groupsOf, type PlanKind } from './planFields';
 import { NEVER } from './repeat';
 
@@ -26,8 +36,16 @@ export function proposedHour(day?: string, now = companyNow()) {
 /** What driving to a customer costs, where the server can tell. */
 const estimate = async (customerId?: string): Promise<Partial<PlanDraft>> => {
   const cost = customerId && (await PlanApi.calculateDistance({ customerId }, quiet).catch(() => undefined));
-  return Number(cost) ? { selfCost: String(cost) } : {};
+  return Number(cost) ? { selfCost: String(cents(Number(cost)) / 100) } : {};
 };
+
+/** Whom to talk to about a lead or an opportunity; where it names nobody, the customer's contact stays. */
+async function contactOfTarget({ target }: PlanDraft): Promise<Partial<PlanDraft>> {
+  if (!target) return {};
+  const found = await relationOf({ type: target.business === 15 ? 1 : 2, typeId: target.id });
+  const { contact, contactPhone } = found ? relationFields(found) : {};
+  return contact || contactPhone ? { contact, contactPhone } : {};
+}
 
 interface PlanFormProps extends Pick<PlanKind, 'isCalendar' | 'about'> {
   /** The plan that is changed, as its row had it. */
@@ -72,12 +90,14 @@ export function PlanForm({ isCalendar, about, plan, start, closes }: PlanFormPro
       changes={!!plan}
       groups={groupsOf({ isCalendar, about, changes: !!plan })}
       onChange={(draft, patch, changed) => {
+        if (changed === 'target') patch(contactOfTarget(draft));
         if (changed !== 'customer' && changed !== 'relation') return;
         patch({ selfCost: undefined });
         patch(estimate(draft.customer?.id));
       }}
       check={(draft) => ({
         ...(!draft.content?.trim() && { content: '请输入计划内容' }),
+        ...(draft.relation && !draft.customer && { relation: '请选择关联客户' }),
         ...(needsHours(draft) && !draft.hours && { hours: noHours }),
       })}
       submitText={plan ? '保存' : '添加计划'}

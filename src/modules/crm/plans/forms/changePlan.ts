@@ -1,3 +1,5 @@
+import { useNavigation } from '@react-navigation/core';
+import { useOnePress } from '@/components/useOnePress';
 import { push } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { subordinates } from '../../parts/choices';
@@ -12,19 +14,24 @@ const isOwnOrLed = async (chargeOperId?: string, me?: string) =>
   chargeOperId === me ||
   (await subordinates.load().catch(() => undefined))?.some(({ id }) => id === chargeOperId) !== false;
 
-/**
- * Opens a form that changes a plan. Whoever only takes part in it can't, and nobody while somebody else has locked it;
- * they hear so before they fill in anything. What is shown of the plan may be older than the lock.
- */
-export async function changePlan(
-  form: 'CrmCalendarWorkPlanEdit' | 'FollowPlanEditForClueOrOpportunity',
-  planItem: CalendarPlan,
-  closes?: number,
-) {
-  const [now, me] = await Promise.all([loadPlan(planItem.planId ?? ''), whoAmI()]);
-  if (now?.isLock && now.lockOperName !== me?.realName)
-    return void ToastUtils.info(`计划已被${now.lockOperName ?? '主管'}锁定，不能变更`);
+/** Why somebody can't change a plan: they only take part in it, or somebody else has locked it. */
+async function faultOf({ planId = '' }: CalendarPlan) {
+  const [now, me] = await Promise.all([loadPlan(planId), whoAmI()]);
+  if (now?.isLock && now.lockOperName !== me?.realName) return `计划已被${now.lockOperName ?? '主管'}锁定，不能变更`;
   if (!(await isOwnOrLed(now?.chargeOperId, me?.id)))
-    return void ToastUtils.info(`这是${now?.chargeOperName ?? '同事'}的计划，请找负责人变更`);
-  void push(form, { planItem, closes });
+    return `这是${now?.chargeOperName ?? '同事'}的计划，请找负责人变更`;
+}
+
+/**
+ * Opens a form that changes a plan. Whoever can't change it hears so before they fill in anything: what is shown of the plan
+ * may be older than a lock. Whoever has gone on to another screen meanwhile isn't called back.
+ */
+export function useChangePlan(form: 'CrmCalendarWorkPlanEdit' | 'FollowPlanEditForClueOrOpportunity') {
+  const navigation = useNavigation();
+  return useOnePress(async (planItem: CalendarPlan, closes?: number) => {
+    const fault = await faultOf(planItem);
+    if (!navigation.isFocused()) return;
+    if (fault) ToastUtils.info(fault);
+    else void push(form, { planItem, closes });
+  });
 }

@@ -23,6 +23,7 @@ it.each<[string, Partial<PlanDraft>, object]>([
   ['whole days', { isFullDay: true }, { planStartTime: '2027-03-03 00:00', planEndTime: '2027-03-04 23:59' }],
   ['driving', { travelMode: 1 }, { travelMode: 1, travelCost: '12' }],
   ['another way', { travelMode: 2 }, { travelMode: 2, travelCost: '35' }],
+  ['no way chosen, and so no cost that nobody sees', {}, { travelCost: undefined }],
   ['an hour ahead', {}, { remindTime: '2027-03-03 08:30', reminderType: 3 }],
   ['every week', { repeat: '每周' }, { rule: { repeatType: 1, interval: 1, startTime: '2027-03-03 09:30' } }],
 ])('makes a plan of the calendar: %s', (_, more, body) => {

@@ -115,6 +115,10 @@ function times({ isFullDay, planStartTime, planEndTime }: PlanDraft) {
   };
 }
 
+/** What the chosen way costs. */
+export const travelCostOf = ({ travelMode, selfCost, otherCost }: PlanDraft) =>
+  travelMode === DRIVES ? selfCost : travelMode === 2 ? otherCost : undefined;
+
 /** What a new plan and a changed one have in common. */
 const shared = (draft: PlanDraft) => ({
   ...times(draft),
@@ -126,7 +130,7 @@ const shared = (draft: PlanDraft) => ({
   hours: draft.hours || undefined,
   isVisit: draft.isVisit === 1,
   travelMode: draft.travelMode,
-  travelCost: draft.travelMode === 2 ? draft.otherCost : draft.selfCost,
+  travelCost: travelCostOf(draft),
   memo: draft.memo,
 });
 

@@ -64,6 +64,16 @@ export const aboutAnything: Field<PlanDraft> = {
   also: relationFields,
   ...pickedOn('CrmRelationSelect', { text: ({ record }) => record.name }),
 };
+/** Whose lead or opportunity it is. */
+export const customerOfTarget: Field<PlanDraft> = {
+  name: 'customer',
+  label: '关联客户',
+  kind: 'link',
+  readOnly: true,
+  when: ({ customer, target }) => customer && customer.id !== target?.id,
+  text: ({ customer }) => customer?.name,
+  open: () => {},
+};
 const given: Fields = [
   {
     name: 'target',
@@ -73,11 +83,12 @@ const given: Fields = [
     open: () => {},
     readOnly: true,
   },
+  customerOfTarget,
 ];
 
 /** How one gets there and what that costs. */
 export const travelFields: Fields = [
-  { name: 'travelMode', label: '出行方式', kind: 'choice', look: 'sheet', options: travelModes },
+  { name: 'travelMode', label: '出行方式', kind: 'choice', look: 'sheet', lasts: true, options: travelModes },
   { name: 'selfCost', label: '自驾费用', kind: 'amount', unit: '元', when: (d) => d.travelMode === DRIVES },
   { name: 'otherCost', label: '预计费用', kind: 'amount', unit: '元', when: (d) => d.travelMode === 2 },
 ];
@@ -201,7 +212,13 @@ export function groupsOf({ isCalendar, changes, about }: PlanKind): FieldGroup<P
       note: ({ record }) => record?.customerName ?? '',
       when: ({ customer }) => !changes || customer,
       fields: [
-        ...(changes ? [] : about === 'any' ? [aboutAnything] : about === 'given' ? given : aboutCustomer),
+        ...(changes
+          ? []
+          : about === 'any'
+            ? [aboutAnything, customerOfTarget]
+            : about === 'given'
+              ? given
+              : aboutCustomer),
         {
           name: 'contact',
           label: '联系人员',

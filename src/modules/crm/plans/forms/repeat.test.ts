@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import type { RepeatRule } from '../records';
-import { getCustomRepeatTimeString, repeatDraft, ruleOf } from './repeat';
+import { getCustomRepeatTimeString, repeatDraft, repeatWords, ruleOf } from './repeat';
 
 it.each<[RepeatRule, string]>([
   [{ repeatType: 0, interval: 3 }, '每3天重复'],
@@ -32,3 +32,13 @@ it.each<[string, RepeatRule | null, RepeatRule | undefined]>([
   if (sent) expect(rule).toMatchObject(sent);
   else expect(rule).toBeUndefined();
 });
+
+it.each<[string, RepeatRule, string | undefined]>([
+  ['a preset', { name: '每周', repeatType: 1, isCustom: false }, '每周'],
+  [
+    'one with its last day',
+    { repeatType: 0, interval: 2, isCustom: true, exprireTime: '2020-06-30' },
+    '每2天重复，到2020年6月30日为止',
+  ],
+  ['one that has ended', { repeatType: 1, interval: 2, isCustom: true, isActive: false }, undefined],
+])('a plan says how it comes again: %s', (_, rule, words) => expect(repeatWords(rule)).toBe(words));

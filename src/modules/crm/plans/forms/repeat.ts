@@ -84,3 +84,10 @@ export function getCustomRepeatTimeString(rule?: RepeatRule | null): string {
   if (repeatType === 2) return `${every}月${days.length ? inOrder(days, '日') : nth}重复`;
   return repeatType === 3 ? `日程将${every}年${inOrder(months, '月')}${nth}重复` : '';
 }
+
+/** How a plan comes again, and until when; nothing once it doesn't any more. */
+export function repeatWords(rule?: RepeatRule | null): string | undefined {
+  if (!rule || rule.isActive === false) return undefined;
+  const words = rule.isCustom ? getCustomRepeatTimeString({ ...rule, name: CUSTOM }) : rule.name;
+  return [words, rule.exprireTime && `到${DateUtils.dayWords(rule.exprireTime)}为止`].filter(Boolean).join('，');
+}

@@ -10,8 +10,8 @@ import { chosenField, colleagues } from '../../parts/choices';
 import { whoAmI } from '../../parts/me';
 import { useControlId } from '../../parts/useControlId';
 import { PlanApi } from '../api';
-import { DRIVES, type PlanDraft } from '../forms/planDraft';
-import { aboutAnything, attendanceField, travelFields } from '../forms/planFields';
+import { DRIVES, type PlanDraft, travelCostOf } from '../forms/planDraft';
+import { aboutAnything, attendanceField, customerOfTarget, travelFields } from '../forms/planFields';
 import type { SpecialMissionBody } from '../records';
 
 interface MissionDraft extends PlanDraft {
@@ -38,7 +38,7 @@ export function missionBody(draft: MissionDraft): SpecialMissionBody {
     isVisit: draft.isVisit === 1,
     isLock: !!draft.isLock,
     travelMode,
-    travelCost: travelMode === DRIVES ? draft.selfCost : draft.otherCost,
+    travelCost: travelCostOf(draft),
     memo: draft.memo,
     operList: people.map(({ id, text, isSale }) => ({ operId: id, operName: text, isSale })),
   };
@@ -81,24 +81,12 @@ export default function CrmSpecialMissionAdd() {
             chosenField('people', { ...colleagues, many: true }, { label: '指派给', required: '请选择指派给' }),
             chosenField('charge', colleagues, { label: '派发人', required: '请选择派发人' }),
             aboutAnything,
-            {
-              name: 'customer',
-              label: '关联客户',
-              kind: 'link',
-              readOnly: true,
-              when: (d) => !!d.customer && d.customer.id !== d.target?.id,
-              text: (d) => d.customer?.name,
-              open() {},
-            },
+            customerOfTarget,
           ],
         },
         {
           title: '出行',
-          fields: [
-            { ...attendanceField, required: false },
-            ...travelFields,
-            { name: 'isLock', label: '锁定任务', kind: 'switch' },
-          ],
+          fields: [attendanceField, ...travelFields, { name: 'isLock', label: '锁定任务', kind: 'switch' }],
         },
         { title: '备注', fields: [{ name: 'memo', label: '备注', kind: 'memo', max: 200 }] },
         { title: '照片', fields: [{ name: 'photos', label: '照片', kind: 'photos', upload: uploadImageService }] },

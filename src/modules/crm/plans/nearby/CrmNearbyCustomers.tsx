@@ -28,7 +28,7 @@ export default function CrmNearbyCustomers() {
   const loaded = useLoad(() => neighbourhood(radius, plan, selectedDate), {
     deps: [radius],
   });
-  const { data, reload } = loaded;
+  const { data, failed, reload } = loaded;
   const shown = data?.customers.filter((customer) => matchesSearch(customer, query)) ?? [];
   const selected = shown.some(({ id }) => id === chosen) ? chosen : shown[0]?.id;
   return (
@@ -48,7 +48,7 @@ export default function CrmNearbyCustomers() {
       />
       <section className="rounded-l bg-card p-4 shadow-card">
         <p className="type-15 mb-2">
-          <span className="font-semibold">{data?.label ?? '正在查找'}</span>
+          <span className="font-semibold">{data?.label ?? (failed ? '没有查到' : '正在查找')}</span>
           <span className="text-soft">
             {data && ` ${data.customers.length < MOST ? '附近' : '最近的'} ${data.customers.length} 家客户`}
             {data && query && `，找到 ${shown.length} 家`}

@@ -4,6 +4,7 @@ import type { Point } from '@/location/coordinates';
 import { locate, reverseGeocode } from '@/location/LocationUtils';
 import { toMapPoint } from '@/location/map/MapPathUtils';
 import { CrmApi } from '../../api';
+import type { Customer } from '../../records';
 import { PlanApi } from '../api';
 import { loadDay } from '../load';
 import type { CalendarPlan, NearbyCustomer } from '../records';
@@ -55,12 +56,14 @@ export async function neighbourhood(radiusKm: number, plan?: CalendarPlan, date 
   const detail = plan.customerId ? plan : await loadDay(plan, date);
   const id = detail.customerId;
   if (!id) throw refusal('该计划未关联客户');
-  const [answer, { customerInfoListOutputDto: customer }] = await Promise.all([
+  const [answer, found] = await Promise.all([
     PlanApi.getNearbyCustomers({ customerId: id, ...query }, quiet),
     CrmApi.customerInfoFirst({ id }, quiet),
   ]);
+  // Some services answer the customer itself.
+  const customer = found?.customerInfoListOutputDto ?? (found as Partial<Customer> | null);
   const centre = toMapPoint(customer) ?? toMapPoint(detail) ?? toMapPoint(plan);
   if (!centre) throw refusal('基准客户缺少位置信息');
-  const label = customer.name || detail.customerName || '计划客户';
+  const label = customer?.name || detail.customerName || '计划客户';
   return { centre, label, customers: normalizeCustomers(answer) };
 }

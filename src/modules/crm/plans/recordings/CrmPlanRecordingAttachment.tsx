@@ -20,7 +20,9 @@ export const CrmPlanRecordingAttachment = ({ plan }: { plan: CalendarPlan }) => 
                 <span className="type-15 block">现场录音 · {formatDuration(duration) || '时长未记录'}</span>
                 <span className="type-13 block text-soft">{formatTimeRange(recordingStartTime, recordingEndTime)}</span>
               </span>
-              <VoiceMessage src={fileUrl} silent={live || !awake} />
+              <span role="group" aria-label={`第${index + 1}段录音附件`}>
+                <VoiceMessage src={fileUrl} silent={live || !awake} />
+              </span>
             </li>
           ))}
         </ul>

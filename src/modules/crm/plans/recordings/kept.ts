@@ -32,21 +32,25 @@ const KEPT = 7 * 24 * 3600 * 1000;
 const index = stored<LocalPlanRecording[]>('crm-recordings', 'person');
 const sounds = stored<Blob>('crm-recordings.sound', 'person');
 
+/** The recordings of whoever is signed in now: what goes on after they have left still lands there. */
+export const ownRecordings = () => index.at();
+type Recordings = ReturnType<typeof ownRecordings>;
+
 let turn: Promise<unknown> = Promise.resolve();
 /** Changes the list; one change waits for the other, so that none is lost. Answers whether it is stored. */
-const change = (how: (all: LocalPlanRecording[]) => LocalPlanRecording[]) => {
-  const changed = turn.then(async () => index.save(how((await index.loadSurely()) ?? [])));
+const change = (own: Recordings, how: (all: LocalPlanRecording[]) => LocalPlanRecording[]) => {
+  const changed = turn.then(async () => own.save(how((await own.loadSurely()) ?? [])));
   turn = changed.catch(() => {});
   return changed;
 };
 
 export const keepPart = ({ name }: LocalPlanRecording, number: number, part: Blob) =>
   sounds.save(part, `${name}/${number}`);
-export const keepRecording = ({ uploadError, ...recording }: LocalPlanRecording) =>
-  change((all) => [recording, ...all.filter(({ name }) => name !== recording.name)]);
+export const keepRecording = ({ uploadError, ...recording }: LocalPlanRecording, own = ownRecordings()) =>
+  change(own, (all) => [recording, ...all.filter(({ name }) => name !== recording.name)]);
 
-export async function dropRecording({ name, parts }: LocalPlanRecording) {
-  await change((all) => all.filter((each) => each.name !== name));
+export async function dropRecording({ name, parts }: LocalPlanRecording, own = ownRecordings()) {
+  await change(own, (all) => all.filter((each) => each.name !== name));
   for (let number = 0; number < parts; number++) await sounds.remove(`${name}/${number}`);
 }
 

@@ -27,3 +27,15 @@ it('ends at once when the phone has no more room, and keeps what was stored unti
   await vi.waitFor(() => expect(cut).toHaveBeenCalled());
   expect(await session.finish()).toMatchObject({ parts: 1, size: 3 });
 });
+
+it('doesn’t begin for the next person when the phone opens its microphone after somebody has signed out', async () => {
+  const recorder = { stop: vi.fn(async () => undefined), pause() {}, resume() {}, level: () => 0 };
+  const leaving = new AbortController();
+  vi.mocked(startRecorder).mockImplementationOnce(async () => {
+    leaving.abort();
+    return recorder;
+  });
+  const begun = createPlanRecording({ planId: '7', dispatchId: '7-30211' }, { tick() {}, cut() {} }, leaving.signal);
+  await expect(begun).rejects.toThrow();
+  expect(recorder.stop).toHaveBeenCalled();
+});

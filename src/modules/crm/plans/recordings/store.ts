@@ -6,15 +6,13 @@ import { loadDay } from '../load';
 import type { CalendarPlan } from '../records';
 import { cleanupPlanRecordings, keepRecording, type LocalPlanRecording, listPlanRecordings } from './kept';
 import { noteRunning } from './running';
-import { createPlanRecording, type PlanRecordingSession, silence } from './session';
+import { CUT, createPlanRecording, type PlanRecordingSession, silence } from './session';
 import { uploadPlanRecording } from './upload';
 import { recordingsOf } from './words';
 
 export type RecordingStatus = 'idle' | 'starting' | 'recording' | 'paused' | 'saving' | 'saved';
 /** From its start until it is stored or given up. */
 export const isRecordingLive = (status: RecordingStatus) => status !== 'idle' && status !== 'saved';
-
-const CUT = '录音被系统中断，已录内容已保存到本机';
 
 interface State {
   /** The plan that the sheet is about. */
@@ -46,6 +44,10 @@ interface Actions {
 
 const blank: State = { visible: false, status: 'idle', duration: 0, waveform: silence, busy: false, recordings: [] };
 let session: PlanRecordingSession | undefined;
+/** Aborted when the person signs out: what they began doesn't go on for the next one. */
+let present = new AbortController();
+/** Counts the questions how many recordings the server has: only the newest one's answer shows. */
+let counts = 0;
 
 /** The one recording of a plan's talk, over all screens. While it runs, the sheet stays with its plan. */
 export const PlanRecordingStore = create<State & Actions>((set, get) => {
@@ -76,6 +78,8 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
     }
   };
   onSessionEnd(() => {
+    present.abort();
+    present = new AbortController();
     void end().then(() => set({ ...blank, plan: undefined, error: undefined }));
   });
 
@@ -105,15 +109,14 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
     async start() {
       const { busy, status, plan } = get();
       if (busy || isRecordingLive(status) || !plan) return;
+      const { signal } = present;
       set({ busy: true, status: 'starting', error: undefined, duration: 0, waveform: silence });
       try {
-        session = await createPlanRecording(plan, { tick: set, cut: () => void end(CUT) });
+        session = await createPlanRecording(plan, { tick: set, cut: (reason) => void end(reason) }, signal);
         void noteRunning(plan);
-        set({ status: 'recording' });
+        set({ status: 'recording', busy: false });
       } catch (error) {
-        set({ status: 'idle', error: words(error, '无法开始录音，请重试') });
-      } finally {
-        set({ busy: false });
+        if (!signal.aborted) set({ status: 'idle', busy: false, error: words(error, '无法开始录音，请重试') });
       }
     },
     togglePause() {
@@ -130,25 +133,33 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
       const { busy, status, recordings, plan } = get();
       const recording = recordings.find((each) => each.name === name);
       if (busy || isRecordingLive(status) || !recording || recording.remote) return;
+      const { signal } = present;
       set({ busy: true, uploading: name, error: undefined });
       replace({ ...recording, uploadError: undefined });
       try {
-        await uploadPlanRecording({ ...recording, uploadError: undefined }, replace, plan?.date);
+        await uploadPlanRecording(
+          { ...recording, uploadError: undefined },
+          (news) => !signal.aborted && replace(news),
+          plan?.date,
+          signal,
+        );
         emit(CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH);
         if (get().plan === plan) void get().refreshUploadedCount();
       } catch (error) {
+        if (signal.aborted) return;
         const now = get().recordings.find((each) => each.name === name) ?? recording;
         replace({ ...now, uploadError: words(error, '录音上传失败，请重试') });
       } finally {
-        set({ busy: false, uploading: undefined });
+        if (!signal.aborted) set({ busy: false, uploading: undefined });
       }
     },
     async refreshUploadedCount() {
       const { plan } = get();
       if (!plan?.dispatchId) return;
+      const asked = ++counts;
       set({ uploadedCount: undefined, uploadedCountError: false });
       const detail = await loadDay(plan, plan.date).catch(() => undefined);
-      if (get().plan !== plan) return;
+      if (get().plan !== plan || asked !== counts) return;
       set(detail ? { uploadedCount: recordingsOf(detail).length } : { uploadedCountError: true });
     },
   };

@@ -6,7 +6,7 @@ import { many } from '@/utils/many';
 import { CrmApi } from '../../api';
 import { PlanApi } from '../api';
 import { loadDay } from '../load';
-import { keepRecording, type LocalPlanRecording, soundOf } from './kept';
+import { keepRecording, type LocalPlanRecording, ownRecordings, soundOf } from './kept';
 
 /** The recording as its plan has it already. */
 async function inPlan(
@@ -21,18 +21,22 @@ async function inPlan(
 /**
  * Brings a recording to its plan: a group on the server, the sound into the group, the group to the plan. Each step is
  * noted, so that another try goes on where the last one ended. Where no answer came to the last one, the plan tells whether
- * it is done. `date` is the day of the plan, if it isn't that of the recording.
+ * it is done. `date` is the day of the plan, if it isn't that of the recording. No further step begins once `signal` is
+ * aborted.
  */
 export async function uploadPlanRecording(
   recording: LocalPlanRecording,
   onUpdate: (recording: LocalPlanRecording) => void,
   date?: string,
+  signal?: AbortSignal,
 ) {
+  const own = ownRecordings();
   let now = recording;
   const note = async (news: Partial<LocalPlanRecording>) => {
     now = { ...now, ...news };
     onUpdate(now);
-    await keepRecording(now);
+    await keepRecording(now, own);
+    signal?.throwIfAborted();
   };
   const { dispatchId, duration, fileName, recordingStartTime, recordingEndTime } = recording;
 

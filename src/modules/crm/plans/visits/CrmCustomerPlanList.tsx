@@ -7,7 +7,8 @@ import { NorBtn } from '@/components/NorBtn';
 import { HuaweiMapWebView } from '@/location/map/HuaweiMapWebView';
 import { useOwnPosition } from '@/location/useOwnPosition';
 import { push } from '@/navigation/NavigationService';
-import { DateUtils } from '@/utils/DateUtils';
+import { momentWords } from '@/utils/momentWords';
+import { asAddressed } from '@/utils/regions';
 import { ToastUtils } from '@/utils/toast';
 import { CrmApi } from '../../api';
 import { categories } from '../../customers/customerFilter';
@@ -43,7 +44,7 @@ const load =
         name: search,
         categoryIds: categories.map(({ id }) => id),
         industryCodes: industries.flatMap(({ code }) => code ?? []),
-        area: region?.join(',') || undefined,
+        area: region?.length ? asAddressed(region).join(',') : undefined,
         HandleType,
       },
       page,
@@ -63,7 +64,7 @@ export default function CrmCustomerPlanList() {
       onPress={() => void push('CustomerDetail', { item: customer, position: 0 })}
       lines={[
         !customer.isPlanned && customer.finalFollowTimeName && `最后跟进 ${customer.finalFollowTimeName}`,
-        customer.planStartTime && `计划开始 ${DateUtils.valueWords(customer.planStartTime)}`,
+        customer.planStartTime && `计划开始 ${momentWords(customer.planStartTime)}`,
         distanceWords(customer, here),
       ]}
     >

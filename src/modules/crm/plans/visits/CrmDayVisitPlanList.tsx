@@ -11,7 +11,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { push } from '@/navigation/NavigationService';
 import { planChanges } from '../../events';
 import { PlanApi } from '../api';
-import { changePlan } from '../forms/changePlan';
+import { useChangePlan } from '../forms/changePlan';
 import { canChange, getPlanStatus, getWorkPlanClockActions, isDesk, titleOf, visitHours } from '../planState';
 import type { CalendarPlan } from '../records';
 import { usePlanClock } from '../usePlanClock';
@@ -78,7 +78,9 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
   } = plan;
   const { label, kind } = getPlanStatus(plan);
   const { canClock } = getWorkPlanClockActions(plan);
+  const hours = visitHours(plan);
   const clock = usePlanClock();
+  const { press: change } = useChangePlan('FollowPlanEditForClueOrOpportunity');
   return (
     <VisitCustomerCard
       customer={{ ...plan, name: customerName || titleOf(plan), phone: contactPhone }}
@@ -89,13 +91,7 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
     >
       {!isVisited && isClocked === false && (
         <>
-          {canChange(plan) && (
-            <NorBtn
-              text="计划变更"
-              look="plain"
-              onPress={() => changePlan('FollowPlanEditForClueOrOpportunity', plan)}
-            />
-          )}
+          {canChange(plan) && <NorBtn text="计划变更" look="plain" onPress={() => change(plan)} />}
           <NorBtn text="外勤打卡" look="plain" btnDisabled={!canClock} onPress={() => clock(plan, date)} />
         </>
       )}
@@ -108,7 +104,10 @@ const VisitItem = ({ plan, date }: { plan: CalendarPlan; date: string }) => {
           look="plain"
           btnDisabled={followPlanState === 5}
           onPress={() =>
-            push('CrmVisitRegistrationAdd', { crmPlanItem: { ...plan, date }, initHours: visitHours(plan) })
+            push('CrmVisitRegistrationAdd', {
+              crmPlanItem: { ...plan, date },
+              initHours: Number(hours) ? hours : undefined,
+            })
           }
         />
       )}

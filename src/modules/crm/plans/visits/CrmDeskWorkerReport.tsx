@@ -1,9 +1,11 @@
 import { useEffect } from 'react';
 import { quiet } from '@/api/Request';
+import { endFault } from '@/components/form/faults';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
+import dayjs from '@/utils/dayjs';
 import { CrmRefreshEvents } from '../../events';
 import { whoAmI } from '../../parts/me';
 import { useControlId } from '../../parts/useControlId';
@@ -82,19 +84,20 @@ export default function CrmDeskWorkerReport() {
       onChange={({ reporterDate }, patch, changed) => {
         if (changed === 'reporterDate') patch(timesOn(reporterDate));
       }}
-      check={({ begin, finish }) =>
-        begin && finish && finish < begin ? { finish: '结束时间不能早于开始时间' } : undefined
-      }
+      check={({ begin, finish }) => ({ finish: endFault(begin, finish) })}
       submitText="报工"
-      send={async ({ begin, finish, photos, subject, ...report }) =>
-        PlanApi.cALInternalReporter({
+      send={async ({ begin = '', finish = '', photos, subject, ...report }) => {
+        const { reporterDate } = report;
+        // Whoever works past midnight ends on the next day.
+        const lastDay = finish < begin ? dayjs(reporterDate).add(1, 'day').format('YYYY-MM-DD') : reporterDate;
+        return PlanApi.cALInternalReporter({
           ...report,
           dispatchId,
-          beginTime: `${report.reporterDate} ${begin}`,
-          finishTime: `${report.reporterDate} ${finish}`,
+          beginTime: `${reporterDate} ${begin}`,
+          finishTime: `${lastDay} ${finish}`,
           filesRoot: await namedRoot(photos),
-        })
-      }
+        });
+      }}
       done={{
         toast: '报工成功',
         emit: CrmRefreshEvents.FOLLOW_PLAN_EDIT_FOR_CLUE_OR_OPPORTUNITY_REFRESH,

@@ -1,6 +1,7 @@
 import { quiet } from '@/api/Request';
 import type { Photo } from '@/components/form/fields';
 import { RecordForm } from '@/components/form/RecordForm';
+import { useStillOpen } from '@/components/useStillOpen';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
@@ -13,7 +14,7 @@ import { PlanApi } from '../api';
 import type { ContactChoice } from '../forms/planDraft';
 import { occurrenceDate, titleOf } from '../planState';
 import type { CalendarPlan } from '../records';
-import { attendancePoints, clockOf, workTimes } from './times';
+import { attendancePoints, clockOf, valid, workTimes } from './times';
 import { type AboutPlan, useReport } from './useReport';
 
 interface VisitDraft extends RemindDraft, AboutPlan {
@@ -37,11 +38,15 @@ const results = [
 ];
 
 /** The plan's own clock first, then what the attendance knows, then the working hours. */
-async function timesOf({ planId, dispatchId = '' }: CalendarPlan, day: string): Promise<Partial<VisitDraft>> {
+async function timesOf(
+  { planId, dispatchId = '' }: CalendarPlan,
+  day: string,
+  onFailed: () => void,
+): Promise<Partial<VisitDraft>> {
   if (!planId) return {};
   const [clock, points] = await Promise.all([
     PlanApi.planClockTimes({ planId, day }, quiet).catch(() => {
-      ToastUtils.info('获取签到签退时间失败，请核对报工时间', 1);
+      onFailed();
       return null;
     }),
     attendancePoints(dispatchId, day),
@@ -49,8 +54,8 @@ async function timesOf({ planId, dispatchId = '' }: CalendarPlan, day: string): 
   const work = points.velkorBeginTime && points.velkorFinishTime ? undefined : await workTimes(day);
   return {
     ...points,
-    begin: clockOf(clock?.beginTime || points.velkorBeginTime || work?.begin),
-    finish: clockOf(clock?.signOutTime || points.velkorFinishTime || work?.finish),
+    begin: clockOf(valid(clock?.beginTime) || points.velkorBeginTime || work?.begin),
+    finish: clockOf(valid(clock?.signOutTime) || points.velkorFinishTime || work?.finish),
   };
 }
 
@@ -66,8 +71,13 @@ async function plannedContact({ customerId, contactName }: CalendarPlan) {
 /** Notes what came of a visit, and ends its plan for the day. */
 export default function CrmVisitRegistrationAdd() {
   const { crmPlanItem, initHours, closes } = useScreen<'CrmVisitRegistrationAdd'>().params;
+  const isStillOpen = useStillOpen();
+  const askForTimes = () => isStillOpen() && ToastUtils.info('获取签到签退时间失败，请核对报工时间', 1);
   const { plan, initial } = useReport(crmPlanItem, crmPlanItem.date, async (plan) => {
-    const [times, contacts] = await Promise.all([timesOf(plan, occurrenceDate(plan)), plannedContact(plan)]);
+    const [times, contacts] = await Promise.all([
+      timesOf(plan, occurrenceDate(plan), askForTimes),
+      plannedContact(plan),
+    ]);
     return { visitResult: MET, hours: initHours, contacts, ...times };
   });
   const { planId, dispatchId = '', customerId } = plan;
@@ -90,7 +100,14 @@ export default function CrmVisitRegistrationAdd() {
         {
           title: '拜访结果',
           fields: [
-            { name: 'visitResult', label: '拜访结果', kind: 'choice', look: 'boxes', options: results },
+            {
+              name: 'visitResult',
+              label: '拜访结果',
+              kind: 'choice',
+              look: 'boxes',
+              required: '请选择拜访结果',
+              options: results,
+            },
             {
               name: 'contacts',
               label: '拜访对象',

@@ -36,6 +36,7 @@ export const VisitCustomerCard = ({
   children,
 }: VisitCustomerCardProps) => {
   const { name, contactName, positionDictName, phone } = customer;
+  const contact = [contactName, positionDictName].filter(Boolean).join(' ');
   return (
     <section className="rounded-l bg-card p-3 shadow-card">
       <div className="flex flex-wrap items-start gap-2">
@@ -56,7 +57,7 @@ export const VisitCustomerCard = ({
         ))}
       </button>
       <div className="flex flex-wrap items-center justify-end gap-2">
-        {phone && (
+        {phone ? (
           <button
             type="button"
             aria-label={told`联系${contactName || name}`}
@@ -64,8 +65,10 @@ export const VisitCustomerCard = ({
             className="type-15 flex min-h-11 min-w-0 flex-1 basis-[9em] items-center gap-2 text-left text-link"
           >
             <Phone aria-hidden className="box-16 flex-none" />
-            {[contactName, positionDictName].filter(Boolean).join(' ')}
+            {contact}
           </button>
+        ) : (
+          <span className="type-15 min-w-0 flex-1 basis-[9em] text-soft">{contact}</span>
         )}
         <SmallKey
           icon={Navigation}

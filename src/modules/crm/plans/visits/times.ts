@@ -4,7 +4,7 @@ import dayjs from '@/utils/dayjs';
 import { PlanApi } from '../api';
 
 /** When somebody was at work on a plan's day, from whoever knows it best. Moments are "2027-03-09 10:00:00". */
-const valid = (time?: string | null) => (time && dayjs(time).isValid() ? time : undefined);
+export const valid = (time?: string | null) => (time && dayjs(time).isValid() ? time : undefined);
 
 /** What the attendance knows, sent along with a report as it is. */
 export async function attendancePoints(dispatchId: string, day: string) {
@@ -24,4 +24,4 @@ export async function workTimes(day: string) {
   return { begin: at('上班时间') || undefined, finish: at('下班时间') || undefined };
 }
 
-export const clockOf = (time?: string) => (time ? dayjs(time).format('HH:mm') : undefined);
+export const clockOf = (time?: string) => (valid(time) ? dayjs(time).format('HH:mm') : undefined);

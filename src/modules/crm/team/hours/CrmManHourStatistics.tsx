@@ -5,7 +5,7 @@ import { push } from '@/navigation/NavigationService';
 import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { PersonRow } from '../PersonRow';
-import type { HourRow } from '../records';
+import { type HourRow, named } from '../records';
 
 interface Filter {
   days: [from: string, to: string];
@@ -26,7 +26,7 @@ export default function CrmManHourStatistics() {
         const [beginDate, endDate] = days;
         const query = { beginDate, endDate, operName: search, customerName, pagingSearchClose: true as const };
         const rows = await TeamApi.androidGetOperHourPage(query);
-        return rows.map((row) => ({ ...row, period: days, searchCustomer: customerName }));
+        return rows.map((row) => ({ ...named(row), period: days, searchCustomer: customerName }));
       }}
       rowKey={({ operId }) => operId}
       row={({ operId: id, operName, totalHours, totalVisit, period: [beginDate, endDate], searchCustomer }) => (

@@ -24,7 +24,7 @@ export default function CrmPotentialCustomersStatisticsList() {
         const ids = people.map(({ id }) => id).filter(Boolean);
         return TeamApi.getAndroidLetCustomerPage({ operatorIds: ids.length ? ids : undefined }, page, size);
       }}
-      rowKey={({ id }) => id}
+      rowKey={({ id, userId }) => id ?? userId}
       row={(item) => (
         <button
           type="button"

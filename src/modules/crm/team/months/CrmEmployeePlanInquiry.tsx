@@ -5,7 +5,7 @@ import { push } from '@/navigation/NavigationService';
 import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
 import { PersonRow } from '../PersonRow';
-import type { MonthRow } from '../records';
+import { type MonthRow, named } from '../records';
 
 interface Filter {
   month: string;
@@ -33,7 +33,7 @@ export default function CrmEmployeePlanInquiry() {
       load={async ({ search, deptTitle, month = '' }, page, size) => {
         const query = { Month: month, operName: search, deptTitle };
         const { rows, total } = await TeamApi.androidGetWorkHourPage(query, page, size);
-        return { rows: rows.map((row) => ({ ...row, month })), total };
+        return { rows: rows.map((row) => ({ ...named(row), month })), total };
       }}
       rowKey={({ operId }) => operId}
       row={(item) => (

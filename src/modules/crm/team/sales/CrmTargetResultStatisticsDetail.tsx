@@ -9,7 +9,7 @@ import { useToday, useUntilChosen } from '@/components/useToday';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { grouped } from '@/utils/money';
 import { TeamApi } from '../api';
-import { monthLines, rateLook } from './rate';
+import { monthLines, rateLook, rateWords } from './rate';
 import type { TargetResult } from './records';
 
 /** The people of a department: the year's target, and a month's targets one by one. */
@@ -44,7 +44,7 @@ const PersonTargets = ({ row }: { row: TargetResult }) => {
       <Figures>
         <Figure label="年度目标" value={grouped(planAmount)} unit="万" />
         <Figure label="年销售额" value={grouped(taxAmount)} unit="万" />
-        <Figure label="达成率" value={`${achievementRate.toFixed(2)}%`} look={`type-22 ${rateLook(achievementRate)}`} />
+        <Figure label="达成率" value={rateWords(achievementRate)} look={`type-22 ${rateLook(achievementRate)}`} />
       </Figures>
       {monthTargets?.flatMap(monthLines).map(({ name, target, actual, rate, met }, index) => (
         <div key={index} className={index ? 'mt-3' : 'mt-4 border-t border-line pt-3'}>

@@ -7,7 +7,7 @@ import { push } from '@/navigation/NavigationService';
 import { grouped } from '@/utils/money';
 import { fromOutside } from '../../events';
 import { TeamApi } from '../api';
-import { rateLook } from './rate';
+import { rateLook, rateWords } from './rate';
 import type { DepartmentResult } from './records';
 
 interface Filter {
@@ -39,9 +39,7 @@ export default function CrmTargetResultStatisticsList() {
                 <span>
                   已完成 {grouped(taxAmount)} 万，目标 {grouped(planAmount)} 万
                 </span>
-                <span className={`font-semibold ${rateLook(achievementRate)}`}>
-                  {achievementRate?.toFixed(2) ?? '--'}%
-                </span>
+                <span className={`font-semibold ${rateLook(achievementRate)}`}>{rateWords(achievementRate)}</span>
               </span>
               <ShareBar
                 className="mt-2 h-1.5"

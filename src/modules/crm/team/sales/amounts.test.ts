@@ -4,21 +4,22 @@ import { rankedPeople, rankedTeams, salesLines, shortAmount } from './amounts';
 it('writes large amounts short', () =>
   expect([9999, 12_345, 99_999_999, 100_000_000].map(shortAmount)).toEqual(['9,999', '1.2万', '10000.0万', '1.0亿']));
 
-it('lays the costs under the sales by place and draws nothing without one of them', () => {
+it('lays the costs under the sales by place, and draws the sales alone where there are none', () => {
   const sales = {
     monthAmountList: [
       { month: 1, monthAmount: 12_340 },
       { month: 2, monthAmount: 50_000 },
+      { month: 3, monthAmount: 420 },
     ],
   };
   expect(
     salesLines({ amountOutput: sales, expenseOutput: { monthAmountList: [{ month: 1, monthAmount: 3000 }] } }, true),
   ).toEqual({
-    labels: ['1', '2'],
-    sales: [1.2, 5],
-    costs: [0.3, undefined],
+    labels: ['1月', '2月', '3月'],
+    sales: [1.2, 5, 0.042],
+    costs: [0.3, undefined, undefined],
   });
-  expect(salesLines({ amountOutput: sales }, true)).toBeUndefined();
+  expect(salesLines({ amountOutput: sales, expenseOutput: null }, true)?.sales).toEqual([1.2, 5, 0.042]);
   expect(salesLines({ amountOutput: sales, expenseOutput: sales }, false)).toBeUndefined();
 });
 

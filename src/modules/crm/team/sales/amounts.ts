@@ -9,9 +9,14 @@ export const shortAmount = (value: number) =>
       ? `${(value / 10_000).toFixed(1)}万`
       : grouped(value);
 
-const tenThousands = (amount?: number) => (amount === undefined ? undefined : Math.round(amount / 1000) / 10);
+/** A month may have brought less than a thousand yuan: that isn't nothing. */
+function tenThousands(amount?: number) {
+  if (amount === undefined) return undefined;
+  const value = amount / 10_000;
+  return Math.abs(value) < 1 ? Number(value.toPrecision(2)) : Math.round(value * 10) / 10;
+}
 
-/** Sales and costs as lines, in units of ten thousand; nothing where one of the lists is missing. */
+/** Sales and costs as lines, in units of ten thousand; nothing where the sales are missing. */
 export function salesLines(
   answer: { amountOutput?: Amounts | null; expenseOutput?: Amounts | null },
   byMonth: boolean,
@@ -19,18 +24,18 @@ export function salesLines(
   const read = (amounts?: Amounts | null) =>
     byMonth
       ? amounts?.monthAmountList?.map(
-          ({ month, monthAmount }) => [String(month ?? '--'), tenThousands(monthAmount)] as const,
+          ({ month, monthAmount }) => [month ? `${month}月` : '--', tenThousands(monthAmount)] as const,
         )
       : amounts?.yearAmountList?.map(
-          ({ year, yearAmount }) => [String(year ?? '--'), tenThousands(yearAmount)] as const,
+          ({ year, yearAmount }) => [year ? `${year}年` : '--', tenThousands(yearAmount)] as const,
         );
   const [sales, costs] = [read(answer.amountOutput), read(answer.expenseOutput)];
-  if (!sales || !costs) return undefined;
+  if (!sales) return undefined;
   return {
     labels: sales.map(([label]) => label),
     sales: sales.map(([, amount]) => amount),
     // Side by side with the sales: a shorter list leaves the later ones without a cost.
-    costs: sales.map((_, place) => costs[place]?.[1]),
+    costs: sales.map((_, place) => costs?.[place]?.[1]),
   };
 }
 

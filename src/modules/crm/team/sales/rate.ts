@@ -1,3 +1,4 @@
+import { isTold } from '@/utils/money';
 import type { MonthTarget } from './records';
 
 /** How much of a target was reached, in percent with two decimals at most: never more than all of it. */
@@ -5,6 +6,9 @@ export function calculateAchievementRate(actual: unknown, target: unknown): numb
   if (typeof actual !== 'number' || typeof target !== 'number' || !target || Number.isNaN(actual + target)) return 0;
   return Math.round(Math.min((actual / target) * 100, 100) * 100) / 100;
 }
+
+/** A rate with exactly two decimals, "44.25%". */
+export const rateWords = (rate?: number) => `${isTold(rate) ? Number(rate).toFixed(2) : '--'}%`;
 
 /** Whether somebody is on the way to their year's target. */
 export const rateLook = (rate: number) => (rate >= 90 ? 'text-good' : rate >= 70 ? 'text-warm' : 'text-alert');

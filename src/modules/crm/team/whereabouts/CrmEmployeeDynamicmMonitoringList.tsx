@@ -8,7 +8,7 @@ import { fromOutside } from '../../events';
 import { type Chosen, chosenField, departments } from '../../parts/choices';
 import { TeamApi } from '../api';
 import { staffMarkers } from '../places';
-import type { EmployeeDynamicRecord } from '../records';
+import { type EmployeeDynamicRecord, named } from '../records';
 import { StaffCard } from './StaffCard';
 
 interface Filter {
@@ -27,7 +27,8 @@ const load =
   (state: 0 | 1) =>
   async ({ search, department }: ListQuery<Filter>): Promise<Listed[]> => {
     const query = { state, departmentId: department?.id, name: search };
-    const employeeList = await TeamApi.employeeDynamicMonitoring(query);
+    const people = await TeamApi.employeeDynamicMonitoring(query);
+    const employeeList = people.map((person) => ({ ...person, userId: named(person).operId }));
     return employeeList.map((person, currentIndex) => ({ state, person, employeeList, currentIndex }));
   };
 

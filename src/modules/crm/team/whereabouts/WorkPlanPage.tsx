@@ -24,10 +24,10 @@ export const WorkPlanPage = ({ person: { userId } }: { person: EmployeeDynamicRe
   const month = dayjs(day);
   const { data: marked } = useLoad(
     async () => {
-      const [BeginDate, EndDate] = [month.startOf('month'), month.endOf('month')].map((each) =>
-        each.format('YYYY-MM-DD'),
-      );
-      const days = await TeamApi.cALGetPlanMarking({ BeginDate: BeginDate!, EndDate: EndDate!, UserId: userId }, quiet);
+      // With the weeks in which it begins and ends.
+      const BeginDate = month.startOf('month').subtract(6, 'day').format('YYYY-MM-DD');
+      const EndDate = month.endOf('month').add(6, 'day').format('YYYY-MM-DD');
+      const days = await TeamApi.cALGetPlanMarking({ BeginDate, EndDate, UserId: userId }, quiet);
       return new Set(days?.map((each) => dayjs(each).format('YYYY-MM-DD')));
     },
     { deps: [userId, day.slice(0, 7)], events: planChanges },
