@@ -28,7 +28,7 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
   const [numbers] = useState(() => numbersAround(code));
   const [picked, setPicked] = useState<string | number>();
 
-  const { rests, press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
+  const { press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
     try {
       await BaseApiService.authVerificationCodeConfirm({ name, userId, isApprove, code: number });
     } catch (error) {
@@ -59,11 +59,10 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
         ))}
       </div>
       <div className="mt-2 flex flex-wrap gap-3">
-        <NorBtn look="danger" text="拒绝" rests={rests} onPress={() => decide(false, code)} className="flex-1" />
+        <NorBtn look="danger" text="拒绝" onPress={() => decide(false, code)} className="flex-1" />
         <NorBtn
           text="批准"
           btnDisabled={picked === undefined}
-          rests={rests}
           onPress={() => decide(true, picked ?? '')}
           className="flex-2"
         />

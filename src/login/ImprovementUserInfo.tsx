@@ -22,7 +22,13 @@ export default function ImprovementUserInfo() {
     if (!photo) return;
     const form = new FormData();
     form.append('file', photo);
-    setHeadIcon(await BaseApiService.UpMyPhoto(form));
+    try {
+      setHeadIcon(await BaseApiService.UpMyPhoto(form));
+    } catch {
+      // It may have arrived all the same: the record tells.
+      setHeadIcon(undefined);
+      await reload();
+    }
   });
 
   const look = 'h-[113px] w-[91px] rounded-m';

@@ -4,6 +4,7 @@ import { Marked } from '@/components/form/Marked';
 import { NorBtn } from '@/components/NorBtn';
 import { Tick } from '@/components/Tick';
 import { useOnePress } from '@/components/useOnePress';
+import { fromHere } from '@/navigation/here';
 import { push } from '@/navigation/NavigationService';
 import { useOnFocus } from '@/navigation/useScreen';
 import { biometrics, canPrompt } from '@/platform/biometrics';
@@ -92,7 +93,7 @@ export default function Login() {
   const attempt = async (account: Account, proof = passwordProof(account)) => {
     const found = missing(account);
     setFault(found);
-    if (!found) await signIn(proof, ways.password);
+    if (!found) await signIn(proof, ways.password, fromHere());
   };
   const { busy, press } = useOnePress(attempt);
   const submit = () => press({ ...account, credential: account.credential.trim() });

@@ -1,6 +1,7 @@
 import { ScanFace } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { useOnePress } from '@/components/useOnePress';
+import { fromHere } from '@/navigation/here';
 import { useOnFocus } from '@/navigation/useScreen';
 import { biometrics, canPrompt } from '@/platform/biometrics';
 import { ToastUtils } from '@/utils/toast';
@@ -19,7 +20,7 @@ export default function LoginByBiometrics() {
       if ((answer.tenant?.length ?? 0) < 2) tenant.current ??= answer.tenantID;
       return answer;
     };
-    await signIn({ ...proof, ask }, ways.biometrics);
+    await signIn({ ...proof, ask }, ways.biometrics, fromHere());
   };
 
   const { busy, press: quickLogin } = useOnePress(async (byItself?: boolean) => {

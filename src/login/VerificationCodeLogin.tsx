@@ -5,6 +5,7 @@ import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
+import { fromHere } from '@/navigation/here';
 import { translate } from '@/translations';
 import { Door, DoorLink } from './Door';
 import { Entry } from './Entry';
@@ -41,6 +42,7 @@ export default function VerificationCodeLogin() {
     await signIn(
       { credential: mobile, ask: (tenantId, deviceId) => BaseApiService.SMSLogin({ ...proof, tenantId, deviceId }) },
       ways.smsCode,
+      fromHere(),
     ).catch(refusedAt(named));
   });
 

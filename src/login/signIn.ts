@@ -6,6 +6,7 @@ import { loginRes, realName, sessionWiped, type UserInfo, userUtil } from '@/api
 import { AppConfig } from '@/config/AppConfig';
 import { on } from '@/events/bus';
 import { MAIN_DEVICE_VERIFIED } from '@/events/login';
+import type { Here } from '@/navigation/here';
 import { NavigationService } from '@/navigation/NavigationService';
 import { biometrics } from '@/platform/biometrics';
 import { pressed } from '@/platform/code';
@@ -69,9 +70,9 @@ export const forgetWaitingSignIn = () => answerWaiting(false);
 
 /**
  * Signs in and opens the signed-in screens. On the way the person may choose a tenant, and may have to verify the
- * phone. It fails when a request fails, which the person has then been told.
+ * phone. It fails when a request fails, which the person has then been told. `here` is the screen that it belongs to.
  */
-export async function signIn(proof: Proof, way: Way) {
+export async function signIn(proof: Proof, way: Way, here?: Here) {
   const { credential } = proof;
   await sessionWiped();
   const deviceId = await DeviceIdService.getDeviceId();
@@ -85,7 +86,10 @@ export async function signIn(proof: Proof, way: Way) {
     userinfo = await proof.ask(tid, deviceId);
   }
   const tenantId = tid ?? userinfo.tenantID;
-  if (way.mainDeviceCheck && !(await isMainDevice(credential, tenantId, deviceId))) {
+  const isKnown = !way.mainDeviceCheck || (await isMainDevice(credential, tenantId, deviceId));
+  // They have gone on in another way, or somebody else has signed in.
+  if (here?.isLeft() || (!isKnown && here?.isInFront() === false)) return;
+  if (!isKnown) {
     const verified = new Promise<boolean>((answer) => {
       answerWaiting = answer;
     });

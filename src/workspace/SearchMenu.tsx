@@ -23,6 +23,9 @@ export default function SearchMenu() {
             placeholder="搜索"
             value={searchText}
             onChangeText={setSearchText}
+            onLetters={(letters) => {
+              if (menuSections(userFeatures, letters).length) setSearchText(letters);
+            }}
             onCancel={back}
             cancelText={translate('platform.cancel')}
           />

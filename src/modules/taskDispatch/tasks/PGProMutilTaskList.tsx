@@ -20,10 +20,8 @@ export default function PGProMutilTaskList() {
       }
       search={{ placeholder: '搜索' }}
       chosen={selectedTaskMap}
-      review={(tasks, set) => {
-        change.current = set;
-        askWhichStay({ selectMap: tasks });
-      }}
+      change={change}
+      review={(tasks) => askWhichStay({ selectMap: tasks })}
       onPick={useAnswer<'PGProMutilTaskList'>()}
     />
   );

@@ -1,10 +1,17 @@
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
 import { emit } from '@/events/bus';
+import { signIns } from '@/platform/shownPerson';
 import { CrmRefreshEvents } from '../../events';
 import { loadDay } from '../load';
 import type { CalendarPlan } from '../records';
-import { cleanupPlanRecordings, keepRecording, type LocalPlanRecording, listPlanRecordings } from './kept';
+import {
+  cleanupPlanRecordings,
+  dropRecording,
+  keepRecording,
+  type LocalPlanRecording,
+  listPlanRecordings,
+} from './kept';
 import { noteRunning } from './running';
 import { createPlanRecording, type PlanRecordingSession, silence } from './session';
 import { uploadPlanRecording } from './upload';
@@ -106,8 +113,15 @@ export const PlanRecordingStore = create<State & Actions>((set, get) => {
       const { busy, status, plan } = get();
       if (busy || isRecordingLive(status) || !plan) return;
       set({ busy: true, status: 'starting', error: undefined, duration: 0, waveform: silence });
+      const before = signIns;
       try {
-        session = await createPlanRecording(plan, { tick: set, cut: () => void end(CUT) });
+        const begun = await createPlanRecording(plan, { tick: set, cut: () => void end(CUT) });
+        if (before !== signIns) {
+          // Its owner has signed out while the phone opened the microphone.
+          await begun.finish().then(dropRecording, () => {});
+          return set(blank);
+        }
+        session = begun;
         void noteRunning(plan);
         set({ status: 'recording' });
       } catch (error) {
