@@ -14,7 +14,8 @@ async function tap(key: Locator, times: number) {
   await expect.poll(() => clicks(page)).toBe(before + times);
 }
 
-test.beforeEach(async ({ page }) => {
+/** Whoever signs in where somebody else's home is still loading hears that another account has signed in: each test has one person. */
+test.beforeEach(async ({ page }, { tags }) => {
   await page.addInitScript(() => {
     const count = () => {
       const { dataset } = document.documentElement;
@@ -22,7 +23,10 @@ test.beforeEach(async ({ page }) => {
     };
     addEventListener('click', count, { capture: true });
   });
-  await signIn(page);
+  await signIn(
+    page,
+    tags.includes('@leader') ? 'leader' : tags.includes('@administrator') ? 'administrator' : 'employee',
+  );
 });
 
 test('the second tap of a double tap does nothing to what the first one has brought under the finger', async ({
@@ -145,6 +149,64 @@ test('whoever presses fast but on purpose loses no press', async ({ page }) => {
   });
 });
 
+/** What a key does that pays or deletes has to be read first, where it comes to lie under the finger. */
+const deeds = [
+  {
+    what: 'orders no meal',
+    who: 'employee',
+    screen: 'FSOrderMealsList',
+    first: '去下单',
+    next: '去支付',
+    sends: 'OrderDinnerAppMeal',
+  },
+  {
+    what: 'deletes one picture',
+    who: 'administrator',
+    screen: 'EnterpriseBannerManagement',
+    first: '删除',
+    next: '删除',
+    sends: 'DeleteBanner',
+  },
+] as const;
+
+for (const { what, who, screen, first, next, sends } of deeds)
+  test(`a slow double tap ${what}, and a later one is meant`, { tag: `@${who}` }, async ({ page }) => {
+    let sent = 0;
+    page.on('request', (request) => {
+      if (request.url().includes(sends)) sent++;
+    });
+    await page.clock.install();
+    await open(page, screen);
+    if (first !== next) {
+      await page.getByRole('tab', { name: '午餐' }).click();
+      await press(page, '增加番茄牛腩');
+    }
+    const keys = page.getByRole('button', { name: first, exact: true });
+    await keys.first().click({ trial: true });
+    const count = await keys.count();
+    const { x, y, width, height } = (await keys.first().boundingBox())!;
+    const tapAfter = async (pause: number) => {
+      await page.clock.runFor(pause);
+      await page.touchscreen.tap(x + width / 2, y + height / 2);
+    };
+    await inNoTime(page, async () => {
+      await tapAfter(0);
+      const done = first === next ? 1 : 0;
+      await expect(async () => {
+        await page.clock.runFor(10);
+        if (done) expect(await keys.count()).toBe(count - 1);
+        else expect(await page.getByRole('button', { name: next, exact: true }).count()).toBe(1);
+      }).toPass();
+      const before = await clicks(page);
+      await tapAfter(400);
+      await expect.poll(() => clicks(page)).toBe(before + 1);
+      await expect(page.locator('button[aria-busy=true]')).toHaveCount(0);
+      await page.clock.runFor(1100);
+      await tapAfter(0);
+      await expect.poll(() => sent).toBe(done + 1);
+    });
+  });
+
 /** How long a thumb goes on where the row has left: until it holds still, if the answer was lost. */
 const thumbs = [
   ['a slow answer', [600, 700]],
@@ -152,8 +214,9 @@ const thumbs = [
 ] as const;
 
 for (const [what, pauses] of thumbs)
-  test(`an impatient thumb lets in one visitor, and not the next one in the list: ${what}`, async ({ page }) => {
-    await signIn(page, 'leader');
+  test(`an impatient thumb lets in one visitor, and not the next one in the list: ${what}`, { tag: '@leader' }, async ({
+    page,
+  }) => {
     await page.clock.install();
     const answers: (() => void)[] = [];
     await page.route('**/AuditInvitationRecord', async (route) => {

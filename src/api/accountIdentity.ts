@@ -61,11 +61,12 @@ export function accountIdentity({ serves, url, tenantsUrl = url, token, person, 
     token,
     person,
     tenantsOf,
-    async signIn(typed, password, tenantId) {
+    async signIn(typed, password, tenantId, isLeft) {
       const name = typed.trim();
       const tenants = asked?.name === name ? asked.tenants : await tenantsOf(name);
       const tenant = tenantId ? tenants.find((one) => one.tenantId === tenantId) : tenants[0];
       if (!tenant || (!tenantId && tenants.length > 1)) return tenants;
+      if (isLeft?.()) return;
       const data = new FormData();
       data.append('grant_type', 'password');
       data.append('username', name);
@@ -74,6 +75,7 @@ export function accountIdentity({ serves, url, tenantsUrl = url, token, person, 
         { method: 'post', url: `${url}/api/iam/oauth2/token`, data, headers: { 'tenant-id': tenant.tenantId } },
         '登录失败，请重试',
       );
+      if (isLeft?.()) return;
       const access_token = answer.access_token?.replace(/^\s*Bearer\s+/i, '').trim();
       if (!access_token) throw new ApiException(ApiException.ERROR_FALSE, answer.msg || '登录失败，服务未返回 Token');
       const decidedId = String(answer.tenantId ?? tenant.tenantId);

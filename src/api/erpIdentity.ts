@@ -47,9 +47,15 @@ export const erpIdentity = {
   tenantId,
   userId,
   person: userId.get,
-  async signIn(name: string, password: string, tenant?: string): Promise<SideTenant[] | undefined> {
+  async signIn(
+    name: string,
+    password: string,
+    tenant?: string,
+    isLeft?: () => boolean,
+  ): Promise<SideTenant[] | undefined> {
     try {
       const { access_token } = await TokenApiService.login(name, password, tenant);
+      if (isLeft?.()) return;
       const { sub = '', tenantid = '' } = claims(access_token);
       tenantId.set(tenant ?? tenantid);
       userId.set(sub);

@@ -19,8 +19,16 @@ export interface SideIdentity {
   token: Setting<string>;
   /** Whom the token speaks for. */
   person: () => string;
-  /** Signs in and keeps what came. An account in several tenants gets these instead, to choose from. */
-  signIn: (name: string, password: string, tenantId?: string) => Promise<SideTenant[] | undefined>;
+  /**
+   * Signs in and keeps what came, unless whoever asked has left by then. An account in several tenants gets these instead,
+   * to choose from.
+   */
+  signIn: (
+    name: string,
+    password: string,
+    tenantId?: string,
+    isLeft?: () => boolean,
+  ) => Promise<SideTenant[] | undefined>;
   /** The tenants of an account, where they can be asked for by its name alone: the sign-in shows them while one types. */
   tenantsOf?: (name: string) => Promise<SideTenant[]>;
 }

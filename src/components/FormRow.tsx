@@ -53,8 +53,8 @@ const filled = (rows: readonly Fact[]) =>
 
 /** What a card says line by line, "联系方式：微信"; a line without a value stays away. */
 export const FactLines = ({ rows, className = 'block' }: { rows: readonly Fact[]; className?: string }) =>
-  filled(rows).map(([label, value]) => (
-    <span key={label} className={className}>
+  filled(rows).map(([label, value], place) => (
+    <span key={place} className={className}>
       {label}：{wholeDays(value)}
     </span>
   ));
@@ -65,8 +65,8 @@ export const Facts = ({ rows }: { rows: readonly Fact[] }) => {
   const width = shown.some(([label]) => label.length > 5) ? 'w-[6em]' : 'w-[5em]';
   return (
     <dl className="flex flex-col gap-2">
-      {shown.map(([label, value]) => (
-        <div key={label} className="type-15 flex flex-wrap gap-x-3">
+      {shown.map(([label, value], place) => (
+        <div key={place} className="type-15 flex flex-wrap gap-x-3">
           <dt className={`flex-none text-soft ${width}`}>{label}</dt>
           <dd className="min-w-0 flex-1 basis-[9em] break-words whitespace-pre-line">{wholeDays(value)}</dd>
         </div>

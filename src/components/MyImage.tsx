@@ -1,16 +1,22 @@
-import { type ComponentProps, type ReactNode, useState } from 'react';
+import { type ComponentProps, type ReactNode, useEffect, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 
 interface MyImageProps extends Omit<ComponentProps<'img'>, 'src'> {
   source?: string;
-  /** Stands in while there is no picture or it can't be loaded. */
-  fallback?: ReactNode;
+  /** Stands in while there is no picture or it can't be loaded; it may offer another try. */
+  fallback?: ReactNode | ((retry: () => void) => ReactNode);
 }
 
-/** A picture, fetched as it comes near the screen. It shows something else when it can't be loaded; a new address is tried again. */
+/** A picture, fetched as it comes near the screen. It shows something else when it can't be loaded, until the line is back or the address another one. */
 export const MyImage = ({ source, fallback = null, onError, alt = '', ...rest }: MyImageProps) => {
   const [failed, setFailed] = useState<string>();
-  if (!source || failed === source) return fallback;
+  const retry = () => setFailed(undefined);
+  useEffect(() => {
+    if (!failed) return;
+    addEventListener('online', retry);
+    return () => removeEventListener('online', retry);
+  }, [failed]);
+  if (!source || failed === source) return typeof fallback === 'function' ? fallback(retry) : fallback;
   return (
     <img
       // It stands before the address: some browsers begin to fetch as soon as they know that.

@@ -13,8 +13,8 @@ interface NorBtnProps {
   /** While what it returns is still running, another press does nothing. */
   onPress?: () => unknown;
   btnDisabled?: boolean;
-  /** It stands where somebody has just pressed and got no answer: it rests first, as the pressed key does. */
-  rests?: boolean;
+  /** It only leads on. Any other orange or red key has to be read before a press on it counts (`navigation/presses`). */
+  leads?: boolean;
   /** One orange button a screen; the others are plain, on a coloured ground light; refusing is pale red. */
   look?: keyof typeof looks;
   icon?: ReactNode;
@@ -28,19 +28,20 @@ export const NorBtn = ({
   text,
   onPress,
   btnDisabled,
-  rests,
+  leads,
   look = 'main',
   icon,
   spoken,
   className = '',
 }: NorBtnProps) => {
-  const key = useOnePress(onPress, rests);
+  const key = useOnePress(onPress);
   const busy = key.busy || key.rests;
   const disabled = btnDisabled || !onPress;
   return (
     <button
       type="button"
       disabled={disabled}
+      data-deed={(!leads && ['main', 'danger'].includes(look)) || undefined}
       aria-busy={busy}
       aria-label={spoken}
       onClick={() => key.press()}

@@ -1,6 +1,7 @@
 import { PullToRefresh } from 'antd-mobile';
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { written } from './Figure';
+import { failedLoads } from './useLoad';
 
 interface PageProps {
   children: ReactNode;
@@ -15,12 +16,27 @@ interface PageProps {
 
 /** The body of a screen: what scrolls, and what stays. Cards stand in it with 8 between them. */
 export const Page = ({ children, footer, top, onRefresh, className = '' }: PageProps) => {
+  const [failed, setFailed] = useState(false);
+  const refresh = async () => {
+    const before = failedLoads();
+    const failed = await onRefresh?.().then(
+      () => failedLoads() > before,
+      () => true,
+    );
+    setFailed(!!failed);
+  };
   const body = <div className={`flex min-h-full flex-col gap-2 px-3 pt-1 pb-4 ${className}`}>{children}</div>;
   return (
     <>
       {top}
       <main className="wide sides-0 min-h-0 flex-1 overflow-y-auto overscroll-contain">
-        {onRefresh ? <PullToRefresh onRefresh={async () => void (await onRefresh())}>{body}</PullToRefresh> : body}
+        {onRefresh ? (
+          <PullToRefresh onRefresh={refresh} completeText={failed ? '刷新失败' : undefined}>
+            {body}
+          </PullToRefresh>
+        ) : (
+          body
+        )}
       </main>
       {footer && <BottomBar>{footer}</BottomBar>}
     </>

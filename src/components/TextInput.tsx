@@ -7,6 +7,8 @@ interface TextInputProps extends Omit<InputHTMLAttributes<HTMLInputElement>, 'on
   label: string;
   value: string;
   onChangeText?: (text: string) => void;
+  /** Gets the letters of a search that the keyboard still composes: they may be meant as they are, such as "ERP". */
+  onLetters?: (letters: string) => void;
   icon?: LucideIcon;
   /** Stands at the right end, such as the button that sends a code. */
   children?: ReactNode;
@@ -22,6 +24,7 @@ export const TextInput = ({
   label,
   value,
   onChangeText,
+  onLetters,
   icon: Icon,
   type = 'text',
   className = 'type-17 min-h-14 bg-fill px-4',
@@ -39,6 +42,8 @@ export const TextInput = ({
     const waits = type === 'search' && composing.current && !!text;
     setUnfinished(waits ? text : undefined);
     if (!waits) onChangeText?.(text);
+    // Some keyboards part them by syllables.
+    else onLetters?.(text.replace(/[\s']/g, ''));
   };
   return (
     <span

@@ -1,20 +1,30 @@
-import { refusal } from '@/api/ApiException';
+import { ApiException, refusal } from '@/api/ApiException';
 import { tellFailure } from '@/api/failures';
+import { fromHere } from '@/navigation/here';
 import { translate } from '@/translations';
 import { differences } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
 
+export const CHANGED = '内容刚刚改过，请看过再处理';
+
 /** The failure of what would have gone out about something that nobody has read. The person hears of it here. */
 export function changedMeanwhile() {
-  const failure = refusal('内容刚刚改过，请看过再处理');
+  const failure = refusal(CHANGED);
   tellFailure(failure);
   return failure;
 }
 
-/** Asks again for what something is about to go out about. On a slow line the press shows at once that it works. */
+/**
+ * Asks for what has to be known before something goes out. On a slow line the press shows at once that it works, and for
+ * whoever has left its screen meanwhile nothing goes out.
+ */
 export async function readAgain<Data>(load: () => Promise<Data>) {
+  const here = fromHere();
   const toast = ToastUtils.loading(translate('platform.loading'), 0);
-  return load().finally(() => ToastUtils.pass(toast));
+  return load().finally(() => {
+    ToastUtils.pass(toast);
+    if (here.isLeft()) throw new ApiException(ApiException.ERROR_LEFT);
+  });
 }
 
 /**

@@ -21,6 +21,14 @@ interface Known<Data> {
 
 export const asError = (error: unknown) => (error instanceof Error ? error : new Error(String(error)));
 
+let count = 0;
+/** How many times so far something that a screen shows didn't come. */
+export const failedLoads = () => count;
+export const notCome = (error: unknown) => {
+  count++;
+  return asError(error);
+};
+
 /**
  * Asks for something and keeps it. Asked again about the same, the content stays until the new one is there, and also
  * when that fails; the answer to an older question is dropped.
@@ -37,7 +45,7 @@ export function useLoad<Data>(load: () => Promise<Data>, { deps = [], ...reasons
     try {
       tell({ data: await load(), loading: false, failed: undefined });
     } catch (error) {
-      tell({ loading: false, failed: asError(error) });
+      tell({ loading: false, failed: notCome(error) });
     }
   }, []);
   useEffect(() => {

@@ -2,7 +2,7 @@ import { type DependencyList, useCallback, useReducer, useRef } from 'react';
 
 /** As many earlier questions keep what was known of them: another tab, and back. */
 const KEPT = 8;
-const isSame = (one: DependencyList, other: DependencyList) =>
+export const isSame = (one: DependencyList, other: DependencyList) =>
   one.length === other.length && one.every((value, index) => Object.is(value, other[index]));
 
 export interface Question<Known> {

@@ -1,9 +1,14 @@
+import { useIsFocused } from '@react-navigation/core';
 import { useEffect, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
 
-/** Counts three seconds down, then returns to the first screen. A page that slept meanwhile knows its deadline. */
+/**
+ * Counts three seconds down, then returns to the first screen, unless somebody has gone on from here meanwhile. A page that
+ * slept knows its deadline.
+ */
 export function useReturnHome(seconds = 3) {
   const { close } = useScreen();
+  const isInFront = useIsFocused();
   const [left, setLeft] = useState(seconds);
   useEffect(() => {
     const end = Date.now() + seconds * 1000;
@@ -11,7 +16,7 @@ export function useReturnHome(seconds = 3) {
     return () => clearInterval(clock);
   }, []);
   useEffect(() => {
-    if (!left) close(Number.POSITIVE_INFINITY);
-  }, [left]);
+    if (!left && isInFront) close(Number.POSITIVE_INFINITY);
+  }, [left, isInFront]);
   return { left, isWhole: left === seconds };
 }

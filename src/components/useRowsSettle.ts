@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { afterPicture, SETTLING } from '@/navigation/inFront';
+import { afterPicture, onMoved, SETTLING } from '@/navigation/presses';
 
 interface RowsWait {
   /** What they are about: after a press on another tab all rows are new, and wait for nobody. */
@@ -30,6 +30,7 @@ export function useRowsSettle<Row>(
     // Whoever puts them in another order has them under the finger on purpose.
     if (staying.length === Math.max(places.size, last.places.size)) return;
     if (!always && staying.every(([key, place]) => last.places.get(key) === place)) return;
+    onMoved();
     style.pointerEvents = 'none';
     const mine = {};
     wait.current = mine;

@@ -9,6 +9,7 @@ import {
 } from '@/events/location';
 import { requestLocationPermission, watchPosition } from '@/platform/position';
 import { shellModule } from '@/platform/shell';
+import { signIns } from '@/platform/shownPerson';
 import { setting } from '@/platform/store';
 import type { Point } from './coordinates';
 import { calculateDistance } from './distance';
@@ -89,7 +90,9 @@ export const LocationManager = {
   getLastLocation: () => lastLocation.get(),
 
   async enable() {
-    if (!(await permitted())) return;
+    const before = signIns;
+    // Whoever has signed in while the phone asked hasn't switched it on.
+    if (!(await permitted()) || before !== signIns) return;
     enabled.set(true);
     void LocationManager.startTracking();
     emit(LOCATION_SERVICE_CHANGE, true);

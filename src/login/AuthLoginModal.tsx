@@ -30,7 +30,7 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
   // The code may come as a text, and the numbers around it aren't.
   const isPicked = (number: string | number) => String(picked) === String(number);
 
-  const { rests, press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
+  const { press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
     try {
       await BaseApiService.authVerificationCodeConfirm({ name, userId, isApprove, code: number });
     } catch (error) {
@@ -61,11 +61,10 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
         ))}
       </div>
       <div className="mt-2 flex flex-wrap gap-3">
-        <NorBtn look="danger" text="拒绝" rests={rests} onPress={() => decide(false, code)} className="flex-1" />
+        <NorBtn look="danger" text="拒绝" onPress={() => decide(false, code)} className="flex-1" />
         <NorBtn
           text="批准"
           btnDisabled={picked === undefined}
-          rests={rests}
           onPress={() => decide(true, picked ?? '')}
           className="flex-2"
         />

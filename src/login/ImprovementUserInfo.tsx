@@ -20,8 +20,13 @@ export default function ImprovementUserInfo() {
     if (!photo) return;
     const form = new FormData();
     form.append('file', photo);
-    const image = await BaseApiService.UpMyPhoto(form);
-    setData({ ...data, image });
+    try {
+      const image = await BaseApiService.UpMyPhoto(form);
+      setData({ ...data, image });
+    } catch {
+      // It may have arrived all the same: the record tells.
+      await reload();
+    }
   });
 
   const look = 'h-[113px] w-[91px] rounded-m';

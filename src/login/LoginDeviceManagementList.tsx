@@ -15,7 +15,7 @@ export default function LoginDeviceManagementList() {
   const [, redraw] = useReducer((count: number) => count + 1, 0);
   const answer = useAnswer<'LoginDeviceManagementList'>();
   // Leaving is choosing.
-  useEffect(() => () => answer([...selection.values()]), []);
+  useEffect(() => () => void answer.soFar([...selection.values()]), []);
 
   const toggle = (log: LoginLog) => {
     if (!selection.delete(loginLogId(log))) selection.set(loginLogId(log), log);

@@ -5,6 +5,7 @@ import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
 import { useKept } from '@/components/form/useKept';
+import { GAVE_UP } from '@/components/form/useSending';
 import { ask } from '@/components/overlay/dialogs';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { CheckBox } from '@/components/Tick';
@@ -110,7 +111,7 @@ export default function RegisteredAccount() {
   const attemptLogin = async ({ licence, idCard, ...trial }: Trial) => {
     if (!agreeCheck) {
       if (await ask(AGREEMENT, { yes: '同意', no: '不同意' })) setAgreeCheck(true);
-      return false;
+      return GAVE_UP;
     }
     await BaseApiService.accountTrial({ ...trial, verificationKey: verificationKey.current });
     // The form closes itself below it.

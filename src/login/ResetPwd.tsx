@@ -5,6 +5,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
 import { useOnePress } from '@/components/useOnePress';
+import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { passwordFault } from '@/utils/ComUtils';
 import { ToastUtils } from '@/utils/toast';
@@ -14,6 +15,7 @@ import { openLogin } from './signIn';
 import { firstOf, useFault } from './useFault';
 
 export default function ResetPwd() {
+  const { isInFront } = useScreen();
   const [mobile, setMobile] = useKept('phone', '');
   const [code, setCode] = useKept('code', '');
   const [pwd, setPwd] = useState('');
@@ -52,7 +54,7 @@ export default function ResetPwd() {
     );
     ToastUtils.success(translate('platform.retset_pwd_success_tips'));
     await rememberedAccount.save({ credential: mobile, password: pwd, isNew: true });
-    openLogin();
+    if (isInFront()) openLogin();
   });
 
   return (

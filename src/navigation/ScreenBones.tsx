@@ -1,5 +1,5 @@
 import { translate } from '@/translations';
-import { useInFront } from './inFront';
+import { useInFront } from './presses';
 
 /** Stands in a screen's place while its code is on its way: white cards, as nearly every screen begins. */
 export const ScreenBones = () => {

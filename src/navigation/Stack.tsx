@@ -9,7 +9,7 @@ import {
 import { type ReactNode, useLayoutEffect, useReducer, useRef, useState } from 'react';
 import { Header } from './Header';
 import { isShownByBrowser } from './history';
-import { useInFront } from './inFront';
+import { useInFront } from './presses';
 import { ScreenBoundary } from './ScreenBoundary';
 import type { HeaderOptions } from './useScreen';
 

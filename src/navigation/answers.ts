@@ -48,15 +48,17 @@ export function useAsk<Name extends RouteName>(name: Name, onAnswer: (answer: An
  * is also opened for itself finds in `answer.asked` whether anybody waits.
  */
 export function useAnswer<Name extends RouteName>() {
-  const { back } = useScreen();
+  const { back, isLeft } = useScreen();
   const { answerTo } = (useRoute().params ?? {}) as { answerTo?: string };
   return useMemo(() => {
     const give = (answer: Answer<Name>) => {
+      // Whoever has left it doesn't want its answer any more.
+      if (isLeft()) return;
       back();
       if (answerTo) tell(answerTo, answer);
     };
     /** Hands over what holds so far, and this screen stays open: whoever goes back keeps it. */
     const soFar = (answer: Answer<Name>) => answerTo && tell(answerTo, answer);
     return Object.assign(give, { asked: !!answerTo, soFar });
-  }, [back, answerTo]);
+  }, [back, isLeft, answerTo]);
 }

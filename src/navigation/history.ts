@@ -1,8 +1,8 @@
 import { type NavigationState, type PartialState, StackActions } from '@react-navigation/core';
 import { useEffect, useRef } from 'react';
 import { shownPerson } from '@/platform/shownPerson';
-import { onBackKey, SETTLING } from './inFront';
 import { navigationRef, whenRoutesReady } from './NavigationService';
+import { onBackKey, SETTLING } from './presses';
 
 /**
  * Keeps the browser's history in step with the screens, so that the phone's back key closes what is on top: first an

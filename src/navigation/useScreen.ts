@@ -1,6 +1,7 @@
 import { StackActions, useIsFocused, useNavigation, useRoute } from '@react-navigation/core';
 import type { LucideIcon } from 'lucide-react';
 import { useEffect, useLayoutEffect, useMemo, useRef } from 'react';
+import { fromHere, type Here } from './here';
 import type { ParamArgs, Params, RouteName } from './NavigationService';
 
 /** A button of the head: a word, or an icon whose label is spoken. */
@@ -23,13 +24,14 @@ export interface HeaderOptions {
   right?: HeaderButton | (HeaderButton | false | undefined)[] | false;
 }
 
-interface Screen<Name extends RouteName> {
+/** With `isLeft` and `push` a screen's work ends with it, and covers nothing else. */
+interface Screen<Name extends RouteName> extends Here {
   params: Params<Name> extends infer P ? (undefined extends P ? Partial<NonNullable<P>> : P) : never;
   /** Closes this screen, whatever is on top; does nothing once it is gone. */
   back: () => void;
   /** Closes this screen and those below it, `count` in all. */
   close: (count: number) => void;
-  /** Puts another screen in this one's place: the way back leads past this one. */
+  /** Puts another screen in this one's place, if it is still open: the way back leads past this one. */
   replace: <Next extends RouteName>(name: Next, ...params: ParamArgs<Next>) => void;
 }
 
@@ -45,9 +47,13 @@ export function useScreen<Name extends RouteName>(): Screen<Name> {
         navigation.dispatch({ ...StackActions.pop(count), source: route.key, target: state.key });
       else navigation.goBack();
     };
-    const replace: Screen<Name>['replace'] = (name, ...[params]) =>
-      navigation.dispatch({ ...StackActions.replace(name, params), source: route.key });
-    return { params: (route.params ?? {}) as Screen<Name>['params'], back: () => close(1), close, replace };
+    const replace: Screen<Name>['replace'] = (name, ...[params]) => {
+      const { key: target, routes } = navigation.getState() ?? {};
+      if (routes?.some((open) => open.key === route.key))
+        navigation.dispatch({ ...StackActions.replace(name, params), source: route.key, target });
+    };
+    const params = (route.params ?? {}) as Screen<Name>['params'];
+    return { ...fromHere(route.key), params, back: () => close(1), close, replace };
   }, [navigation, route.key, route.params]);
 }
 

@@ -1,9 +1,12 @@
-import type { PictureToRead } from './barcodeDecoder';
+import type { Area, PictureToRead } from './barcodeDecoder';
 
 let decoder: Worker | undefined;
 
-/** The texts of the QR and bar codes in a picture, or in what a video shows. */
-export async function readBarcodes(source: ImageBitmapSource): Promise<string[]> {
+/** What reads the codes didn't arrive; the next call fetches it anew. */
+export class NoDecoder extends Error {}
+
+/** The texts of the QR and bar codes in a picture, in what a video shows, or only in an area of it. */
+export async function readBarcodes(source: ImageBitmapSource, area?: Area): Promise<string[]> {
   const picture = await createImageBitmap(source);
   decoder ??= new Worker(new URL('./barcodeDecoder.ts', import.meta.url), { type: 'module' });
   const worker = decoder;
@@ -14,15 +17,14 @@ export async function readBarcodes(source: ImageBitmapSource): Promise<string[]>
       waiting.abort();
       port1.close();
       if (codes) resolve(codes);
-      else reject(new Error('The decoder is missing'));
+      else reject(new NoDecoder());
     };
     port1.onmessage = ({ data }) => end(data);
-    // It didn't arrive itself: the next call fetches it anew.
     const restart = () => {
       decoder = undefined;
       end();
     };
     worker.addEventListener('error', restart, { signal: waiting.signal });
-    worker.postMessage({ picture, answer: port2 } satisfies PictureToRead, [picture, port2]);
+    worker.postMessage({ picture, area, answer: port2 } satisfies PictureToRead, [picture, port2]);
   });
 }

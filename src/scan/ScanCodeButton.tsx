@@ -1,5 +1,6 @@
 import { ScanLine } from 'lucide-react';
 import { useAsk } from '@/navigation/answers';
+import { fromHere } from '@/navigation/here';
 import { pressed } from '@/platform/code';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
@@ -15,8 +16,10 @@ export const ScanCodeButton = ({ onEquipmentBound, className = '' }: ScanCodeBut
   const scan = useAsk(
     'BarcodeScanner',
     async (data) => {
+      const here = fromHere();
       try {
         const { handleScanCodeResult } = await pressed(() => import('./handleScanCodeResult'));
+        if (!here.isInFront()) return;
         await handleScanCodeResult({ result: { data }, onEquipmentBound });
       } catch (error) {
         console.warn('a scanned code could not be carried out', error);

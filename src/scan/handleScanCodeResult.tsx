@@ -3,6 +3,7 @@ import { send } from '@/api/http';
 import { KQApiService } from '@/api/KQApiService';
 import { PLM_TOKEN, PlmTokenApiService } from '@/api/PlmTokenApiService';
 import { ownToken, userUtil } from '@/api/session';
+import { fromHere } from '@/navigation/here';
 import { openByName } from '@/navigation/NavigationService';
 import { ToastUtils } from '@/utils/toast';
 import { scanAction } from './scanAction';
@@ -40,13 +41,14 @@ async function signInToConsole(address: string, token: string) {
 /** Does what a scanned code asks for. What goes wrong beyond a server's refusal is the caller's to tell. */
 export async function handleScanCodeResult({ result, onEquipmentBound }: Scan): Promise<void> {
   const action = scanAction(result.data);
+  const here = fromHere();
   switch (action.kind) {
     case 'open':
       return open(action.route, action.params);
     case 'broken':
       return void ToastUtils.info('二维码异常', 1);
     case 'webSignIn':
-      if (await agreed(BaseApiService.scannetLoginQRCode({ codeId: action.item.codeId })))
+      if ((await agreed(BaseApiService.scannetLoginQRCode({ codeId: action.item.codeId }))) && here.isInFront())
         open('LoginByScan', { item: action.item });
       return;
     case 'canteenSignIn':
@@ -60,7 +62,8 @@ export async function handleScanCodeResult({ result, onEquipmentBound }: Scan): 
       return signInToConsole(action.address, action.token);
     case 'plmReport': {
       const { access_token } = await PlmTokenApiService.login();
-      return open('GeneralWebViewBrowser', { url: action.url, plmToken: access_token });
+      if (here.isInFront()) open('GeneralWebViewBrowser', { url: action.url, plmToken: access_token });
+      return;
     }
     case 'plmPage': {
       const plmToken = PLM_TOKEN.get();

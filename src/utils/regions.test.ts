@@ -7,8 +7,9 @@ const towns = await loadDivisions(true);
 it.each([
   ['江苏省 苏州市 吴中区', '江苏省 苏州市 吴中区'],
   ['江苏省 吴中区', '江苏省'],
-  ['北京市 北京市 东城区', '北京市 市辖区 东城区'],
-  ['重庆市 重庆市 城口县', '重庆市 县 城口县'],
+  ['北京市 北京市 东城区', '北京市 北京市 东城区'],
+  ['北京市 市辖区 东城区', '北京市 北京市 东城区'],
+  ['重庆市 县 城口县', '重庆市 重庆市 城口县'],
   ['江苏省 苏州市 没有区', '江苏省 苏州市'],
   ['没有省 苏州市', ''],
 ])('finds "%s" in the table', (text, known) => {
@@ -24,6 +25,7 @@ it.each([
   [['江苏省', '苏州市', '吴中区'], 3, undefined],
   [['江苏省', '苏州市', '吴中区'], 4, '请选择乡镇/街道'],
   [['江苏省', '苏州市', '吴中区', '木渎镇'], 4, undefined],
+  [['上海市', '上海市', '浦东新区'], 4, '请选择乡镇/街道'],
 ])('%s, asked for down to level %i: %s', (names, levels, fault) => {
   expect(regionFault(levels === 2 ? citiesIn(table) : towns, names, levels)).toBe(fault);
 });
@@ -35,7 +37,7 @@ it('offers nothing below a district without towns', () => {
 it.each([
   ['江苏省', '苏州市', true],
   ['湖北省', '仙桃市', true],
-  ['上海市', '市辖区', false],
+  ['上海市', '上海市', false],
 ])('of the cities of %s %s is one: %s', (province, city, isOne) => {
   expect(divisionsBelow(citiesIn(table), [province]).includes(city)).toBe(isOne);
 });

@@ -25,6 +25,9 @@ export default function SearchMenu() {
             placeholder="搜索"
             value={searchText}
             onChangeText={setSearchText}
+            onLetters={(letters) => {
+              if (menuSections(userFeatures, letters).length) setSearchText(letters);
+            }}
             onCancel={back}
             cancelText={translate('platform.cancel')}
           />

@@ -9,7 +9,9 @@ interface ProgressProps {
 }
 
 /** How far a thing has come, as a bar with its figure. */
-export const Progress = ({ done, added = 0, colour = 'text-good' }: ProgressProps) => {
+export const Progress = ({ colour = 'text-good', ...figures }: ProgressProps) => {
+  // Some back ends write them as texts.
+  const [done, added] = [Number(figures.done), Number(figures.added ?? 0)];
   const before = Math.min(done, 100);
   return (
     <span className="flex items-center gap-3">

@@ -12,6 +12,29 @@ it.each<[string, Partial<AuditNode>, (string | undefined)[]]>([
   ['the second refused', { state: 3, result: 3, handlers: [first!, second!] }, ['done', 'refused']],
   ['one decided for both', { state: 3, result: 3, handlers: [first!, silent] }, ['refused', undefined]],
   ['its turn has not come', { state: 0, result: 0, handlers: [silent] }, [undefined]],
+  [
+    'two spoke in the minute in which one refused',
+    { state: 3, result: 3, handlers: [first!, { ...second!, finishTime: first!.finishTime }] },
+    [undefined, undefined],
+  ],
+  [
+    'each has their own word',
+    {
+      state: 3,
+      result: 3,
+      handlers: [
+        { ...first!, stateStr: '驳回' },
+        { ...second!, stateStr: '同意' },
+      ],
+    },
+    ['refused', 'done'],
+  ],
+  ['an open step has no result', { state: 2, handlers: [silent] }, ['waiting']],
+  [
+    'the first of two has agreed, and the step says so',
+    { state: 2, result: 1, handlers: [first!, silent] },
+    ['done', 'waiting'],
+  ],
   ['nobody told when', { state: 3, result: 1, handlers: [silent] }, ['done']],
 ])('marks what each has done: %s', (_, node, marks) =>
   expect(linesOf({ isNeedAllAgree: true, ...node } as AuditNode).map(({ state }) => state)).toEqual(marks),

@@ -9,8 +9,8 @@ export interface AuditNode {
   /** 0 and 1 not begun, 2 waits for its handlers, 3 done, 4 skipped. */
   state: number;
   stateStr?: string;
-  /** 0 and 4 waiting, 1 and 5 agreed, 2, 3 and 6 refused. */
-  result: number;
+  /** 0 and 4 waiting, 1 and 5 agreed, 2, 3 and 6 refused; an open step may have none. */
+  result?: number;
   resultStr?: string;
   /** Everybody must agree; otherwise any one decides. */
   isNeedAllAgree: boolean;
@@ -21,14 +21,21 @@ const [ACTIVE, DONE] = [2, 3];
 /** By a step's result. */
 const tones: Tone[] = ['waiting', 'done', 'refused', 'refused', 'waiting', 'done', 'refused'];
 
-export const isWaiting = ({ result }: AuditNode) => result === 0 || result === 4;
+/** Whether somebody still has to decide in it. Where several must, the first word may stand in its result already. */
+export const isWaiting = ({ state, result }: Pick<AuditNode, 'state' | 'result'>) =>
+  (state ?? 0) < DONE && (state === ACTIVE || !result || result === 4);
+
+/** What somebody has said, where the server puts it into words. */
+const toneOf = (words = ''): Tone | undefined =>
+  /驳回|拒绝|不同意|不通过|未通过/.test(words) ? 'refused' : /同意|通过/.test(words) ? 'done' : undefined;
 
 /** A line for each who decides in a step; where there are several, a quiet note says whether all have to. */
 export function linesOf(node: AuditNode): ApprovalStep[] {
   const { name, state, stateStr, result, resultStr, isNeedAllAgree, handlers = [] } = node;
   const isBegun = state >= ACTIVE;
+  const settled = isWaiting(node) ? 'waiting' : tones[result ?? 0];
   if (!handlers.length)
-    return [{ name: name ?? '审批人', ...(isBegun && { state: tones[result], word: resultStr || stateStr }) }];
+    return [{ name: name ?? '审批人', ...(isBegun && { state: settled, word: resultStr || stateStr }) }];
   const hasSpoken = (handler: (typeof handlers)[number]) =>
     !!handler.finishTime || (handler.state ?? (handlers.length === 1 ? state : undefined)) === DONE;
   // Whoever spoke last has settled the step: those before agreed, or it would have ended with them.
@@ -38,6 +45,7 @@ export function linesOf(node: AuditNode): ApprovalStep[] {
         .map(({ finishTime = '' }) => finishTime)
         .sort()
         .at(-1);
+  const last = handlers.filter(({ finishTime = '' }) => finishTime === settledAt);
   return handlers.map((handler): ApprovalStep => {
     const { userName, finishTime = '', remark } = handler;
     const person = {
@@ -51,9 +59,12 @@ export function linesOf(node: AuditNode): ApprovalStep[] {
       return isWaiting(node)
         ? { ...person, state: 'waiting', word: handler.stateStr || '待审批' }
         : { ...person, word: handler.stateStr || '未处理' };
-    return finishTime === settledAt
-      ? { ...person, state: tones[result], word: resultStr || handler.stateStr }
-      : { ...person, state: 'done', word: handler.stateStr || '已处理' };
+    const own = toneOf(handler.stateStr);
+    if (own) return { ...person, state: own, word: handler.stateStr };
+    if (finishTime !== settledAt) return { ...person, state: 'done', word: handler.stateStr || '已处理' };
+    // Of several who spoke in the same minute nobody knows who refused.
+    if (settled === 'refused' && last.length > 1) return { ...person, word: handler.stateStr || '已处理' };
+    return { ...person, state: settled, word: resultStr || handler.stateStr };
   });
 }
 

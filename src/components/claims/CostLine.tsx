@@ -45,7 +45,12 @@ export const CostLine = ({ small, ...cost }: CostLineProps) => {
   const Words = onPress ? 'button' : 'div';
   return (
     <li className="flex gap-3 border-line py-3 not-last:border-b">
-      {ticked && <Tick checked={!!checked} />}
+      {ticked && (
+        // For a finger alone: the words beside it are the checkbox.
+        <span aria-hidden onClick={onPress} className="-my-3 -ml-3 flex items-start py-3 pl-3">
+          <Tick checked={!!checked} />
+        </span>
+      )}
       {cost.sign ?? <Paper {...cost} look={small ? 'box-40 rounded-s' : 'box-56 rounded-m'} />}
       <div className="min-w-0 flex-1 wrap-anywhere">
         <Words

@@ -81,13 +81,13 @@ it.each([
 ])('reads the day in "%s"', (text, day) => expect(dayIn(text)).toBe(day));
 
 it('reads the first paper of a picture, whatever its sort', () => {
-  const ticket = { number: 'E08', total: 146, dateGetOn: '2026年12月28日' };
+  const ticket = { number: 'E08', total: '￥1,146.50元', dateGetOn: '2026年12月28日' };
   const papers = [
     { typeDescription: '火车票', singleInvoiceInfos: { trainTicket: ticket } },
     { typeDescription: '其他' },
   ];
   const found = invoiceIn({ data: { mixedInvoiceItems: papers } });
-  expect(found).toMatchObject({ typeDescription: '火车票', number: 'E08', total: 146, date: '2026-12-28' });
+  expect(found).toMatchObject({ typeDescription: '火车票', number: 'E08', total: '1146.50', date: '2026-12-28' });
   expect(invoiceIn({ data: { mixedInvoiceItems: papers.slice(1) } })).toMatchObject({ typeDescription: '其他' });
   expect(invoiceIn({ success: true, data: { mixedInvoiceItems: [] } })).toBeUndefined();
   expect(() => invoiceIn({ success: false, message: '服务繁忙' })).toThrow('服务繁忙');

@@ -70,8 +70,20 @@ export function invoiceIn({ success, message, data }: InvoiceReading): (Invoice 
   if (!paper) return undefined;
   const { vatElectronicCommonInvoice: invoice, trainTicket: ticket } = paper.singleInvoiceInfos ?? {};
   const { number, code, checkCode, total, kind, date } = invoice ?? { ...ticket, date: ticket?.dateGetOn };
-  return { typeDescription: paper.typeDescription, number, code, checkCode, total, kind, date: dayIn(date) };
+  return {
+    typeDescription: paper.typeDescription,
+    number,
+    code,
+    checkCode,
+    total: sumIn(total),
+    kind,
+    date: dayIn(date),
+  };
 }
+
+/** The sum in what is printed, such as "￥1,358.00元". */
+export const sumIn = (printed?: string | number) =>
+  typeof printed === 'string' ? /\d[\d,，]*(\.\d+)?/.exec(printed)?.[0].replace(/[,，]/g, '') : printed;
 
 /** The day in a text such as "2027年03月08日" or "20270308". */
 export function dayIn(text = ''): string | undefined {

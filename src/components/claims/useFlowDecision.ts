@@ -8,10 +8,13 @@ export interface OnItsWay<Data> {
   flow?: AuditFlow;
 }
 
+const stepsOf = (flow: AuditFlow = []) => flow.flatMap((steps) => steps ?? []);
+
 /**
- * What a `DecisionDetail` needs for a document about which several people decide, one after another. Once an answer was
- * lost, it only waits while its way looks as it did then: whoever decides in two steps would pass the second one with
- * what was meant for the first.
+ * What a `DecisionDetail` needs for a document about which several people decide, one after another. Whether the person may
+ * decide, the page knows; some ways list only the steps that are over. One that did list an open step, and doesn't any more,
+ * has come to its end. Once an answer was lost, the document only waits while its way looks as it did then: whoever decides
+ * in two steps would pass the second one with what was meant for the first.
  */
 export function useFlowDecision<Data>(
   loadDocument: () => Promise<Data | null | undefined>,
@@ -19,13 +22,14 @@ export function useFlowDecision<Data>(
 ) {
   /** How far the document was when the answer to a decision was lost. */
   const lostAt = useRef<string>(undefined);
+  const listsOpen = useRef(false);
   const load = async (): Promise<OnItsWay<Data> | undefined> => {
     const [document, flow] = await Promise.all([loadDocument(), loadFlow().catch(() => undefined)]);
+    listsOpen.current ||= stepsOf(flow).some(isWaiting);
     return document ? { document, flow } : undefined;
   };
   const waits = ({ flow }: OnItsWay<Data>) => {
-    const steps = flow?.flatMap((steps) => steps ?? []) ?? [];
-    if (steps.length && !steps.some(isWaiting)) return false;
+    if (listsOpen.current && flow && !stepsOf(flow).some(isWaiting)) return false;
     return !lostAt.current || (!!flow && lostAt.current === JSON.stringify(flow));
   };
   /** Sends a decision about what was read. */

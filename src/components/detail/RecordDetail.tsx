@@ -49,7 +49,10 @@ export interface Deed<Data> extends ActionKey<Data> {
   /** A short word on what happened, and to whom. */
   toast?: string | ((data: Data, people: PickedPerson[]) => string);
   emit?: EventName | EventName[];
-  /** How many screens close afterwards; none by default, the record is then loaded again. A function leads elsewhere. */
+  /**
+   * How many screens close afterwards; none by default, the record is then loaded again. A function leads elsewhere, if
+   * nothing else has been opened meanwhile.
+   */
   close?: number | (() => void);
 }
 
@@ -89,7 +92,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     whileSending,
     ...options
   } = props;
-  const { close } = useScreen();
+  const { close, isLeft, isInFront } = useScreen();
   const loaded = useLoad(load, options);
   const { data, reload } = loaded;
   /** The record for which an answer was lost, until it has been loaded again. */
@@ -107,7 +110,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     const asked = own ?? (isUnsure && '再发送一次？');
     if (asked && !(await ask(translate(asked), words))) return;
     const given = action.asks ? await action.asks(record) : '';
-    if (given === undefined || given === false) return;
+    if (given === undefined || given === false || isLeft()) return;
     try {
       if (!action.marked) await stillSays(record);
       if ((await action.run(record, people, given === true ? '' : given)) === false) return;
@@ -121,18 +124,17 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
     }
     if (toast) ToastUtils.success(translate(typeof toast === 'function' ? toast(record, people) : toast));
     for (const name of [action.emit ?? []].flat()) emit(name);
-    if (typeof action.close === 'function') action.close();
-    else if (action.close) close(action.close);
-    else await reload();
+    const { close: next } = action;
+    if (typeof next === 'number' && next) close(next);
+    else if (typeof next === 'function' && isInFront()) next();
+    else if (!isLeft()) await reload();
   };
   // One for all buttons, so that nobody agrees and refuses in one breath.
-  const { press, busy, rests } = useOnePress(
-    (action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
-      if (action.opens) return action.opens(record);
-      const work = () => act(action, record, people);
-      return whileSending ? whileSending(work) : work();
-    },
-  );
+  const { press, busy } = useOnePress((action: DetailAction<Data>, record: Data, people: PickedPerson[] = []) => {
+    if (action.opens) return action.opens(record);
+    const work = () => act(action, record, people);
+    return whileSending ? whileSending(work) : work();
+  });
   useLeaving(unsaved && !busy);
   if (!data) return <Missing of={loaded} empty={empty ?? '记录不存在或已被删除'} />;
   const open = actions.filter((action) => !action.when || action.when(data));
@@ -144,7 +146,7 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
           <>
             {bar?.(data)}
             {open.map((action) => {
-              const key = { action, rests };
+              const key = { action };
               if (action.opens || !action.people)
                 return <Key key={action.text} {...key} onPress={() => press(action, data)} />;
               const onPick = (read: Data, people: PickedPerson[]) => press(action, read, people);
@@ -160,16 +162,15 @@ export function RecordDetail<Data>(props: RecordDetailProps<Data>) {
 }
 
 interface KeyProps {
-  action: Pick<DetailAction<unknown>, 'text' | 'look'>;
-  rests: boolean;
+  action: Pick<DetailAction<never>, 'text' | 'look' | 'opens'>;
   onPress: () => unknown;
 }
 
-const Key = ({ action: { text, look }, rests, onPress }: KeyProps) => (
+const Key = ({ action: { text, look, opens }, onPress }: KeyProps) => (
   <NorBtn
     text={translate(text)}
     look={look}
-    rests={rests}
+    leads={!!opens}
     className={`max-w-full ${look && look !== 'main' ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
     onPress={onPress}
   />

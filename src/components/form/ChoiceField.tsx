@@ -46,10 +46,19 @@ function LoadingChoice({
   return <Block {...props}>{isWaiting ? bone('h-12 rounded-m') : <RetryRow error={failed} onRetry={reload} />}</Block>;
 }
 
+/** Back ends write "nothing chosen" as 0 or as an id of zeros, too. */
+const saysNothing = (code: unknown) => isEmpty(code) || /^[0-]+$/.test(String(code));
+
 function Choice({ options: offered, ...props }: FieldProps<'choice'> & { options: Option[] }) {
   const { field, value, fixed, onChange } = props;
-  const options = offered.map((option) => ({ ...option, label: translate(option.label) }));
-  const chosen = [value].flat().filter((each) => !isEmpty(each));
+  const codes = [value].flat();
+  // What isn't offered any more still goes out with the form: it shows by its code.
+  const gone = codes.filter((code) => !saysNothing(code) && !offered.some((option) => option.value === code));
+  const options = [
+    ...gone.map((code): Option => ({ value: code, label: String(code) })),
+    ...offered.map((option) => ({ ...option, label: translate(option.label) })),
+  ];
+  const chosen = codes.filter((each) => !isEmpty(each));
   const words = options
     .filter((option) => chosen.includes(option.value))
     .map((option) => option.label)

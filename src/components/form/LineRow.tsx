@@ -62,6 +62,7 @@ export function LineRow({
   value: rows,
   fixed,
   fault,
+  stored,
   path,
   inner,
   hold,
@@ -79,7 +80,7 @@ export function LineRow({
     <Name {...line} small={!!columns} onPress={press} opens={opens} />
   );
   return (
-    <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row)?.text}>
+    <Marked fault={isCell ? fault : undefined} typed={fixed ? undefined : misfitIn(columns, row, stored)?.text}>
       <div className="flex flex-wrap items-center gap-x-2 gap-y-1 py-1">
         <span className="flex min-w-0 flex-1 basis-[6em] items-center">
           {add?.by === 'lineScreen' && !fixed ? (

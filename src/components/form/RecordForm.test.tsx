@@ -11,6 +11,7 @@ import { useToasts } from '@/utils/toast';
 import { atMost } from './files';
 import { RecordForm } from './RecordForm';
 import { total } from './rows';
+import { GAVE_UP } from './useSending';
 
 interface Leave {
   reason?: string;
@@ -336,6 +337,30 @@ describe('what is worked out from an entry', () => {
     expect(send).toHaveBeenCalledExactlyOnceWith({ customer: 'B', contact: 'B 的联系人' });
   });
 
+  it('is shown before it goes out, where it brings another record', async () => {
+    let give = (_: Leave) => {};
+    renderScreen(() => (
+      <RecordForm<Leave>
+        initial={{ reason: 'A' }}
+        groups={[{ fields: [{ name: 'reason', label: '事由', kind: 'text' }] }]}
+        bottom={(_, patch) => (
+          <button type="button" onClick={() => patch(new Promise<Leave>((found) => (give = found)), 'toRead')}>
+            扫码
+          </button>
+        )}
+        send={operation}
+        done={{ list: 'nowhere' }}
+      />
+    ));
+    await press('扫码');
+    await submit();
+    await act(async () => give({ reason: 'B' }));
+    expect(said()).toBe('内容刚刚改过，请看过再处理');
+    expect(send).not.toHaveBeenCalled();
+    await submit();
+    expect(send).toHaveBeenCalledExactlyOnceWith({ reason: 'B' });
+  });
+
   it('counts for what stands beside the fields too', async () => {
     renderScreen(Visit);
     await press('拍照');
@@ -432,9 +457,11 @@ describe('what was typed', () => {
     expect(said()).toMatch(/可能已经存草稿/);
     expect(screen.queryByRole('button', { name: /提交/ })).toBeNull();
     // Thinking better of it leaves the warning as it was.
-    send.mockResolvedValueOnce(false);
+    send.mockResolvedValueOnce(GAVE_UP);
     await press('再次存草稿');
     expect(said()).toMatch(/可能已经存草稿/);
+    // Whatever the service answers, it has taken it.
+    send.mockResolvedValueOnce(false);
     await press('再次存草稿');
     expect(told()).toBe('已存草稿');
   });

@@ -30,11 +30,19 @@ export async function chooseRecords<Row extends object>(
 ): Promise<Row[] | undefined> {
   const idOf = (row: Row) => (row as Named).id ?? text(row);
   const known = new Map(chosen.map((row) => [idOf(row), row]));
-  const choices = async () =>
-    (await load())?.map((row) => {
-      known.set(idOf(row), row);
-      return { text: text(row), value: idOf(row), note: note?.(row), fixed: fixed?.(row) };
-    });
+  const choices = async () => {
+    const rows = await load();
+    const offered = new Set(rows?.map(idOf));
+    // Of several, one that isn't offered any more can still be taken out.
+    const gone = many && rows ? chosen.filter((row) => !offered.has(idOf(row))) : [];
+    return (
+      rows &&
+      [...gone, ...rows].map((row) => {
+        known.set(idOf(row), row);
+        return { text: text(row), value: idOf(row), note: note?.(row), fixed: fixed?.(row) };
+      })
+    );
+  };
   const before = chosen.map(idOf);
   const picked = many
     ? await chooseMany(choices, title, { value: before })

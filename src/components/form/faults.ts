@@ -1,4 +1,5 @@
 import { translate } from '@/translations';
+import { isSameContent } from '@/utils/content';
 import { told } from '@/utils/told';
 import { outside } from '../overlay/bounds';
 import { type Field, type FieldGroup, isEmpty } from './fields';
@@ -44,28 +45,42 @@ const emptyText = ({ required, label }: Pick<Field, 'required' | 'label'>, befor
 const worded = (fault: string | LineFault): LineFault =>
   typeof fault === 'string' ? { text: translate(fault) } : { ...fault, text: translate(fault.text) };
 
+/** Records as the server has them. What is the same there was never typed, and is held to no rule for typing. */
+export type Stored = readonly object[];
+const isStored = (stored: Stored, name: string, value: unknown) =>
+  stored.some((record) => isSameContent((record as Record<string, unknown>)[name], value));
+/** The lines that stand there in a field. */
+export const storedLines = (stored: Stored, name: string): Stored =>
+  stored.flatMap((record) => (record as Record<string, object[] | undefined>)[name] ?? []);
+
 /** What is wrong with an entry, whatever the form's own rules say. */
-export function oddity<Draft>(field: Field<Draft>, draft: Draft): string | undefined {
+export function oddity<Draft>(field: Field<Draft>, draft: Draft, stored: Stored = []): string | undefined {
   const value = (draft as Record<string, unknown>)[field.name];
-  if (isFixed(field, draft)) return undefined;
+  if (isFixed(field, draft) || isStored(stored, field.name, value)) return undefined;
   if (field.kind !== 'date' && field.kind !== 'time') return misfit(field.kind, value);
   return value ? outside(String(value), { min: field.min?.(draft), max: field.max?.(draft) }) : undefined;
 }
 
 /** The first text in a line's columns that doesn't fit its kind. */
-export function misfitIn(columns: Column[] = [], row: object) {
+export function misfitIn(columns: Column[] = [], row: object, stored: Stored = []) {
   for (const { name, kind = 'number' } of columns) {
-    const text = misfit(typeof kind === 'function' ? kind(row) : kind, (row as Record<string, unknown>)[name]);
-    if (text) return { cell: name, text };
+    const value = (row as Record<string, unknown>)[name];
+    const text = misfit(typeof kind === 'function' ? kind(row) : kind, value);
+    if (text && !isStored(stored, name, value)) return { cell: name, text };
   }
 }
 
 /** The first thing that is wrong in the lines of a field, or missing where they have to be complete. */
-function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[], complete: boolean): Fault | undefined {
+function lineFault(
+  field: Extract<Field, { kind: 'rows' }>,
+  rows: object[],
+  complete: boolean,
+  stored: Stored,
+): Fault | undefined {
   for (const [line, row] of rows.entries()) {
     const { title } = field.line(row, line);
     const values = row as Record<string, unknown>;
-    const odd = misfitIn(field.columns, row);
+    const odd = misfitIn(field.columns, row, stored);
     if (odd) return { field: field.name, line, ...odd };
     const column =
       complete &&
@@ -74,7 +89,7 @@ function lineFault(field: Extract<Field, { kind: 'rows' }>, rows: object[], comp
       );
     if (column)
       return { field: field.name, line, cell: column.name, text: told`${title}的${translate(column.label)}不能为空` };
-    const inner = field.fields && firstFault([{ fields: field.fields }], row, undefined, complete);
+    const inner = field.fields && firstFault([{ fields: field.fields }], row, undefined, complete, stored);
     if (inner) return { text: inner.text, field: field.name, line, cell: inner.field };
   }
 }
@@ -85,6 +100,7 @@ export function firstFault<Draft extends object>(
   draft: Draft,
   check?: Check<Draft>,
   complete = true,
+  stored: Stored = [],
 ): Fault | undefined {
   const said = check?.(draft);
   if (typeof said === 'string') return { text: translate(said) };
@@ -93,13 +109,14 @@ export function firstFault<Draft extends object>(
   for (const field of shownFields(groups, draft)) {
     const { name, required } = field;
     const fixed = isFixed(field, draft);
-    const odd = oddity(field, draft);
+    const odd = oddity(field, draft, stored);
     if (odd) return { field: name, text: odd };
     const own = wrong[name];
     if (own) return { field: name, ...worded(own) };
     if (complete && required && isEmpty(values[name])) return { field: name, text: emptyText(field) };
     const rows = field.kind === 'rows' && !fixed && (values[name] as object[] | undefined);
-    const fault = rows && lineFault(field as Extract<Field, { kind: 'rows' }>, rows, complete);
+    const fault =
+      rows && lineFault(field as Extract<Field, { kind: 'rows' }>, rows, complete, storedLines(stored, name));
     if (fault) return fault;
   }
   // What is wrong doesn't show as a field.

@@ -11,7 +11,11 @@ import { total } from './rows';
 const send = vi.fn(async (_: object) => {});
 beforeAll(replaceFigures);
 beforeEach(() => void send.mockClear());
-const open = <Draft extends object>(initial: Draft, fields: FieldGroup<Draft>['fields'], props = {}) =>
+const open = <Draft extends object>(
+  initial: Draft | (() => Promise<Draft>),
+  fields: FieldGroup<Draft>['fields'],
+  props = {},
+) =>
   renderScreen(() => (
     <RecordForm<Draft> initial={initial} groups={[{ fields }]} send={send} done={{ list: 'nowhere' }} {...props} />
   ));
@@ -253,4 +257,50 @@ it('a day that another one has overtaken is marked and keeps the form back; what
   await press('清除结束');
   await press('提交');
   expect(send).toHaveBeenCalledExactlyOnceWith({ from: '2020-03-12', to: null });
+});
+
+it('what stands already is held to no limit for typing, and a key that deletes to none at all', async () => {
+  const remove = vi.fn(async () => {});
+  const parts = [{ id: '1', name: '轴承', count: '0.12500' }];
+  const plan = { day: '2026-12-01', price: '12.00000000000036', note: '', parts };
+  open(
+    async () => plan,
+    [
+      { name: 'day', label: '日期', kind: 'date', min: () => '2027-03-10' },
+      { name: 'price', label: '价格', kind: 'amount' },
+      { name: 'note', label: '备注', kind: 'text' },
+      {
+        name: 'parts',
+        label: '配件',
+        kind: 'rows',
+        line: ({ name }) => ({ title: name }),
+        columns: [{ name: 'count', label: '数量', kind: 'amount' }],
+      },
+    ] satisfies FieldGroup<typeof plan>['fields'],
+    { changes: true, others: [{ text: '删除', look: 'danger', send: remove, done: { close: 0 } }] },
+  );
+  await userEvent.type(await screen.findByRole('textbox', { name: '备注' }), '换新');
+  await type('价格', '1.234');
+  await press('提交');
+  expect(screen.getByRole('alert').textContent).toBe('请输入数字，最多两位小数');
+  await press('删除');
+  expect(remove).toHaveBeenCalledOnce();
+
+  fireEvent.change(screen.getByRole('textbox', { name: '价格' }), { target: { value: plan.price } });
+  expect(screen.queryByRole('alert')).toBeNull();
+  await press('提交');
+  expect(send).toHaveBeenCalledExactlyOnceWith({ ...plan, note: '换新' });
+});
+
+it.each(['boxes', 'sheet'] as const)('what isn’t offered any more shows by its code, in %s too', async (look) => {
+  const options = [{ value: 'A', label: '公章' }];
+  open({ seal: 'X9', kind: 0 }, [
+    { name: 'seal', label: '印章', kind: 'choice', look, options },
+    { name: 'kind', label: '种类', kind: 'choice', look, options },
+  ]);
+  const row = await screen.findByRole('button', { name: look === 'boxes' ? 'X9' : /印章.*X9/ });
+  expect(screen.queryByRole('button', { name: /0/ })).toBeNull();
+  fireEvent.click(look === 'boxes' ? screen.getAllByRole('button', { name: '公章' })[0]! : row);
+  if (look === 'sheet') fireEvent.click(await screen.findByRole('radio', { name: '公章' }));
+  await waitFor(() => expect(screen.queryByText('X9')).toBeNull());
 });

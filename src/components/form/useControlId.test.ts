@@ -1,5 +1,6 @@
 import { renderHook } from '@testing-library/react';
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { ApiException, refusal } from '@/api/ApiException';
 import { client } from '@/api/client';
 import { erpIdentity } from '@/api/erpIdentity';
 import { erpSend } from '@/api/erpSend';
@@ -46,4 +47,28 @@ it('a changed record keeps its photos, gets the new ones and loses the dropped o
     .filesRoot([], { id: 'job', files: [photos[1]!] })
     .catch((error) => error);
   expect(failed).toMatchObject({ message: '删除失败', isRefusal: true });
+});
+
+it('removes once what the person has removed, and nothing else, however late it arrives', async () => {
+  const file = (id: string, groupName?: string) => ({ id, filePath: id, groupName });
+  let arrive = (_: ReturnType<typeof file>[]) => {};
+  const arrival = new Promise<ReturnType<typeof file>[]>((resolve) => {
+    arrive = resolve;
+  });
+  const delayFileInfo = vi.fn(async ({ id }: { id: string }) => {
+    const isFirst = delayFileInfo.mock.calls.filter(([asked]) => asked.id === id).length === 1;
+    if (!isFirst) throw refusal('没有这个文件');
+    if (id === 'late') throw new ApiException(ApiException.ERROR_CONNECT);
+  });
+  const slow = { controlId: async () => 'group', uploadFileInfos: () => arrival, delayFileInfo };
+  const { uploadImageService, filesRoot } = renderHook(() => useControlId(slow, '/erp')).result.current;
+
+  void uploadImageService(photo('late.jpg'));
+  const record = { id: 'job', files: [file('old'), file('contract', 'contract')] };
+  const saving = filesRoot([], record).catch((error) => error);
+  arrive([file('late')]);
+  expect(await saving).toMatchObject({ message: '删除失败' });
+  // The answer was lost, though the file had gone; then the record itself was refused.
+  for (const _ of [1, 2]) expect(await filesRoot([], record)).toMatchObject({ fkId: 'job' });
+  expect(delayFileInfo.mock.calls.map(([{ id }]) => id)).toEqual(['old', 'late', 'late']);
 });

@@ -14,9 +14,10 @@ import { keepDraft } from './keptDraft';
 export type Change<Draft> = Partial<Draft> | Promise<Partial<Draft>>;
 /**
  * Changes the form's record, at once or when the work has brought its answer; sending waits for it. What comes
- * `byItself`, without anybody's doing, isn't asked about when they leave.
+ * `byItself`, without anybody's doing, isn't asked about when they leave. What comes `toRead`, such as another record than
+ * the one that is shown, doesn't go out with a press that came before it.
  */
-export type Patch<Draft> = (change: Change<Draft>, byItself?: boolean) => void;
+export type Patch<Draft> = (change: Change<Draft>, how?: boolean | 'toRead') => void;
 
 /** What is chosen in one go, such as a span of days: half of it beside half of a colleague's would be nobody's choice. */
 const isOneThing = (field: Field) =>
@@ -54,7 +55,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
   const current = useRef(draft);
   /** What the form changes, as it stood when it was loaded. */
   const before = useRef<Draft>(undefined);
-  const turns = useRef({ last: 0, of: new Map<string, number>(), works: new Set<Promise<unknown>>() }).current;
+  const turns = useRef({ last: 0, of: new Map<string, number>(), works: new Set<Promise<unknown>>(), news: 0 }).current;
 
   const apply = (change: Partial<Draft>, turn: number) => {
     const fresh = Object.entries(change).filter(([name]) => (turns.of.get(name) ?? 0) <= turn);
@@ -77,9 +78,13 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
       if (change instanceof Promise) hold(change.then(take));
       else take(change);
     };
-  const patch: Patch<Draft> = (change, byItself) => {
-    if (!byItself) touch();
-    patchIn(++turns.last)(change);
+  const patch: Patch<Draft> = (change, how) => {
+    if (how !== true) touch();
+    const isUnread = () => {
+      if (how === 'toRead') turns.news++;
+      return true;
+    };
+    patchIn(++turns.last, isUnread)(change);
   };
 
   /** A field's new value, or the work that brings it, with what else it changes. */
@@ -201,6 +206,8 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     change,
     hold,
     catchUp,
+    /** The record that the form changes, as it was loaded. */
+    stored: () => (before.current ? [before.current] : []),
     /** Whether the person has entered anything. */
     touched,
     /** The key whose sending got no answer, also when the page was lost before one could come. */
@@ -213,6 +220,8 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
           isSending.current = false;
         });
       }),
+    /** How often something has come that the person has to read before it is sent. */
+    news: () => turns.news,
     /** The record once everything has ended that was still working something out for it. */
     async settled() {
       while (turns.works.size) await Promise.all(turns.works);

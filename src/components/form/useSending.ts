@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { type EventName, emit } from '@/events/bus';
@@ -6,7 +6,7 @@ import { useScreen } from '@/navigation/useScreen';
 import { isOthers, shownPerson } from '@/platform/shownPerson';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
-import { changedMeanwhile, readAgain } from '../asRead';
+import { CHANGED, changedMeanwhile, readAgain } from '../asRead';
 import { useOnePress } from '../useOnePress';
 import { useStillOpen } from '../useStillOpen';
 import { type Check, type Fault, firstFault } from './faults';
@@ -23,8 +23,8 @@ export interface Way<Draft> {
   /** A question of this way's own: without a yes nothing happens. */
   asks?: (draft: Draft) => Promise<unknown>;
   /**
-   * Sends the record. When it fails, the page says why, and what was typed stays. Answering `false` means that the
-   * person has thought better of it.
+   * Sends the record. When it fails, the page says why, and what was typed stays. Answering `GAVE_UP` means that the
+   * person has thought better of it; whatever else comes back, it is done.
    */
   send?: (draft: Draft) => Promise<unknown>;
   /** In place of `send` where it takes several requests: `patch` removes from the form what was taken. */
@@ -53,8 +53,8 @@ export interface Done<Draft> {
   list: ((draft: Draft) => void) | 'nowhere';
 }
 
-/** Thrown when the person has thought better of it: nothing went out, and what was known of an earlier sending holds. */
-const GAVE_UP = new Error('gave up');
+/** The person has thought better of it: nothing went out, and what was known of an earlier sending holds. */
+export const GAVE_UP = new Error('gave up');
 
 /** Another way than the main one. */
 type OtherWay<Draft> = Way<Draft> & { look?: 'plain' | 'danger' };
@@ -71,7 +71,7 @@ interface SendingOptions<Draft extends object> {
 interface Refused<Draft> {
   fault: Fault;
   draft: Draft;
-  way: Way<Draft>;
+  way: OtherWay<Draft>;
 }
 
 /**
@@ -79,30 +79,40 @@ interface Refused<Draft> {
  * what became of it.
  */
 export function useSending<Draft extends object>({ groups, form, main, others, decides }: SendingOptions<Draft>) {
-  const { settled, catchUp, patch, send, whileSending } = form;
+  const { settled, news, catchUp, patch, send, whileSending, stored } = form;
   const { close } = useScreen();
   const isOpen = useStillOpen();
   const [refused, setRefused] = useState<Refused<Draft>>();
   const sent = useRef<Draft>(undefined);
+  /** Somebody has pressed, and their record hasn't gone out yet. */
+  const isDue = useRef(false);
+  useEffect(() => () => void (isDue.current && ToastUtils.info('刚才的内容还没有提交', 3)), []);
   const unsure =
     form.unsure === undefined ? undefined : [main, ...others].find(({ text = '' }) => text === form.unsure);
-  const faultIn = (draft: Draft, way: Way<Draft>) => firstFault(groups, draft, way.check, !way.text);
+  /** A key that only takes something away sends nothing of what is entered. */
+  const faultIn = (draft: Draft, way: OtherWay<Draft>) =>
+    firstFault(way.look === 'danger' ? [] : groups, draft, way.check, !way.text, stored());
 
   const submit = async (way: OtherWay<Draft>) => {
     setRefused(undefined);
     const person = shownPerson;
+    const read = news();
     let draft = await settled();
-    if (!draft) return;
+    /** Whoever has left before it went out hasn't sent it; the next form of its kind finds what was typed. */
+    const isGivenUp = () => isOthers(person) || !isOpen();
+    if (!draft || isGivenUp()) return;
     const refuse = async (fault: Fault) => {
       if (!isOpen()) return void ToastUtils.fail(`刚才没有提交成功：${fault.text}`, 4);
       // What was taken of several requests has left the form meanwhile.
       const now = (await settled()) ?? draft;
       if (now) setRefused({ fault, draft: now, way });
     };
+    if (news() !== read) return refuse({ text: CHANGED });
     const typed = faultIn(draft, way);
     if (typed) return refuse(typed);
     if (way.asks && !(await way.asks(draft))) return;
 
+    isDue.current = true;
     const done = { ...main.done, ...way.done };
     const tell = () => {
       for (const name of [done.emit ?? []].flat()) emit(name);
@@ -110,18 +120,20 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
     try {
       // Photos may take minutes, in which others go on with the record.
       await outgoing(groups, draft);
-      if (isOthers(person)) return;
+      if (isGivenUp()) return;
       // Whoever deletes it decides about it too.
       if ((await catchUp(readAgain)) && (decides || way.look === 'danger')) throw changedMeanwhile();
       draft = (await settled()) ?? draft;
       const fault = faultIn(draft, way);
       if (fault) return refuse(fault);
       const record = await outgoing(groups, draft);
+      if (isGivenUp()) return;
+      isDue.current = false;
       sent.current = record;
       let words = '';
       const fate = await send(way.text ?? '', async () => {
         try {
-          if ((await (way.sendParts ? way.sendParts(record, patch) : way.send?.(record))) === false) throw GAVE_UP;
+          if ((await (way.sendParts ? way.sendParts(record, patch) : way.send?.(record))) === GAVE_UP) throw GAVE_UP;
         } catch (error) {
           if (error !== GAVE_UP) words = sayOnPage(error);
           throw error;
@@ -146,6 +158,8 @@ export function useSending<Draft extends object>({ groups, form, main, others, d
       // The sign-in opens, and the form comes back after it; or somebody else has signed in.
       else if ((error.tokenRefused || error.isOthers) && !isOpen()) return;
       refuse({ text: sayOnPage(error) });
+    } finally {
+      isDue.current = false;
     }
   };
   const { busy, press } = useOnePress((way: Way<Draft>) => whileSending(() => submit(way)));

@@ -203,3 +203,51 @@ it('a filter goes on with the day, also where the phone has dropped the page ove
   renderScreen(Visits);
   await waitFor(() => expect(asked).toHaveBeenLastCalledWith('2027-04-02', 'hot'));
 });
+
+it('a filter sheet asks only by its key, keeps what was chosen in it, and takes an option back', async () => {
+  const load = vi.fn(async (_: { search: string; state?: number; month?: string }) => ['a']);
+  const options = [
+    { value: 1, label: '待审核' },
+    { value: 2, label: '已通过' },
+  ];
+  renderScreen(() => (
+    <ListScreen<string, { state: number; month: string; name: string }>
+      rowKey={String}
+      row={String}
+      filter={{
+        start: { month: '2027-03' },
+        fields: [
+          { name: 'state', label: '状态', kind: 'choice', options },
+          { name: 'month', label: '月份', kind: 'text' },
+          { name: 'name', label: '姓名', kind: 'text' },
+        ],
+      }}
+      search={{}}
+      tabs={['未提交', '已完成'].map((label) => ({ key: label, label, load }))}
+    />
+  ));
+  const asked = () => load.mock.lastCall![0];
+  await waitFor(() => expect(asked()).toEqual({ search: '', month: '2027-03' }));
+  await press('button', '状态');
+  await press('button', '已通过');
+  await waitFor(() => expect(asked()).toMatchObject({ state: 2 }));
+  await press('button', '已通过');
+  fireEvent.click(screen.getAllByRole('button', { name: '已通过' }).at(-1)!);
+  await waitFor(() => expect(asked()).toEqual({ search: '', month: '2027-03', state: undefined }));
+
+  await press('button', '筛选');
+  fireEvent.change(screen.getByRole('textbox', { name: '姓名' }), { target: { value: '林晓梅' } });
+  await press('button', '重置');
+  fireEvent.change(screen.getByRole('textbox', { name: '姓名' }), { target: { value: '宋磊' } });
+  const calls = load.mock.calls.length;
+  await press('button', '关闭');
+  await press('button', '筛选');
+  expect(load).toHaveBeenCalledTimes(calls);
+  await press('button', '查看结果');
+  await waitFor(() => expect(asked()).toEqual({ search: '', name: '宋磊' }));
+
+  // What stands in the line counts for the tab that is opened next.
+  fireEvent.change(screen.getByRole('searchbox'), { target: { value: 'b' } });
+  await press('tab', '已完成');
+  await waitFor(() => expect(asked()).toMatchObject({ search: 'b' }));
+});

@@ -1,11 +1,13 @@
-import { type ReactNode, useEffect, useState } from 'react';
+import { type DependencyList, type ReactNode, useEffect, useRef, useState } from 'react';
 import type { Page as RowPage } from '@/api/client';
 import type { HeaderButton } from '@/navigation/useScreen';
 import { useHeader } from '@/navigation/useScreen';
 import { EmptyView } from '../EmptyView';
 import { Page } from '../Page';
 import { SearchBar } from '../SearchBar';
+import { isSame } from '../useQuestion';
 import { type Filter, useFilter } from './filter';
+import { keyIn } from './namesakes';
 import { PagedList, type Sections } from './PagedList';
 import { Tabs } from './Tabs';
 import type { AnyValues, DrawRow, ListQuery, ListTab, Load } from './tab';
@@ -24,6 +26,8 @@ interface Source<Row, Values extends object, More>
   /** Several lists side by side, in place of `load`. Tabs that the server names stand inside `Loaded`. */
   tabs?: ListTab<Row, Values, More>[];
   firstTab?: string;
+  /** As `next` of `Tabs`. */
+  nextTab?: string;
   /** The search's placeholder, and whether typing searches or only the search key. */
   search?: {
     placeholder?: string;
@@ -72,14 +76,26 @@ export function useSearch(typing?: boolean, first = '') {
     setTyped(text);
     if (!text) setWanted('');
   };
-  return { typed, wanted: wanted.trim(), type, submit: () => setWanted(typed) };
+  const about = useRef<DependencyList>(undefined);
+  return {
+    typed,
+    wanted: wanted.trim(),
+    type,
+    submit: () => setWanted(typed),
+    /** Another tab, filter or department is searched for what stands in the line, sent or not. */
+    goOn(next: DependencyList) {
+      if (about.current && !isSame(about.current, next)) setWanted(typed);
+      about.current = next;
+    },
+  };
 }
 
 /** A screen that is a list: tabs, search, filter and ticked rows as its description says. */
 export function ListScreen<Row, Values extends object = AnyValues, More = unknown>(
   props: ListScreenProps<Row, Values, More>,
 ) {
-  const { rowKey, deps = [], head, top, footer } = props;
+  const { deps = [], head, top, footer } = props;
+  const rowKey = keyIn(props.rowKey);
   const { left, keep } = useLeft([
     props.tabs?.map(({ key }) => key),
     props.filter?.fields.map(({ name }) => name),
@@ -90,6 +106,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   const narrowed = [search.wanted, filter.values, ...deps];
   const { tab, select, countOthers, withFigures } = useTabs(props.tabs, left.tab ?? props.firstTab, narrowed);
   const question = [tab?.key, ...narrowed];
+  search.goOn([tab?.key, filter.values, ...deps]);
   const start = left.question && left.question === asText(question) ? left : undefined;
 
   const list = usePagedList<Row, More>({
@@ -153,7 +170,9 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
               <Tabs
                 tabs={tabs}
                 current={tab?.key ?? ''}
+                next={props.nextTab}
                 onSelect={(key) => {
+                  if (key === tab?.key) return void (ticking.ticking || list.reload());
                   ticking.stop();
                   select(key);
                 }}

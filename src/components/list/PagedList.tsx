@@ -4,12 +4,13 @@ import { Bones, EmptyView, FailedView, RetryRow } from '../EmptyView';
 import { Part } from '../Part';
 import { useRowsSettle } from '../useRowsSettle';
 import { Stretches, useStretches } from './NearRows';
+import { keyIn } from './namesakes';
 import type { PagedRows } from './usePagedList';
 
 /** Rows that belong together, such as those of a month: one card under a heading of its own, where the first one stands. */
 export interface Sections<Row> {
   of: (row: Row) => string;
-  /** `isWhole`: all of them are there, so that their sum is true. */
+  /** `isWhole`: all of them are there, so that their sum is true. Where rows come in no order, that shows only at the end. */
   head: (rows: Row[], isWhole: boolean) => ReactNode;
 }
 
@@ -49,17 +50,19 @@ function sectionsOf<Row>(rows: Row[], { of }: Sections<Row>) {
     if (section) section.push(row);
     else sections.set(key, [row]);
   }
+  const parts = rows.filter((row, place) => !place || of(row) !== of(rows[place - 1]!)).length;
+  const inOrder = parts === sections.size;
   let from = 0;
   return [...sections].map(([key, some]) => {
     from += some.length;
-    return { key, some, from: from - some.length };
+    return { key, some, from: from - some.length, inOrder };
   });
 }
 
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
 export function PagedList<Row>({
   list,
-  rowKey,
+  rowKey: named,
   row,
   empty,
   end = 'platform.no_more_tips',
@@ -69,6 +72,7 @@ export function PagedList<Row>({
   movable,
 }: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
+  const rowKey = keyIn(named);
   const bottom = useRef<HTMLDivElement>(null);
   const box = useRowsSettle(rows, rowKey, { about: list.question });
   const stretches = useStretches(box, rows.length);
@@ -111,9 +115,9 @@ export function PagedList<Row>({
   return (
     <div ref={box} className="contents">
       {sections
-        ? sectionsOf(rows, sections).map(({ key, some, from }, place, all) => (
+        ? sectionsOf(rows, sections).map(({ key, some, from, inOrder }, place, all) => (
             <section key={key} className="flex flex-none flex-col gap-1">
-              {sections.head(some, ended || place < all.length - 1)}
+              {sections.head(some, ended || (inOrder && place < all.length - 1))}
               {cards(some, from)}
             </section>
           ))

@@ -1,4 +1,4 @@
-import { Check } from 'lucide-react';
+import { Check, ChevronRight } from 'lucide-react';
 import { useEffect, useRef } from 'react';
 import { BadgeView } from '../BadgeView';
 
@@ -19,10 +19,12 @@ interface TabsProps {
   tabs: Tab[];
   current: string;
   onSelect: (key: string) => void;
+  /** Says what a key behind them does, which opens the next one and after the last the first. */
+  next?: string;
 }
 
 /** The places of a screen: the current one in bold over an orange bar. */
-export const Tabs = ({ tabs, current, onSelect }: TabsProps) => {
+export const Tabs = ({ tabs, current, onSelect, next }: TabsProps) => {
   const here = useRef<HTMLButtonElement>(null);
   // Only sideways: tabs further down don't pull the page to them.
   useEffect(() => {
@@ -31,8 +33,8 @@ export const Tabs = ({ tabs, current, onSelect }: TabsProps) => {
     if (box) box.scrollLeft = key.offsetLeft - box.offsetLeft - (box.clientWidth - key.clientWidth) / 2;
   }, [current]);
   const counted = tabs.some(({ count }) => count !== undefined);
-  return (
-    <div role="tablist" className="flex flex-none gap-5 overflow-x-auto px-4 [scrollbar-width:none]">
+  const row = (
+    <div role="tablist" className="flex min-w-0 flex-none gap-5 overflow-x-auto px-4 [scrollbar-width:none]">
       {tabs.map(({ key, label, badge, count, done, quiet }) => (
         <button
           key={key}
@@ -52,6 +54,21 @@ export const Tabs = ({ tabs, current, onSelect }: TabsProps) => {
           {counted && <span className="type-13 min-h-[1.5em] font-normal">{count ?? (badge === 0 ? 0 : '')}</span>}
         </button>
       ))}
+    </div>
+  );
+  if (!next) return row;
+  const following = tabs[(tabs.findIndex(({ key }) => key === current) + 1) % tabs.length];
+  return (
+    <div className="flex flex-none items-center *:first:flex-1">
+      {row}
+      <button
+        type="button"
+        aria-label={next}
+        onClick={() => following && onSelect(following.key)}
+        className="grid min-h-11 min-w-11 flex-none place-items-center text-link active:opacity-60"
+      >
+        <ChevronRight aria-hidden className="box-24" />
+      </button>
     </div>
   );
 };

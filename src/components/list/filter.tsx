@@ -1,6 +1,6 @@
 import { useIsFocused } from '@react-navigation/core';
 import { ChevronDown, SlidersHorizontal, X } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import { translate } from '@/translations';
 import { isSameContent } from '@/utils/content';
 import { chooseRecords } from '../form/chooseRecords';
@@ -24,6 +24,11 @@ type Values = Record<string, unknown>;
 
 const isSet = (value: unknown) => !isEmpty(value) && value !== false;
 
+const pickOf = (values: Values, fields: Field[]) => Object.fromEntries(fields.map(({ name }) => [name, values[name]]));
+/** Fields without a value; those that always have one get their first. */
+const emptied = (fields: Field[], start: Values) =>
+  Object.fromEntries(fields.map(({ name, required }) => [name, required ? start[name] : undefined]));
+
 /** How a filter stood, and what it had started with. */
 export interface LeftFilter {
   values: Values;
@@ -37,6 +42,8 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
   const [start, setStart] = useState(left?.start ?? given);
   const [first, setFirst] = useState(start);
   const [values, setValues] = useState(left?.values ?? first);
+  const latest = useRef(values);
+  latest.current = values;
   // After midnight "today" is another day: what nobody has changed goes on with it.
   if (!isSameContent(given, start)) {
     const next = {
@@ -49,31 +56,48 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
   }
   /** What stands in the open sheet, and the fields that it shows. */
   const [sheet, setSheet] = useState<{ draft: Values; fields: Field[] }>();
+  /** What was chosen in a sheet that was closed without searching: it stands there again. */
+  const [waiting, setWaiting] = useState<Values>({});
   // A picker that the sheet opens comes to the front; the sheet waits below and is there again afterwards.
   const inFront = useIsFocused();
 
   const take = (next: Values) => {
     setValues(next);
     setSheet(undefined);
+    setWaiting({});
+  };
+  const openSheet = (some: Field[]) =>
+    setSheet({
+      draft: {
+        ...values,
+        ...pickOf(
+          waiting,
+          some.filter(({ name }) => name in waiting),
+        ),
+      },
+      fields: some,
+    });
+  const closeSheet = () => {
+    if (sheet) setWaiting({ ...waiting, ...pickOf(sheet.draft, sheet.fields) });
+    setSheet(undefined);
   };
   const shown = visibleFields(fields, values);
-  const openAll = () => setSheet({ draft: values, fields });
+  const openAll = () => openSheet(fields);
   /** What opens a sheet of its own anyway answers the chip at once. */
   const change = async (field: Field) => {
     const options = { title: translate(field.label), value: values[field.name] as never };
-    const take = (picked: unknown) => picked !== undefined && setValues((now) => ({ ...now, [field.name]: picked }));
-    if (field.kind === 'link') return field.open(values, take);
+    const set = (picked: unknown) => picked !== undefined && take({ ...latest.current, [field.name]: picked });
+    if (field.kind === 'link') return field.open(values, set);
     if (field.kind === 'record') {
       const { load, text, note, many } = field;
       const records = { load: () => load(values), text, note };
       const picked = await chooseRecords(options.title, records, [options.value ?? []].flat(), many);
-      return take(many ? picked : picked?.[0]);
+      return set(many ? picked : picked?.[0]);
     }
-    if (field.kind === 'region')
-      return take(await pickRegion({ ...options, towns: field.towns, cities: field.cities }));
-    if (field.kind === 'dateRange') return take(await pickDays(options));
-    if (field.kind === 'date' && !field.precision) return take(await pickDay(options));
-    setSheet({ draft: values, fields: [field] });
+    if (field.kind === 'region') return set(await pickRegion({ ...options, towns: field.towns, cities: field.cities }));
+    if (field.kind === 'dateRange') return set(await pickDays(options));
+    if (field.kind === 'date' && !field.precision) return set(await pickDay(options));
+    openSheet([field]);
   };
   /** The field whose chip was pressed; the sheet then shows nothing else. */
   const only = sheet?.fields.length === 1 ? sheet.fields[0] : undefined;
@@ -106,7 +130,7 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
             words={filterWords(field, values)}
             set={isSet(values[field.name])}
             onChange={() => void change(field)}
-            onClear={field.required ? undefined : () => setValues({ ...values, [field.name]: undefined })}
+            onClear={field.required ? undefined : () => take({ ...values, [field.name]: undefined })}
           />
         ))}
       </div>
@@ -115,14 +139,16 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
       <Sheet
         visible={!!sheet && inFront}
         title={only ? translate(only.label) : '筛选'}
-        onClose={() => setSheet(undefined)}
+        onClose={closeSheet}
         footer={
           <>
             <NorBtn
               text="重置"
               look="plain"
               className="min-h-12 min-w-24"
-              onPress={() => take(only ? { ...values, [only.name]: start[only.name] } : start)}
+              onPress={() =>
+                sheet && setSheet({ ...sheet, draft: { ...sheet.draft, ...emptied(sheet.fields, start) } })
+              }
             />
             <NorBtn text="查看结果" className="min-h-12 flex-1" onPress={() => sheet && take(sheet.draft)} />
           </>
@@ -136,7 +162,9 @@ export function useFilter<Wanted extends object>(filter?: Filter<Wanted>, left?:
             hold={() => {}}
             onChange={(name, value) => {
               const also = fields.find((field) => field.name === name)?.also;
-              const changed = (draft: Values) => ({ ...draft, [name]: value, ...also?.(value, draft) });
+              // An option that is tapped off again leaves the place to what the list has without it.
+              const next = value ?? undefined;
+              const changed = (draft: Values) => ({ ...draft, [name]: next, ...also?.(next, draft) });
               // One thing out of a few: there is nothing else to confirm.
               if (only?.kind === 'choice' && !only.many) take(changed(values));
               else setSheet((open) => open && { ...open, draft: changed(open.draft) });

@@ -66,12 +66,13 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
   const { rows, question, reload, reloadAfter, changedOf } = list;
   const none = batch?.always ? new Map<string, Ticked<Row>>() : undefined;
   const [ticked, setTicked] = useState<ReadonlyMap<string, Ticked<Row>> | undefined>(none);
-  const [refused, setRefused] = useState(false);
+  /** What went on with them may have taken some off the list. */
+  const [mayBeGone, setMayBeGone] = useState(false);
   // What another person did meanwhile may have blocked a row that was ticked.
   const blocked = new Set(ticked && rows.filter((row) => batch?.blocked?.(row)).map(rowKey));
   const open = rows.filter((row) => !blocked.has(rowKey(row)));
-  // After a refusal a row that has left the list counts no more, so that the rest can be sent.
-  const listed = refused && new Set(rows.map(rowKey));
+  // A row that has left the list then counts no more, so that the rest can be sent.
+  const listed = mayBeGone && new Set(rows.map(rowKey));
   const counted = [...(ticked ?? [])]
     .filter(([key]) => !blocked.has(key) && (!listed || listed.has(key)))
     .map(([, tick]) => tick);
@@ -122,7 +123,10 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
     return new Set((await Promise.all(changed)).flat());
   };
   const act = async (action: Batch<Row>['actions'][number]) => {
-    if (action.opens) return action.opens(chosen);
+    if (action.opens) {
+      setMayBeGone(true);
+      return action.opens(chosen);
+    }
     const words = action.asks ? await action.asks(chosen) : '';
     if (words === undefined || words === false) return;
     await reloadAfter(async () => {
@@ -135,18 +139,18 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
         }
         const failed = await action.run(chosen, words === true ? '' : words);
         if (failed === false) return;
-        setRefused(!!failed?.length);
+        setMayBeGone(!!failed?.length);
         if (failed?.length) keep(failed);
         else leave(none);
       } catch (error) {
         tellFailure(error);
-        setRefused(true);
+        setMayBeGone(true);
       }
       void reload();
     });
   };
   /** One work at a time, for the rows that were ticked when it began. */
-  const { busy, rests, press } = useOnePress(act);
+  const { busy, press } = useOnePress(act);
   const button: HeaderButton | undefined =
     batch && !batch.always && rows.length
       ? { label: ticked ? '取消' : (batch.start ?? '批量'), onPress: ticked ? stop : () => setTicked(new Map()) }
@@ -193,7 +197,7 @@ export function useTicking<Row>({ list, rowKey, batch, joined }: TickingSource<R
             text={action.text(chosen.length)}
             look={action.look}
             btnDisabled={!chosen.length}
-            rests={rests}
+            leads={!!action.opens}
             className="max-w-full flex-[1_0_auto]"
             onPress={() => press(action)}
           />

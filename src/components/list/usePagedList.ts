@@ -1,10 +1,13 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
 import type { Page } from '@/api/client';
 import type { EventName } from '@/events/bus';
 import { changedMeanwhile, changedSince } from '../asRead';
-import { asError } from '../useLoad';
+import { notCome } from '../useLoad';
 import { type Question, useQuestion } from '../useQuestion';
 import { useReloads } from '../useReloads';
+import { useStillOpen } from '../useStillOpen';
+import { addRows, keyIn } from './namesakes';
 
 export interface ListSource<Row, More = unknown> {
   /** One page, counted from 1. An answer that is a plain list of rows is the whole list. */
@@ -43,6 +46,23 @@ const nothing = { rows: [], pages: 0, ended: false, loading: true };
 /** A list may have been scrolled for long: so many of its pages are asked for side by side. */
 const AT_ONCE = 4;
 
+/**
+ * Whether a page is the last one. Some services give fewer rows at once than they are asked for (`step`), count no total,
+ * or answer their last page again and again.
+ */
+export function isLastPage(
+  { rows, total, ...more }: { rows: unknown[]; total?: number; totalPages?: unknown },
+  { page, size, step, isNew }: { page: number; size: number; step: number; isNew: boolean },
+) {
+  if (!rows.length) return true;
+  const pages = Number(more.totalPages);
+  if (pages > 0) return page >= pages;
+  if (total && total > 0) return page * step >= total;
+  // Whoever gives fewer at once does so in round numbers.
+  const isFull = rows.length >= (page > 1 ? step : size) || rows.length % 5 === 0;
+  return !isNew || !isFull;
+}
+
 /** Asks for some pages, a few at a time; nothing once nobody waits for them any more. */
 async function pagesOf<Row, More>(
   { load, size = 20, rowKey }: ListSource<Row, More>,
@@ -53,6 +73,7 @@ async function pagesOf<Row, More>(
 ) {
   // A record that was added meanwhile pushes another one onto the next page: it is shown once.
   const rows = new Map(known.map((row) => [rowKey(row), row]));
+  let step = first > 1 ? Math.min(size, Math.ceil(known.length / (first - 1))) : 0;
   let page = first;
   let news: Partial<Known<Row, More>> = {};
   let failed: Error | undefined;
@@ -62,16 +83,20 @@ async function pagesOf<Row, More>(
     );
     for (const result of await Promise.allSettled(some)) {
       if (result.status === 'rejected') {
-        failed = asError(result.reason);
+        failed = notCome(result.reason);
         break;
       }
       const answer = result.value;
       const whole = Array.isArray(answer);
       const newRows = whole ? answer : (answer?.rows ?? []);
-      for (const row of newRows) rows.set(rowKey(row), row);
-      const total = whole ? newRows.length : answer?.total;
-      const { length } = newRows;
-      const ended = whole || !length || (total === undefined ? length < size : page * size >= total);
+      const before = rows.size;
+      addRows(rows, newRows, rowKey);
+      step ||= Math.min(size, newRows.length);
+      const told = whole ? newRows.length : answer?.total;
+      // 0 or -1 beside some rows counts nothing.
+      const total = newRows.length && told !== undefined && told <= 0 ? undefined : told;
+      const ended =
+        whole || isLastPage({ ...answer, rows: newRows, total }, { page, size, step, isNew: rows.size > before });
       news = {
         total,
         ended,
@@ -92,7 +117,8 @@ async function pagesOf<Row, More>(
  * their place; where a page fails on the way, the list ends before it and offers the rest. Going back to an earlier
  * filter or tab finds its rows again while they are asked for.
  */
-export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>) {
+export function usePagedList<Row, More = unknown>(given: ListSource<Row, More>) {
+  const source = { ...given, rowKey: keyIn(given.rowKey) };
   const [question, learn] = useQuestion<Known<Row, More>>(source.deps ?? [], nothing);
   const latest = useRef({
     source,
@@ -104,6 +130,7 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
     rests: undefined as { due: boolean } | undefined,
   });
   Object.assign(latest.current, { source, question });
+  const isOpen = useStillOpen();
   const sources = useRef(new WeakMap<object, ListSource<Row, More>>()).current;
   sources.set(question, source);
 
@@ -156,19 +183,31 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
    * Of some rows as they were read, those that say something else by now, or are gone. They are asked for again where
    * they stood, which may have been another search.
    */
-  const changedOf = useCallback(async (read: Row[], about: Question<{ pages: number }> = latest.current.question) => {
-    const source = sources.get(about) ?? latest.current.source;
-    const { rowKey, reads = (row) => row } = source;
-    const changed = await changedSince(read.map(reads), async () => {
-      const answer = await pagesOf(source, 1, about.known.pages + 1);
-      if (answer?.failed) throw answer.failed;
-      return read.map((row) => {
-        const now = answer?.rows.get(rowKey(row));
-        return now && reads(now);
+  const changedOf = useCallback(
+    async (read: Row[], about: Question<Pick<Known<Row, unknown>, 'rows' | 'pages'>> = latest.current.question) => {
+      // Something else may have come first, such as the search for a position.
+      if (!isOpen()) throw new ApiException(ApiException.ERROR_LEFT);
+      const source = sources.get(about) ?? latest.current.source;
+      const { rowKey, size = 20, reads = (row) => row } = source;
+      const { rows, pages } = about.known;
+      const keys = read.map(rowKey);
+      const places = rows.flatMap((row, place) => (keys.includes(rowKey(row)) ? place : []));
+      const ask = async (first: number, last: number) => {
+        const answer = await pagesOf(source, first, last);
+        if (answer?.failed) throw answer.failed;
+        return keys.map((key) => answer?.rows.get(key));
+      };
+      const changed = await changedSince(read.map(reads), async () => {
+        // Where they stood, or a page beside it. Only what isn't there any more is looked for everywhere.
+        const [first, last] = [Math.floor(Math.min(...places) / size), Math.floor(Math.max(...places) / size) + 2];
+        const near = places.length ? await ask(Math.max(1, first), Math.min(last, pages + 1)) : [];
+        const now = places.length && near.every(Boolean) ? near : await ask(1, pages + 1);
+        return now.map((row) => row && reads(row));
       });
-    });
-    return read.filter((_, place) => changed[place]);
-  }, []);
+      return read.filter((_, place) => changed[place]);
+    },
+    [],
+  );
   /** Fails where a row says something else by now, and shows what. For what a row's own keys send. */
   const asRead = useCallback(async (row: Row) => {
     if (!(await changedOf([row])).length) return;

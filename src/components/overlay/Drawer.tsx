@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { createPortal } from 'react-dom';
-import { useInFront } from '@/navigation/inFront';
+import { useInFront } from '@/navigation/presses';
 
 interface DrawerProps {
   visible: boolean;

@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { useInFront } from '@/navigation/inFront';
+import { useInFront } from '@/navigation/presses';
 
 interface ModalProps {
   /** What a screen reader calls it. */

@@ -12,8 +12,6 @@ export interface QuestionWords {
   no?: string;
   /** It can't be taken back: the key is pale red. */
   danger?: boolean;
-  /** It asks since an answer was lost: its key rests first. */
-  rests?: boolean;
 }
 
 interface QuestionProps extends Omit<QuestionWords, 'yes'> {
@@ -36,7 +34,7 @@ const notNow = (yes: string) => {
 /** A question from below: large what will happen, and two keys that say what they do. */
 export const Question = ({ visible, title, fact, children, onYes, onClose, single, ...words }: QuestionProps) => {
   const id = useId();
-  const { yes = translate('platform.got_it'), danger, rests, no = notNow(yes) } = words;
+  const { yes = translate('platform.got_it'), danger, no = notNow(yes) } = words;
   return (
     <Drawer visible={visible} labelledBy={id} onClose={onClose} className="max-h-full">
       <div className="min-h-0 overflow-y-auto px-5 pt-6">
@@ -51,7 +49,6 @@ export const Question = ({ visible, title, fact, children, onYes, onClose, singl
         <NorBtn
           look={danger ? 'danger' : single ? 'plain' : 'main'}
           text={yes}
-          rests={rests}
           onPress={onYes}
           className={`min-h-12 max-w-full ${danger ? 'flex-[1_0_auto]' : 'flex-[2_0_auto]'}`}
         />

@@ -70,20 +70,29 @@ interface WheelsProps {
 }
 
 /** A time of day to turn. */
-export const Wheels = ({ value, onChange }: WheelsProps) => (
-  <div className="relative mx-4 flex py-1">
-    <span
-      aria-hidden
-      className="absolute inset-x-0 top-1/2 h-[calc(52px*var(--grow))] -translate-y-1/2 rounded-m bg-page"
-    />
-    {kinds.slice(0, value.length).map(([unit, count], place) => (
-      <Wheel
-        key={unit}
-        unit={unit}
-        count={count}
-        value={Number(value[place])}
-        onChange={(next) => onChange(value.map((part, index) => (index === place ? two(next) : part)))}
+export const Wheels = ({ value, onChange }: WheelsProps) => {
+  // Two of them may still turn at once.
+  const latest = useRef(value);
+  latest.current = value;
+  const turn = (place: number, next: number) => {
+    latest.current = latest.current.map((part, index) => (index === place ? two(next) : part));
+    onChange([...latest.current]);
+  };
+  return (
+    <div className="relative mx-4 flex py-1">
+      <span
+        aria-hidden
+        className="absolute inset-x-0 top-1/2 h-[calc(52px*var(--grow))] -translate-y-1/2 rounded-m bg-page"
       />
-    ))}
-  </div>
-);
+      {kinds.slice(0, value.length).map(([unit, count], place) => (
+        <Wheel
+          key={unit}
+          unit={unit}
+          count={count}
+          value={Number(value[place])}
+          onChange={(next) => turn(place, next)}
+        />
+      ))}
+    </div>
+  );
+};

@@ -2,7 +2,7 @@ import type { ComponentType, ReactNode } from 'react';
 import { create } from 'zustand';
 import { onSessionEnd } from '@/api/session';
 import { useBackCloses } from '@/navigation/history';
-import { useInFront } from '@/navigation/inFront';
+import { useInFront } from '@/navigation/presses';
 
 export interface OverlayProps<Answer> {
   /** False while it slides away. */

@@ -1,5 +1,5 @@
 import { ChevronDown, ChevronRight } from 'lucide-react';
-import { useState } from 'react';
+import { useRef, useState } from 'react';
 import type { DepartmentNode } from '@/utils/people';
 import { told } from '@/utils/told';
 import { Tick } from '../Tick';
@@ -28,6 +28,9 @@ interface BranchProps extends Omit<DepartmentTreeProps, 'nodes'> {
 const Branch = ({ node, opened, marked, onMark }: BranchProps) => {
   const [open, setOpen] = useState(opened);
   const hasChildren = !!node.children?.length;
+  // Closed and opened again, its branches stand as they did.
+  const isDrawn = useRef(false);
+  isDrawn.current ||= open;
   const Arrow = open ? ChevronDown : ChevronRight;
   return (
     <li>
@@ -52,8 +55,8 @@ const Branch = ({ node, opened, marked, onMark }: BranchProps) => {
           <Tick checked={node.id === marked} />
         </button>
       </div>
-      {open && hasChildren && (
-        <div className="border-t border-line pl-4">
+      {isDrawn.current && hasChildren && (
+        <div hidden={!open} className="border-t border-line pl-4">
           <DepartmentTree nodes={node.children ?? []} marked={marked} onMark={onMark} />
         </div>
       )}

@@ -27,10 +27,8 @@ export const PickPeople = ({ placeholder = '搜索', ...props }: PickPeopleProps
     <PickScreen<PickedPerson>
       {...words}
       {...props}
-      review={(people: PickedPerson[], set: (people: PickedPerson[]) => void) => {
-        change.current = set;
-        askWhoStays({ people });
-      }}
+      change={change}
+      review={(people: PickedPerson[]) => askWhoStays({ people })}
     />
   );
 };

@@ -1,4 +1,4 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type RefObject, useState } from 'react';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { useKept } from '../form/useKept';
@@ -43,8 +43,10 @@ interface Many<Row> {
   onPick: (rows: Row[]) => void;
   /** Hears of each change, also from whoever then leaves without an answer. */
   onChange?: (rows: Row[]) => void;
-  /** In place of the sheet that shows the chosen ones: opens something that hands over those which remain. */
-  review?: (rows: Row[], change: (rows: Row[]) => void) => void;
+  /** In place of the sheet that shows the chosen ones: opens something that hands those which remain to `change`. */
+  review?: (rows: Row[]) => void;
+  /** Gets what changes the chosen ones. It stands there after a page reload too, when the answer of a review may come. */
+  change?: RefObject<((rows: Row[]) => void) | undefined>;
 }
 
 /** Where the rows come from, as for every list. */
@@ -105,8 +107,9 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
     };
     return { checked, onPress };
   };
+  if (many && props.change) props.change.current = (rows) => setPicked(keyed(rows));
   const review = () => {
-    if (many && props.review) props.review([...picked.values()], (rows) => setPicked(keyed(rows)));
+    if (many && props.review) props.review([...picked.values()]);
     else {
       setReviewed([...picked.values()]);
       setReviewing(true);
@@ -127,7 +130,8 @@ export function PickScreen<Row, Values extends object = Record<string, unknown>>
           (async (query, page, size) => {
             const answer = await load(query, page, size);
             // A row that comes again with its page is shown once, and with what that page says of it.
-            const first = (rows: Row[]) => (page === 1 && !isNarrowed(query) ? [...before, ...rows] : rows);
+            const first = (rows: Row[]) =>
+              page === 1 && !isNarrowed(query) ? [...keyed([...before, ...rows]).values()] : rows;
             return Array.isArray(answer) ? first(answer) : answer && { ...answer, rows: first(answer.rows) };
           })
         }

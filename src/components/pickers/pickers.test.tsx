@@ -1,11 +1,14 @@
-import { fireEvent, screen, waitFor } from '@testing-library/react';
+import { useRoute } from '@react-navigation/core';
+import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { PGEventNames } from '@/events/pg';
+import { tell } from '@/navigation/answers';
 import { NavigationService } from '@/navigation/NavigationService';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
 import { renderScreen } from '@/test/screen';
 import type { PickedPerson } from '@/utils/people';
+import { PickPeople } from './PickPeople';
 import { PickScreen } from './PickScreen';
 
 /** Presses what is on top: the screens below stay alive. */
@@ -92,6 +95,23 @@ it('shows those chosen before first and once, unless somebody searches, and take
   await waitFor(() => expect(screen.getAllByRole('checkbox').map((row) => row.textContent)).toEqual(['d']));
   fireEvent.click(screen.getByRole('button', { name: '选定 2' }));
   expect(onPick).toHaveBeenCalledWith(['c', 'a']);
+});
+
+it('whoever was dropped from the list of the chosen is gone too where the phone has loaded the page anew meanwhile', async () => {
+  const onPick = vi.fn();
+  const [first, second] = ['周建国', '沈静'].map((realName) => ({ id: realName, realName })) as [
+    PickedPerson,
+    PickedPerson,
+  ];
+  let key = '';
+  renderScreen(() => {
+    key = useRoute().key;
+    return <PickPeople many chosen={[first, second]} load={async () => []} onPick={onPick} />;
+  });
+  await screen.findByRole('button', { name: '选定 2' });
+  act(() => tell(`${key}/PersonnelRolesSelectedList/`, [second]));
+  await press('button', '选定 1');
+  expect(onPick).toHaveBeenCalledWith([second]);
 });
 
 it('still shows what was chosen before where nothing else is left to choose', async () => {

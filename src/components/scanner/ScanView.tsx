@@ -33,7 +33,10 @@ export function ScanView({ title = '扫码', tip, photos = true, ...use }: ScanV
         </button>
         <h1 className="type-17 font-semibold">{title}</h1>
       </header>
-      <div className="relative my-auto grid aspect-square w-[70%] max-w-80 place-items-center overflow-hidden rounded-m shadow-[0_0_0_100vmax_rgb(20_33_46/0.6)] ring-2 ring-white">
+      <div
+        ref={reader.frame}
+        className="relative my-auto grid aspect-square w-[70%] max-w-80 place-items-center overflow-hidden rounded-m shadow-[0_0_0_100vmax_rgb(20_33_46/0.6)] ring-2 ring-white"
+      >
         {fault ? (
           <p role="alert" className="type-15 p-4 text-center">
             {fault}

@@ -5,8 +5,13 @@
  */
 export type Once = 'showing' | 'stay' | 'single';
 
-/** The codes that were read, and for how many pictures each has been missing since. */
-export type ReadCodes = Map<string, number>;
+/**
+ * The codes that were read, for how many pictures each has been missing since, and whether it was read before the screen
+ * came back.
+ */
+export type ReadCodes = Map<string, { missing: number; isOlder?: boolean }>;
+
+export const noteRead = (read: ReadCodes, code: string) => void read.set(code, { missing: 0 });
 
 /** So many pictures in a row without a code mean that it has left; one alone may only have been blurred. */
 const GONE = 6;
@@ -19,15 +24,14 @@ const LONG_AWAY = 3000;
 /** The screen has come back to the front, after so many milliseconds. */
 export function comeBack(read: ReadCodes, once: Once, away: number) {
   if (once === 'showing' && away > LONG_AWAY) read.clear();
-  for (const code of read.keys()) read.set(code, UNKNOWN);
+  for (const code of read.keys()) read.set(code, { missing: UNKNOWN, isOlder: true });
 }
 
 /** Notes what a sharp picture shows. Answers its first code that is still to be read. */
 export function unreadIn(picture: readonly string[], read: ReadCodes, once: Once): string | undefined {
-  for (const [code, missing] of read) {
-    if (picture.includes(code)) read.set(code, 0);
-    else if (missing + 1 < GONE) read.set(code, missing + 1);
-    else if (once === 'showing' || missing === UNKNOWN) read.delete(code);
+  for (const [code, seen] of read) {
+    seen.missing = picture.includes(code) ? 0 : seen.missing + 1;
+    if (seen.missing >= GONE && (once === 'showing' || seen.isOlder)) read.delete(code);
   }
   return picture.find((code) => code && !read.has(code));
 }

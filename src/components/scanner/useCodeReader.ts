@@ -1,11 +1,13 @@
 import { useEffect, useRef, useState } from 'react';
 import { useOnFocus } from '@/navigation/useScreen';
-import { readBarcodes } from '@/platform/barcodes';
+import { NoDecoder, readBarcodes } from '@/platform/barcodes';
 import { type Camera, openCamera, willAskForCamera } from '@/platform/camera';
 import { pickFiles } from '@/platform/photos';
 import { SnackbarUtils, ToastUtils } from '@/utils/toast';
 import { askText } from '../overlay/dialogs';
-import { comeBack, type Once, type ReadCodes, unreadIn } from './inView';
+import { useStillOpen } from '../useStillOpen';
+import { comeBack, noteRead, type Once, type ReadCodes, unreadIn } from './inView';
+import { seenIn } from './seenIn';
 import { useAwake } from './useAwake';
 
 const PAUSE = 120;
@@ -15,6 +17,8 @@ const SHARP_AFTER = 1000;
 const WAITING = 12;
 /** Before the decoder is fetched again when it didn't arrive. */
 const LONG_PAUSE = 3000;
+
+const NO_DECODER = '扫码功能没有加载出来，请检查网络';
 
 export interface CodeUse {
   /**
@@ -37,19 +41,24 @@ const readBefore: Record<Once, string> = {
 /** Reads the QR and bar codes that the camera sees. It rests while nobody sees the screen. */
 export function useCodeReader({ onCode, once }: CodeUse) {
   const video = useRef<HTMLVideoElement>(null);
+  const frame = useRef<HTMLDivElement>(null);
+  const isStillOpen = useStillOpen();
   const read = useRef<ReadCodes>(new Map()).current;
   const latest = useRef({ onCode, once });
   latest.current = { onCode, once };
   const [camera, setCamera] = useState<Camera>();
   const [fault, setFault] = useState('');
   const [lit, setLit] = useState(false);
+  /** Somebody has switched the lamp on: it is dark here, also after each visit to another screen. */
+  const isDark = useRef(false);
   const [waits, setWaits] = useState(false);
   const awake = useAwake();
   const work = useRef<Promise<unknown>>(undefined);
   /** Answers whether the code was of use. */
   const hear = async (code: string, heldOn = false) => {
     while (work.current) await work.current;
-    read.set(code, 0);
+    if (!isStillOpen()) return true;
+    noteRead(read, code);
     work.current = (async () => latest.current.onCode(code, heldOn))().catch(() => false);
     const isDone = (await work.current) !== false;
     work.current = undefined;
@@ -81,15 +90,20 @@ export function useCodeReader({ onCode, once }: CodeUse) {
       }
       if (over) return open.close();
       setCamera(open);
+      if (isDark.current && open.light)
+        void open.light(true).then(
+          () => !over && setLit(true),
+          () => {},
+        );
       const shown = video.current!;
       shown.srcObject = open.picture;
       await shown.play();
       const opened = Date.now();
       let idle = 0;
       while (!over) {
-        const codes = await readBarcodes(shown).catch(() => undefined);
+        const codes = await readBarcodes(shown, seenIn(shown, frame.current)).catch(() => undefined);
         if (over) return;
-        setFault(codes ? '' : '扫码功能没有加载出来，请检查网络');
+        setFault(codes ? '' : NO_DECODER);
         // What leaves the picture meanwhile is noted, so that it counts when it is shown again.
         const heldOn = read.size > 0;
         const isSharp = codes?.length || Date.now() - opened > SHARP_AFTER;
@@ -116,6 +130,8 @@ export function useCodeReader({ onCode, once }: CodeUse) {
 
   return {
     video,
+    /** For what is drawn over the picture: only codes inside it are read. Without it, those that can be seen. */
+    frame,
     /** Whether the camera shows a picture. */
     isOpen: !!camera,
     /** Why nothing can be read. */
@@ -128,15 +144,17 @@ export function useCodeReader({ onCode, once }: CodeUse) {
       camera?.light &&
       (async () => {
         await camera.light?.(!lit);
+        isDark.current = !lit;
         setLit(!lit);
       }),
     /** Reads a code from a photo of it. */
     async readPhoto() {
       const [photo] = await pickFiles({ from: 'album' });
       if (!photo) return;
-      const [code] = await readBarcodes(photo).catch(() => []);
-      if (code) await hear(code);
-      else ToastUtils.show('请扫描清晰的二维码');
+      const codes = await readBarcodes(photo).catch((error) => (error instanceof NoDecoder ? undefined : []));
+      if (!isStillOpen()) return;
+      if (codes?.[0]) await hear(codes[0]);
+      else ToastUtils.show(codes ? '请扫描清晰的二维码' : NO_DECODER);
     },
     /** Takes a code that is typed in. */
     async typeIn() {

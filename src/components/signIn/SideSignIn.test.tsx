@@ -157,3 +157,26 @@ it('finds the tenants while one types: a single one signs in by itself, of sever
   await type('10001');
   await screen.findByRole('button', { name: '启衡物流' });
 });
+
+it('signs nobody in who leaves, and sends a wrong password once', async () => {
+  const attempts = () => sent.mock.calls.flat().filter((url) => url.endsWith('/token')).length;
+  const type = async (password: string) => {
+    act(() => openByName('CostLogin'));
+    await userEvent.type(await screen.findByLabelText('用户名'), '20418');
+    await userEvent.type(screen.getByLabelText('密码'), password);
+    await waitFor(() => expect(screen.queryByText('正在获取租户…')).toBeNull());
+  };
+  const wait = () => act(() => new Promise((done) => setTimeout(done, 600)));
+  await type('wrong{Enter}');
+  await screen.findByText('用户名或密码错误');
+  await userEvent.tab();
+  await wait();
+  expect(attempts()).toBe(1);
+  await leave();
+
+  await type(PASSWORD);
+  await leave();
+  await wait();
+  expect(attempts()).toBe(1);
+  expect(token.get()).toBe('');
+});

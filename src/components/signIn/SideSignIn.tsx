@@ -14,6 +14,9 @@ import { Tile } from '../Tile';
 import { useOnePress } from '../useOnePress';
 import { TenantRow, useTenants } from './tenants';
 
+/** So long after a finger has come down, its press may still lead to another screen. */
+const LEADS_ON = 400;
+
 interface SideSignInProps {
   system: SideSystem;
   /** Asks for no agreement, and signs in by itself once an account of a single tenant has been typed. */
@@ -27,13 +30,16 @@ interface SideSignInProps {
  */
 export function SideSignIn({ system, byItself }: SideSignInProps) {
   const { name, identity, signedIn } = system;
-  const { back } = useScreen();
+  const { back, isLeft, isInFront } = useScreen();
   // Most people have the same account everywhere.
   const [userName, setUserName] = useState(() => userUtil.getUser()?.userNo ?? '');
   const [password, setPassword] = useState('');
   const [agreed, setAgreed] = useState(!!byItself);
   const [problem, setProblem] = useState('');
   const passwordField = useRef<HTMLInputElement>(null);
+  const attempt = JSON.stringify([userName, password]);
+  /** What has been sent last: nobody's wrong password goes out twice. */
+  const tried = useRef('');
   const tenants = useTenants(identity, userName);
 
   const onClickLogin = async (tenantId?: string): Promise<void> => {
@@ -43,8 +49,10 @@ export function SideSignIn({ system, byItself }: SideSignInProps) {
       (!agreed && '请阅读并同意《用户协议》和《隐私政策》');
     setProblem(missing || '');
     if (missing) return;
+    tried.current = attempt;
     try {
-      const several = await identity.signIn(userName, password, tenantId);
+      const several = await identity.signIn(userName, password, tenantId, isLeft);
+      if (isLeft()) return;
       if (several) {
         const choices = several.map((tenant) => ({ text: tenant.tenantName, value: tenant.tenantId }));
         const chosen = await choose(choices, '选择企业');
@@ -59,19 +67,19 @@ export function SideSignIn({ system, byItself }: SideSignInProps) {
   };
   const { busy, press } = useOnePress(() => onClickLogin(tenants.chosen?.tenantId));
 
-  const [left, setLeft] = useState(false);
-  const tried = useRef('');
+  const [isTyped, setTyped] = useState(false);
+  const isDue = byItself && isTyped && password && !busy && tenants.all.length === 1 && tried.current !== attempt;
   useEffect(() => {
-    const attempt = JSON.stringify([userName, password]);
-    if (!byItself || !left || !password || busy || tenants.all.length !== 1 || tried.current === attempt) return;
-    tried.current = attempt;
-    void press();
-  });
+    if (!isDue) return;
+    // The way back takes the focus away too, and leads on a moment later.
+    const timer = setTimeout(() => isInFront() && press(), LEADS_ON);
+    return () => clearTimeout(timer);
+  }, [isDue, attempt]);
   const typing = (change: (text: string) => void) => ({
     readOnly: busy,
-    onBlur: () => setLeft(true),
+    onBlur: () => setTyped(true),
     onChangeText(text: string) {
-      setLeft(false);
+      setTyped(false);
       setProblem('');
       change(text);
     },

@@ -19,7 +19,15 @@ const [THIN, THICK] = [4, 8];
 /** A white field to sign on: the faster the finger, the thinner the line. */
 export function SignaturePad({ ref, onEmpty, className = '' }: SignaturePadProps) {
   const canvas = useRef<HTMLCanvasElement>(null);
-  const pen = useRef({ down: false, empty: true, x: 0, y: 0, middleX: 0, middleY: 0, width: THICK });
+  const pen = useRef({
+    finger: undefined as number | undefined,
+    empty: true,
+    x: 0,
+    y: 0,
+    middleX: 0,
+    middleY: 0,
+    width: THICK,
+  });
 
   const wipe = () => {
     const field = canvas.current!;
@@ -54,13 +62,15 @@ export function SignaturePad({ ref, onEmpty, className = '' }: SignaturePadProps
     y: (nativeEvent.offsetY / field.clientHeight) * field.height,
   });
   const start = (event: PointerEvent<HTMLCanvasElement>) => {
+    // A palm that comes to rest beside the finger isn't writing.
+    if (pen.current.finger !== undefined) return;
     event.currentTarget.setPointerCapture(event.pointerId);
     if (pen.current.empty) {
       wipe();
       onEmpty?.(false);
     }
     const { x, y } = place(event);
-    pen.current = { down: true, empty: false, x, y, middleX: x, middleY: y, width: THICK };
+    pen.current = { finger: event.pointerId, empty: false, x, y, middleX: x, middleY: y, width: THICK };
     // Many names hold a dot: a finger that only taps leaves one.
     const paper = event.currentTarget.getContext('2d')!;
     paper.beginPath();
@@ -68,8 +78,8 @@ export function SignaturePad({ ref, onEmpty, className = '' }: SignaturePadProps
     paper.fill();
   };
   const move = (event: PointerEvent<HTMLCanvasElement>) => {
-    const { down, x, y, middleX, middleY, width } = pen.current;
-    if (!down) return;
+    const { finger, x, y, middleX, middleY, width } = pen.current;
+    if (event.pointerId !== finger) return;
     const next = place(event);
     const way = Math.hypot(next.x - x, next.y - y) / devicePixelRatio;
     const middle = { middleX: (x + next.x) / 2, middleY: (y + next.y) / 2 };
@@ -80,10 +90,10 @@ export function SignaturePad({ ref, onEmpty, className = '' }: SignaturePadProps
     paper.moveTo(middleX, middleY);
     paper.quadraticCurveTo(x, y, middle.middleX, middle.middleY);
     paper.stroke();
-    pen.current = { down: true, empty: false, ...next, ...middle, width: nextWidth };
+    pen.current = { finger, empty: false, ...next, ...middle, width: nextWidth };
   };
-  const lift = () => {
-    pen.current.down = false;
+  const lift = ({ pointerId }: PointerEvent) => {
+    if (pointerId === pen.current.finger) pen.current.finger = undefined;
   };
   return (
     <canvas

@@ -1,7 +1,7 @@
 import { type CSSProperties, useEffect, useRef, useState } from 'react';
 import { AppConfig } from '@/config/AppConfig';
 import { useBackCloses } from '@/navigation/history';
-import { useInFront } from '@/navigation/inFront';
+import { useInFront } from '@/navigation/presses';
 
 const READY_LIMIT = 10_000;
 

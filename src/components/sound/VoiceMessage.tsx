@@ -27,6 +27,8 @@ export const VoiceMessage = ({ src, seconds, silent }: VoiceMessageProps) => {
     const audio = sound.current!;
     if (playing) return audio.pause();
     hearOnly(audio);
+    // What once failed to load stays so until it is fetched anew.
+    if (audio.error) audio.load();
     audio.currentTime = 0;
     try {
       await audio.play();

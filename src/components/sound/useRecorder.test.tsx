@@ -1,4 +1,4 @@
-import { act, renderHook } from '@testing-library/react';
+import { act, renderHook, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
 import { useRecorder } from './useRecorder';
 
@@ -41,6 +41,29 @@ it('gives what was spoken, as the file that it is', async () => {
   await act(() => result.current.stop());
   const [{ file, seconds }] = onRecorded.mock.lastCall!;
   expect([file.name.split('.').at(-1), file.type, file.size, seconds]).toEqual(['webm', 'audio/webm', 5, 3]);
+});
+
+it('records no more than a minute, and sends it only when the key is let go', async () => {
+  const { allow, stopped } = phone();
+  allow();
+  const onRecorded = vi.fn();
+  const { result } = renderHook(() => useRecorder({ onRecorded }));
+  for (const [end, times] of [
+    ['drop', 0],
+    ['stop', 1],
+  ] as const) {
+    stopped.mockClear();
+    await act(() => result.current.start());
+    const now = vi.spyOn(performance, 'now').mockReturnValue(performance.now() + 61_000);
+    await waitFor(() => expect(result.current.isFull).toBe(true));
+    // The microphone is free again before the finger has left the key.
+    await waitFor(() => expect(stopped).toHaveBeenCalled());
+    expect(onRecorded).not.toHaveBeenCalled();
+    await act(() => result.current[end]());
+    expect(onRecorded).toHaveBeenCalledTimes(times);
+    now.mockRestore();
+  }
+  expect(onRecorded.mock.lastCall![0].seconds).toBe(61);
 });
 
 it('records nothing, and frees the microphone, when the key was let go before it was allowed', async () => {

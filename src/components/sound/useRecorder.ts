@@ -7,7 +7,7 @@ interface RecorderOptions {
   onRecorded: (recording: Recording) => unknown;
 }
 
-/** A recording ends by itself after so many seconds. */
+/** Nothing more is recorded after so many seconds. What was said waits until it is sent or dropped. */
 const LONGEST = 60;
 
 /** Records what is spoken between `start` and `stop`. `drop` ends it without a result, and so does leaving the screen. */
@@ -47,12 +47,24 @@ export function useRecorder({ onRecorded }: RecorderOptions) {
     const begun = performance.now();
     const clock = setInterval(() => {
       const passed = Math.floor((performance.now() - begun) / 1000);
-      if (passed >= LONGEST) void end(true);
-      else setSeconds(passed);
+      setSeconds(Math.min(passed, LONGEST));
+      if (passed < LONGEST) return;
+      clearInterval(clock);
+      run.current = run.current?.then(async (recorder) => {
+        const recording = await recorder?.stop();
+        return recorder && { ...recorder, stop: async () => recording };
+      });
     }, 250);
     return () => clearInterval(clock);
   }, [isRunning]);
   useEffect(() => () => void end(false), []);
 
-  return { /** While it records: how long already. */ seconds, start, stop: () => end(true), drop: () => end(false) };
+  return {
+    /** While it records: how long already. */
+    seconds,
+    isFull: seconds === LONGEST,
+    start,
+    stop: () => end(true),
+    drop: () => end(false),
+  };
 }

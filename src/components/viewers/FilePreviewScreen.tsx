@@ -6,7 +6,7 @@ import { Notice } from '../EmptyView';
 import { MyImage } from '../MyImage';
 import { NorBtn } from '../NorBtn';
 import { Page } from '../Page';
-import { openElsewhere } from './openElsewhere';
+import { openElsewhere, withEnding } from './openElsewhere';
 import { PdfPages } from './PdfPages';
 import { TextPage } from './TextPage';
 
@@ -16,7 +16,7 @@ export default function FilePreviewScreen() {
   const address = webAddress(params.fileUrl, location.origin)?.href;
   const [failed, setFailed] = useState(false);
 
-  const open = () => openElsewhere(address!, params.fileName);
+  const open = () => openElsewhere(address!, withEnding(params.fileName, params.fileType));
   useHeader({ title: params.fileName, right: !!address && { label: '外部打开', onPress: open } });
 
   const type = params.fileType?.toLowerCase();

@@ -4,6 +4,7 @@ import { type TouchEvent, useEffect, useRef, useState } from 'react';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
 import { MyImage } from '../MyImage';
+import { NorBtn } from '../NorBtn';
 import { choose } from '../overlay/dialogs';
 import { savePictureFrom } from '../savePicture';
 
@@ -51,7 +52,17 @@ export default function ImageViewerScreen() {
         defaultIndex={index}
         onIndexChange={setIndex}
         imageRender={(url, { ref }) => (
-          <MyImage ref={ref} source={url} draggable={false} fallback={<p className="type-15">图片没有加载出来</p>} />
+          <MyImage
+            ref={ref}
+            source={url}
+            draggable={false}
+            fallback={(retry) => (
+              <div className="type-15 flex flex-col items-center gap-3">
+                图片没有加载出来
+                <NorBtn text="重试" look="light" onPress={retry} />
+              </div>
+            )}
+          />
         )}
       />
       <div className="sides-0 absolute inset-x-0 top-0 z-[1001] flex justify-between pt-[env(safe-area-inset-top)]">

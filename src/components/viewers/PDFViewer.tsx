@@ -3,7 +3,7 @@ import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ToastUtils } from '@/utils/toast';
 import { FailedView } from '../EmptyView';
 import { NorBtn } from '../NorBtn';
-import { openable, openElsewhere } from './openElsewhere';
+import { openable, openElsewhere, withEnding } from './openElsewhere';
 import { PdfPages } from './PdfPages';
 
 /** A PDF document, page under page. */
@@ -16,7 +16,11 @@ export default function PDFViewer() {
   if (failed)
     return (
       <FailedView text="PDF 文件加载失败" onRetry={() => setFailed(false)}>
-        <NorBtn text="用外部应用打开" look="plain" onPress={() => openElsewhere(address, params.title)} />
+        <NorBtn
+          text="用外部应用打开"
+          look="plain"
+          onPress={() => openElsewhere(address, withEnding(params.title, '.pdf'))}
+        />
       </FailedView>
     );
   return (

@@ -1,4 +1,4 @@
-import { type ComponentProps, useRef, useState } from 'react';
+import { type ComponentProps, useEffect, useRef, useState } from 'react';
 
 /** "3725" seconds read as "62:05". */
 export const formatTime = (seconds: number) =>
@@ -12,15 +12,16 @@ export function useVideo(address: string | undefined) {
   const [phase, setPhase] = useState<Phase>(address ? 'loading' : 'failed');
   const [time, setTime] = useState(0);
   const [duration, setDuration] = useState(0);
-  const play = () => ref.current?.play().catch(() => setPhase('paused'));
+  // A browser may refuse to start by itself: the user then finds the video paused.
+  const play = () => ref.current?.play().catch(({ name }: Error) => name === 'NotAllowedError' && setPhase('paused'));
+  // An iPhone loads nothing before it is told to play.
+  useEffect(() => void play(), [address]);
   const props: ComponentProps<'video'> = {
     ref,
     src: address,
     playsInline: true,
     onLoadedData: ({ currentTarget: video }) => {
       setDuration(Number.isFinite(video.duration) ? video.duration : 0);
-      // A browser may refuse to start by itself: the user then finds the video paused.
-      void play();
     },
     onTimeUpdate: ({ currentTarget: video }) => setTime(video.currentTime),
     onPlaying: () => setPhase('playing'),
@@ -42,6 +43,7 @@ export function useVideo(address: string | undefined) {
     reload() {
       if (address) setPhase('loading');
       ref.current?.load();
+      void play();
     },
   };
 }

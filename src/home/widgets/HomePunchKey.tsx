@@ -45,9 +45,15 @@ export function HomePunchKey({ punch, today }: { punch: Punch; today: Attendance
     if (!today.rule) return void ToastUtils.show('未设置考勤班制');
     busy.current = true;
     const { direction, question } = nextPunch(today);
-    const meant = punch.unsure ? direction : (await mayPunch(today, question)) && (await meantPunch(today, direction));
-    const ended = meant ? await punch.punch(meant) : undefined;
-    busy.current = false;
+    const attempt = async () => {
+      const meant = punch.unsure
+        ? direction
+        : (await mayPunch(today, question)) && (await meantPunch(today, direction));
+      return meant ? punch.punch(meant) : undefined;
+    };
+    const ended = await attempt().finally(() => {
+      busy.current = false;
+    });
     if (!ended) return;
     if (results[ended]) setResult({ of: ended, until: Date.now() + SHOWN });
     else ToastUtils.show(translate(punchNotes[ended] ?? ''), 3);

@@ -62,7 +62,7 @@ export const routes = {
     title: '审批工作台',
     screen: () => import('./workbench/ApprovalWorkbenchHomeRoute'),
   }),
-  ApprovalWorkbenchDetailRoute: route<{ approvalId: string }>({
+  ApprovalWorkbenchDetailRoute: route<{ approvalId: string; row?: Raw }>({
     title: '审批详情',
     screen: () => import('./workbench/ApprovalWorkbenchDetailRoute'),
     example: { approvalId: '901' },

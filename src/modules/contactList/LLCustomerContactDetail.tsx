@@ -22,13 +22,20 @@ export default function LLCustomerContactDetail() {
   /** What was signed last, and what was read before: another answer is signed anew. */
   const [signed, setSigned] = useState<{ sheet?: LiaisonSheet; picture: string }>();
   const read = useRef<LiaisonSheet>(undefined);
-  const sign = useAsk('SignatureCapture', async (picture) => {
+  /** Stores the newest one; nothing is confirmed before. */
+  const storing = useRef<Promise<typeof signed>>(undefined);
+  const sign = useAsk('SignatureCapture', (picture) => {
     const { current: sheet } = read;
-    const stored = await LLApiService.UploadImgService(picture).catch(tellFailure);
-    if (stored) setSigned({ sheet, picture: stored.filePath });
+    setSigned(undefined);
+    const stored = LLApiService.UploadImgService(picture).then(
+      ({ filePath }) => ({ sheet, picture: filePath }),
+      (error) => void tellFailure(error),
+    );
+    storing.current = stored;
+    void stored.then((next) => storing.current === stored && setSigned(next));
   });
-  const signatureOf = (sheet: LiaisonSheet) =>
-    signed && isSameContent(signed.sheet ?? sheet, sheet) ? signed.picture : undefined;
+  const signatureOf = (sheet: LiaisonSheet, last = signed) =>
+    last && isSameContent(last.sheet ?? sheet, sheet) ? last.picture : undefined;
   const signing = (text: string, when: (sheet: LiaisonSheet) => boolean): DetailAction<LiaisonSheet> => ({
     text,
     look: 'plain',
@@ -49,7 +56,7 @@ export default function LLCustomerContactDetail() {
           text: '确认提交',
           when: canSign,
           asks: async (sheet) => {
-            const picture = signatureOf(sheet);
+            const picture = signatureOf(sheet, await storing.current);
             if (!picture) ToastUtils.info('请先确认签字');
             return picture;
           },

@@ -51,6 +51,7 @@ export default function ApprovalApplicationNodeHandled() {
       rowKey={({ recordId }) => String(recordId)}
       row={(record) => <HandledCard record={record} />}
       events={approvalChanges}
+      reloadOnFocus
       top={(answer) =>
         !!answer?.total && <p className="type-13 flex-none px-1 text-soft">{`共 ${answer.total} 条处理记录`}</p>
       }

@@ -15,7 +15,8 @@ import type { Raw } from '../parts/values';
 const TransferCard = ({ record }: { record: Raw }) => {
   const transfer = normalizeTransfer(record);
   const { transferId, title, approvalCode, createTime, applicantName, applicantDept, reason } = transfer;
-  const { transferorName, transfereeName, transfereeDept } = transfer;
+  const { transferorName, transferorDept, transfereeName, transfereeDept } = transfer;
+  const named = (...words: string[]) => words.filter(Boolean).join(' · ');
   const preview = { ...record, transfereeName, transfereeDepartmentName: transfereeDept };
   return (
     <RecordCard
@@ -26,11 +27,11 @@ const TransferCard = ({ record }: { record: Raw }) => {
       who={
         <>
           <span className="flex flex-wrap items-center gap-1 text-soft">
-            {transferorName}
+            {named(transferorName, transferorDept)}
             <ArrowRight aria-hidden className="box-16" />
-            {transfereeName}
+            {named(transfereeName, transfereeDept)}
           </span>
-          <span className="block">{`申请人 ${[applicantName || '未提供', applicantDept].filter(Boolean).join(' · ')}`}</span>
+          <span className="block">{`申请人 ${named(applicantName || '未提供', applicantDept)}`}</span>
           {approvalCode}
         </>
       }

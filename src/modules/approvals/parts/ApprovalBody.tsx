@@ -129,7 +129,8 @@ const Notice = ({ text }: { text: string }) => (
   </p>
 );
 
-const isAmount = (label: string) => /金额|价格|单价|报价|合计|总价|总额|基线|成本/.test(label);
+/** A number behind these is one of yuan; behind 报价单号 or 合计数量 it isn't. */
+const isAmount = (label: string) => /(金额|价格|单价|报价|合计|总价|总额|基线|成本)([（(]元[）)])?$/.test(label);
 
 function shownFact([label, value]: Fact): readonly [string, ReactNode] {
   if (!hasValue(value)) return [label, '—'];

@@ -3,6 +3,7 @@ import { tellFailure } from '@/api/failures';
 import { me } from '@/api/me';
 import type { RequestOptions } from '@/api/Request';
 import { openFile, type ViewedFile } from '@/components/viewers/openFile';
+import { fromHere } from '@/navigation/here';
 import { shrinkPhoto } from '@/platform/photos';
 import { ToastUtils } from '@/utils/toast';
 import { webAddress } from '@/utils/webAddress';
@@ -40,8 +41,10 @@ async function viewed(attachment: ApprovalAttachment, preview: Preview): Promise
 /** Opens an attachment in the viewer for its kind. */
 export async function openAttachment(attachment: ApprovalAttachment, preview: Preview) {
   if (!canPreview(attachment)) return void ToastUtils.info('该附件未提供预览地址');
+  const here = fromHere();
   try {
-    openFile(await viewed(attachment, preview));
+    const file = await viewed(attachment, preview);
+    if (here.isInFront()) openFile(file);
   } catch (error) {
     tellFailure(error);
   }

@@ -24,6 +24,16 @@ export function normalizeApprovalFacts(payload: Raw): Fact[] {
 
 const timeOf = (node: Raw) => pick(node, 'auditDate handledTime actionTime decisionTime time');
 
+/** Says that a step is over, but not how it ended. */
+const isOver = (word: string) => /^(COMPLETED|DONE|HANDLED|(已|审批)?(完成|处理|办理))$/i.test(word);
+
+/** What a step says of itself: whoever did it may have returned the document, and only the action tells. */
+function wordOf(node: Raw): string {
+  const { statusText, status, decisionText, actionType } = node;
+  const told = [statusText, status, decisionText, actionType && getActionText(actionType)].filter(Boolean);
+  return told.find((word) => !isOver(word)) ?? told[0] ?? '';
+}
+
 /** The steps of a document in their order; one that nobody says anything of is still to come. */
 export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
   const nodes = firstList(payload, 'nodes flow transferFlow approvalFlow records').filter(
@@ -36,7 +46,7 @@ export function normalizeApprovalFlow(payload: Raw): ApprovalStep[] {
         pick(node, 'nodeName name actionText title') ||
         (node.nodeCode ? getApprovalNodeText(node.nodeCode) : `审批节点 ${place + 1}`);
       const person = pick(node, 'assigneeName approverName operatorName userName personName');
-      const told = pick(node, 'statusText status decisionText') || (node.actionType && getActionText(node.actionType));
+      const told = wordOf(node);
       const status = told || (node.current ? '审批中' : '待处理');
       const isAhead = !told || /NOT_STARTED|未开始/i.test(status);
       const [tone, word] = getApprovalStatus(status);
@@ -56,7 +66,7 @@ const usualStages = ['申请提交', '业务初审', '专业复核', '老板审�
 
 /**
  * What every document goes through: shown where its back end tells no steps of its own, but at most a word on each of
- * these.
+ * these. Whether anybody has reviewed it isn't known without one.
  */
 export function fixedFlow(
   isRisk: boolean,
@@ -64,13 +74,14 @@ export function fixedFlow(
   told: readonly unknown[] = [],
 ): ApprovalStep[] {
   const current = outcome === 'approved' ? 4 : isRisk ? 0 : 3;
-  return (isRisk ? riskStages : usualStages).map((name, place) => {
-    const opinion = typeof told[place] === 'string' ? told[place] : undefined;
-    if (place < current) return { name, state: 'done', word: '完成', opinion };
-    if (place > current) return { name, word: '待处理', opinion };
+  return (isRisk ? riskStages : usualStages).flatMap((name, place): ApprovalStep[] => {
+    const opinion = typeof told[place] === 'string' && told[place] ? told[place] : undefined;
+    const isReview = place === 1 || place === 2;
+    if (place < current) return isReview && !opinion ? [] : [{ name, state: 'done', word: '完成', opinion }];
+    if (place > current) return [{ name, word: '待处理', opinion }];
     const isRefused = outcome === 'reject' || outcome === 'return';
-    if (isRefused) return { name, state: 'refused', word: outcome === 'reject' ? '已驳回' : '已退回', opinion };
-    return { name, state: outcome ? 'done' : 'waiting', word: '当前', opinion };
+    if (isRefused) return [{ name, state: 'refused', word: outcome === 'reject' ? '已驳回' : '已退回', opinion }];
+    return [{ name, state: outcome ? 'done' : 'waiting', word: '当前', opinion }];
   });
 }
 
@@ -87,5 +98,14 @@ export function historyOf(payload: Raw, steps: readonly ApprovalStep[]): Approva
         opinion: record.opinion,
       };
     })
-    .filter(({ name, when }) => !steps.some((step) => step.name === name && step.when === when));
+    .filter(
+      ({ name, when, state, opinion }) =>
+        !steps.some(
+          (step) =>
+            step.name === name &&
+            step.when === when &&
+            (step.state === 'refused') === (state === 'refused') &&
+            (!opinion || step.opinion === opinion),
+        ),
+    );
 }

@@ -33,13 +33,15 @@ export interface ApprovalItem {
   constructionText?: string;
   version?: unknown;
   sourceVersion?: unknown;
+  /** The record that it was made from: its detail may leave out what the list has told. */
+  raw: Raw;
 }
 
 const EXTERNAL = 'AI_APPROVAL:';
 
 export function mapWorkbenchItem(raw: Raw): ApprovalItem {
   const isExternal = isExternalApproval(raw);
-  const id = isExternal ? EXTERNAL + raw.externalTaskId : String(raw.taskId ?? raw.approvalCode ?? '');
+  const id = isExternal ? EXTERNAL + (raw.externalTaskId ?? '') : String(raw.taskId ?? raw.approvalCode ?? '');
   const tags = many<unknown>(raw.tags);
   const { taskId, sourceSystem, externalTaskId, personId, owner, constructionText, version, sourceVersion } = raw;
   return {
@@ -69,6 +71,7 @@ export function mapWorkbenchItem(raw: Raw): ApprovalItem {
     constructionText,
     version,
     sourceVersion,
+    raw,
   };
 }
 

@@ -2,7 +2,7 @@ import type { ApprovalStep } from '@/components/ApprovalSteps';
 import { many } from '@/utils/many';
 import { momentWords } from '@/utils/momentWords';
 import { fixedFlow, historyOf, normalizeApprovalFacts, normalizeApprovalFlow } from './flow';
-import { type ApprovalItem, itemOfId, mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
+import { type ApprovalItem, mapBusinessFacts, mapWorkbenchItem, outcomeOf } from './item';
 import { getOaActions, getOaProcessMessage } from './source';
 import { getApprovalStatus, type StatusWords } from './status';
 import { normalizeTransfer } from './transfer';
@@ -119,9 +119,9 @@ function processNotice(detail: Raw) {
   return ['', '审批中'].includes(message) ? undefined : message;
 }
 
-/** The detail of a task of the workbench. */
-export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
-  const item = mapWorkbenchItem({ ...itemOfId(id), ...detail.summary });
+/** The detail of a task of the workbench, over what its list has told of it. */
+export function mapApprovalDetail(detail: Raw, row: Raw): WorkbenchView {
+  const item = mapWorkbenchItem({ ...row, ...detail.summary });
   const told = normalizeApprovalFacts(detail);
   const facts = told.length ? told : item.facts;
   const business = mapBusinessFacts(detail.plmApproval?.businessData, facts);
@@ -176,7 +176,7 @@ export function mapApprovalDetail(detail: Raw, id: string): WorkbenchView {
 export function mapOaNode(detail: Raw, readOnly?: boolean): ApprovalView {
   const { canAgree, canReject, canTransfer, canRecallTransfer } = getOaActions(detail, readOnly);
   return {
-    ...mapApprovalDetail(detail, String(detail.summary.taskId ?? '')),
+    ...mapApprovalDetail(detail, {}),
     notice: processNotice(detail),
     can: { agree: canAgree, reject: canReject, return: false, transfer: canTransfer, recall: canRecallTransfer },
     needScan: false,
@@ -226,10 +226,13 @@ export function mapApplication(record: Raw, node?: Raw): ApprovalView {
 /** What another approver wants to hear an opinion about. */
 export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
   const transfer = normalizeTransfer(answer, preview);
+  /** What belongs to the document stands in it, or beside it. */
   const { approval } = transfer;
-  const facts = normalizeApprovalFacts(approval);
+  const partsOf = <Part>(read: (record: Raw) => Part[]) =>
+    [approval, answer].map(read).find((parts) => parts.length) ?? [];
+  const facts = partsOf(normalizeApprovalFacts);
   const person = transfer.applicantName || '申请人';
-  const steps = fromApplicant(normalizeApprovalFlow(approval), person, transfer.approvalTime);
+  const steps = fromApplicant(partsOf(normalizeApprovalFlow), person, transfer.approvalTime);
   return {
     type: transfer.approvalType || '转签协审',
     title: transfer.title,
@@ -255,12 +258,12 @@ export function mapTransfer(answer: Raw, preview?: Raw): ApprovalView {
         ).filter(([, value]) => hasValue(value)),
       },
       { title: transfer.approvalType || '审批内容', facts },
-      { title: '项目信息', facts: mapBusinessFacts(approval.plmApproval?.businessData, facts) },
+      { title: '项目信息', facts: mapBusinessFacts((approval.plmApproval ?? answer.plmApproval)?.businessData, facts) },
     ],
-    supplyItems: many(approval.supplyItems),
+    supplyItems: partsOf((record) => many<SupplyLine>(record.supplyItems)),
     steps,
     history: [],
-    attachments: many(approval.attachments),
+    attachments: partsOf((record) => many<ApprovalAttachment>(record.attachments)),
     needScan: false,
     can: { ...nothingAllowed, agree: transfer.canAgree, reject: transfer.canReject },
     raw: answer,

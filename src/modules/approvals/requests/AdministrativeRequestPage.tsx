@@ -16,8 +16,9 @@ import { ApprovalEvents } from '../events';
 import { type RegisteredFile, registerAttachment, uploadExistingApprovalAttachment } from '../parts/attachments';
 import { sameId } from '../parts/sameId';
 import type { Raw } from '../parts/values';
+import { loadContacts } from '../settings/loadThresholds';
 import { optionsOf, type RequestKind } from './kinds';
-import { buildApprovalApplicationPrefill, participantNames } from './prefill';
+import { buildApprovalApplicationPrefill, participantIds, participantNames } from './prefill';
 import { type CarriedFile, emptyRequest, type RequestDraft, supplyTotal } from './request';
 
 const quiet = { showError: false };
@@ -29,14 +30,19 @@ async function loadOffers({ businessType, name }: RequestKind): Promise<RequestO
   return offers;
 }
 
-/** The people of an earlier journey as the directory knows them. */
+/** The people of an earlier journey as the directory knows them, or the approvals' own list where it kept only their ids. */
 async function findPeople(record: Raw) {
   const pages = await Promise.all(
     participantNames(record).map((name) =>
       BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter: name }, 1, 20, quiet),
     ),
   );
-  return pages.flatMap(({ rows }) => rows);
+  const found = pages.flatMap(({ rows }) => rows);
+  const ids = participantIds(record, found);
+  if (!ids.length) return found;
+  const known = await loadContacts().catch(() => []);
+  const people = known.filter(({ id }) => ids.includes(String(id)));
+  return [...found, ...people.map(({ id, name }) => ({ id: String(id), realName: name }))];
 }
 
 /** What they have asked for before, to begin with. Without an answer one simply fills the form. */

@@ -48,11 +48,11 @@ const asMoment = (value: unknown, form = 'YYYY-MM-DD HH:mm') => {
   return moment?.isValid() ? moment.format(form) : '';
 };
 
-/** The code of an option that is named by its code or by its words. */
+/** The code of an option that is named by its code or by its words. One that isn't offered any more stays in sight. */
 function asOption(value: unknown, options: readonly Option[]): string {
   const text = asText(value);
   const option = options.find((each) => [String(each.value), each.label].some((name) => name.trim() === text));
-  return String(option?.value ?? '');
+  return String(option?.value ?? text);
 }
 
 /** Both times of a journey; they may stand in one text. */
@@ -80,8 +80,17 @@ const readParticipants = (record: Raw) => participantsOf(readValue(record, 'part
 /** By which names the directory finds them: where only ids were kept, the labelled value still says the names. */
 export const participantNames = (record: Raw): string[] => {
   const labelled = participantsOf(readField(record, 'participants'));
-  return (labelled.length ? labelled : readParticipants(record)).map(({ name }) => name).filter(Boolean);
+  const people = labelled.length ? labelled : readParticipants(record).filter(({ id, name }) => id !== name || !isId(id));
+  return people.map(({ name }) => name).filter(Boolean);
 };
+
+const isId = (text: string) => /^[\da-f-]+$/i.test(text);
+
+/** The ids of those whom the directory hasn't found by name. */
+export const participantIds = (record: Raw, found: readonly PickedPerson[]): string[] =>
+  readParticipants(record)
+    .filter(({ id, name }) => !found.some((person) => person.id === id || person.realName.trim() === name))
+    .map(({ id }) => id);
 
 /** By id; by name only whom nobody else is called like. */
 function resolveParticipants(record: Raw, people: readonly PickedPerson[]) {

@@ -9,6 +9,7 @@ import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { Status } from '@/components/Status';
 import { type Signature, SignaturePad } from '@/components/signature/SignaturePad';
+import { useOnePress } from '@/components/useOnePress';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { ApprovalApi } from '../api';
@@ -31,7 +32,7 @@ const load = async () => ({ url: (await ApprovalApi.GetApprovalSignature())?.sig
 export default function ApprovalSignature() {
   return (
     <WorkbenchText>
-      <Loaded load={load}>{({ url }) => <SignatureCard stored={url} />}</Loaded>
+      <Loaded load={load}>{({ url }) => <SignatureCard key={url} stored={url} />}</Loaded>
     </WorkbenchText>
   );
 }
@@ -44,7 +45,7 @@ function SignatureCard({ stored }: { stored: string }) {
   // Lying, the field is another one: a drawing made for the upright one would be out of shape.
   const isWide = useWide();
   useEffect(() => setEmpty(true), [isWide]);
-  const save = async () => {
+  const { busy, press: save } = useOnePress(async () => {
     try {
       setUrl(await persistApprovalSignature(await pad.current!.picture('image/png')));
     } catch (error) {
@@ -55,13 +56,13 @@ function SignatureCard({ stored }: { stored: string }) {
     setEditing(false);
     ToastUtils.success('电子签名已保存');
     emit(ApprovalEvents.SETTING_CHANGED);
-  };
+  });
   const keys = isEditing ? (
     <>
       <NorBtn
         text="清除重写"
         look="plain"
-        btnDisabled={isEmpty}
+        btnDisabled={isEmpty || busy}
         onPress={() => pad.current!.clear()}
         className="flex-[1_0_auto]"
       />

@@ -64,7 +64,7 @@ export const ApprovalCard = ({ item, status, riskNote = '待复核', children }:
       text={[type, person, amount === 0 && value && `${label} ${value}`].filter(Boolean).join(' · ')}
       who={approvalCode}
       when={momentWords(time)}
-      onPress={() => push('ApprovalWorkbenchDetailRoute', { approvalId: id })}
+      onPress={() => push('ApprovalWorkbenchDetailRoute', { approvalId: id, row: item.raw })}
     >
       {(risk || underConstruction || children) && (
         <span className="block w-full">

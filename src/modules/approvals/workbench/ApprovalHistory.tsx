@@ -1,5 +1,5 @@
 import { Card } from '@/components/Card';
-import { EmptyView } from '@/components/EmptyView';
+import { EmptyView, RetryRow } from '@/components/EmptyView';
 import { Figure, Figures } from '@/components/Figure';
 import { ListScreen, type ListTab } from '@/components/list/ListScreen';
 import { useLoad } from '@/components/useLoad';
@@ -12,7 +12,9 @@ import { WorkbenchText } from './display';
 
 /** What one has decided in the workbench. */
 export default function ApprovalHistory() {
-  const { data } = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), { events: approvalChanges });
+  const { data, failed, reload } = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), {
+    events: approvalChanges,
+  });
   const tabs = categoriesOf(data).map(
     (category): ListTab<ApprovalItem> => ({
       key: category,
@@ -30,19 +32,21 @@ export default function ApprovalHistory() {
         tabs={tabs}
         rowKey={({ id }) => id}
         row={(item) => (
-          <ApprovalCard item={item} status={item.status}>
+          <ApprovalCard item={item} status={item.status} riskNote="已复核">
             {!item.status && <span className="type-13 text-good">审批已结束，业务结果已归档</span>}
           </ApprovalCard>
         )}
         events={approvalChanges}
         top={
-          data && (
+          data ? (
             <Card>
               <Figures>
                 <Figure label="已同意" value={data.approvedCount ?? 0} />
                 <Figure label="已处理" value={data.handledCount ?? 0} />
               </Figures>
             </Card>
+          ) : (
+            failed && <RetryRow error={failed} text="统计没有加载出来，点此重试" onRetry={reload} />
           )
         }
         empty={<EmptyView title="还没有处理过审批" />}

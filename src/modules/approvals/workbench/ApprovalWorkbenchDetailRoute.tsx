@@ -16,7 +16,7 @@ const quiet = { showLoading: false };
 /** One approval of the workbench. */
 export default function ApprovalWorkbenchDetailRoute() {
   const { params, replace } = useScreen<'ApprovalWorkbenchDetailRoute'>();
-  const { approvalId } = params;
+  const { approvalId, row } = params;
   const asked = itemOfId(approvalId);
   useHeader({ right: useDisplayButtons() });
   return (
@@ -26,7 +26,7 @@ export default function ApprovalWorkbenchDetailRoute() {
           async load() {
             const detail = await ApprovalApi.GetApprovalDetail(asked);
             if (!detail?.summary) throw refusal('审批详情不完整，请重新加载');
-            return mapApprovalDetail(detail, approvalId);
+            return mapApprovalDetail(detail, { ...asked, ...row });
           },
           preview: ApprovalApi.PreviewApprovalAttachment,
           async decide({ item }, action, written, scanVerified) {

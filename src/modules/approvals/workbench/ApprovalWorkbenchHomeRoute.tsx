@@ -23,7 +23,7 @@ import {
   MAX_BATCH_AGREE_ITEMS,
 } from './batch';
 import { ALL, categoriesOf, categoryLabel, categoryNotices } from './categories';
-import { useDisplayButtons, WorkbenchText } from './display';
+import { useDisplayButtons, useWide, WorkbenchText } from './display';
 
 /** Beside the rows, whose approvals they are. */
 interface Told {
@@ -74,8 +74,12 @@ const Failures = ({ failed }: { failed: ReturnType<typeof failedInBatch> }) => (
 
 /** Everything that waits for one's decision, whichever system it comes from. */
 export default function ApprovalWorkbenchHomeRoute() {
-  const summary = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), { events: approvalChanges });
+  const summary = useLoad(() => ApprovalApi.GetApprovalWorkbenchSummary(), {
+    events: approvalChanges,
+    reloadOnFocus: true,
+  });
   const displayButtons = useDisplayButtons();
+  const isWide = useWide();
   const tabs = categoriesOf(summary.data).map(
     (category): ListTab<ApprovalItem, object, Told> => ({
       key: category,
@@ -87,10 +91,12 @@ export default function ApprovalWorkbenchHomeRoute() {
     <WorkbenchText>
       <ListScreen<ApprovalItem, object, Told>
         tabs={tabs}
+        nextTab={isWide ? '切换到下一个审批分类' : undefined}
         rowKey={({ id }) => id}
         row={(item) => <ApprovalCard item={item} />}
         search={{ placeholder: '按申请人/审批单号/客户名称', typing: true }}
         events={approvalChanges}
+        reloadOnFocus
         batch={{
           blocked: blockedInBatch,
           actions: [{ text: (count) => `批量同意 ${count} 项`, asks: askAbout, run: agreeTogether }],

@@ -1,3 +1,4 @@
+import type { ApprovalStep } from '@/components/ApprovalSteps';
 import { Card } from '@/components/Card';
 import { Facts } from '@/components/FormRow';
 import { Yuan } from '@/components/Yuan';
@@ -8,9 +9,14 @@ import type { ApprovalView } from '../parts/view';
 /** Whether everybody before the current approver has looked at it and found nothing. */
 const isReviewed = ({ risk, steps }: Pick<ApprovalView, 'risk' | 'steps'>) => {
   const current = steps.findIndex(({ state }) => state !== 'done');
-  const before = steps.slice(0, current < 0 ? undefined : current).filter(({ word }) => word !== '提交申请');
+  const before = steps
+    .slice(0, current < 0 ? undefined : current)
+    .filter(({ name, word }) => word !== '提交申请' && name !== '申请提交');
   return !risk && before.length > 0 && steps.every(({ state }) => state !== 'refused');
 };
+
+/** Where nobody is named, the step itself is. */
+const nodeOf = (step?: ApprovalStep) => (!step ? '老板审批' : step.word?.includes(' · ') ? step.word : step.name);
 
 /** What counts for the decision, beside the document where the screen is wide. */
 export const DecisionSummary = ({ view }: { view: ApprovalView }) => {
@@ -25,7 +31,7 @@ export const DecisionSummary = ({ view }: { view: ApprovalView }) => {
             : amount !== 0 && ['申请金额', <Yuan key="amount" value={amount} />],
           ['审批类型', type],
           ['申请部门', dept],
-          ['当前节点', risk ? riskStages[status[0] === 'done' ? 4 : 0] : (current?.word ?? '老板审批')],
+          ['当前节点', risk ? riskStages[status[0] === 'done' ? 4 : 0] : nodeOf(current)],
         ]}
       />
       {risk ? (

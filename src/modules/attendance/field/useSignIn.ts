@@ -76,13 +76,11 @@ export function useSignIn(kind: SignInKind, callers: SignInCallers) {
     }
     sent.current = { visit, record };
     await whileSaying('正在提交打卡，请稍候', () =>
-      send(() =>
-        FieldSignApi.AddAttendanceSignV2(signInForm(visit, way, kind), {
-          showLoading: false,
-          showError: false,
-          timeout: 15_000,
-        }),
-      ),
+      send(() => {
+        stopIfLeft();
+        const options = { showLoading: false, showError: false, timeout: 15_000 };
+        return FieldSignApi.AddAttendanceSignV2(signInForm(visit, way, kind), options);
+      }),
     );
   };
 

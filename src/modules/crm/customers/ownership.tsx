@@ -93,7 +93,6 @@ export async function returnToPool({ id, name }: Pick<Customer, 'id' | 'name'>, 
         yes: '提交申请',
         no: '先不退回',
         danger: true,
-        rests: unsure,
       }),
     async (reason) => {
       await asRead();

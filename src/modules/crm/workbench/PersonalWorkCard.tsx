@@ -2,7 +2,7 @@ import { Maximize2, Minimize2, Plus } from 'lucide-react';
 import { useRef, useState } from 'react';
 import { Segments } from '@/components/Segments';
 import { useBackCloses } from '@/navigation/history';
-import { useInFront } from '@/navigation/inFront';
+import { useInFront } from '@/navigation/presses';
 import { useOnFocus } from '@/navigation/useScreen';
 import type { WorkCalendarState } from '../plans/calendar/useWorkCalendar';
 import { WorkCalendar } from '../plans/calendar/WorkCalendar';

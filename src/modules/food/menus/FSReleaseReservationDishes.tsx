@@ -1,3 +1,6 @@
+import { useRef } from 'react';
+import { ApiException } from '@/api/ApiException';
+import { readAgain } from '@/components/asRead';
 import { DayStrip } from '@/components/DayStrip';
 import { EmptyView } from '@/components/EmptyView';
 import { useDraft } from '@/components/form/useDraft';
@@ -53,14 +56,19 @@ export default function FSReleaseReservationDishes() {
   const { busy, press: publish } = useOnePress((work: () => Promise<void>) => work());
   useLeaving(isChanged && !busy, mayLeave);
   useHeader({ title: day.dateStr + day.dayOfWeekStr });
+  /** How often somebody has gone on to another menu: what they have discarded isn't published. */
+  const shown = useRef(0);
   const catchUp = async () => {
-    const now = await load();
+    const before = shown.current;
+    const now = await readAgain(load);
+    if (before !== shown.current) throw new ApiException(ApiException.ERROR_LEFT);
     setData(now);
     return mealIn(now);
   };
   /** Shows another menu, or the same one as the server has it. */
   const show = async (next: Partial<Planning>) => {
     if (isChanged && !(await mayLeave())) return;
+    shown.current++;
     patch({ ...unchanged, ...next });
     if (next.dayIndex === undefined) await reload();
   };

@@ -1,4 +1,5 @@
 import { X } from 'lucide-react';
+import { useRef } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { changedMeanwhile } from '@/components/asRead';
 import { Card } from '@/components/Card';
@@ -34,6 +35,8 @@ interface MenuEditorProps {
 export function MenuEditor({ date, meal, changes, onChange, reload, catchUp, publish }: MenuEditorProps) {
   const published = dishesOf(meal);
   const { selectMap = published, selectedItem } = changes;
+  const latest = useRef(changes);
+  latest.current = changes;
   const closed = meal.isStopOrder;
   const enableEdit = isEditable(meal);
   const askDishes = useAsk('FSAddReservationDishes', (chosen) => {
@@ -82,8 +85,9 @@ export function MenuEditor({ date, meal, changes, onChange, reload, catchUp, pub
       if (!(await addDish(selectedItem))) return;
     }
     ToastUtils.success(translate('food.published_menu_successful'));
-    await reload();
-    onChange(unchanged);
+    // What was typed while it was on its way is still to be published.
+    const now = await catchUp().catch(() => void reload());
+    onChange({ ...unchanged, ...(now && changesOf(now, latest.current)) });
   };
   const publishDinner = () =>
     send().catch(async (error) => {

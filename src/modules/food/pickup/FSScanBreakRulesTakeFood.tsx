@@ -7,7 +7,7 @@ import { Fields } from '@/components/form/Fields';
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useToday } from '@/components/useToday';
-import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { DateUtils } from '@/utils/DateUtils';
 import { many } from '@/utils/many';
 import type { DepartmentNode } from '@/utils/people';
@@ -37,6 +37,7 @@ const loadMeals = async (day: string) =>
 
 /** Hands out meals before their time: reads one pass after another, and shows what became of each. */
 export default function FSScanBreakRulesTakeFood() {
+  const { isLeft, push } = useScreen();
   const [check, setCheck] = useState<Check>({});
   const { mealId, department } = check;
   const today = useToday();
@@ -69,7 +70,7 @@ export default function FSScanBreakRulesTakeFood() {
   const take = async (code: string, heldOn: boolean) => {
     if (!mealId) return void ToastUtils.show('请先选择取餐餐次', 1);
     const record = await PickupApi.GetMealVip({ code, mealId }, { showLoading: true });
-    if (!record) return;
+    if (isLeft() || !record) return;
     const id = orderOf(record);
     if (heldOn && id && id === last.current && !unsure.has(id)) return void ToastUtils.show('刚查过这份订餐，请下一位');
     last.current = id;

@@ -1,9 +1,10 @@
 import type { Option } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
-import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { companyToday } from '@/utils/companyTime';
 import type { DepartmentNode } from '@/utils/people';
+import { ToastUtils } from '@/utils/toast';
 import { TicketApi } from './api';
 
 interface NewTickets {
@@ -25,6 +26,7 @@ async function mealsOn(dateTime: string): Promise<Option[]> {
 
 /** Issues meal tickets for one meal of one day, paid by a department that `departments` offers. */
 export function TicketForm({ departments }: { departments: 'FSCouponAuthDepTree' | 'FSDepartmentTree' }) {
+  const { isInFront, push } = useScreen();
   return (
     <RecordForm<NewTickets>
       initial={{}}
@@ -81,7 +83,8 @@ export function TicketForm({ departments }: { departments: 'FSCouponAuthDepTree'
         });
         const couponMainId = typeof answer === 'object' ? answer?.couponMainId : answer;
         // Whoever sees nothing of the new tickets issues them once more.
-        if (couponMainId) void push('FSVelkorMealTicketDetail', { couponMainId: String(couponMainId) });
+        if (!isInFront()) ToastUtils.success('餐券已创建');
+        else if (couponMainId) void push('FSVelkorMealTicketDetail', { couponMainId: String(couponMainId) });
         else void push('FSVelkorMealTicketRecordList', { day: dateTime });
       }}
       done={{ close: 0, list: ({ dateTime }) => void push('FSVelkorMealTicketRecordList', { day: dateTime }) }}

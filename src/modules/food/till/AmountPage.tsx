@@ -33,7 +33,7 @@ export function AmountPage({ form, label, text, onConfirm, said }: AmountPagePro
   const sayOnPage = useSayOnPage();
   const [fault, setFault] = useState<{ text: string }>();
   const isSet = Number(price) > 0;
-  const { rests, press } = useOnePress(() =>
+  const { press } = useOnePress(() =>
     whileSending(async () => {
       setFault(undefined);
       if (!isSet) return setFault({ text: '请确认金额' });
@@ -49,13 +49,7 @@ export function AmountPage({ form, label, text, onConfirm, said }: AmountPagePro
       footer={
         <>
           {said?.key}
-          <NorBtn
-            text={text}
-            look={said ? 'plain' : 'main'}
-            rests={rests}
-            onPress={press}
-            className="min-h-12 flex-1"
-          />
+          <NorBtn text={text} look={said ? 'plain' : 'main'} onPress={press} className="min-h-12 flex-1" />
         </>
       }
     >

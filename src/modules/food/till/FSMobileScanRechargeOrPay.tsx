@@ -4,8 +4,8 @@ import { ask } from '@/components/overlay/dialogs';
 import { ScanView } from '@/components/scanner/ScanView';
 import { useSayOnPage } from '@/components/useSayOnPage';
 import { yuan } from '@/components/Yuan';
-import { push } from '@/navigation/NavigationService';
 import { useOnFocus, useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
 import { told } from '@/utils/told';
 import { TillApi } from './api';
 import { tillMode } from './modes';
@@ -15,7 +15,7 @@ import { tillMode } from './modes';
  * they are: nobody is charged a second time without a press.
  */
 export default function FSMobileScanRechargeOrPay() {
-  const { params, back, replace } = useScreen<'FSMobileScanRechargeOrPay'>();
+  const { params, back, replace, isLeft, isInFront, push } = useScreen<'FSMobileScanRechargeOrPay'>();
   const { type = 1, price = '0' } = params;
   const { title, again, send } = tillMode(type);
   const sayOnPage = useSayOnPage();
@@ -36,8 +36,8 @@ export default function FSMobileScanRechargeOrPay() {
     const person = await TillApi.GetOperatorInfoByQRCode({ hashid })
       .then((found) => taken(found, '没有找到这个员工码'))
       .catch((error) => refuse(sayOnPage(error)));
-    if (!person) return;
-    if (!send) return;
+    // The cashier may be correcting the amount.
+    if (isLeft() || !person || !send) return;
     const { id, realName = '对方' } = person;
     if (refused.has(id)) return refuse(told`${realName}刚才没有成功`);
     const question = { fact: `刚才的 ${yuan(price)} 已经成功。`, yes: again, no: '不用了' };
@@ -60,7 +60,8 @@ export default function FSMobileScanRechargeOrPay() {
     }
     served.add(id);
     stay.current.done = true;
-    void push('FSPayOrRechargeSuccess', { type });
+    if (isInFront()) void push('FSPayOrRechargeSuccess', { type });
+    else ToastUtils.success(told`${title} ${yuan(price)}，${realName}，已成功`, 4);
   };
   return <ScanView title={`${title} ${yuan(price)}`} tip={said} photos={false} onCode={take} once="stay" />;
 }

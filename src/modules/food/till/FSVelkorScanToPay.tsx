@@ -3,16 +3,20 @@ import { me } from '@/api/me';
 import { useDraft } from '@/components/form/useDraft';
 import { NorBtn } from '@/components/NorBtn';
 import { useSayOnPage } from '@/components/useSayOnPage';
-import { push } from '@/navigation/NavigationService';
+import { yuan } from '@/components/Yuan';
+import { useScreen } from '@/navigation/useScreen';
+import { ToastUtils } from '@/utils/toast';
 import { AmountPage, NO_AMOUNT } from './AmountPage';
 import { TillApi } from './api';
 
 /** Pays the canteen from one's own account, after scanning its code. */
 export default function FSVelkorScanToPay() {
+  const { isLeft, isInFront, push } = useScreen();
   const form = useDraft({ initial: NO_AMOUNT });
   const sayOnPage = useSayOnPage();
   const pay = async (price: string) => {
     const { userGuid } = await me();
+    if (isLeft()) return;
     const fate = await form.send('', async () => {
       try {
         await TillApi.ShoppingPay({ totalPrice: price, payerId: userGuid });
@@ -22,7 +26,9 @@ export default function FSVelkorScanToPay() {
       }
     });
     if (fate === 'lost') throw refusal('没有网络，还没有付款。联网后请再试一次');
-    if (fate === 'done') void push('FSVelkorScanToPaySuccess', { price });
+    if (fate !== 'done') return;
+    if (isInFront()) void push('FSVelkorScanToPaySuccess', { price });
+    else ToastUtils.success(`已支付 ${yuan(price)}`, 4);
   };
   // The last payment got no answer.
   const isUnsure = form.unsure !== undefined;
@@ -36,9 +42,7 @@ export default function FSVelkorScanToPay() {
         isUnsure
           ? {
               text: '没有收到回音，可能已经付款。请先看一看钱包，没有这笔记录再付',
-              key: (
-                <NorBtn rests text="查看钱包" onPress={() => push('FSBalanceEWallet')} className="min-h-12 flex-1" />
-              ),
+              key: <NorBtn text="查看钱包" onPress={() => push('FSBalanceEWallet')} className="min-h-12 flex-1" />,
             }
           : undefined
       }

@@ -1,7 +1,7 @@
 import { taken } from '@/api/ApiException';
 import { RecordForm } from '@/components/form/RecordForm';
 import { yuan } from '@/components/Yuan';
-import { push } from '@/navigation/NavigationService';
+import { useScreen } from '@/navigation/useScreen';
 import { WalletApi } from './api';
 
 const amounts = [20, 30, 50, 100, 150, 200, 300, 500];
@@ -12,6 +12,7 @@ interface TopUp {
 }
 
 export default function FSBalanceEWalletRecharge() {
+  const { push } = useScreen();
   return (
     <RecordForm<TopUp>
       initial={{ way: '支付宝支付' }}

@@ -105,7 +105,6 @@ export default function WorkerStateReport() {
         <NorBtn
           text="保存，扫下一位"
           icon={<ScanLine aria-hidden className="box-32" strokeWidth={2} />}
-          rests={rests}
           onPress={() => save(() => meet(undefined))}
           className="type-22 min-h-24 w-full rounded-l break-keep"
         />

@@ -1,7 +1,6 @@
 import { Page } from '@/components/Page';
 import { CodeReader } from '@/components/scanner/CodeReader';
 import { useOneCode } from '@/components/scanner/useOneCode';
-import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { WBApiService } from '../api';
 import { withOrder } from '../repair/running';
@@ -10,7 +9,8 @@ import { useWhereabouts } from '../useWhereabouts';
 
 /** The code on a machine begins a report, or for a repairman (`isRepairMan` false) the repair that they have taken. */
 export default function ScanEquipmentCode() {
-  const { isRepairMan: reports = true } = useScreen<'ScanEquipmentCode'>().params;
+  const { params, isLeft, push } = useScreen<'ScanEquipmentCode'>();
+  const { isRepairMan: reports = true } = params;
   useHeader({ title: reports ? '呼叫维修' : '开始维修' });
   const { need } = useWhereabouts();
 
@@ -21,7 +21,7 @@ export default function ScanEquipmentCode() {
   };
   const startRepair = async (code: string) => {
     const place = await need();
-    if (!place) return false;
+    if (isLeft() || !place) return false;
     const item = await withOrder(await WBApiService.StartRepair({ code, ...place }));
     void push('MaintenanceProcessTime', { item, receivedAt: Date.now() });
     return true;

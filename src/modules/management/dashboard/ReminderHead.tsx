@@ -8,11 +8,9 @@ import type { useLoad } from '@/components/useLoad';
 import { useSayOnPage } from '@/components/useSayOnPage';
 import { type Fate, useSureSend } from '@/components/useSureSend';
 import { push } from '@/navigation/NavigationService';
+import { untilRead } from '@/navigation/presses';
 import { DashboardApi } from './api';
 import { countsOf, type ReminderBatch } from './reminders/reminder';
-
-/** After a success the key rests for so long, so that a finger that is too quick doesn't urge everybody twice. */
-const REST = 600;
 
 /** What became of a press whose answer was lost. */
 const lostWords: Record<Exclude<Fate, 'done'>, string> = {
@@ -49,7 +47,7 @@ export const ReminderHead = ({ reminder, onSent }: ReminderHeadProps) => {
     if (next !== 'done') return;
     setSent(true);
     onSent();
-    await new Promise((done) => setTimeout(done, REST));
+    await untilRead();
     setSent(false);
   }
 

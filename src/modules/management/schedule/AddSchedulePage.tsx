@@ -43,7 +43,7 @@ export default function AddSchedulePage() {
   const speech = useSpeech((text) => {
     const { draft, patch } = form.current!;
     const work = readSentence(text, draft);
-    patch(work);
+    patch(work, 'toRead');
     return work;
   });
   const { hold, letGo, voiceStatus } = speech;

@@ -2,6 +2,7 @@ import { failureWords } from '@/api/failures';
 import { me } from '@/api/me';
 import { pickedOn } from '@/components/form/pickedOn';
 import { RecordForm } from '@/components/form/RecordForm';
+import { GAVE_UP } from '@/components/form/useSending';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
@@ -80,7 +81,7 @@ export default function BXReceptionRoomApplicationSubscribe() {
         if (!booking.time) {
           // The time is still the one that is taken: the user is asked once more.
           patch({ isTimeErr: { ...booking.isTimeErr! } });
-          return false;
+          return GAVE_UP;
         }
         try {
           return await book(item, { ...booking, time: booking.time });

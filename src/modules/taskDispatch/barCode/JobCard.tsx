@@ -1,22 +1,29 @@
 import { ScanBarcode } from 'lucide-react';
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { Card } from '@/components/Card';
 import { Figure } from '@/components/Figure';
 import { CodeReader } from '@/components/scanner/CodeReader';
+import { lookUp } from './lookUp';
 import type { BarCodeInfo } from './records';
 
 interface JobCardProps {
   job?: BarCodeInfo;
-  /** Looks a code up; the camera reads on until that has brought a job. */
-  onCode: (code: string) => Promise<unknown>;
+  /** Gets the job behind a code that was read; it fails where there is none, or nobody wants it any more. */
+  onJob: (job: Promise<BarCodeInfo>, code: string) => void;
   children?: ReactNode;
 }
 
 /** The camera until a job's code was read, then the job. Another code replaces it only once its own job has come. */
-export function JobCard({ job, onCode, children }: JobCardProps) {
+export function JobCard({ job, onJob, children }: JobCardProps) {
   const [again, setAgain] = useState(false);
+  const giveUp = useRef(() => {});
   const read = async (code: string) => {
-    await onCode(code);
+    const givenUp = new Promise<never>((_, reject) => {
+      giveUp.current = reject;
+    });
+    const found = Promise.race([lookUp(code), givenUp]);
+    onJob(found, code);
+    await found;
     setAgain(false);
   };
   return (
@@ -30,7 +37,10 @@ export function JobCard({ job, onCode, children }: JobCardProps) {
             <h2 className="type-22 min-w-0 flex-1 basis-[8em] font-semibold wrap-anywhere">{job.stepName}</h2>
             <button
               type="button"
-              onClick={() => setAgain(!again)}
+              onClick={() => {
+                giveUp.current();
+                setAgain(!again);
+              }}
               className="type-15 -my-2 flex min-h-11 items-center gap-1 text-link active:opacity-60"
             >
               <ScanBarcode aria-hidden className="box-20" />

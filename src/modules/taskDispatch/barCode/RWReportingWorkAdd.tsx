@@ -29,7 +29,7 @@ import {
 import { JobCard } from './JobCard';
 import { hasJob, stepTypeOf, tablesOf } from './job';
 import { lookUp } from './lookUp';
-import type { BarCodeItem } from './records';
+import type { BarCodeInfo, BarCodeItem } from './records';
 
 /** The stations with their shares. */
 const stationsField = (kind: 'count' | 'number'): Field<Draft> => ({
@@ -141,21 +141,20 @@ export default function RWReportingWorkAdd() {
       initial={emptyCodeReport}
       top={(draft, patch) => {
         const { taskInfo, barCodeList } = draft;
-        const take = (code: string, lots?: BarCodeItem[]) => {
-          const work = lookUp(code).then((job) => ({
+        const take = (found: Promise<BarCodeInfo>, lots?: BarCodeItem[]) => {
+          const filled = found.then((job) => ({
             ...fromJob(draft, job, userUtil.getUser()),
             barCodeList: lots ?? job.barCodeList ?? [],
           }));
-          patch(work);
-          return work;
+          patch(filled, 'toRead');
         };
         return (
-          <JobCard job={taskInfo} onCode={take}>
+          <JobCard job={taskInfo} onJob={(found) => take(found)}>
             {barCodeList.length > 0 && (
               <LotKey
                 lots={barCodeList}
                 barCode={taskInfo?.barCode}
-                onPick={({ barCode }) => void take(barCode, barCodeList).catch(() => {})}
+                onPick={({ barCode }) => take(lookUp(barCode), barCodeList)}
               />
             )}
           </JobCard>

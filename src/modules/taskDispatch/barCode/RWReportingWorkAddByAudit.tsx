@@ -9,7 +9,6 @@ import { natureField } from '../reports/reportFields';
 import { PGApiService2 } from './api';
 import { JobCard } from './JobCard';
 import { hasJob, type JobDraft, reportOf, stepTypeOf, tablesOf } from './job';
-import { lookUp } from './lookUp';
 
 interface Draft extends JobDraft {
   workDate: string;
@@ -70,11 +69,12 @@ export default function RWReportingWorkAddByAudit() {
       top={({ taskInfo }, patch) => (
         <JobCard
           job={taskInfo}
-          onCode={(barCode) => {
-            const work = lookUp(barCode).then((job) => ({ barCode, taskInfo: job }));
-            patch(work);
-            return work;
-          }}
+          onJob={(found, barCode) =>
+            patch(
+              found.then((taskInfo) => ({ barCode, taskInfo })),
+              'toRead',
+            )
+          }
         />
       )}
       groups={groups}

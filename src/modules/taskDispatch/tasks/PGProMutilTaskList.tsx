@@ -23,10 +23,8 @@ export default function PGProMutilTaskList() {
       search={{ placeholder: '搜索' }}
       chosen={selectedTaskMap}
       onChange={(tasks) => emit(PRODUCT_TASKS_TICKED, tasks)}
-      review={(tasks, set) => {
-        change.current = set;
-        askWhichStay({ selectMap: tasks });
-      }}
+      change={change}
+      review={(tasks) => askWhichStay({ selectMap: tasks })}
       onPick={useAnswer<'PGProMutilTaskList'>()}
     />
   );

@@ -2,12 +2,12 @@ import { useRef, useState } from 'react';
 import { ApiException } from '@/api/ApiException';
 import { sayOnPage } from '@/api/failures';
 import { ScanView } from '@/components/scanner/ScanView';
-import { push } from '@/navigation/NavigationService';
-import { useOnFocus } from '@/navigation/useScreen';
+import { useOnFocus, useScreen } from '@/navigation/useScreen';
 import { GateApi } from './api';
 
 /** The guard's scanner: it asks whether a visitor's code opens the gate, of each code once until the guard comes back. */
 export default function FKSecurityGuardValidationScan() {
+  const { push } = useScreen();
   const taken = useRef(new Set<string>()).current;
   const [refusal, setRefusal] = useState<string>();
   useOnFocus(() => {

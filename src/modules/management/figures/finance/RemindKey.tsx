@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { NorBtn } from '@/components/NorBtn';
 import { ask } from '@/components/overlay/dialogs';
 import { useSureSend } from '@/components/useSureSend';
+import { untilRead } from '@/navigation/presses';
 import { ToastUtils } from '@/utils/toast';
 import { FinanceApi, type OverdueContract } from './api';
 import { contractIds } from './owed';
@@ -28,7 +29,9 @@ export const RemindKey = ({ text, running, none, done, collect }: RemindKeyProps
       const ids = await collect();
       if (!ids.length) return void ToastUtils.fail(none);
       const fate = await send(() => FinanceApi.OneClickFinanceReminder(ids));
-      if (fate === 'done') ToastUtils.success(done);
+      if (fate !== 'done') return;
+      ToastUtils.success(done);
+      await untilRead();
     } finally {
       setBusy(false);
     }

@@ -1,18 +1,33 @@
 import { useLayoutEffect } from 'react';
+import { create } from 'zustand';
 
 /**
+ * Whether a press may count.
+ *
  * One press, one act: what a press has brought under the finger doesn't take the second tap of a double press, be it a
  * screen, a sheet, or the next row after one has gone: nobody can mean it yet. A press elsewhere counts at once.
  *
  * A slow phone hears of a tap late. So what counts is when the finger came down, and since when there was a picture.
  */
 export const SETTLING = 300;
+/** A key that pays, decides, urges, signs or deletes has to be read first: `data-deed` marks it. */
+const READING = 1000;
+/** For a key that stays where it is, and would do the same again: its work ends once somebody can have read that it is done. */
+export const untilRead = () => new Promise((done) => setTimeout(done, READING));
+/** Whoever waits for an answer goes on pressing. Until they have held still for so long, they can't mean what comes there. */
+const STILL = 1500;
 /** A second tap comes down so near to the first. */
-export const NEAR = 44;
+const NEAR = 44;
+const isNear = (a: Place, b: Place) => Math.hypot(a.x - b.x, a.y - b.y) < NEAR;
+
+interface Place {
+  x: number;
+  y: number;
+}
 
 interface Press {
   /** Unknown where the press was in a frame, and heard only there. */
-  place?: { x: number; y: number };
+  place?: Place;
   key: Element | null;
   /** When the finger came down, also in vain: an impatient thumb goes on for a while. */
   at: number;
@@ -46,14 +61,12 @@ function isUnseen({ target, clientX, clientY }: MouseEvent) {
   if (!last) return false;
   const { place, key: pressed, at, shownAt } = last;
   if (place) {
-    const isNear = Math.hypot(clientX - place.x, clientY - place.y) < NEAR;
     const isStillThere = [key, keyOf(document.elementFromPoint(place.x, place.y))].includes(pressed);
-    if (!isNear || isStillThere) return false;
+    if (isStillThere || !isNear(place, { x: clientX, y: clientY })) return false;
   }
   // The way back stands at the same place on every screen: whoever goes back twice needn't look for long.
-  const isMeantFrom =
-    isWayBack(key) && isWayBack(pressed) ? Math.max(shownAt, at + SETTLING) : Math.max(shownAt, at) + SETTLING;
-  return finger.at < isMeantFrom;
+  const look = isWayBack(key) && isWayBack(pressed) ? 0 : key?.matches('[data-deed]') ? READING : SETTLING;
+  return finger.at < Math.max(shownAt + look, at + SETTLING);
 }
 
 /** A finger may scroll from there at once, so it is let in, and only its press isn't heard. */
@@ -92,11 +105,14 @@ function coverFrame({ place }: Press) {
   afterPicture(() => setTimeout(() => cover.remove(), SETTLING));
 }
 
+/** Something else has come where the finger last was, such as the next row. */
+export const onMoved = () => last && awaitPicture(last);
+
 function onFront() {
   awaitPicture(front);
   if (isFrame(document.activeElement)) last = { key: document.activeElement, at: performance.now(), shownAt: 0 };
   if (!last) return;
-  awaitPicture(last);
+  onMoved();
   if (document.querySelector('iframe:not([inert] iframe)')) coverFrame(last);
 }
 
@@ -113,4 +129,48 @@ export function useInFront(shown: boolean) {
 export function onBackKey() {
   last = undefined;
   leaveFrame();
+}
+
+interface KeyPress {
+  at: number;
+  /** None by the keyboard or a program: that is meant. */
+  spot?: Place & { key: Element };
+}
+/** Keys rest until then: all of them after a lost answer, otherwise only another one that has come under the thumb. */
+let rest: { until: number; spot?: KeyPress['spot'] } = { until: 0 };
+/** Whether all keys rest: the last press may have been done, and none repeats it before somebody has looked. */
+export const useResting = create(() => false);
+
+function wake() {
+  const left = rest.until - performance.now();
+  if (left > 0) setTimeout(wake, left);
+  else useResting.setState(false, true);
+}
+
+function restUntilStill(at: number, spot?: KeyPress['spot']) {
+  rest = { until: Math.max(rest.until, at + STILL), spot };
+  if (spot) return;
+  useResting.setState(true, true);
+  wake();
+}
+export const answerWasLost = () => restUntilStill(performance.now());
+
+/** The press that is being handled. */
+export function pressNow(): KeyPress {
+  const { isTrusted, detail, target, timeStamp, clientX: x, clientY: y } = (globalThis.event ?? {}) as PointerEvent;
+  const spot = isTrusted && detail ? { x, y, key: keyOf(target as Element)! } : undefined;
+  return { at: timeStamp ?? performance.now(), spot };
+}
+
+/** A press on a key that has been at work `since` then. Sooner it is the second one of a double tap. */
+export const pressInVain = ({ at, spot }: KeyPress, since: number) =>
+  at >= since + SETTLING && spot && restUntilStill(at, spot);
+
+/** Whether an impatient thumb can't mean the key that it meets. */
+export function isTooSoon({ at, spot }: KeyPress) {
+  const { until, spot: before } = rest;
+  if (!spot || at >= until) return false;
+  if (before && (before.key === spot.key || !isNear(before, spot))) return false;
+  restUntilStill(at, before);
+  return true;
 }
