@@ -4,5 +4,5 @@ import { event } from '@/events/bus';
 export const WORKBENCH_SAVED = event('workbenchSaved');
 /** Somebody has opened a reminder that urges them. */
 export const REMINDER_READ = event('reminderRead');
-/** The executives' overview was pulled down: its cards load again. */
+/** A page of the executives was pulled down: its cards load again. */
 export const BOARDS_PULLED = event('boardsPulled');

@@ -6,10 +6,10 @@ import { RecordForm } from '@/components/form/RecordForm';
 import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
-import { many } from '@/utils/many';
 import { told } from '@/utils/told';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
+import { departmentOf, loadContacts } from '../parts/contacts';
 import { sameId } from '../parts/sameId';
 import { requireApprovalVersion } from '../parts/source';
 import type { Person } from '../settings/rules';
@@ -19,14 +19,6 @@ interface Draft {
   person?: Person;
   reason?: string;
 }
-
-/** Those who may be asked: each once, and only with a name. */
-export async function loadContacts(): Promise<Person[]> {
-  const { persons } = (await ApprovalApi.GetApprovalSettingsOptions()) ?? {};
-  const named = many(persons).filter(({ id, name }) => id && name);
-  return named.filter((one, place) => named.findIndex(({ id }) => String(id) === String(one.id)) === place);
-}
-export const departmentOf = ({ departmentName }: Person) => departmentName || '部门信息未维护';
 
 /** The version in which a task stands now, if it can be asked. */
 const loadVersion = (taskId: string): Promise<unknown> =>

@@ -13,7 +13,7 @@ import {
 import { getApprovalStatus } from './status';
 import { normalizeTransfer } from './transfer';
 import { formatApprovalFieldValue, normalizeApprovalTitle } from './values';
-import { mapApplication } from './view';
+import { mapApplication, mapApprovalDetail, mapTransfer } from './view';
 
 it.each([
   ['PENDING', 'waiting'],
@@ -113,6 +113,7 @@ describe('the steps of a document', () => {
     ['whose turn it is', { current: true }, 'waiting', '审批中'],
     ['that is over', { statusText: '已处理' }, 'done', '已处理'],
     ['that has only an action', { actionType: 'REJECT' }, 'refused', '驳回'],
+    ['that was returned', { status: 'COMPLETED', actionType: 'RETURN' }, 'refused', '退回'],
   ])('one %s', (_, node, state, word) => {
     expect(normalizeApprovalFlow({ flow: [{ nodeName: '法务', ...node }] })[0]).toMatchObject({ state, word });
   });
@@ -122,8 +123,44 @@ describe('the steps of a document', () => {
     expect(current(false)?.name).toBe('老板审批');
     expect(current(false, 'approved')?.name).toBe('执行归档');
     expect(current(true)?.name).toBe('异常发现');
-    expect(fixedFlow(false, 'reject')[3]).toMatchObject({ state: 'refused', word: '已驳回' });
+    expect(fixedFlow(false, 'reject').find(({ name }) => name === '老板审批')).toMatchObject({ word: '已驳回' });
   });
+
+  it('claim no review that nobody has told', () => {
+    const done = (told: string[]) => fixedFlow(false, undefined, told).filter(({ state }) => state === 'done');
+    expect(done([]).map(({ name }) => name)).toEqual(['申请提交']);
+    expect(done(['', '', '价格已核对']).map(({ name }) => name)).toEqual(['申请提交', '专业复核']);
+  });
+});
+
+it('an opinion that only the record of actions holds isn’t lost beside its step', () => {
+  const step = { approverName: '沈静', handledTime: '2027-01-02T09:30:00', status: 'APPROVED' };
+  const action = { operatorName: '沈静', actionTime: '2027-01-02T09:30:20', actionType: 'AGREE', opinion: '价格合理' };
+  const historyBeside = (auditIdea?: string) =>
+    mapApprovalDetail({ summary: {}, flow: [{ ...step, auditIdea }], actionHistory: [action] }, {}).history;
+  expect(historyBeside()).toMatchObject([{ opinion: '价格合理' }]);
+  expect(historyBeside('价格合理')).toEqual([]);
+});
+
+it('a detail leaves what only the list has told', () => {
+  const row = { taskId: 7, version: 3, needScan: true };
+  expect(mapApprovalDetail({ summary: { taskId: 7, title: '调休' }, actions: { canAgree: true } }, row)).toMatchObject({
+    title: '调休',
+    needScan: true,
+    item: { version: 3 },
+  });
+});
+
+it('a colleague who is asked sees what stands beside the document', () => {
+  const answer = {
+    transferInfo: { id: 4 },
+    approvalSummary: { title: '年度供货' },
+    facts: [{ label: '合同金额', value: 3 }],
+    flow: [{ approverName: '沈静', status: 'APPROVED' }],
+  };
+  const { groups, steps } = mapTransfer(answer);
+  expect(groups.flatMap(({ facts }) => facts)).toContainEqual(['合同金额', 3]);
+  expect(steps.map(({ name }) => name)).toContain('沈静');
 });
 
 it.each([

@@ -80,11 +80,8 @@ const readParticipants = (record: Raw) => participantsOf(readValue(record, 'part
 /** By which names the directory finds them: where only ids were kept, the labelled value still says the names. */
 export const participantNames = (record: Raw): string[] => {
   const labelled = participantsOf(readField(record, 'participants'));
-  const people = labelled.length ? labelled : readParticipants(record).filter(({ id, name }) => id !== name || !isId(id));
-  return people.map(({ name }) => name).filter(Boolean);
+  return (labelled.length ? labelled : readParticipants(record)).map(({ name }) => name).filter(Boolean);
 };
-
-const isId = (text: string) => /^[\da-f-]+$/i.test(text);
 
 /** The ids of those whom the directory hasn't found by name. */
 export const participantIds = (record: Raw, found: readonly PickedPerson[]): string[] =>

@@ -60,6 +60,10 @@ describe('a refused application leaves for a new one', () => {
     });
   });
 
+  it('a choice that isn’t offered any more, rather than another one', () => {
+    expect(buildApprovalApplicationPrefill({ sealType: 'OLD_SEAL' }, offers).draft).toEqual({ sealType: 'OLD_SEAL' });
+  });
+
   it.each([
     ['2027-03-09 09:00 至 2027-03-09 11:00', { startTime: '2027-03-09 09:00', endTime: '2027-03-09 11:00' }],
     ['下周二上午', {}],

@@ -9,7 +9,7 @@ import { companyNow, companyToday } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
-import { departmentOf, loadContacts } from '../nodes/ApprovalTransferForm';
+import { departmentOf, loadContacts } from '../parts/contacts';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions } from './loadThresholds';
 import type { ApprovalDelegate, CodedOption, Person } from './rules';

@@ -6,7 +6,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import { ApprovalApi } from '../api';
 import { ApprovalEvents } from '../events';
-import { loadContacts } from '../nodes/ApprovalTransferForm';
+import { loadContacts } from '../parts/contacts';
 import { WorkbenchText } from '../workbench/display';
 import { loadOptions, operator } from './loadThresholds';
 import type { ApprovalThreshold, Person } from './rules';

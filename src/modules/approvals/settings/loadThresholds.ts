@@ -2,23 +2,20 @@ import { getCurrentBossUser } from '@/api/BossKanbanService';
 import { ApprovalApi } from '../api';
 import type { ApprovalSettingChange, ApprovalThreshold, Person } from './rules';
 
+/** Read as a text: an id that is written as a number may be longer than a number holds here. */
+const APPROVER = /"approverId"\s*:\s*"?([\w-]+)/;
+
 /** Whose limits there may be: the person's own, and those of whom they have ever set one. */
 export function thresholdApproverIds(
   changes: readonly ApprovalSettingChange[],
   ownerId: string,
   persons: readonly Person[],
 ): string[] {
-  const known = new Set([ownerId, ...persons.map(({ id }) => String(id))]);
-  const named = changes.flatMap(({ settingType, afterJson, beforeJson }) => {
-    if (settingType !== 'THRESHOLD') return [];
-    try {
-      const { approverId } = JSON.parse(afterJson || beforeJson || '{}') ?? {};
-      return approverId ? [String(approverId)] : [];
-    } catch {
-      return [];
-    }
-  });
-  return [...new Set([ownerId, ...named].filter((id) => id && known.has(id)))];
+  const known = new Map([ownerId, ...persons.map(({ id }) => String(id))].map((id) => [id.toLowerCase(), id]));
+  const named = changes
+    .filter(({ settingType }) => settingType === 'THRESHOLD')
+    .map(({ afterJson, beforeJson }) => APPROVER.exec(afterJson || beforeJson || '')?.[1]);
+  return [...new Set([ownerId, ...named].flatMap((id) => known.get(id?.toLowerCase() ?? '') || []))];
 }
 
 /** The limits of all these people, the newest first. One list that doesn't come leaves the others alone. */

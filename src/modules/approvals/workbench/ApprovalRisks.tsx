@@ -1,3 +1,4 @@
+import { everyRow } from '@/api/findRow';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
 import { ApprovalApi } from '../api';
@@ -7,17 +8,10 @@ import { type ApprovalItem, mapWorkbenchItem } from '../parts/item';
 import { ApprovalCard } from './ApprovalCard';
 import { WorkbenchText } from './display';
 
-const SIZE = 100;
-
 /** The server doesn't tell those with a risk apart, so all that waits is looked through. */
 async function loadRisks(): Promise<ApprovalItem[]> {
-  const found: ApprovalItem[] = [];
-  for (let page = 1, seen = 0; ; page++) {
-    const { rows, total } = await ApprovalApi.GetApprovalPendingList({}, page, SIZE);
-    found.push(...rows.map(mapWorkbenchItem).filter(({ risk }) => risk));
-    seen += rows.length;
-    if (!rows.length || (total === undefined ? rows.length < SIZE : seen >= total)) return found;
-  }
+  const rows = await everyRow((page, size) => ApprovalApi.GetApprovalPendingList({}, page, size));
+  return rows.map(mapWorkbenchItem).filter(({ risk }) => risk);
 }
 
 /** What waits for a decision although something looks wrong about it. */

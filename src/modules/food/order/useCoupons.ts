@@ -1,20 +1,15 @@
 import { useRef, useState } from 'react';
+import { everyRow } from '@/api/findRow';
 import { asRead } from '@/components/asRead';
 import { useLoad } from '@/components/useLoad';
-import { type Coupon, DCApiService } from '../api';
+import { DCApiService } from '../api';
 import { type CouponOrder, filterMyCouponeList, type UsableCoupon } from './coupons';
 
 const USABLE = 1;
 const SIZE = 999;
 
-async function loadAll(userId: string | null, mealId?: string | null) {
-  const coupons: Coupon[] = [];
-  for (let page = 1; ; page++) {
-    const { rows, total = 0 } = await DCApiService.MyCouponeList({ coupStatus: USABLE, userId, mealId }, page, SIZE);
-    coupons.push(...rows);
-    if (!rows.length || page * SIZE >= total) return coupons;
-  }
-}
+const loadAll = (userId: string | null, mealId?: string | null) =>
+  everyRow((page) => DCApiService.MyCouponeList({ coupStatus: USABLE, userId, mealId }, page, SIZE));
 
 /** The coupons that fit an order. The best one is chosen until the person says otherwise. */
 export function useCoupons(userId: string | null, order: CouponOrder & { mealId?: string | null }) {

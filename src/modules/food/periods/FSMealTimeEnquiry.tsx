@@ -13,8 +13,8 @@ export default function FSMealTimeEnquiry() {
       <Loaded load={() => PeriodApi.GetMyMealPeriod()} empty="还没有餐次">
         {(meals) => (
           <Card className="divide-y divide-line px-4 py-1">
-            {meals.map((meal) => (
-              <FormRow key={meal.name} label={meal.name}>
+            {meals.map((meal, place) => (
+              <FormRow key={place} label={meal.name}>
                 {windowWords(meal) ?? translate('food.no_reservation_content')}
               </FormRow>
             ))}

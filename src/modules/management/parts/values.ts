@@ -12,11 +12,11 @@ export function pickValue<Value = unknown>(record: Raw | null | undefined, names
 export const pickText = (record: Raw | null | undefined, names: string, fallback = '') =>
   String(pickValue(record, names, fallback));
 
-/** The entries of a list; anything else has none. */
+/** The entries of a list that say something; anything else has none. */
 export function listOf<Entry>(value: Entry[] | null | undefined): Entry[];
 export function listOf<Entry = Raw>(value: unknown): Entry[];
 export function listOf(value: unknown) {
-  return Array.isArray(value) ? value : [];
+  return Array.isArray(value) ? value.filter((entry) => entry !== null && entry !== undefined) : [];
 }
 /** Any value as a text, and a dash for none. */
 export const displayValue = (value: unknown) => (holds(value) ? String(value) : '-');

@@ -70,7 +70,11 @@ export const ApplicationView = ({ application }: { application: FullApplication 
       {copied.length > 0 && (
         <Card title="抄送人">
           <People
-            people={copied.map(({ operatorName: name, imgUrl }) => ({ id: name, realName: name, image: imgUrl }))}
+            people={copied.map(({ operatorName, imgUrl }, place) => ({
+              id: String(place),
+              realName: operatorName,
+              image: imgUrl,
+            }))}
           />
         </Card>
       )}

@@ -183,8 +183,9 @@ const Path = ({ rule }: { rule: string }) => (
 );
 const COPY = 1;
 const asPeople = (people: ApprovalPerson[]) =>
-  people.map(({ operatorName, imgUrl, name }) => ({
-    id: operatorName,
+  people.map(({ operatorName, imgUrl, name }, place) => ({
+    // Somebody may decide twice.
+    id: String(place),
     realName: operatorName,
     image: imgUrl,
     position: name ?? undefined,

@@ -17,9 +17,9 @@ export default function BXReceptionRoomReservedPersonList() {
   if (!bookings?.length) return <EmptyView title="没有人预约" text="有人预约后会显示在这里" />;
   return (
     <Page>
-      {bookings.map(({ realName, phoneNumber, applicationStartTime: start, applicationEndTime: end }) => (
+      {bookings.map(({ realName, phoneNumber, applicationStartTime: start, applicationEndTime: end }, place) => (
         <RecordCard
-          key={start + realName}
+          key={place}
           sign={<Face name={realName} />}
           title={realName}
           text={<span className="text-link">{phoneNumber}</span>}

@@ -63,8 +63,8 @@ export const Cars = ({ cars }: { cars?: Car[] | null }) => (
   <Card title="来访车辆" note={cars?.length ? undefined : '没有车辆'}>
     {!!cars?.length && (
       <ul className="flex flex-wrap gap-2">
-        {cars.map(({ carLicense }) => (
-          <li key={carLicense} className="type-15 rounded-s bg-fill px-2 py-1 font-semibold">
+        {cars.map(({ carLicense }, place) => (
+          <li key={place} className="type-15 rounded-s bg-fill px-2 py-1 font-semibold">
             {carLicense}
           </li>
         ))}

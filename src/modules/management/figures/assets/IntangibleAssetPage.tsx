@@ -1,5 +1,6 @@
 import { Fold } from '@/components/Fold';
 import { Facts } from '@/components/FormRow';
+import { NearRows } from '@/components/list/NearRows';
 import { Missing } from '@/components/Missing';
 import { Page } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -9,7 +10,7 @@ import { AssetApi, type IntangibleAsset } from './api';
 import { formatPrice, formatTotalCount } from './values';
 
 const Asset = ({ name, industryName, owner, grade, price }: IntangibleAsset) => (
-  <li className="border-line py-3 not-last:border-b">
+  <div className="py-3">
     <h3 className="type-15 mb-1 font-semibold">{displayValue(name)}</h3>
     <Facts
       rows={[
@@ -19,7 +20,7 @@ const Asset = ({ name, industryName, owner, grade, price }: IntangibleAsset) => 
         ['估值', formatPrice(price)],
       ]}
     />
-  </li>
+  </div>
 );
 
 /** What the company owns that nobody can touch: patents, marks, software. */
@@ -38,11 +39,7 @@ export default function IntangibleAssetPage() {
             unit="件"
           >
             {assets.length ? (
-              <ul>
-                {assets.map((asset, index) => (
-                  <Asset key={asset.id ?? asset.assetId ?? `asset-${index}`} {...asset} />
-                ))}
-              </ul>
+              <NearRows rows={assets}>{(asset) => <Asset {...asset} />}</NearRows>
             ) : (
               <p className="type-15 py-3 text-soft">暂无数据</p>
             )}

@@ -15,8 +15,12 @@ export const percent = (share?: number) => (share === undefined ? '-' : `${group
 /** "2027-03" reads "3月". */
 export const monthWords = (month: string) => `${Number(month.slice(5))}月`;
 
-/** As a chart has room for it. */
-export const inTenThousands = (amount?: number) => (amount === undefined ? undefined : Math.round(amount / 10_000));
+/** As a chart has room for it: a small company's months differ behind the point. */
+export const inTenThousands = (amount?: number) => {
+  if (amount === undefined) return undefined;
+  const value = amount / 10_000;
+  return Number(value.toFixed(Math.abs(value) < 10 ? 2 : Math.abs(value) < 100 ? 1 : 0));
+};
 
 /** A page about a year's costs: it loads them, or says why there are none. */
 export const YearPage = ({ children }: { children: (year: YearCosts) => ReactNode }) => (

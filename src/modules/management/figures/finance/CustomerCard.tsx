@@ -18,6 +18,8 @@ interface CustomerCardProps {
 export const CustomerCard = ({ customer, cover = (amount) => amount, ...fold }: CustomerCardProps) => {
   const { customerName, currencyName, totalContractCount, overdueContractCount, contracts = [] } = customer;
   const late = Number(overdueContractCount) || 0;
+  // Among the overdue, a sum that nobody has told isn't 0.
+  const owed = owedBy(customer) ?? (fold.inCard ? undefined : 0);
   const leader = customer.projectLeader || contracts.find(({ projectLeader }) => projectLeader)?.projectLeader;
   return (
     <Fold
@@ -28,7 +30,7 @@ export const CustomerCard = ({ customer, cover = (amount) => amount, ...fold }: 
       note={`${totalContractCount ?? 0}笔合同 · ${currencyName || '币种未知'} · 项目负责人 ${leader || '-'}`}
       figure={
         <span className="flex flex-col items-end leading-tight">
-          {cover(contractMoney(owedBy(customer), currencyName))}
+          {cover(contractMoney(owed, currencyName))}
           <span className={`type-13 font-normal ${late ? 'text-alert' : 'text-soft'}`}>
             {late ? `${late}笔逾期` : '正常'}
           </span>

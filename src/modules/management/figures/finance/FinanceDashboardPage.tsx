@@ -11,7 +11,7 @@ import { grouped, totalOf } from '@/utils/money';
 import { useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { MoreRow } from '../../parts/MoreRow';
-import { type CurrencyId, FinanceApi, type FinanceDashboard, symbols } from './api';
+import { type CurrencyId, FinanceApi, type FinanceDashboard, type LaborMonth, symbols } from './api';
 import { CurrencyChoice } from './CurrencyChoice';
 import { CustomerCard } from './CustomerCard';
 import { LaborRatioChart } from './LaborRatioChart';
@@ -23,6 +23,7 @@ export default function FinanceDashboardPage() {
     deps: [currencyId],
     events: [AppEventNames.CATCH_UP],
   });
+  const amounts = useAmounts();
   return (
     <Page onRefresh={loaded.reload}>
       <div className="flex flex-none">
@@ -30,8 +31,8 @@ export default function FinanceDashboardPage() {
       </div>
       {loaded.data ? (
         <>
-          <Receivables {...loaded.data} currencyId={currencyId} />
-          <Labor months={loaded.data.laborMonths ?? []} />
+          <Receivables {...loaded.data} currencyId={currencyId} amounts={amounts} />
+          <Labor months={loaded.data.laborMonths ?? []} cover={amounts.cover} />
         </>
       ) : (
         <Missing of={loaded} place="page" />
@@ -49,9 +50,11 @@ const inTenThousands = (amount: number) => grouped(amount / 10_000, { most: 1 })
 /** The later, the louder. */
 const colours = ['text-sales', 'text-accent/45', 'text-accent', 'text-alert'];
 
-const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId: CurrencyId }) => {
-  const { receivables = [], overdueCustomers = [], overdueCustomerCount = 0 } = finance;
-  const { cover, eye } = useAmounts();
+type Amounts = ReturnType<typeof useAmounts>;
+
+const Receivables = (finance: FinanceDashboard & { currencyId: CurrencyId; amounts: Amounts }) => {
+  const { receivables = [], overdueCustomers = [], overdueCustomerCount = 0, currencyId, amounts } = finance;
+  const { cover, eye } = amounts;
   const total = totalOf(receivables.map(({ amount }) => amount));
   return (
     <Card title="应收款" extra={eye} className="px-4 pt-4 pb-1">
@@ -80,9 +83,9 @@ const Receivables = ({ currencyId, ...finance }: FinanceDashboard & { currencyId
   );
 };
 
-const Labor = ({ months }: { months: NonNullable<FinanceDashboard['laborMonths']> }) => (
+const Labor = ({ months, cover }: { months: LaborMonth[]; cover: Amounts['cover'] }) => (
   <Fold title="人力成本占比" note="占全部成本" open>
-    {months.length > 0 && <LaborRatioChart months={months} />}
+    {months.length > 0 && <LaborRatioChart months={months} cover={cover} />}
     <MoreRow onPress={() => push('LaborCostDetailPage')}>人力成本明细</MoreRow>
     <MoreRow onPress={() => push('CostDetailPage')}>全部成本明细</MoreRow>
   </Fold>

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { refusal } from '@/api/ApiException';
+import { everyRow } from '@/api/findRow';
 import { quiet } from '@/api/Request';
 import { EmptyView } from '@/components/EmptyView';
 import { ListScreen } from '@/components/list/ListScreen';
@@ -17,32 +18,21 @@ import { CustomerCard } from './CustomerCard';
 import { overdueIds } from './owed';
 import { RemindKey } from './RemindKey';
 
-const SIZE = 10;
-const AT_ONCE = 6;
 const keyOf = ({ customerName = '', currencyId, currencyName = '' }: CustomerContracts) =>
   `${customerName}-${currencyId ?? currencyName}`;
 
-/**
- * The customers on the pages that nobody has scrolled to, a few pages at a time. A page that is missing would leave some
- * out unnoticed.
- */
-async function restOf(currencyId: CurrencyId, shown: number, total: number) {
-  const missing = Array.from({ length: Math.ceil(total / SIZE) }, (_, index) => index + 1).slice(
-    Math.ceil(shown / SIZE),
-  );
-  const rest: CustomerContracts[] = [];
-  while (missing.length) {
-    const pages = await Promise.all(
-      missing.splice(0, AT_ONCE).map((page) => FinanceApi.GetCustomerCurrencySummary({ currencyId }, page, SIZE)),
-    );
-    if (pages.some(({ rows }) => !rows.length)) {
-      const incomplete = refusal('客户应收数据未加载完整，请重试');
-      ToastUtils.fail(incomplete.message);
-      throw incomplete;
-    }
-    rest.push(...pages.flatMap(({ rows }) => rows));
-  }
-  return rest;
+/** All customers, also those to whom nobody has scrolled. A page that is missing would leave some out unnoticed. */
+async function allOf(currencyId: CurrencyId) {
+  let expected = 0;
+  const customers = await everyRow(async (page, size) => {
+    const answer = await FinanceApi.GetCustomerCurrencySummary({ currencyId }, page, size);
+    expected = answer.total ?? expected;
+    return answer;
+  });
+  if (customers.length >= expected) return customers;
+  const incomplete = refusal('客户应收数据未加载完整，请重试');
+  ToastUtils.fail(incomplete.message);
+  throw incomplete;
 }
 
 /** What all customers owe in one currency, and one press that has all overdue money collected. */
@@ -56,7 +46,7 @@ export default function FinanceDesignDetailPage() {
   });
   return (
     <ListScreen<CustomerContracts, object, Awaited<ReturnType<typeof FinanceApi.GetCustomerCurrencySummary>>>
-      size={SIZE}
+      size={10}
       deps={[currencyId]}
       events={[AppEventNames.CATCH_UP]}
       load={(_, page, size) => FinanceApi.GetCustomerCurrencySummary({ currencyId }, page, size, quiet)}
@@ -98,10 +88,7 @@ export default function FinanceDesignDetailPage() {
               running="催收中..."
               none="暂无可催收的逾期合同"
               done="催收已发起"
-              collect={async () => {
-                const { rows, total = rows.length } = answer;
-                return overdueIds([...rows, ...(await restOf(currencyId, rows.length, total))]);
-              }}
+              collect={async () => overdueIds(await allOf(currencyId))}
             />
           </>
         )

@@ -1,5 +1,5 @@
 import { ChevronLeft, ChevronRight } from 'lucide-react';
-import { useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { grouped } from '@/utils/money';
 import { money } from '../../parts/amounts';
 import { ProgressList } from '../../parts/ProgressList';
@@ -10,7 +10,7 @@ export const yearLine = (months: LaborMonth[]) =>
   `${[...new Set(months.map(({ month = '--' }) => month.slice(0, 4)))].join('—')}年`;
 
 /** What people cost in two months side by side, and what share of all costs that was; the keys go back and forth. */
-export const LaborRatioChart = ({ months }: { months: LaborMonth[] }) => {
+export const LaborRatioChart = ({ months, cover }: { months: LaborMonth[]; cover: (amount: string) => ReactNode }) => {
   const [back, setBack] = useState(0);
   const end = months.length - back;
   const shown = months.slice(Math.max(0, end - 2), end);
@@ -40,7 +40,7 @@ export const LaborRatioChart = ({ months }: { months: LaborMonth[] }) => {
           key: month,
           label: `${Number(month.slice(5)) || '--'}月人力成本`,
           value: ratio ?? 0,
-          displayValue: `${ratio === undefined ? '-' : `${grouped(ratio, { most: 1 })}%`} · ${amount === undefined ? '金额暂无' : money(amount)}`,
+          displayValue: `${ratio === undefined ? '-' : `${grouped(ratio, { most: 1 })}%`} · ${amount === undefined ? '金额暂无' : cover(money(amount))}`,
           colour: place ? 'text-sales' : 'text-accent',
         }))}
       />

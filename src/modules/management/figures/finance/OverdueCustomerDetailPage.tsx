@@ -42,7 +42,13 @@ export default function OverdueCustomerDetailPage() {
                   {name} <span className="type-13 font-normal text-soft">{items.length}笔</span>
                 </h2>
                 {items.map((contract, place) => (
-                  <ContractCard key={contract.id ?? place} contract={contract} late cover={cover} />
+                  <ContractCard
+                    key={contract.id ?? place}
+                    // What stands here is overdue: 0 days are none that were told.
+                    contract={{ ...contract, overdueDays: Number(contract.overdueDays) || undefined }}
+                    late
+                    cover={cover}
+                  />
                 ))}
               </section>
             )}

@@ -25,7 +25,7 @@ it('writes to nobody while a page of customers is missing', async () => {
   const real = FinanceApi.GetCustomerCurrencySummary;
   vi.spyOn(FinanceApi, 'GetCustomerCurrencySummary').mockImplementation(async (query, page, size) => {
     const answer = await real(query, page, size);
-    return page === 1 ? answer : { ...answer, rows: [] };
+    return { ...answer, rows: page === 1 ? answer.rows.slice(0, 1) : [] };
   });
   await openScreen('FinanceDesignDetailPage', undefined, 'administrator');
   const before = remindedOf();

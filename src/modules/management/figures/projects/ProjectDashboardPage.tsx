@@ -7,8 +7,10 @@ import { Loaded } from '@/components/Loaded';
 import { Page } from '@/components/Page';
 import { useToday, useUntilChosen } from '@/components/useToday';
 import { AppEventNames } from '@/events/app';
+import { emit } from '@/events/bus';
 import { push } from '@/navigation/NavigationService';
 import { grouped } from '@/utils/money';
+import { BOARDS_PULLED } from '../../events';
 import { useAmounts } from '../../parts/amounts';
 import { Donut } from '../../parts/Donut';
 import { ProgressList } from '../../parts/ProgressList';
@@ -16,7 +18,7 @@ import { listOf } from '../../parts/values';
 import { type ProjectDashboard, ProjectFigureApi, type ProjectShare } from './api';
 import { PersonnelCalendar } from './PersonnelCalendar';
 import { createInvestmentData, createStatsState, getOverviewCards, type Stats } from './stats';
-import { statusTypeOf } from './statusKinds';
+import { type StatusType, statusTypeOf } from './statusKinds';
 
 /** How the company's projects stand, what they cost, and who works on them. */
 export default function ProjectDashboardPage() {
@@ -26,7 +28,12 @@ export default function ProjectDashboardPage() {
         const stats = createStatsState(answer);
         const { classified, category, totalCount } = stats;
         return (
-          <Page onRefresh={reload}>
+          <Page
+            onRefresh={() => {
+              emit(BOARDS_PULLED);
+              return reload();
+            }}
+          >
             <ProjectOverview stats={stats} />
             <Fold title="项目分类" figure={totalCount} unit="个" open>
               {category.length > 0 && <Categories shares={category} total={totalCount} />}
@@ -50,7 +57,8 @@ export default function ProjectDashboardPage() {
 
 const ProjectOverview = ({ stats }: { stats: Stats }) => {
   const { cover, eye } = useAmounts();
-  const open = (statusType: string, count: number) => push('BusinessProjectStatusPage', { statusType, count });
+  const wayTo = (statusType: StatusType | undefined, count: number) =>
+    statusType && (() => push('BusinessProjectStatusPage', { statusType, count }));
   return (
     <Card title="项目概况" extra={eye}>
       <div className="grid grid-cols-2 gap-x-3 gap-y-3">
@@ -65,13 +73,13 @@ const ProjectOverview = ({ stats }: { stats: Stats }) => {
       </div>
       <ul className="mt-3 grid grid-cols-[repeat(auto-fit,minmax(min(calc(88px*var(--font-scale)),45%),1fr))] gap-2 border-t border-line pt-3">
         {stats.status.map(({ name, value }) => (
-          <StatusKey key={name} name={name} value={value} onPress={() => open(statusTypeOf(name), value)} />
+          <StatusKey key={name} name={name} value={value} onPress={wayTo(statusTypeOf(name), value)} />
         ))}
         <StatusKey
           name="超期"
           value={stats.overdueCount}
           isOverdue
-          onPress={() => open('overdue', stats.overdueCount)}
+          onPress={wayTo('overdue', stats.overdueCount)}
         />
       </ul>
     </Card>
@@ -85,7 +93,7 @@ interface StatusKeyProps {
   name: string;
   value: number;
   isOverdue?: boolean;
-  onPress: () => void;
+  onPress?: () => unknown;
 }
 const StatusKey = ({ name, value, isOverdue, onPress }: StatusKeyProps) => (
   <li>
@@ -132,6 +140,7 @@ const Investment = () => {
         place="card"
         empty="这个月还没有投入"
         deps={[month]}
+        events={[BOARDS_PULLED]}
         load={async () => createInvestmentData(await ProjectFigureApi.GetProjectInvestment({ month }, quiet))}
       >
         {(items) => (

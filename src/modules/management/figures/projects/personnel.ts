@@ -1,3 +1,4 @@
+import { companyToday } from '@/utils/companyTime';
 import { DateUtils } from '@/utils/DateUtils';
 import { listOf, numberOf, pickText, pickValue, type Raw } from '../../parts/values';
 
@@ -50,14 +51,17 @@ export const normalizeDailyEntries = (person: Raw) =>
     const day = (entry.dailyTask ?? {}) as Raw;
     const own = tasksIn(entry);
     return {
-      dateKey: DateUtils.format(pickValue(entry, 'date statDate workDate day startTime actualStartTime')),
+      // What names no day is about today.
+      dateKey: DateUtils.format(
+        pickValue(entry, 'date statDate workDate day startTime actualStartTime', companyToday()),
+      ),
       statusName: getDailyStatusName(entry),
       hours: pickValue<number | string | undefined>(
         entry,
         `${HOURS} totalHours`,
         pickValue(day, 'workHours planHours'),
       ),
-      tasks: own.length ? own : normalizeTaskList(pickValue(day, 'actualTaskNames planTaskNames')),
+      tasks: [own, normalizeTaskList(day.actualTaskNames)].find((tasks) => tasks.length) ?? normalizeTaskList(day.planTaskNames),
     };
   });
 

@@ -1,14 +1,17 @@
 import { grouped } from '@/utils/money';
-import { listOf, numberOf, pickText, pickValue, type Raw } from '../../parts/values';
+import { holds, listOf, numberOf, pickText, pickValue, type Raw } from '../../parts/values';
 import type { ProjectShare } from './api';
 
 /** What the dashboard knows of the projects; whatever the answer lacks is none. */
 export function createStatsState(answer?: Raw | null) {
-  const shares = (name: string) =>
-    listOf<Raw>(answer?.[name]).map((entry): ProjectShare => {
-      const { name = '其他', value, percent } = entry;
-      return { name: String(name), value: numberOf(value), percent: numberOf(percent) };
+  const shares = (name: string) => {
+    const entries = listOf<Raw>(answer?.[name]);
+    const sum = entries.reduce((all, { value }) => all + numberOf(value), 0);
+    return entries.map(({ name = '其他', value, percent }): ProjectShare => {
+      const share = sum && Math.round((numberOf(value) / sum) * 100);
+      return { name: String(name), value: numberOf(value), percent: holds(percent) ? numberOf(percent) : share };
     });
+  };
   const count = (name: string) => (typeof answer?.[name] === 'number' ? answer[name] : 0);
   return {
     classified: shares('classified'),

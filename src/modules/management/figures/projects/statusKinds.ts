@@ -7,23 +7,24 @@ import type { Labelled } from '../../parts/FigureCard';
 export type StatusType = 'unstarted' | 'ongoing' | 'suspended' | 'completed' | 'overdue';
 
 interface StatusKind {
-  /** What a project's state is called where projects are kept. */
-  name?: string;
+  /** What a project's state is called where projects are kept, and here. */
+  names: readonly string[];
   title: string;
   about: string;
   progressTitle?: string;
   milestonesTitle?: string;
 }
 export const statusKinds: Record<StatusType, StatusKind> = {
-  unstarted: { name: '未开始', title: '未开启的项目', about: '正在准备', milestonesTitle: '准备进度节点' },
-  ongoing: { name: '进行中', title: '进行中的项目', about: '正在执行' },
-  suspended: { name: '搁置', title: '已暂停的项目', about: '暂时停下', progressTitle: '项目进度（暂停前）' },
-  completed: { name: '已完成', title: '已完成的项目', about: '全部任务都已完成' },
-  overdue: { title: '超期的项目', about: '过了计划结束时间', progressTitle: '项目进度（超期）' },
+  unstarted: { names: ['未开始', '未开启'], title: '未开启的项目', about: '正在准备', milestonesTitle: '准备进度节点' },
+  ongoing: { names: ['进行中'], title: '进行中的项目', about: '正在执行' },
+  suspended: { names: ['搁置', '已暂停'], title: '已暂停的项目', about: '暂时停下', progressTitle: '项目进度（暂停前）' },
+  completed: { names: ['已完成'], title: '已完成的项目', about: '全部任务都已完成' },
+  overdue: { names: [], title: '超期的项目', about: '过了计划结束时间', progressTitle: '项目进度（超期）' },
 };
 const kinds = Object.entries(statusKinds) as [StatusType, StatusKind][];
 export const kindOf = (type?: string) => kinds.find(([kind]) => kind === type)?.[0] ?? 'unstarted';
-export const statusTypeOf = (name: string) => kinds.find(([, kind]) => kind.name === name)?.[0] ?? 'unstarted';
+/** Nothing for a state that isn't known here, such as 已归档: its projects can't be asked for. */
+export const statusTypeOf = (name: string) => kinds.find(([, { names }]) => names.includes(name))?.[0];
 
 /** Whole days between two times, whichever comes first; nothing where one is missing. */
 export function computeDayDiff(a?: string, b?: string) {
