@@ -1,6 +1,6 @@
 import { Camera, UserRound } from 'lucide-react';
 import { useState } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
@@ -22,7 +22,7 @@ export default function ImprovementUserInfo() {
     if (!photo) return;
     const form = new FormData();
     form.append('file', photo);
-    setHeadIcon(await BaseApiService.UpMyPhoto(form));
+    setHeadIcon(await AccountApi.UpMyPhoto(form));
   });
 
   const look = 'h-[113px] w-[91px] rounded-m';

@@ -1,6 +1,6 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
 import { useRef } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
@@ -26,7 +26,7 @@ export default function MainDeviceVerifyPage() {
   const sms = useSmsCode({
     phone,
     captcha: true,
-    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: phone }, LIMIT),
+    send: (result) => AccountApi.ValidateCaptcha({ ...result, phonenumber: phone }, LIMIT),
     onSent: () => codeField.current?.focus(),
   });
 
@@ -43,7 +43,7 @@ export default function MainDeviceVerifyPage() {
     const deviceId = await DeviceIdService.getDeviceId();
     if (!deviceId) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
     const proof = { verificationCode: code, verificationKey: sms.key };
-    await BaseApiService.SwitchMainDevice(
+    await AccountApi.SwitchMainDevice(
       { ...proof, phoneNumber: phone, deviceId, tenantId: params.tid ?? null },
       LIMIT,
     ).catch(refusedAt([['code', /验证码/]]));

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { userUtil } from '@/api/session';
 import { NorBtn } from '@/components/NorBtn';
 import { type OverlayProps, show } from '@/components/overlay/overlay';
@@ -20,13 +20,13 @@ const VerifyPhone = ({ visible, answer }: OverlayProps<boolean>) => {
   const field = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone: phoneNumber,
-    send: () => BaseApiService.SendSMSVerificationCode({ PhoneNumber: phoneNumber }),
+    send: () => AccountApi.SendSMSVerificationCode({ PhoneNumber: phoneNumber }),
     onSent: () => field.current?.focus(),
   });
   const confirm = async () => {
     if (!sms.key) return void ToastUtils.show('请先获取验证码');
     if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
-    await BaseApiService.SwitchMainDevice({
+    await AccountApi.SwitchMainDevice({
       phoneNumber,
       deviceId: (await DeviceIdService.getDeviceId()) ?? '',
       verificationCode: code,

@@ -79,7 +79,7 @@ export function useSearch(typing?: boolean, first = '') {
 export function ListScreen<Row, Values extends object = AnyValues, More = unknown>(
   props: ListScreenProps<Row, Values, More>,
 ) {
-  const { rowKey, deps = [], head, top, footer } = props;
+  const { deps = [], head, top, footer } = props;
   const { left, keep } = useLeft([
     props.tabs?.map(({ key }) => key),
     props.filter?.fields.map(({ name }) => name),
@@ -114,7 +114,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
   }));
   const ticking = useTicking({
     list,
-    rowKey,
+    rowKey: list.keyOf,
     batch: tab?.batch ?? props.batch,
     joined: !!(props.joined || props.sections),
   });
@@ -167,7 +167,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
           {tab?.top ?? (typeof top === 'function' ? top(answer) : top)}
           <PagedList
             list={list}
-            rowKey={rowKey}
+            rowKey={props.rowKey}
             joined={props.joined}
             sections={props.sections}
             alsoDrawn={props.alsoDrawn}

@@ -15,7 +15,7 @@ export interface Sections<Row> {
 
 interface PagedListProps<Row> {
   list: Pick<PagedRows<Row>, 'rows' | 'loading' | 'failed' | 'failedMore' | 'ended' | 'loadMore' | 'retry'> &
-    Partial<Pick<PagedRows<Row>, 'question'>>;
+    Partial<Pick<PagedRows<Row>, 'question' | 'keyOf'>>;
   rowKey: (row: Row) => string;
   row: (row: Row, index: number) => ReactNode;
   /** What is true when there is no row, such as 还没有公告, or an `EmptyView` that also says what will happen. */
@@ -59,7 +59,7 @@ function sectionsOf<Row>(rows: Row[], { of }: Sections<Row>) {
 /** The rows of a list as they come in; its end asks for more. Rows out of sight cost nothing. */
 export function PagedList<Row>({
   list,
-  rowKey,
+  rowKey: givenKey,
   row,
   empty,
   end = 'platform.no_more_tips',
@@ -69,6 +69,7 @@ export function PagedList<Row>({
   movable,
 }: PagedListProps<Row>) {
   const { rows, loading, failed, failedMore, ended, loadMore, retry } = list;
+  const rowKey = list.keyOf ?? givenKey;
   const bottom = useRef<HTMLDivElement>(null);
   const box = useRowsSettle(rows, rowKey, { about: list.question });
   const stretches = useStretches(box, rows.length);

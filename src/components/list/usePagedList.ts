@@ -1,6 +1,7 @@
 import { type DependencyList, useCallback, useEffect, useRef } from 'react';
 import type { Page } from '@/api/client';
 import type { EventName } from '@/events/bus';
+import { isSameContent } from '@/utils/content';
 import { changedMeanwhile, changedSince } from '../asRead';
 import { asError } from '../useLoad';
 import { type Question, useQuestion } from '../useQuestion';
@@ -43,6 +44,34 @@ const nothing = { rows: [], pages: 0, ended: false, loading: true };
 /** A list may have been scrolled for long: so many of its pages are asked for side by side. */
 const AT_ONCE = 4;
 
+/** Whether a row has come a second time. Where two of one name stand on one page, they are two. */
+function isAgain(known: unknown, row: unknown, isSamePage: boolean) {
+  const [one, other] = [known, row].map((each) => (each as { id?: unknown } | null)?.id);
+  const hasId = one !== undefined && one === other;
+  return isSamePage ? hasId && isSameContent(known, row) : hasId || isSameContent(known, row);
+}
+
+/** Names that tell rows apart, also where `rowKey` doesn't, such as customers of one name. */
+const names = new WeakMap<object, string>();
+const named = <Row>(row: Row, rowKey: (row: Row) => string) =>
+  (typeof row === 'object' && row && names.get(row)) || String(rowKey(row));
+
+/** Lays a page's rows on those that have come, and says whether any of them is new. */
+function addTo<Row>(rows: Map<string, Row>, page: Row[], rowKey: (row: Row) => string) {
+  const { size } = rows;
+  const here = new Set<string>();
+  for (const row of page) {
+    const key = String(rowKey(row));
+    let name = key;
+    for (let more = ''; rows.has(name) && !isAgain(rows.get(name), row, here.has(name)); more += ' ')
+      name = `${key} ${JSON.stringify(row)}${more}`;
+    if (name !== key && typeof row === 'object' && row) names.set(row, name);
+    here.add(name);
+    rows.set(name, row);
+  }
+  return rows.size > size;
+}
+
 /** Asks for some pages, a few at a time; nothing once nobody waits for them any more. */
 async function pagesOf<Row, More>(
   { load, size = 20, rowKey }: ListSource<Row, More>,
@@ -52,11 +81,12 @@ async function pagesOf<Row, More>(
   known: Row[] = [],
 ) {
   // A record that was added meanwhile pushes another one onto the next page: it is shown once.
-  const rows = new Map(known.map((row) => [rowKey(row), row]));
+  const rows = new Map(known.map((row) => [named(row, rowKey), row]));
   let page = first;
   let news: Partial<Known<Row, More>> = {};
   let failed: Error | undefined;
-  while (page <= last && !news.ended && !failed) {
+  let hasEnded = false;
+  while (page <= last && !hasEnded && !failed) {
     const some = Array.from({ length: Math.min(AT_ONCE, last - page + 1) }, async (_, index) =>
       load(page + index, size),
     );
@@ -68,18 +98,24 @@ async function pagesOf<Row, More>(
       const answer = result.value;
       const whole = Array.isArray(answer);
       const newRows = whole ? answer : (answer?.rows ?? []);
-      for (const row of newRows) rows.set(rowKey(row), row);
-      const total = whole ? newRows.length : answer?.total;
-      const { length } = newRows;
-      const ended = whole || !length || (total === undefined ? length < size : page * size >= total);
+      const isNew = addTo(rows, newRows, rowKey);
+      const told = whole ? newRows.length : answer?.total;
+      // Some tell how many a page holds, or haven't counted.
+      const total = told !== undefined && told < newRows.length ? undefined : told;
+      // Pages may hold fewer rows than were asked for.
+      const isLast = whole || !newRows.length || (answer?.ended ?? (total !== undefined && rows.size >= total));
       news = {
         total,
-        ended,
+        // A back end may answer its last page again and again.
+        ended: isLast || !isNew,
         pages: page,
         answer: whole ? ({ rows: answer, total } as Page<Row, More>) : (answer ?? undefined),
       };
       page++;
-      if (ended) break;
+      if (isLast) {
+        hasEnded = true;
+        break;
+      }
     }
     if (!isWanted()) return;
   }
@@ -163,7 +199,7 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
       const answer = await pagesOf(source, 1, about.known.pages + 1);
       if (answer?.failed) throw answer.failed;
       return read.map((row) => {
-        const now = answer?.rows.get(rowKey(row));
+        const now = answer?.rows.get(named(row, rowKey));
         return now && reads(now);
       });
     });
@@ -190,5 +226,8 @@ export function usePagedList<Row, More = unknown>(source: ListSource<Row, More>)
   }, [question]);
   useReloads(reload, source);
 
-  return { ...question.known, question, reload, reloadAfter, changedOf, asRead, retry, loadMore };
+  /** What tells each row from all others: `rowKey`, and more where that is the same. */
+  const keyOf = useCallback((row: Row) => named(row, latest.current.source.rowKey), []);
+
+  return { ...question.known, question, keyOf, reload, reloadAfter, changedOf, asRead, retry, loadMore };
 }
