@@ -16,7 +16,10 @@ export const accounts = {
 } as const;
 type Account = keyof typeof accounts;
 
-/** Each run of a test has a sample company of its own, so that tests run side by side and again on the same server. */
+/**
+ * Each run of a test has a sample company of its own, so that tests run side by side and again on the same server. By its
+ * name the services answer in other forms than those from which the application was built.
+ */
 export const test = base.extend<{ company: string; phone: (account: Account) => Promise<Page> }>({
   browser: [
     async ({ browser }, use) => {
@@ -26,7 +29,7 @@ export const test = base.extend<{ company: string; phone: (account: Account) => 
     { scope: 'worker' },
   ],
   // biome-ignore lint/correctness/noEmptyPattern: the test library wants a pattern here
-  company: async ({}, use, info) => use(`${info.testId}-${Date.now()}`),
+  company: async ({}, use, info) => use(`other-${info.testId}-${Date.now()}`),
   extraHTTPHeaders: async ({ company }, use) => use({ 'x-sandbox-company': company }),
   /** Another phone in the same company; its owner has agreed to get notifications. */
   phone: async ({ browser }, use) => {

@@ -107,6 +107,13 @@ declare global {
   }
 }
 
+// The examples of the routes name records by the ids of the sample company.
+const habits = 'times-figures-fields-pages-empties-changes-refusals';
+test.use({
+  // biome-ignore lint/correctness/noEmptyPattern: the test library wants a pattern here
+  company: async ({}, use, info) => use(`other-${habits}-${info.testId}-${Date.now()}`),
+});
+
 for (let slice = 0; slice < SLICES; slice++)
   test(`every screen withstands every answer, ${slice + 1} of ${SLICES}`, async ({ page, company }) => {
     test.setTimeout(600_000);

@@ -31,7 +31,7 @@ export const app = new Hono();
  */
 const isOfAnother = (context: Context, caller?: Identity) => {
   const shown = context.req.header('x-velkor-person');
-  return !!shown && !!caller && shown !== `${caller.tenantID}/${caller.userGuid}`;
+  return !!shown && !!caller && shown.toLowerCase() !== `${caller.tenantID}/${caller.userGuid}`.toLowerCase();
 };
 
 /**
@@ -167,7 +167,7 @@ app.post('/session/end', (context) => {
 app.get('/push/events', (context) => {
   const caller = callerOf(context);
   if (!caller) return wantSignIn(context);
-  const company = context.req.header('x-sandbox-company') || 'demo';
+  const { name: company } = companyOf(context.req.header('x-sandbox-company'));
   return streamSSE(context, async (stream) => {
     const send = (notification: object) => void stream.writeSSE({ data: JSON.stringify(notification) });
     const ping = () => stream.writeSSE({ event: 'ping', data: '' });

@@ -1,12 +1,12 @@
 import { AppConfig } from '@/config/AppConfig';
 import { client } from './client';
-import { erpSend } from './erpSend';
 import { afterSalesSystem } from './erpSystems';
+import { sideSend } from './sideSend';
 
 /** Makes the operations of the after-sales service. Those that only its own screens call stand in their folder. */
 export const afterSales = client({
   baseUrl: AppConfig.ERP_BASE_URL,
-  send: erpSend(afterSalesSystem),
+  send: sideSend(afterSalesSystem),
 });
 const { list, post } = afterSales;
 

@@ -1,10 +1,9 @@
 import { AppConfig } from '@/config/AppConfig';
-import { translate } from '@/translations';
 import { ApiException } from './ApiException';
+import { resultOf } from './answer';
 import { client, type Send } from './client';
-import { failure, type HttpRequest, send as sendHttp } from './http';
+import { type HttpRequest, send as sendHttp } from './http';
 import { me } from './me';
-import { normalized } from './normalized';
 import { Request, type RequestOptions, withToasts } from './Request';
 import { onSessionEnd, ownToken, realName } from './session';
 
@@ -23,15 +22,6 @@ async function attempt({ url, ...request }: HttpRequest, bearer?: string) {
   return { ...answer, ...own };
 }
 
-/** The content of an answer, which has no envelope. */
-function contentOf(answer: Awaited<ReturnType<typeof attempt>>) {
-  if (answer.status < 200 || answer.status > 299) throw failure(answer, answer.token);
-  // Not the back end's answer: a Wi-Fi's sign-in page, say.
-  if (typeof answer.body === 'string' && answer.body.trimStart().startsWith('<'))
-    throw new ApiException(ApiException.ERROR_PARSE, translate('platform.network_error_or_request_exception'));
-  return answer.body;
-}
-
 /** The person's own token here, and how long it lasts. */
 let issued: { identity: string; token: string; expiresAt: number } | undefined;
 let underWay: { identity: string; token: Promise<string> } | undefined;
@@ -45,7 +35,10 @@ const MARGIN = 60;
 
 async function issue(identity: string, params: object, options: RequestOptions): Promise<string> {
   const url = '/masterapi/auth/qrcode/direct-token';
-  const call = async () => contentOf(await attempt({ method: 'post', url, params, timeout: options.timeout }));
+  const call = async () => {
+    const answer = await attempt({ method: 'post', url, params, timeout: options.timeout });
+    return resultOf(answer, { token: answer.token });
+  };
   const answer = (await withToasts(call, { asks: true, ...options }, Request.errorHandler)) as {
     token?: string;
     expiresIn?: number;
@@ -61,12 +54,12 @@ const send: Send = (method, url, params, data, options = {}) => {
     const quiet = { showError: false, showLoading: false };
     const request = { method, url, params, data, timeout: options.timeout };
     const answer = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
-    if (answer.status !== 401) return normalized(contentOf(answer), options.nulls) as never;
+    if (answer.status !== 401) return resultOf(answer, { ...options, token: answer.token }) as never;
     // It may have taken back its token early. If the sign-in itself has ended, asking for another one says so.
     issued = undefined;
     const next = await attempt(request, await BossKanbanService.GetDirectToken(quiet));
     if (next.status === 401) throw new ApiException(ApiException.ERROR_FORBIDDEN, '管理后台没有接受您的登录');
-    return normalized(contentOf(next), options.nulls) as never;
+    return resultOf(next, { ...options, token: next.token }) as never;
   };
   return withToasts(call, options, Request.errorHandler);
 };

@@ -1,12 +1,12 @@
 import { AppConfig } from '@/config/AppConfig';
 import { client } from './client';
-import { erpSend } from './erpSend';
 import { crmSystem } from './erpSystems';
+import { sideSend } from './sideSend';
 
 /** Makes the CRM's operations. Those that only its own screens call stand in their folder, `src/modules/crm`. */
 export const crm = client({
   baseUrl: AppConfig.CRM_BASE_URL,
-  send: erpSend(crmSystem),
+  send: sideSend(crmSystem),
 });
 const { get, post } = crm;
 

@@ -1,6 +1,7 @@
 import { AppConfig } from '@/config/AppConfig';
 import { companyToday } from '@/utils/companyTime';
-import { failure, send } from './http';
+import { resultOf } from './answer';
+import { send } from './http';
 
 /** An appointment as the language model reads it from a sentence; what the sentence doesn't mention is absent. */
 export interface SpokenSchedule {
@@ -56,8 +57,7 @@ async function ask(prompt: string, text: string): Promise<unknown> {
       temperature: 0.1,
     },
   });
-  if (answer.status !== 200) throw failure(answer);
-  const content = (answer.body as Completion).choices?.[0]?.message?.content;
+  const content = (resultOf(answer) as Completion | undefined)?.choices?.[0]?.message?.content;
   if (!content) throw new Error('DeepSeek 返回内容为空，请重试');
   return JSON.parse(content);
 }

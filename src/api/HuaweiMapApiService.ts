@@ -28,7 +28,7 @@ type Point = { latitude: number | string; longitude: number | string };
 
 async function post<Answer>(url: string, data: object, timeout = 10_000): Promise<Answer> {
   const { status, body } = await send({ method: 'post', url, data, timeout });
-  if (status !== 200) throw new ApiException(ApiException.ERROR_CONNECT, '地图服务暂时无法访问');
+  if (status < 200 || status > 299) throw new ApiException(ApiException.ERROR_CONNECT, '地图服务暂时无法访问');
   return body as Answer;
 }
 

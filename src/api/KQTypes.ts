@@ -85,6 +85,6 @@ export interface ShiftRule {
 
 /** A tenant whose people somebody leads. */
 export interface TeamTenant {
-  tenantId: number;
+  tenantId: string;
   tenantName?: string;
 }

@@ -1,11 +1,10 @@
 import { AppConfig } from '@/config/AppConfig';
 import { client } from './client';
-import { erpSend } from './erpSend';
 import { projectSystem } from './erpSystems';
-import { unwrap } from './http';
 import type { RequestOptions } from './Request';
+import { sideSend } from './sideSend';
 
-const send = erpSend(projectSystem, unwrap);
+const send = sideSend(projectSystem);
 /** The makers of this back end's operations; those that one feature alone asks stand there. */
 export const projectManagement = client({ baseUrl: AppConfig.PROJECT_MANAGEMENT_URL, send });
 const { postAll, all } = projectManagement;

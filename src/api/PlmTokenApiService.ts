@@ -20,8 +20,8 @@ export const PlmTokenApiService = {
   async login(): Promise<PlmToken> {
     const url = `${AppConfig.PLM_BASE_URL}/oauth/token`;
     const answer = await send({ method: 'post', url, headers: await ownToken() }).catch(() => undefined);
-    if (answer?.status === 200) return answer.body as PlmToken;
-    const { error } = (answer?.body ?? {}) as { error?: unknown };
+    const { access_token, error } = (answer?.body ?? {}) as Partial<PlmToken> & { error?: unknown };
+    if (access_token) return { access_token };
     throw typeof error === 'string' ? error : new ApiException(ApiException.ERROR_UNKNOWN, '未知错误');
   },
 };

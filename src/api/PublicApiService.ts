@@ -3,8 +3,8 @@ import { AppEventNames } from '@/events/app';
 import { emit } from '@/events/bus';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
-import { type HttpAnswer, type HttpRequest, send } from './http';
-import { normalized } from './normalized';
+import { resultOf } from './answer';
+import { type HttpRequest, send } from './http';
 import { Request, type RequestOptions, withToasts } from './Request';
 import { loginRes } from './session';
 
@@ -27,29 +27,6 @@ interface DrivingRoutes {
   result?: { routes?: { distance: number; duration: number }[] };
 }
 
-const { ERROR_CONNECT, ERROR_FORBIDDEN, ERROR_NETWORK, ERROR_UNAUTHORIZED, ERROR_UNKNOWN } = ApiException;
-const failures: Record<number, [code: number, message: string]> = {
-  401: [ERROR_UNAUTHORIZED, '授权失效,请重新登录'],
-  404: [ERROR_CONNECT, '服务器找不到指定的资源'],
-  500: [ERROR_CONNECT, '服务器错误'],
-  502: [ERROR_CONNECT, '服务器错误'],
-  503: [ERROR_CONNECT, '系统升级中，请稍后'],
-  504: [ERROR_CONNECT, '服务器错误'],
-};
-
-function open({ status, body }: HttpAnswer, token?: string) {
-  const answer = (typeof body === 'object' ? body : null) as {
-    success?: boolean;
-    data?: unknown;
-    message?: string;
-    error?: { message?: string };
-  } | null;
-  if (status === 403) throw new ApiException(ERROR_FORBIDDEN, answer?.error?.message);
-  if (status >= 300) throw new ApiException(...(failures[status] ?? ([ERROR_UNKNOWN, '未知错误'] as const)), token);
-  if (answer?.success !== true) throw new ApiException(ERROR_NETWORK, answer?.message || '网络错误或请求异常');
-  return answer.data;
-}
-
 /** The back end's own location service: addresses and driving distances. */
 export const PublicApiService = {
   request<Result>(
@@ -62,7 +39,7 @@ export const PublicApiService = {
   ): Promise<Result> {
     const call = async () => {
       const login = await loginRes.load();
-      if (!login) throw new ApiException(ERROR_UNKNOWN, '未知错误');
+      if (!login) throw new ApiException(ApiException.ERROR_UNKNOWN, '未知错误');
       const token = login.userinfo?.token;
       if (!token) emit(AppEventNames.ERROR_TOKEN_EXPIRED);
       const answer = await send({
@@ -73,7 +50,7 @@ export const PublicApiService = {
         headers: { ...(token && { Authorization: `Bearer ${token}` }), ...headers },
         timeout: 10_000,
       });
-      return normalized(open(answer, token), options.nulls) as Result;
+      return resultOf(answer, { ...options, token }) as Result;
     };
     return withToasts(call, { asks: method === 'get', ...options }, PublicApiService.errorHandler);
   },

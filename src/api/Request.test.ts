@@ -1,6 +1,7 @@
 import { afterEach, describe, expect, it, vi } from 'vitest';
 import { AppEventNames } from '@/events/app';
 import { on } from '@/events/bus';
+import { AS_IT_CAME } from '@/utils/normalized';
 import { useToasts } from '@/utils/toast';
 import { ApiException } from './ApiException';
 import { send } from './http';
@@ -23,6 +24,7 @@ describe('an answer of the main back end', () => {
   it.each([
     ['data', 200, { success: true, data: null }, null],
     ['an empty body', 204, undefined, undefined],
+    ['another success status', 201, { success: true, data: 5 }, 5],
   ])('resolves with %s', async (_, status, body, expected) => {
     answerWith(() => (status === 204 ? new Response(null, { status }) : json(status, body)));
     const answer = await Request.req('get', '/api/X/Y');
@@ -38,7 +40,6 @@ describe('an answer of the main back end', () => {
     ],
     ['success as a text', () => json(200, { success: 'true' }), ApiException.ERROR_FALSE, undefined],
     ['no JSON', () => new Response('<html>'), ApiException.ERROR_PARSE, '网络'],
-    ['another success status', () => json(201, {}), ApiException.ERROR_NETWORK, '网络'],
     ['a missing right', () => json(403, { error: { message: '无权查看' } }), ApiException.ERROR_FORBIDDEN, '无权查看'],
     ['a broken server', () => json(502), ApiException.ERROR_CONNECT, undefined],
     ['a bad request', () => json(400, { error: { message: '缺少日期' } }), ApiException.ERROR_UNKNOWN, '缺少日期'],
@@ -58,12 +59,15 @@ describe('an answer of the main back end', () => {
     const rows = [{ id: 1, name: null, scores: [3, null, 5], symptom: null, team: { head: null } }, null];
     answerWith(() => json(200, { success: true, data: { rows, total: null } }));
     const answer = await Request.req('get', '/api/X/Y', undefined, undefined, { nulls: ['symptom'] });
-    expect(answer).toStrictEqual({ rows: [{ id: 1, scores: [3, null, 5], symptom: null, team: {} }] });
+    expect(answer).toStrictEqual({
+      rows: [{ id: '1', scores: [3, null, 5], symptom: null, team: {}, [AS_IT_CAME]: { id: 1, name: null } }],
+      [AS_IT_CAME]: { total: null },
+    });
   });
 
   it.each([
     // Whoever typed these words finds them again.
-    [{ memo: '2027/3/9', name: 'true', code: '0012', status: '1', details: { id: 1 } }, {}],
+    [{ memo: '2027/3/9', name: 'true', code: '0012', status: '1', details: { id: '1' } }, {}],
     [{ unitPrice: '12.50', bankAccount: '62', count: 1 }, { unitPrice: 12.5 }],
     [
       { beginTime: '2027/3/9 7:30:00', day: '2027/12/9' },
@@ -73,7 +77,7 @@ describe('an answer of the main back end', () => {
     [{ sourceVersion: '2027-03-08T23:30:00Z', timestamp: '2027-03-08T23:30:00Z' }, {}],
   ])('of %j it puts right %j', async (said, read) => {
     answerWith(() => json(200, { success: true, data: said }));
-    expect(await Request.req('get', '/api/X/Y')).toEqual({ ...said, ...read });
+    expect(await Request.req('get', '/api/X/Y')).toMatchObject({ ...said, ...read });
   });
 
   it('says that the time is over, and leaves silent calls silent', async () => {
@@ -108,7 +112,7 @@ describe('a refused token', () => {
   it('ends the session too when the own server has forgotten the person, whichever back end was asked', async () => {
     const expired = vi.fn();
     const stop = on(AppEventNames.ERROR_TOKEN_EXPIRED, expired);
-    const user = { userGuid: 'u', tenantID: 1 } as LoginRes['userinfo'];
+    const user = { userGuid: 'u', tenantID: '1' } as LoginRes['userinfo'];
     const ask = () => send({ method: 'get', url: '/crm/api/Customers' }).catch(({ message }: Error) => message);
     const forgotten = () => json(401, { error: { code: 'GATEWAY_SIGN_IN', message: '请先登录' } });
     await signedInWith('t');

@@ -2,9 +2,9 @@ import { AppConfig } from '@/config/AppConfig';
 import { translate } from '@/translations';
 import { ToastUtils } from '@/utils/toast';
 import { ApiException } from './ApiException';
+import { resultOf } from './answer';
 import { answerLost, noteChange, toastError, toastUnlessOnPage } from './failures';
-import { type HttpRequest, send, unwrap } from './http';
-import { normalized } from './normalized';
+import { type HttpRequest, send } from './http';
 import { endSession, ownToken } from './session';
 
 export interface RequestOptions {
@@ -31,6 +31,8 @@ export interface RequestOptions {
    * answer.
    */
   nulls?: readonly string[];
+  /** The answer has no envelope: a `success` in it is what was asked for, such as whether an invoice is true. */
+  plain?: boolean;
 }
 
 /** Without a toast: the screen says itself how it stands. */
@@ -83,7 +85,7 @@ export const Request = {
         timeout: options.timeout,
         anonymous: options.anonymous,
       });
-      return normalized(unwrap(answer, own.token), options.nulls) as Result;
+      return resultOf(answer, { ...options, token: own.token }) as Result;
     };
     return withToasts(call, options, Request.errorHandler);
   },

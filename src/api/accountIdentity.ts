@@ -1,21 +1,16 @@
 import type { Setting } from '@/platform/store';
-import { ApiException, refusal } from './ApiException';
-import { send } from './http';
+import { refusal } from './ApiException';
+import { resultOf, wordsIn } from './answer';
+import { type HttpRequest, send } from './http';
+import { toRows } from './pages';
 import type { SideIdentity, SideTenant } from './sideSystem';
 
-interface Answer<Data> {
-  code?: unknown;
-  msg?: string;
-  error_description?: string;
-  data?: Data;
-}
-
-interface TokenAnswer extends Answer<unknown> {
+interface TokenAnswer {
   access_token?: string;
   /** How long the token serves, in seconds. */
   expires_in?: number | string;
   /** The tenant that the token is for, where the service has decided otherwise. */
-  tenantId?: number | string;
+  tenantId?: string;
 }
 
 interface AccountService extends Pick<SideIdentity, 'serves'> {
@@ -31,16 +26,13 @@ interface AccountService extends Pick<SideIdentity, 'serves'> {
 }
 
 /** Asks without a token: with one, the question would wait for the very sign-in that it serves. */
-async function ask<Result extends Answer<unknown>>(
-  request: Parameters<typeof send>[0],
-  otherwise: string,
-): Promise<Result> {
-  const { status, body } = await send(request);
-  const answer = (typeof body === 'object' && body ? body : {}) as Result;
-  // A number is no verdict.
-  const isRefused = typeof answer.code === 'string' && answer.code && answer.code !== 'SUCCESS';
-  if (status < 200 || status > 299 || isRefused) throw refusal(answer.error_description || answer.msg || otherwise);
-  return answer;
+async function ask<Result>(request: HttpRequest, otherwise: string): Promise<Result | undefined> {
+  const answer = await send(request);
+  try {
+    return resultOf(answer) as Result | undefined;
+  } catch {
+    throw refusal(wordsIn(answer.body) ?? otherwise);
+  }
 }
 
 /** Who somebody is at a service whose identity service names an account's tenants first and then signs in to one. */
@@ -48,8 +40,8 @@ export function accountIdentity({ serves, url, tenantsUrl = url, token, person, 
   let asked: { name: string; tenants: SideTenant[] } | undefined;
   const tenantsOf = async (name: string) => {
     const request = { method: 'get', url: `${tenantsUrl}/api/iam/user/tenant`, params: { name } } as const;
-    const { data } = await ask<Answer<{ id?: number | string; name?: string }[]>>(request, '获取租户失败，请重试');
-    const tenants = (Array.isArray(data) ? data : []).flatMap(({ id, name }) =>
+    const answer = await ask<{ id?: number | string; name?: string }[]>(request, '获取租户失败，请重试');
+    const tenants = toRows<{ id?: number | string; name?: string }>(answer).flatMap(({ id, name }) =>
       (id || id === 0) && name ? { tenantId: String(id), tenantName: name } : [],
     );
     if (!tenants.length) throw refusal('该用户名没有可用租户，请核对用户名');
@@ -76,9 +68,9 @@ export function accountIdentity({ serves, url, tenantsUrl = url, token, person, 
         '登录失败，请重试',
       );
       if (isLeft?.()) return;
-      const access_token = answer.access_token?.replace(/^\s*Bearer\s+/i, '').trim();
-      if (!access_token) throw new ApiException(ApiException.ERROR_FALSE, answer.msg || '登录失败，服务未返回 Token');
-      const decidedId = String(answer.tenantId ?? tenant.tenantId);
+      const access_token = answer?.access_token?.replace(/^\s*Bearer\s+/i, '').trim();
+      if (!access_token) throw refusal('登录失败，服务未返回 Token');
+      const decidedId = answer?.tenantId || tenant.tenantId;
       const decided = tenants.find((one) => one.tenantId === decidedId) ?? { ...tenant, tenantId: decidedId };
       await keep({ name, tenant: decided, answer: { ...answer, access_token } });
       token.set(access_token);

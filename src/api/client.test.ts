@@ -9,6 +9,9 @@ it.each<[form: string, answer: unknown, rows: unknown[], total?: number]>([
   ['a page whose single row is no list', { rows: one, total: 1 }, [one], 1],
   ['nothing', null, [], 0],
   ['an empty page', { total: 0 }, [], 0],
+  ['a page with more around it', { rows: [one], skipCount: 0, orders: [], traceId: '7c', isAsc: false }, [one]],
+  ['a page that hasn’t counted', { rows: [one], total: -1 }, [one]],
+  ['an empty page without its rows', { '~': { rows: null }, searchName: '' }, []],
 ])('takes the rows out of %s', (_, answer, rows, total) => {
   expect(toPage(answer)).toMatchObject({ rows, total });
   expect(toRows(answer)).toEqual(rows);
@@ -16,4 +19,14 @@ it.each<[form: string, answer: unknown, rows: unknown[], total?: number]>([
 
 it('a record in place of a whole list is its only row', () => {
   expect(toRows(one)).toEqual([one]);
+});
+
+it.each<[answer: object, ended?: boolean]>([
+  [{ totalPages: 2 }, true],
+  [{ totalPages: 3 }, false],
+  [{ hasNext: true, totalPages: 2 }, false],
+  [{ isLastPage: true }, true],
+  [{}, undefined],
+])('knows whether page 2 is the last one: %j', (answer, ended) => {
+  expect(toPage({ rows: [one], ...answer }, 2).ended).toBe(ended);
 });

@@ -1,12 +1,8 @@
 import type { HttpRequest } from './http';
+import { type Page, toPage, toRows } from './pages';
 import { Request, type RequestOptions } from './Request';
 
-/** One page of a list, whatever the back end calls its fields. What else the answer holds (sums, counts) is `More`. */
-export type Page<Row, More = unknown> = {
-  rows: Row[];
-  /** The number of all rows; absent where the back end doesn't tell. */
-  total?: number;
-} & More;
+export { type Page, toPage, toRows };
 
 /** An operation of a back end: what it takes, then the request options. */
 export type Operation<Args, Result> = (args: Args, options?: RequestOptions) => Promise<Result>;
@@ -33,34 +29,6 @@ interface Dialect {
   pageFields?: readonly [page: string, size: string];
   /** Sends and opens the envelope; the main back end's by default. */
   send?: Send;
-}
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null && !Array.isArray(value);
-
-const rowNames = ['rows', 'items', 'records', 'list', 'result', 'data'];
-/** What may stand beside the rows of a page and is no record's own. */
-const beside = /^(total|page|current|size|count|has(Next|Prev|More)|is(First|Last)|success$|code$|msg$|message$)/i;
-
-/** The rows and the total of a list answer, in whichever of the usual forms it comes; the other fields stay beside them. */
-export function toPage<Row, More = unknown>(answer: unknown): Page<Row, More> {
-  const page = (rows: Row[], total?: number, more = {}) => ({ ...more, rows, total }) as Page<Row, More>;
-  if (Array.isArray(answer)) return page(answer);
-  const record = isRecord(answer) ? answer : {};
-  const holds = (is: (value: unknown) => boolean) => rowNames.find((name) => is(record[name]));
-  const name = holds(Array.isArray) ?? holds(isRecord);
-  if (!name) return page([], 0, record);
-  const { [name]: value, ...more } = record;
-  if (isRecord(value) && ['result', 'data'].includes(name)) return toPage(value);
-  const total = Number(record.total ?? record.totalCount);
-  return page(toRows(value), Number.isFinite(total) ? total : undefined, more);
-}
-
-/** A whole list, which some back ends answer as a page; a single record may come as it is. */
-export function toRows<Row>(answer: unknown): Row[] {
-  if (!isRecord(answer)) return Array.isArray(answer) ? answer : [];
-  const isPage = Object.keys(answer).every((name) => rowNames.includes(name) || beside.test(name));
-  return isPage ? toPage<Row>(answer).rows : [answer as Row];
 }
 
 /** Puts the fields that a path names, such as `:id`, into their places; the others stay to be sent. */
@@ -150,6 +118,7 @@ export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Req
             ...fixed,
             ...options,
           }),
+          page,
         ),
     /** A page of a list, asked by body. */
     postList:
@@ -166,6 +135,7 @@ export function client({ baseUrl = '', pageFields = ['page', 'rows'], send = Req
             { ...query, [pageField]: page, [sizeField]: size },
             { ...fixed, ...options },
           ),
+          page,
         ),
   };
 }

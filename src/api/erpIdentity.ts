@@ -1,29 +1,28 @@
 import { AppConfig } from '@/config/AppConfig';
 import { setting } from '@/platform/store';
-import { ApiException } from './ApiException';
+import { normalized } from '@/utils/normalized';
+import { taken } from './ApiException';
+import { resultOf } from './answer';
 import { send } from './http';
 import { type SideTenant, sideToken } from './sideSystem';
 
 interface Refused {
-  message?: string;
-  data?: { Tenants?: SideTenant[] };
+  error?: { data?: { Tenants?: SideTenant[] } };
 }
 
-/** The identity service of the CRM, project management, the after-sales service and the expenses. */
-const TokenApiService = {
-  /** Fails with the service's own `error`, which may list the tenants to choose from. */
-  async login(username: string, password: string, __tenant = ''): Promise<{ access_token: string }> {
-    const client = { client_id: AppConfig.ERP_CLIENT_ID, scope: 'TovanAPIs', grant_type: 'password' };
-    const { status, body } = await send({
-      method: 'post',
-      url: `${AppConfig.ERP_LOGIN_URL}/connect/token`,
-      data: new URLSearchParams({ username, password, __tenant, ...client }),
-    });
-    const answer = body as { access_token?: string; error?: Refused } | undefined;
-    if (status === 200 && answer?.access_token) return { access_token: answer.access_token };
-    throw answer?.error ?? new ApiException(ApiException.ERROR_UNKNOWN, '未知错误');
-  },
-};
+/** A token of the identity service, or the tenants to choose from. */
+async function ask(username: string, password: string, __tenant = '') {
+  const client = { client_id: AppConfig.ERP_CLIENT_ID, scope: 'TovanAPIs', grant_type: 'password' };
+  const answer = await send({
+    method: 'post',
+    url: `${AppConfig.ERP_LOGIN_URL}/connect/token`,
+    data: new URLSearchParams({ username, password, __tenant, ...client }),
+  });
+  const tenants = (normalized(answer.body) as Refused | null)?.error?.data?.Tenants;
+  if (tenants?.length) return { tenants };
+  const { access_token = '' } = (resultOf(answer) ?? {}) as { access_token?: string };
+  return { access_token: taken(access_token) };
+}
 
 /** What the token says of its owner. */
 function claims(token: string): { sub?: string; tenantid?: string } {
@@ -53,17 +52,12 @@ export const erpIdentity = {
     tenant?: string,
     isLeft?: () => boolean,
   ): Promise<SideTenant[] | undefined> {
-    try {
-      const { access_token } = await TokenApiService.login(name, password, tenant);
-      if (isLeft?.()) return;
-      const { sub = '', tenantid = '' } = claims(access_token);
-      tenantId.set(tenant ?? tenantid);
-      userId.set(sub);
-      token.set(access_token);
-    } catch (error) {
-      const tenants = (error as Refused).data?.Tenants;
-      if (tenants?.length) return tenants;
-      throw error;
-    }
+    const { access_token, tenants } = await ask(name, password, tenant);
+    if (!access_token) return tenants;
+    if (isLeft?.()) return;
+    const { sub = '', tenantid = '' } = claims(access_token);
+    tenantId.set(tenant ?? tenantid);
+    userId.set(sub);
+    token.set(access_token);
   },
 };

@@ -1,34 +1,36 @@
-import type { Page } from './client';
+import type { Page } from './pages';
 
 /** Few requests for many rows. A back end may give fewer at once. */
 const SIZE = 100;
-/** Where a back end answers the same page again and again, the search ends. */
-const PAGES = 50;
+/** Should the pages never end. */
+const PAGES = 200;
+
+type LoadPage<Row> = (page: number, size: number) => Promise<Page<Row>>;
+
+/** The rows of a list up to its end, or to the first one that `isIt`. A page that brings nothing new is the end. */
+async function read<Row>(load: LoadPage<Row>, isIt?: (row: Row) => boolean) {
+  const rows: Row[] = [];
+  let last = '';
+  for (let page = 1; page <= PAGES; page++) {
+    const { rows: more, total = Number.POSITIVE_INFINITY, ended } = await load(page, SIZE);
+    const now = JSON.stringify(more);
+    if (!more.length || now === last) break;
+    last = now;
+    rows.push(...more);
+    const found = isIt && more.find(isIt);
+    if (found) return { rows, found };
+    if (ended ?? rows.length >= total) break;
+  }
+  return { rows };
+}
+
+/** All rows of a list whose back end gives them in pages only. */
+export const everyRow = async <Row>(load: LoadPage<Row>): Promise<Row[]> => (await read(load)).rows;
 
 /**
  * A record among the pages of its list, for back ends that have no operation for the single one. Nothing where it is gone:
  *
  *     findRow((page, size) => ToolApi.loans({}, page, size), ({ id }) => id === item.id)
  */
-export async function findRow<Row>(
-  load: (page: number, size: number) => Promise<Page<Row>>,
-  isIt: (row: Row) => boolean,
-): Promise<Row | undefined> {
-  let seen = 0;
-  for (let page = 1; page <= PAGES; page++) {
-    const { rows, total = rows.length < SIZE ? 0 : Number.POSITIVE_INFINITY } = await load(page, SIZE);
-    const found = rows.find(isIt);
-    seen += rows.length;
-    if (found || !rows.length || seen >= total) return found;
-  }
-}
-
-/** All rows of a list whose back end gives them in pages only. */
-export async function everyRow<Row>(load: (page: number, size: number) => Promise<Page<Row>>): Promise<Row[]> {
-  const rows: Row[] = [];
-  await findRow(load, (row) => {
-    rows.push(row);
-    return false;
-  });
-  return rows;
-}
+export const findRow = async <Row>(load: LoadPage<Row>, isIt: (row: Row) => boolean): Promise<Row | undefined> =>
+  (await read(load, isIt)).found;

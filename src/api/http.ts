@@ -3,8 +3,11 @@ import { emit } from '@/events/bus';
 import { isOthers, shownPerson, signIns } from '@/platform/shownPerson';
 import { currentLocale, translate } from '@/translations';
 import { companyToday, hearServerTime } from '@/utils/companyTime';
+import { asItCame, asSent, type IdForms, NUMBER } from '@/utils/normalized';
 import { ApiException } from './ApiException';
 import { answeredAhead } from './ahead';
+import { noteAnswer } from './answerTimes';
+import { idsOf } from './ids';
 import { isUpload, upload } from './upload';
 
 export interface HttpRequest {
@@ -22,6 +25,8 @@ export interface HttpRequest {
 }
 
 export interface HttpAnswer {
+  /** Where it comes from. */
+  url?: string;
   status: number;
   /** The parsed JSON, or the text where it is none. */
   body: unknown;
@@ -30,24 +35,40 @@ export interface HttpAnswer {
 
 function withQuery(url: string, params: object = {}) {
   const query = new URLSearchParams();
-  for (const [name, value] of Object.entries(params))
-    for (const one of [value].flat()) if (one !== undefined && one !== null) query.append(name, String(one));
+  for (const [name, value] of Object.entries(asItCame(params)))
+    for (const one of [value].flat())
+      if (one !== undefined && one !== null) query.append(name, String(one).replace(NUMBER, ''));
   const asked = String(query);
   return asked ? `${url}${url.includes('?') ? '&' : '?'}${asked}` : url;
 }
+
+const GUIDS = /[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}/g;
+const NUMBERS = new RegExp(`"${NUMBER}(-?\\d+)"`, 'g');
+/** A body as the back end writes it itself. */
+const written = (data: unknown, { write }: IdForms) => JSON.stringify(asSent(data, write)).replace(NUMBERS, '$1');
+
+/** Back ends write whole numbers longer than JavaScript can hold. Nearly every answer tells at once that it has none. */
+const MAY_BE_LONG = /[:[,]\s*-?\d{16}/;
+const PARTS = /"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g;
+const withLongNumbers = (text: string) =>
+  MAY_BE_LONG.test(text)
+    ? text.replace(PARTS, (part) =>
+        part.startsWith('"') || Number.isSafeInteger(Number(part)) ? part : `"${NUMBER}${part}"`,
+      )
+    : text;
 
 /**
  * What the application's own server refuses in place of a back end: nothing was done there, and its words are for the
  * user. That it reached no back end isn't among this: what was sent may have arrived.
  */
 function gatewayRefusal({ status, body }: HttpAnswer, isOld: boolean): ApiException | undefined {
-  const code = text(field(field(body, 'error'), 'code'));
-  if (!code?.startsWith('GATEWAY_')) return undefined;
+  const { code, message } = (body as { error?: { code?: unknown; message?: string } } | null)?.error ?? {};
+  if (typeof code !== 'string' || !code.startsWith('GATEWAY_')) return undefined;
   if (code === 'GATEWAY_OTHER_PERSON') emit(AppEventNames.OTHER_PERSON);
   if (code === 'GATEWAY_SIGN_IN' && shownPerson && !isOld) emit(AppEventNames.SIGN_IN_LOST);
   // Only what came too often may be answered otherwise later on.
   const kind = status === 429 ? ApiException.ERROR_CONNECT : ApiException.ERROR_FORBIDDEN;
-  return new ApiException(kind, text(field(field(body, 'error'), 'message')));
+  return new ApiException(kind, message);
 }
 
 /**
@@ -65,7 +86,8 @@ export async function send({
   const isReady = [FormData, URLSearchParams, Blob].some((kind) => data instanceof kind);
   const locale = currentLocale();
   const offline = navigator.onLine === false;
-  const address = withQuery(url, params);
+  const ids = idsOf(url);
+  const address = withQuery(url, params).replace(GUIDS, (id) => ids.write('', id));
   const signIn = signIns;
   const person = shownPerson;
   try {
@@ -81,7 +103,7 @@ export async function send({
         ...(shownPerson ? { 'x-velkor-person': shownPerson } : {}),
         ...headers,
       },
-      body: data === undefined ? undefined : isReady ? (data as FormData) : JSON.stringify(data),
+      body: data === undefined ? undefined : isReady ? (data as FormData) : written(data, ids),
       signal: AbortSignal.timeout(timeout),
     };
     const askedAt = Date.now();
@@ -94,7 +116,8 @@ export async function send({
       if (day !== companyToday()) emit(AppEventNames.NEW_DAY);
     }
     const body = parse(await response.text());
-    const answer = { status: response.status, body, headers: response.headers };
+    const answer = { url, status: response.status, body, headers: response.headers };
+    noteAnswer(`${method} ${address}`, response.headers.get('date'));
     const refused = gatewayRefusal(answer, signIn !== signIns);
     if (refused) throw refused;
     // Whatever was to follow would go out in the next person's name.
@@ -115,54 +138,8 @@ export async function send({
 
 function parse(text: string): unknown {
   try {
-    return JSON.parse(text);
+    return JSON.parse(withLongNumbers(text));
   } catch {
     return text;
   }
-}
-
-const field = (body: unknown, name: string): unknown =>
-  typeof body === 'object' && body !== null ? (body as Record<string, unknown>)[name] : undefined;
-
-const text = (value: unknown) => (typeof value === 'string' && value ? value : undefined);
-
-const connectMessages: Record<number, string> = {
-  404: 'platform.server_not_find_resource',
-  500: 'platform.server_error',
-  502: 'platform.server_error',
-  503: 'platform.server_error503',
-  504: 'platform.server_error',
-};
-
-/** What a failure status means, for every back end that speaks the main one's dialect. */
-export function failure({ status, body }: HttpAnswer, token?: string): ApiException {
-  const said = text(field(field(body, 'error'), 'message'));
-  if (status === 401)
-    return new ApiException(ApiException.ERROR_UNAUTHORIZED, translate('platform.unauthorized'), token);
-  if (status === 403)
-    return new ApiException(ApiException.ERROR_FORBIDDEN, said ?? text(field(body, 'message')) ?? '没有权限执行此操作');
-  if (connectMessages[status])
-    return Object.assign(new ApiException(ApiException.ERROR_CONNECT, translate(connectMessages[status])), {
-      unsent: status === 404,
-    });
-  return new ApiException(ApiException.ERROR_UNKNOWN, said ?? translate('platform.unknown_error'));
-}
-
-/** Opens the envelope `{success, data, message}`: only `success` being true counts. */
-export function unwrap(answer: HttpAnswer, token?: string): unknown {
-  const { status, body } = answer;
-  if (status === 204) return body;
-  if (status === 200) {
-    if (field(body, 'success') === true) return field(body, 'data');
-    // Not the back end's answer: a Wi-Fi's sign-in page, say. It must not pass for the server's "no".
-    if (typeof body !== 'object')
-      throw new ApiException(ApiException.ERROR_PARSE, translate('platform.network_error_or_request_exception'));
-    throw new ApiException(
-      ApiException.ERROR_FALSE,
-      text(field(body, 'message')) ?? translate('platform.unknown_error'),
-    );
-  }
-  if (status > 200 && status < 300)
-    throw new ApiException(ApiException.ERROR_NETWORK, translate('platform.network_error_or_request_exception'));
-  throw failure(answer, token);
 }

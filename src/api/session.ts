@@ -19,7 +19,7 @@ export interface UserInfo {
   /** The number of the employee. */
   userNo?: string | null;
   phoneNumber: string;
-  tenantID: number;
+  tenantID: string;
   tenantGuID: string;
   tenantName: string;
   companyName?: string;
@@ -30,7 +30,7 @@ export interface UserInfo {
   serviceAddressInfoOutputs?: ServiceAddress[];
   isExemptReturnWorkApply?: boolean;
   /** Only in an answer that asks the person to choose: the tenants of the account. */
-  tenant?: { name: string; tenantId: number }[];
+  tenant?: { name: string; tenantId: string }[];
 }
 
 export interface LoginRes {

@@ -1,10 +1,9 @@
 import { expect, it, vi } from 'vitest';
 import { ApiException } from './ApiException';
-import { accountSend } from './accountSend';
 import { client } from './client';
-import { erpSend } from './erpSend';
 import { crmSystem } from './erpSystems';
 import { PlmTokenApiService } from './PlmTokenApiService';
+import { sideSend } from './sideSend';
 import { ThirdApiService } from './ThirdApiService';
 
 const answer = (status: number, body: unknown) => {
@@ -38,20 +37,14 @@ it('takes nothing but a 200 for a reading', async () => {
   await expect(ThirdApiService.businessLicense('aGk=')).rejects.toThrow('请求异常');
 });
 
-const sends = { 'customers and projects': erpSend(crmSystem), expenses: accountSend(crmSystem, () => ({})) };
+const send = sideSend(crmSystem);
 const refused = (message: string) => ({ error: { code: 'GATEWAY_REFUSED', message } });
-it.each(
-  Object.entries(sends).flatMap(([name, send]) =>
-    (
-      [
-        [501, refused('贵公司尚未开通这项服务'), '贵公司尚未开通这项服务', false],
-        [429, refused('操作太频繁，请稍后再试'), '操作太频繁，请稍后再试', false],
-        [404, {}, /./, false],
-        [502, { error: { message: '服务暂时无法访问' } }, /可能已经成功/, true],
-      ] as const
-    ).map(([status, body, words, mayHaveArrived]) => ({ name, send, status, body, words, mayHaveArrived })),
-  ),
-)('says of $name what a $status to a change means', async ({ send, status, body, words, mayHaveArrived }) => {
+it.each<[status: number, body: unknown, words: string | RegExp, mayHaveArrived: boolean]>([
+  [501, refused('贵公司尚未开通这项服务'), '贵公司尚未开通这项服务', false],
+  [429, refused('操作太频繁，请稍后再试'), '操作太频繁，请稍后再试', false],
+  [404, {}, /./, false],
+  [502, { error: { message: '服务暂时无法访问' } }, /可能已经成功/, true],
+])('says what a %i with %j means to a change', async (status, body, words, mayHaveArrived) => {
   crmSystem.identity.token.set('mine');
   answer(status, body);
   const save = client({ send }).post<object>('/Save');
@@ -60,14 +53,14 @@ it.each(
 });
 
 const expense = { id: 'e1', code: 'FY-0001', totalAmount: 30 };
-const salary = accountSend(crmSystem, () => ({}), { strict: true });
+const salary = sideSend(crmSystem, { strict: true });
 it.each<[what: string, send: typeof salary, body: object, result: unknown]>([
-  ['an expense by itself', sends.expenses, expense, expense],
-  ['an expense in an envelope', sends.expenses, { code: 'SUCCESS', data: expense, msg: '' }, expense],
-  ['an empty envelope', sends.expenses, { code: 'SUCCESS', data: null, msg: null }, null],
-  ['a bare success', sends.expenses, { success: true, data: 5 }, 5],
-  ['a refusal', sends.expenses, { code: 'E1', data: null, msg: '单据已锁定' }, '单据已锁定'],
-  ['a success by number', salary, { code: 200, data: { id: 7 }, msg: '操作成功' }, { id: 7 }],
+  ['an expense by itself', send, expense, expense],
+  ['an expense in an envelope', send, { code: 'SUCCESS', data: expense, msg: '' }, expense],
+  ['an empty envelope', send, { code: 'SUCCESS', data: null, msg: null }, null],
+  ['a bare success', send, { success: true, data: 5 }, 5],
+  ['a refusal', send, { code: 'E1', data: null, msg: '单据已锁定' }, '单据已锁定'],
+  ['a success by number', salary, { code: 200, data: { id: 7 }, msg: '操作成功' }, { id: '7', '~': { id: 7 } }],
   ['a refusal by number', salary, { code: 500, msg: '合同已撤回', data: null }, '合同已撤回(500)'],
   ['a refusal with its code', salary, { code: 'E1', msg: '未发薪' }, '未发薪(E1)'],
 ])('takes out of an answer: %s', async (_, send, body, result) => {

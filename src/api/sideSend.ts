@@ -1,19 +1,23 @@
+import { type Manners, resultOf } from './answer';
 import type { Send } from './client';
 import { toastError } from './failures';
-import { type HttpAnswer, send as sendHttp } from './http';
-import { normalized } from './normalized';
+import { send as sendHttp } from './http';
 import { withToasts } from './Request';
 import { type SideSystem, sendToSide } from './sideSystem';
 
-/** Sends to a back end with a sign-in of its own. `open` takes the result out of an answer, or throws what it means. */
+interface SideManners extends Pick<Manners, 'strict'> {
+  headers?: () => Record<string, string>;
+}
+
+/** Sends to a back end with a sign-in of its own. */
 export const sideSend =
-  (system: SideSystem, open: (answer: HttpAnswer) => unknown, headers?: () => Record<string, string>): Send =>
+  (system: SideSystem, { headers, strict }: SideManners = {}): Send =>
   (method, url, params, data, options = {}) => {
     const attempt = async () => {
-      const Authorization = `Bearer ${system.identity.token.get()}`;
-      const { timeout } = options;
-      const request = { method, url, params, data, timeout, headers: { Authorization, ...headers?.() } };
-      return normalized(open(await sendHttp(request)), options.nulls) as never;
+      const token = system.identity.token.get();
+      const request = { method, url, params, data, timeout: options.timeout };
+      const answer = await sendHttp({ ...request, headers: { Authorization: `Bearer ${token}`, ...headers?.() } });
+      return resultOf(answer, { ...options, token, strict }) as never;
     };
     // The loading toast belongs to each attempt, so that none covers the sign-in.
     const attemptOptions = { ...options, showError: false };

@@ -8,6 +8,7 @@ import { stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
 import { consentGiven } from '@/session/consent';
 import { getLocales, isChinese } from '@/translations';
+import { asItCame } from '@/utils/normalized';
 import { openLink, startAppEvents } from './AppEvents';
 
 /** What runs beside the screens, started once the first frame has been seen. */
@@ -26,7 +27,7 @@ function startServices() {
   if (LocationManager.isEnabled()) void LocationManager.startTracking();
   const user = userUtil.getUser();
   // A session that has expired overnight ends before anything here listens.
-  if (user) push.bind(user);
+  if (user) push.bind(asItCame(user));
   else clearTray();
   if (platform() !== 'android' || useAuth.getState().notificationAuth) push.start();
 }

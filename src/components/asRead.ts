@@ -1,9 +1,11 @@
 import { ApiException, refusal } from '@/api/ApiException';
+import { withTimePassed } from '@/api/answerTimes';
 import { tellFailure } from '@/api/failures';
 import { fromHere } from '@/navigation/here';
 import { translate } from '@/translations';
 import { differences } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
+import { changesIn } from './goesOn';
 
 export const CHANGED = '内容刚刚改过，请看过再处理';
 
@@ -27,18 +29,25 @@ export async function readAgain<Data>(load: () => Promise<Data>) {
   });
 }
 
+/** A clock that shows seconds has moved by then. */
+const TICK = 1100;
+
 /**
  * Which of several contents say something else now than when they were read; `load` answers them again, in the same order.
- * What differs in every answer, such as a signed address, is no change.
+ * What goes on by itself, or differs in every answer, is no change.
  */
 export async function changedSince(read: unknown[], load: () => Promise<unknown[]>): Promise<boolean[]> {
-  const now = await readAgain(load);
-  const changes = read.map((each, place) => differences(each, now[place]));
-  if (!changes.some(({ length }) => length)) return read.map(() => false);
-  const next = await readAgain(load);
-  return changes.map((places, place) => {
+  const [now, passed] = await readAgain(() => withTimePassed(load));
+  const changes = read.map((each, place) => changesIn(each, now[place], passed));
+  const all = changes.flat();
+  if (!all.length) return read.map(() => false);
+  const next = await readAgain(async () => {
+    if (all.every(({ maybe }) => maybe)) await new Promise((done) => setTimeout(done, TICK));
+    return load();
+  });
+  return changes.map((each, place) => {
     const moving = new Set(differences(now[place], next[place]));
-    return places.some((each) => !moving.has(each));
+    return each.some((change) => !moving.has(change.place));
   });
 }
 

@@ -1,6 +1,6 @@
 import { useState } from 'react';
+import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
-import { BaseApiService } from '@/api/BaseApiService';
 import { NorBtn } from '@/components/NorBtn';
 import { Modal } from '@/components/overlay/Modal';
 import { show } from '@/components/overlay/overlay';
@@ -32,7 +32,7 @@ const AuthLoginModal = ({ request, close }: { request: SensitiveRequest; close: 
 
   const { press: decide } = useOnePress(async (isApprove: boolean, number: string | number) => {
     try {
-      await BaseApiService.authVerificationCodeConfirm({ name, userId, isApprove, code: number });
+      await AccountApi.authVerificationCodeConfirm({ name, userId, isApprove, code: number });
     } catch (error) {
       // Without an answer the approver may try again; a refusal ends the request.
       if (error instanceof ApiException && error.isRefusal) close();

@@ -1,6 +1,6 @@
 import { LockKeyhole } from 'lucide-react';
 import { useState } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { me } from '@/api/me';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -32,7 +32,7 @@ export default function ChangePwd() {
   const submit = async () => {
     if (refused()) return;
     const { userGuid } = await me();
-    await BaseApiService.changePwd({ userGuid, oldPwd: oldPassword, newPwd: password }).catch(
+    await AccountApi.changePwd({ userGuid, oldPwd: oldPassword, newPwd: password }).catch(
       refusedAt([
         ['new', /新密码/],
         ['old', /密码/],

@@ -1,5 +1,5 @@
 import { Camera, UserRound } from 'lucide-react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { Card } from '@/components/Card';
 import { FormRow } from '@/components/FormRow';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
@@ -21,7 +21,7 @@ export default function ImprovementUserInfo() {
     const form = new FormData();
     form.append('file', photo);
     try {
-      const image = await BaseApiService.UpMyPhoto(form);
+      const image = await AccountApi.UpMyPhoto(form);
       setData({ ...data, image });
     } catch {
       // It may have arrived all the same: the record tells.

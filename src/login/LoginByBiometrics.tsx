@@ -10,7 +10,7 @@ import { forgetWaitingSignIn, openLogin, rememberedProof, signIn, ways } from '.
 
 export default function LoginByBiometrics() {
   /** The tenant of the first answer: another try goes there again without asking. */
-  const tenant = useRef<number>(null);
+  const tenant = useRef<string>(null);
 
   const attempt = async (account: Account) => {
     const proof = rememberedProof(account);

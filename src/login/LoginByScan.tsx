@@ -1,5 +1,5 @@
 import { Monitor } from 'lucide-react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { me } from '@/api/me';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -16,7 +16,7 @@ export default function LoginByScan() {
     const { tenantGuID: tenantId } = await me();
     if (!tenantId) return void ToastUtils.info('租户id异常，请联系管理员处理');
     try {
-      await BaseApiService.bindLoginQRCode({ codeId, isAllow, tenantId });
+      await AccountApi.bindLoginQRCode({ codeId, isAllow, tenantId });
       ToastUtils.info(isAllow ? '授权成功' : '取消授权');
     } finally {
       // A code that failed is spent too: it has to be scanned again.

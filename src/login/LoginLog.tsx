@@ -1,4 +1,4 @@
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { toRows } from '@/api/client';
 import { me } from '@/api/me';
 import { Facts } from '@/components/FormRow';
@@ -12,7 +12,7 @@ export interface LoginLog {
 }
 
 export const loadLoginLogs = async () =>
-  toRows<LoginLog>(await BaseApiService.GetOperatorLoginLogs({ OperatorGuid: (await me()).userGuid }));
+  toRows<LoginLog>(await AccountApi.GetOperatorLoginLogs({ OperatorGuid: (await me()).userGuid }));
 
 /** The server gives its records no id. */
 export const loginLogId = ({ loginTime, logoutTime }: LoginLog) => `${loginTime}/${logoutTime}`;

@@ -1,7 +1,7 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
 import { useEffect, useRef } from 'react';
+import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
-import { BaseApiService } from '@/api/BaseApiService';
 import { quiet } from '@/api/Request';
 import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
@@ -27,7 +27,7 @@ export default function MainDeviceVerifyPage() {
   const sms = useSmsCode({
     phone,
     captcha: true,
-    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: phone }, LIMIT),
+    send: (result) => AccountApi.ValidateCaptcha({ ...result, phonenumber: phone }, LIMIT),
     onSent: () => codeField.current?.focus(),
   });
 
@@ -62,7 +62,7 @@ export default function MainDeviceVerifyPage() {
     const deviceId = await DeviceIdService.getDeviceId();
     if (!deviceId) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
     const proof = { verificationCode: code, verificationKey: sms.key };
-    await BaseApiService.SwitchMainDevice(
+    await AccountApi.SwitchMainDevice(
       { ...proof, phoneNumber: phone, deviceId, tenantId: params.tid ?? null },
       LIMIT,
     ).catch(async (error: unknown) => {

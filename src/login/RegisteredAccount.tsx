@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { Label } from '@/components/FormRow';
 import type { FieldGroup } from '@/components/form/fields';
 import { pickedOn } from '@/components/form/pickedOn';
@@ -113,7 +113,7 @@ export default function RegisteredAccount() {
       if (await ask(AGREEMENT, { yes: '同意', no: '不同意' })) setAgreeCheck(true);
       return GAVE_UP;
     }
-    await BaseApiService.accountTrial({ ...trial, verificationKey: verificationKey.current });
+    await AccountApi.accountTrial({ ...trial, verificationKey: verificationKey.current });
     // The form closes itself below it.
     await push('ApplyForTrialSuccess');
   };
@@ -151,7 +151,7 @@ const CodeRow = ({ phone, code, onChangeText, keep }: CodeRowProps) => {
   const sms = useSmsCode({
     phone,
     captcha: true,
-    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: mobile(phone) }),
+    send: (result) => AccountApi.ValidateCaptcha({ ...result, phonenumber: mobile(phone) }),
     onSent: () => field.current?.focus(),
   });
   keep.current = sms.key;

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
@@ -25,7 +25,7 @@ export default function ResetPwd() {
   const sms = useSmsCode({
     phone: mobile,
     captcha: true,
-    send: (result) => BaseApiService.ValidateCaptcha({ ...result, phonenumber: mobile }),
+    send: (result) => AccountApi.ValidateCaptcha({ ...result, phonenumber: mobile }),
     onSent: next(0),
   });
 
@@ -45,7 +45,7 @@ export default function ResetPwd() {
   const { press } = useOnePress(async () => {
     if (refused()) return;
     const proof = { verificationCode: code, verificationKey: sms.key };
-    await BaseApiService.resetPwd({ phoneNumber: mobile, newPwd: pwd, ...proof }).catch(
+    await AccountApi.resetPwd({ phoneNumber: mobile, newPwd: pwd, ...proof }).catch(
       refusedAt([
         ['code', /验证码/],
         ['mobile', /手机|[账帐]号/],

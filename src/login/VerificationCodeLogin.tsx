@@ -1,6 +1,6 @@
 import { MessageSquareText, Smartphone } from 'lucide-react';
 import { useRef } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { useKept } from '@/components/form/useKept';
 import { NorBtn } from '@/components/NorBtn';
 import { useSmsCode } from '@/components/smsCode/useSmsCode';
@@ -23,7 +23,7 @@ export default function VerificationCodeLogin() {
   const codeField = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone: mobile,
-    send: () => BaseApiService.SendLoginVerificationCode({ PhoneNumber: mobile }).catch(refusedAt(named)),
+    send: () => AccountApi.SendLoginVerificationCode({ PhoneNumber: mobile }).catch(refusedAt(named)),
     onSent: () => codeField.current?.focus(),
   });
 
@@ -39,7 +39,7 @@ export default function VerificationCodeLogin() {
     if (refused()) return;
     const proof = { credential: mobile, verificationCode: code, verificationKey: sms.key };
     await signIn(
-      { credential: mobile, ask: (tenantId, deviceId) => BaseApiService.SMSLogin({ ...proof, tenantId, deviceId }) },
+      { credential: mobile, ask: (tenantId, deviceId) => AccountApi.SMSLogin({ ...proof, tenantId, deviceId }) },
       ways.smsCode,
     ).catch(refusedAt(named));
   });

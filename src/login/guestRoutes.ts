@@ -13,7 +13,7 @@ export const guestRoutes = {
   VerificationCodeLogin: route({ header: false, screen: () => import('./VerificationCodeLogin') }),
   ResetPwd: route({ title: 'platform.reset_password', screen: () => import('./ResetPwd') }),
   MainDeviceVerifyPage: route<
-    { phone?: string; credential?: string; maskedPhone?: string; tid?: number | null } | undefined
+    { phone?: string; credential?: string; maskedPhone?: string; tid?: string | null } | undefined
   >({ header: false, screen: () => import('./MainDeviceVerifyPage') }),
   RegisteredAccount: route({ title: '申请试用', screen: () => import('./RegisteredAccount') }),
   BusinessLicenseIdentification: route<LicenceParams, LicenceItem>({

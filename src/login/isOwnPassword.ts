@@ -1,5 +1,5 @@
+import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
-import { BaseApiService } from '@/api/BaseApiService';
 import { loginRes } from '@/api/session';
 import { DeviceIdService } from '@/platform/deviceId';
 import { rememberedAccount } from './rememberedAccount';
@@ -17,7 +17,7 @@ export async function isOwnPassword(password: string): Promise<boolean> {
   if (remembered?.credential === credential && remembered.password === password) return true;
   const deviceId = await DeviceIdService.getDeviceId();
   try {
-    await BaseApiService.login({ credential, password, deviceId, tid: userinfo.tenantID }, unnoticed);
+    await AccountApi.login({ credential, password, deviceId, tid: userinfo.tenantID }, unnoticed);
     return true;
   } catch (error) {
     if (error instanceof ApiException && error.isRefusal) return false;

@@ -1,6 +1,6 @@
 import { fireEvent, screen, waitFor, within } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { loginRes } from '@/api/session';
 import { biometrics } from '@/platform/biometrics';
 import { setting } from '@/platform/store';
@@ -83,7 +83,7 @@ it.each([
   const computer = async () => (await fetch(place.pathname + place.search)).text();
   expect(await computer()).toContain('扫一扫');
   await openScreen('LoginByScan', { item: { codeId } });
-  await BaseApiService.scannetLoginQRCode({ codeId });
+  await AccountApi.scannetLoginQRCode({ codeId });
   await screen.findByText('Velkor登录确认');
   press(button);
   await screen.findByText(toast);

@@ -1,6 +1,6 @@
 import { act, cleanup, fireEvent, screen, waitFor } from '@testing-library/react';
 import { beforeEach, expect, it, vi } from 'vitest';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { erpIdentity } from '@/api/erpIdentity';
 import { cacheClear, loginRes, onSessionEnd } from '@/api/session';
 import { biometrics } from '@/platform/biometrics';
@@ -57,7 +57,7 @@ it('signs an account of several tenants in to the chosen one and remembers the a
   fireEvent.click(await screen.findByText('启衡物流'));
   await signedIn();
   const login = await loginRes.load();
-  expect(login).toMatchObject({ credential: '10001', userinfo: { tenantID: 2 } });
+  expect(login).toMatchObject({ credential: '10001', userinfo: { tenantID: '2' } });
   expect(login?.mobileID).toBe(await DeviceIdService.getDeviceId());
   expect(await rememberedAccount.load()).toEqual({ credential: '10001', password: PASSWORD });
 });
@@ -98,7 +98,7 @@ it('keeps what is typed when the remembered account comes late', async () => {
 it('hands nothing on that another page has kept for somebody else meanwhile', async () => {
   await openSignIn();
   const kept = stored('bluetoothName', 'session');
-  speakFor({ tenantID: 1, userGuid: 'somebody else' });
+  speakFor({ tenantID: '1', userGuid: 'somebody else' });
   erpIdentity.token.set('theirs');
   erpIdentity.userId.set('theirs');
   const late = localStorage.getItem('session.ERP_TOKEN')!;
@@ -184,8 +184,8 @@ it('goes on where the phone has become the main device and its answer was lost',
 
 it('signs nobody in by a late answer who has gone on to another way', async () => {
   let answer = () => {};
-  const login = BaseApiService.login;
-  vi.spyOn(BaseApiService, 'login').mockImplementation(async (...args) => {
+  const login = AccountApi.login;
+  vi.spyOn(AccountApi, 'login').mockImplementation(async (...args) => {
     await new Promise<void>((done) => (answer = done));
     return login(...args);
   });
@@ -204,7 +204,7 @@ it('signs nobody in who left while the phone was being verified', async () => {
   const person = company().people[0]!;
   setMainDevice(company(), person, 1, 'the old phone');
   let answer = () => {};
-  vi.spyOn(BaseApiService, 'SwitchMainDevice').mockReturnValue(new Promise<void>((done) => (answer = done)));
+  vi.spyOn(AccountApi, 'SwitchMainDevice').mockReturnValue(new Promise<void>((done) => (answer = done)));
   await openSignIn();
   type('账号', person.phoneNumber);
   type('密码', PASSWORD);
@@ -239,7 +239,7 @@ it('signs in again by itself after a switch of the tenant', async () => {
   await openSignIn({ switchTid: true, biometricKeysExist: true });
   fireEvent.click(await screen.findByText('启衡精密'));
   await signedIn();
-  expect((await loginRes.load())?.userinfo.tenantID).toBe(1);
+  expect((await loginRes.load())?.userinfo.tenantID).toBe('1');
 });
 
 it.each(['a switch of the tenant', 'a fingerprint'])('sends a refused password only once after %s', async (way) => {

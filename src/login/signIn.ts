@@ -1,6 +1,6 @@
 import { CommonActions } from '@react-navigation/core';
+import { AccountApi } from '@/api/AccountApi';
 import { ApiException } from '@/api/ApiException';
-import { BaseApiService } from '@/api/BaseApiService';
 import { quiet, type RequestOptions } from '@/api/Request';
 import { loginRes, realName, sessionWiped, type UserInfo, userUtil } from '@/api/session';
 import { AppConfig } from '@/config/AppConfig';
@@ -12,6 +12,7 @@ import { DeviceIdService } from '@/platform/deviceId';
 import { push } from '@/platform/push';
 import { clearSessionEntries, setting, stored } from '@/platform/store';
 import { useAuth } from '@/session/AuthContext';
+import { asItCame } from '@/utils/normalized';
 import { type Account, rememberedAccount } from './rememberedAccount';
 
 /** Who signs in, and with what. */
@@ -20,7 +21,7 @@ export interface Proof {
   /** Kept for the next time; a sign-in without one makes the phone forget the last. */
   password?: string;
   /** Asks the server. Without a tenant it may answer with those to choose from. */
-  ask(tid: number | null, deviceId: string | null): Promise<UserInfo>;
+  ask(tid: string | null, deviceId: string | null): Promise<UserInfo>;
 }
 
 interface Way {
@@ -40,7 +41,7 @@ export const ways = {
 export const passwordProof = ({ credential, password }: Account): Proof => ({
   credential,
   password,
-  ask: (tid, deviceId) => BaseApiService.login({ credential, password, deviceId, tid }),
+  ask: (tid, deviceId) => AccountApi.login({ credential, password, deviceId, tid }),
 });
 
 /**
@@ -104,7 +105,7 @@ export async function signIn({ credential, password, ask }: Proof, way: Way) {
   screen ??= NavigationService.currentRoute();
   const isWanted = () => mine === latest && screen === NavigationService.currentRoute();
   const deviceId = await DeviceIdService.getDeviceId();
-  let tid: number | undefined;
+  let tid: string | undefined;
   let userinfo = await ask(null, deviceId);
   while (isWanted() && userinfo.tenant && userinfo.tenant.length > 1) {
     const { choose } = await pressed(() => import('@/components/overlay/dialogs'));
@@ -126,12 +127,12 @@ export async function signIn({ credential, password, ask }: Proof, way: Way) {
 
 export async function isMainDevice(
   credential: string,
-  tenantId: number,
+  tenantId: string,
   deviceId: string | null,
   options?: RequestOptions,
 ) {
   if (AppConfig.MAIN_DEVICE_EXEMPT_PHONES.includes(credential)) return true;
-  return (await BaseApiService.CheckIsMainDevice({ deviceId, credential, tenantId }, options)) === true;
+  return (await AccountApi.CheckIsMainDevice({ deviceId, credential, tenantId }, options)) === true;
 }
 
 /** Who signed in last on this phone. */
@@ -160,11 +161,11 @@ async function enter({ userinfo, credential, way, deviceId }: Entering, password
     await rememberedAccount
       .save({ credential, password })
       .catch((error) => console.warn('the account could not be remembered', error));
-  push.bind(userinfo);
+  push.bind(asItCame(userinfo));
   if (way.registerTerminal) {
     const terminal = { terminalType: '手机', terminalMac: 'N/A', terminalIP: null, firmwareVersion: 'N/A' };
     const quietly = { ...quiet, harmless: true };
-    void BaseApiService.TerminalReg({ ...terminal, terminalNo: deviceId }, quietly).catch(() => {});
+    void AccountApi.TerminalReg({ ...terminal, terminalNo: deviceId }, quietly).catch(() => {});
   }
   await useAuth.getState().setIsSignedIn(true);
 }

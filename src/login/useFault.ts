@@ -20,7 +20,7 @@ export const firstOf = <Field extends string>(
  * Marks the field that kept a press from doing anything, until that is mended. `found` is what is amiss now; `refused`
  * says whether anything is, and marks it. What the server refuses stands at its field until that is `typed` anew:
  *
- *     await BaseApiService.changePwd(…).catch(refusedAt([['new', /新密码/], ['old', /密码/]]));
+ *     await AccountApi.changePwd(…).catch(refusedAt([['new', /新密码/], ['old', /密码/]]));
  */
 export function useFault<Field extends string>(found: Fault<Field> | undefined, typed?: Record<Field, string>) {
   const [shown, setShown] = useState<Fault<Field>>();

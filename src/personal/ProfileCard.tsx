@@ -1,5 +1,6 @@
 import { Camera, QrCode } from 'lucide-react';
-import { BaseApiService, type MyDe } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
+import type { MyDe } from '@/api/BaseApiService';
 import { changeUser } from '@/api/session';
 import { Face } from '@/components/Face';
 import { pickCroppedPhoto } from '@/components/form/cropPhoto';
@@ -22,7 +23,7 @@ export const ProfileCard = ({ profile, onChange }: { profile: Profile; onChange:
     if (!photo) return;
     const form = new FormData();
     form.append('file', photo);
-    const image = await BaseApiService.UpMyHeadPhoto(form);
+    const image = await AccountApi.UpMyHeadPhoto(form);
     await changeUser({ headImgUrl: image });
     onChange({ ...profile, image });
   });

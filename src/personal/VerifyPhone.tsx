@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { userUtil } from '@/api/session';
 import { NorBtn } from '@/components/NorBtn';
 import { Sheet } from '@/components/overlay/Sheet';
@@ -26,7 +26,7 @@ export const VerifyPhone = ({ visible, onClose, onVerified }: VerifyPhoneProps) 
   const field = useRef<HTMLInputElement>(null);
   const sms = useSmsCode({
     phone: phoneNumber,
-    send: () => BaseApiService.SendSMSVerificationCode({ PhoneNumber: phoneNumber }),
+    send: () => AccountApi.SendSMSVerificationCode({ PhoneNumber: phoneNumber }),
     onSent: () => field.current?.focus(),
   });
   const confirm = async () => {
@@ -34,7 +34,7 @@ export const VerifyPhone = ({ visible, onClose, onVerified }: VerifyPhoneProps) 
     if (!code) return void ToastUtils.show(translate('platform.pwd_empty_tips'));
     const deviceId = await DeviceIdService.getDeviceId();
     if (!deviceId) return void ToastUtils.fail('无法识别当前设备，请稍后重试');
-    await BaseApiService.SwitchMainDevice({
+    await AccountApi.SwitchMainDevice({
       phoneNumber,
       deviceId,
       verificationCode: code,

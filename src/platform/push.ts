@@ -15,7 +15,7 @@ export interface PushEvent {
 /** The person whom notifications are for. */
 interface PushUser {
   userGuid: string;
-  tenantID?: number;
+  tenantID?: number | string;
 }
 
 type Listen = (listener: (event: PushEvent) => void) => void;

@@ -2,7 +2,7 @@
 export let shownPerson = '';
 /** The sign-ins so far: an answer may come so late that it belongs to an older one. */
 export let signIns = 0;
-export const speakFor = (person?: { tenantID: number; userGuid: string }) => {
+export const speakFor = (person?: { tenantID: number | string; userGuid: string }) => {
   signIns++;
   shownPerson = person ? `${person.tenantID}/${person.userGuid}` : '';
 };

@@ -1,4 +1,4 @@
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { send } from '@/api/http';
 import { KQApiService } from '@/api/KQApiService';
 import { PLM_TOKEN, PlmTokenApiService } from '@/api/PlmTokenApiService';
@@ -48,11 +48,11 @@ export async function handleScanCodeResult({ result, onEquipmentBound }: Scan): 
     case 'broken':
       return void ToastUtils.info('二维码异常', 1);
     case 'webSignIn':
-      if ((await agreed(BaseApiService.scannetLoginQRCode({ codeId: action.item.codeId }))) && here.isInFront())
+      if ((await agreed(AccountApi.scannetLoginQRCode({ codeId: action.item.codeId }))) && here.isInFront())
         open('LoginByScan', { item: action.item });
       return;
     case 'canteenSignIn':
-      if (await agreed(BaseApiService.QRCodeScanLogin({ code: action.text }))) ToastUtils.info('扫码登录成功');
+      if (await agreed(AccountApi.QRCodeScanLogin({ code: action.text }))) ToastUtils.info('扫码登录成功');
       return;
     case 'bindDevice':
       if (!(await agreed(KQApiService.UpdateDeviceOperatorInfo({ deviceCode: action.text })))) return;

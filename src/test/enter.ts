@@ -1,4 +1,4 @@
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { signIn } from '@/login/signIn';
 import { giveConsent } from '@/session/consent';
 
@@ -8,6 +8,6 @@ import { giveConsent } from '@/session/consent';
  */
 export const enter = async (credential: string, password: string) => {
   await giveConsent();
-  const tid = credential === '10001' ? 1 : null;
-  return signIn({ credential, ask: () => BaseApiService.login({ credential, password, deviceId: null, tid }) }, {});
+  const tid = credential === '10001' ? '1' : null;
+  return signIn({ credential, ask: () => AccountApi.login({ credential, password, deviceId: null, tid }) }, {});
 };

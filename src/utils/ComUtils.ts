@@ -1,4 +1,5 @@
 import { DateUtils } from './DateUtils';
+import { asItCame, NUMBER } from './normalized';
 import { ToastUtils } from './toast';
 
 /** 1 when version `a` is newer than `b`, -1 when it is older, 0 when they are equal: 1.10 is newer than 1.9. */
@@ -22,7 +23,9 @@ const isRecord = (value: unknown): value is object =>
  * `friends[0][id]` for a list of records, `days[]` for each value of a plain list.
  */
 export function flatObject(record: object, prefix = ''): { key: string; value: Leaf }[] {
-  return Object.entries(record).flatMap(([name, value]: [string, unknown]) => {
+  return Object.entries(asItCame(record)).flatMap(([name, value]: [string, unknown]) => {
+    // What had no value when it came has none in a form that doesn't name it.
+    if (value === null && !(name in record)) return [];
     const key = prefix ? `${prefix}[${name}]` : name;
     if (Array.isArray(value) && !isRecord(value.find(Boolean)) && !(value.find(Boolean) instanceof Blob))
       return value.map((each) => ({ key: `${key}[]`, value: asLeaf(each) }));
@@ -30,7 +33,10 @@ export function flatObject(record: object, prefix = ''): { key: string; value: L
   });
 }
 
-const asLeaf = (value: unknown) => (value instanceof Date ? DateUtils.formatS(value) : value) as Leaf;
+function asLeaf(value: unknown) {
+  if (value instanceof Date) return DateUtils.formatS(value);
+  return (typeof value === 'string' ? value.replace(NUMBER, '') : value) as Leaf;
+}
 
 /** A record as a multipart form: null is sent as an empty text, what is absent isn't sent. */
 export function object2FormData(record: object): FormData {

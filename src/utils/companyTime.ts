@@ -18,9 +18,11 @@ export function hearServerTime(date: string | null, askedAt: number) {
   if (!Number.isNaN(second)) ahead = Math.min(Math.max(ahead, second - Date.now()), second + 1000 - askedAt);
 }
 
-/** What the company's clocks show at an instant: "2027-03-09 07:30:05". */
-export const companyTimeOf = (instant: number) =>
-  new Date(instant + OFFSET).toISOString().slice(0, 19).replace('T', ' ');
+/** What the company's clocks show at an instant: "2027-03-09 07:30:05"; nothing for what is none. */
+export function companyTimeOf(instant: number) {
+  const date = new Date(instant + OFFSET);
+  return Number.isNaN(date.getTime()) ? '' : date.toISOString().slice(0, 19).replace('T', ' ');
+}
 
 export const companyNow = () => companyTimeOf(Date.now() + ahead);
 
@@ -29,6 +31,39 @@ export const companyToday = () => companyNow().slice(0, 10);
 
 export const untilMidnight = () => DAY - ((Date.now() + ahead + OFFSET) % DAY);
 
-/** A day and hour at the company, "2027-03-09 07:30:00", as an instant. */
-export const instant = (moment: string) =>
-  new Date(`${moment.replace(' ', 'T')}${AppConfig.COMPANY_UTC_OFFSET}`).toISOString();
+/** A time that names its zone. */
+const INSTANT = /^(\d{4}-\d\d-\d\dT\d\d:\d\d(?::\d\d(?:\.\d+)?)?)(Z|[+-]\d\d):?(\d\d)?$/;
+/** The day in a text: "2027/3/9", and "12-25", which is one of this year. */
+const DAY_IN = /^(?:(\d{4})[-/.](\d\d?)[-/.]|(0?[1-9]|1[0-2])-)(\d\d?)(?=$|[T ])/;
+
+/**
+ * A time as back ends write it, in the form in which everything here reads it: instants, milliseconds and seconds since 1970
+ * are said as the company's clocks show them. Any other text stays; the first day of all stands for none.
+ */
+export function wallClock(told: string | number): string {
+  // Nearly all have this form already, and there are thousands of them.
+  if (typeof told === 'string' && told[4] === '-' && told[7] === '-' && [10, 16, 19].includes(told.length))
+    return told.startsWith('0001') ? '' : told;
+  const figure = Number(told);
+  if (figure >= 1e11 && figure < 1e13) return companyTimeOf(figure);
+  if (figure >= 1e9 && figure < 2e9) return companyTimeOf(figure * 1000);
+  const text = String(told);
+  const [, time, zone, minutes = '00'] = INSTANT.exec(text) ?? [];
+  if (text.startsWith('0001-')) return '';
+  if (time) return companyTimeOf(Date.parse(time + (zone === 'Z' ? zone : `${zone}:${minutes}`)));
+  const two = (part = '') => part.padStart(2, '0');
+  return text
+    .replace(
+      DAY_IN,
+      (_, year, month, monthOfThisYear, day) =>
+        `${year ?? companyToday().slice(0, 4)}-${two(month ?? monthOfThisYear)}-${two(day)}`,
+    )
+    .replace(/(^|[T ])(\d:\d\d)/, '$10$2');
+}
+
+/** A day and hour at the company, "2027-03-09 07:30:00", as an instant; nothing for what is none. */
+export function instant(moment: string) {
+  const [day, clock = '00:00'] = wallClock(moment).split(/[T ]/);
+  const date = new Date(`${day}T${clock}${AppConfig.COMPANY_UTC_OFFSET}`);
+  return Number.isNaN(date.getTime()) ? '' : date.toISOString();
+}

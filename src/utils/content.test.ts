@@ -55,6 +55,46 @@ it.each([
       { personId: 2, number: 5 },
     ],
   ],
+  [
+    'lines whose ids are new in each answer',
+    [
+      { id: 1, personId: 'a' },
+      { id: 2, personId: 'b' },
+    ],
+    [
+      { id: 1, personId: 'a', number: 8 },
+      { id: 2, personId: 'b' },
+    ],
+    [
+      { id: 4, personId: 'b', number: 5 },
+      { id: 3, personId: 'a' },
+    ],
+    [
+      { id: 3, personId: 'a', number: 8 },
+      { id: 4, personId: 'b', number: 5 },
+    ],
+  ],
+  [
+    'such lines without another name',
+    [
+      { ...rice, id: 1 },
+      { ...soup, id: 2 },
+    ],
+    [
+      { ...rice, id: 1, price: 4 },
+      { ...soup, id: 2 },
+    ],
+    [
+      { ...rice, id: 3 },
+      { ...soup, id: 4, price: 6 },
+      { ...tea, id: 5 },
+    ],
+    [
+      { ...rice, id: 3, price: 4 },
+      { ...soup, id: 4, price: 6 },
+      { ...tea, id: 5 },
+    ],
+  ],
   ['chosen words', ['a', 'b'], ['a'], ['a', 'b', 'c'], ['a', 'c']],
   [
     'a car added meanwhile',

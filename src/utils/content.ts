@@ -1,3 +1,5 @@
+import { AS_IT_CAME } from './normalized';
+
 type Fields = Record<string, unknown>;
 
 const isPlain = (value: unknown): value is Fields =>
@@ -21,6 +23,7 @@ export function differences(one: unknown, other: unknown, path = ''): string[] {
   const isSameKind = Array.isArray(here) ? Array.isArray(there) : isPlain(here) && isPlain(there);
   if (!isSameKind) return [path];
   const names = new Set([...Object.keys(here as Fields), ...Object.keys(there as Fields)]);
+  names.delete(AS_IT_CAME);
   return [...names].flatMap((name) => differences((here as Fields)[name], (there as Fields)[name], `${path}/${name}`));
 }
 
@@ -39,7 +42,49 @@ function byName(list: unknown[]) {
   return isClear ? entries : undefined;
 }
 
-function mergedList(before: unknown[], mine: unknown[], now: unknown[]) {
+/** What else names a line, such as its person: a field with an id of its own in each of them. */
+function otherNameOf(before: Fields[], now: Fields[]) {
+  const isClear = (list: Fields[], name: string) => new Set(list.map((entry) => entry[name])).size === list.length;
+  const names = Object.keys(before[0] ?? {}).filter((name) => /\w(Id|ID|Guid)$/.test(name) && before[0]?.[name]);
+  return names.find(
+    (name) =>
+      isClear(before, name) && isClear(now, name) && now.some((each) => before.some((one) => one[name] === each[name])),
+  );
+}
+
+/**
+ * Some back ends give the lines of a record new ids in each answer. Answers which line of `now` each id of `before` means
+ * then, so that no line is taken for a new one.
+ */
+function newIds(before: unknown[], now: unknown[]): Map<unknown, unknown> {
+  const [old, theirs] = [before, now].map((list) => list.filter(isPlain).filter(({ id }) => id !== undefined));
+  const known = new Set(old?.map(({ id }) => id));
+  if (!old?.length || !theirs?.length || theirs.some(({ id }) => known.has(id))) return new Map();
+  const name = otherNameOf(old, theirs);
+  const left = new Set(theirs);
+  const pairs = new Map<unknown, unknown>();
+  const pair = (isSame: (one: Fields, other: Fields) => boolean) => {
+    for (const one of old) {
+      const other = !pairs.has(one.id) && [...left].find((each) => isSame(one, each));
+      if (!other) continue;
+      pairs.set(one.id, other.id);
+      left.delete(other);
+    }
+  };
+  if (name) pair((one, other) => one[name] === other[name]);
+  else {
+    pair((one, other) => isSameContent({ ...one, id: 0 }, { ...other, id: 0 }));
+    // What is left has changed where it stands.
+    if (old.length === theirs.length) pair(() => true);
+  }
+  return pairs;
+}
+
+function mergedList(given: unknown[], entered: unknown[], now: unknown[]) {
+  const ids = newIds(given, now);
+  const [before, mine] = [given, entered].map((list) =>
+    list.map((entry) => (isPlain(entry) && ids.has(entry.id) ? { ...entry, id: ids.get(entry.id) } : entry)),
+  ) as [unknown[], unknown[]];
   const [old, theirs] = [before, now].map(byName);
   if (!old || !theirs) return mine;
   const own = new Set(mine.map(nameOf));

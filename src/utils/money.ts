@@ -1,11 +1,15 @@
+import { figureIn } from './figure';
+
 /** Amounts are reckoned in whole cents: sums of yuan would drift. */
-export const cents = (yuan: number | string | null | undefined) => Math.round(Number(yuan ?? 0) * 100) || 0;
+export const cents = (yuan: number | string | null | undefined) =>
+  Math.round((figureIn(yuan) ?? Number(yuan ?? 0)) * 100) || 0;
 /** Whether a back end has told a figure, be it as a text: nobody signs for "--". */
-export const isTold = (figure: unknown) => !!String(figure ?? '').trim() && Number.isFinite(Number(figure));
+export const isTold = (figure: unknown) => figureIn(figure) !== undefined;
 /** A figure as it reads on every phone, whatever its language: "2,142", "1,234.5", and "--" for one that wasn't told. */
 export function grouped(figure: unknown, { most = 2, least = 0 } = {}) {
-  if (!isTold(figure)) return '--';
-  const [whole = '', part = ''] = String(Number(Number(figure).toFixed(most)) || 0).split('.');
+  const told = figureIn(figure);
+  if (told === undefined) return '--';
+  const [whole = '', part = ''] = String(Number(told.toFixed(most)) || 0).split('.');
   const decimals = part.padEnd(least, '0');
   return `${whole.replace(/\B(?=(\d{3})+$)/g, ',')}${decimals && `.${decimals}`}`;
 }

@@ -1,4 +1,5 @@
 import { useEffect, useRef } from 'react';
+import { refusal } from '@/api/ApiException';
 import { WWApiService } from '@/api/WWApiService';
 import { AppConfig } from '@/config/AppConfig';
 import { getCurrentLocation } from '@/location/LocationUtils';
@@ -20,7 +21,7 @@ async function addressWithToken() {
   let token = await supplyChainAccount.load();
   if (!token) {
     const account = await WWApiService.GetOutsourcingAccount();
-    if (!account) throw new Error('no account for outsourced work');
+    if (!account) throw refusal('没有您的外委账号，请联系管理员');
     token = encodeToken(account);
     await supplyChainAccount.save(token);
   }

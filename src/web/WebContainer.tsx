@@ -1,7 +1,7 @@
 import { useNavigation } from '@react-navigation/core';
 import { ChevronLeft, CloudOff, ExternalLink, Globe, X } from 'lucide-react';
 import { type ReactNode, useEffect, useReducer, useRef, useState } from 'react';
-import { Notice } from '@/components/EmptyView';
+import { Notice, useFailure } from '@/components/EmptyView';
 import { NorBtn } from '@/components/NorBtn';
 import { BottomBar } from '@/components/Page';
 import { useLoad } from '@/components/useLoad';
@@ -117,6 +117,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
   });
 
   const failed = place.failed || sight === 'failed';
+  const { refused, words: reason } = useFailure(place.failed);
   return (
     <div className="relative flex min-h-0 flex-1 flex-col bg-card">
       {(place.loading || (url && !onlyOutside && sight === 'loading')) && <LoadBar />}
@@ -140,7 +141,7 @@ export function WebContainer({ address, title, headerShown = true, ...page }: Ho
         </BottomBar>
       )}
       {failed && (
-        <Cover icon={CloudOff} title="数据加载失败" text="请确保你的手机已经联网">
+        <Cover icon={CloudOff} title="数据加载失败" text={(refused && reason) || '请确保你的手机已经联网'}>
           <NorBtn text="重新加载" onPress={retry} />
           {url && <OwnTab url={url} />}
         </Cover>

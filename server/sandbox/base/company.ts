@@ -116,7 +116,7 @@ const companies = new Map<string, Company>();
 
 /** The company that a request means; each test names one of its own. */
 export function companyOf(name: string | null | undefined): Company {
-  const key = name || 'demo';
+  const key = name || process.env.SANDBOX_COMPANY || 'demo';
   const company = companies.get(key) ?? new Company(key);
   companies.set(key, company);
   return company;

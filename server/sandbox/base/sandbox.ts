@@ -2,6 +2,7 @@ import type { Context } from 'hono';
 import { isForBackEnd } from '../../headers';
 import { seal, unseal } from '../../identity';
 import { type Company, companyOf, type Person } from './company';
+import { otherwise, withLongNumbers, written } from './otherwise';
 import { picture } from './pictures';
 
 /** What a handler knows of a request. */
@@ -170,7 +171,7 @@ function withLists(args: Call['args']) {
 
 function parse(text: string): object {
   try {
-    return JSON.parse(text || '{}', (name, value) => (name === '__proto__' ? undefined : value));
+    return JSON.parse(withLongNumbers(text) || '{}', (name, value) => (name === '__proto__' ? undefined : value));
   } catch {
     return refuse('请求格式错误', 400);
   }
@@ -238,6 +239,7 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   const me = personOf(company, dialect.token(request.headers));
   if (!me && !operation.open) return answer('请先登录', 401);
   if (me && !dialect.admits(me, request.headers)) return answer('您没有使用这个系统的权限', 403);
+  const other = otherwise({ company, prefix, method: request.method, path, isOpen: operation.open });
   if (mood === 'slow') await new Promise((done) => setTimeout(done, 3000));
   if (mood === 'refuse') return answer('您没有这项权限，请联系管理员', 403);
   if (mood === 'error') return answer('', 500);
@@ -245,15 +247,22 @@ export async function play(context: Context, prefix: string): Promise<Response> 
   try {
     const { args, files } = await readFields(company, request);
     Object.assign(args, places);
+    const fault = other?.hear(args, !request.headers.get('content-type')?.includes('json'));
+    if (fault) refuse(fault, 400);
     const missing = operation.required.filter((name) => args[name] === undefined);
     if (missing.length) return answer(`缺少参数 ${missing.join('、')}`, 400);
     const data = await operation.handler({ company, me: me as Person, args, files, request });
     if (data instanceof Response) return data;
     const told =
       mood === 'empty' ? emptied(data) : mood?.startsWith('nulls') ? withNulls(data, path, Number(mood.at(-1))) : data;
-    return context.json(dialect.wrap(told) as object);
+    if (!other) return context.json(dialect.wrap(told) as object);
+    const [status, said] = other.say(told);
+    return context.body(written(dialect.wrap(said)), status as 200, { 'content-type': 'application/json' });
   } catch (error) {
-    if (error instanceof Refusal) return answer(error.message, error.status ?? dialect.refusalStatus);
+    if (error instanceof Refusal) {
+      const [status, body] = (!error.status && other?.refuse(error.message)) || [];
+      return body ? context.json(body, status as 200) : answer(error.message, error.status ?? dialect.refusalStatus);
+    }
     console.error(path, error);
     return answer('', 500);
   }

@@ -65,7 +65,7 @@ interface RecordDetailProps<Data> extends LoadOptions {
   actions?: DetailAction<Data>[];
   /**
    * What the person reads of it; everything by default. It is loaded again before an action runs, and where it says
-   * something else by then, that is shown and nothing runs. Leave out what changes all the time.
+   * something else by then, that is shown and nothing runs. Leave out what others' work changes all the time.
    */
   reads?: (data: Data) => unknown;
   /** Stands over the keys in the bottom bar. */

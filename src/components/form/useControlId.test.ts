@@ -3,16 +3,17 @@ import { expect, it, vi } from 'vitest';
 import { ApiException, refusal } from '@/api/ApiException';
 import { client } from '@/api/client';
 import { erpIdentity } from '@/api/erpIdentity';
-import { erpSend } from '@/api/erpSend';
+
 import { afterSalesSystem } from '@/api/erpSystems';
 import { erpFiles } from '@/api/fileGroups';
+import { sideSend } from '@/api/sideSend';
 import { AppConfig } from '@/config/AppConfig';
 import { company, loseAnswer, signIn } from '@/test/sandbox';
 import { filesOf, keepFiles } from '../../../server/sandbox/base/erp';
 import { PASSWORD } from '../../../server/sandbox/base/people';
 import { useControlId } from './useControlId';
 
-const service = erpFiles(client({ baseUrl: AppConfig.ERP_BASE_URL, send: erpSend(afterSalesSystem) }));
+const service = erpFiles(client({ baseUrl: AppConfig.ERP_BASE_URL, send: sideSend(afterSalesSystem) }));
 const photo = (name: string) => new File([name], name, { type: 'image/jpeg' });
 
 it('a changed record keeps its photos, gets the new ones and loses the dropped ones once it is saved', async () => {

@@ -1,9 +1,11 @@
 import { useRoute } from '@react-navigation/core';
 import { useEffect, useRef, useState } from 'react';
+import { withTimePassed } from '@/api/answerTimes';
 import { useOpenAnew } from '@/navigation/route';
 import { useAuth } from '@/session/AuthContext';
 import { isSameContent, merged } from '@/utils/content';
 import { ToastUtils } from '@/utils/toast';
+import { changesIn } from '../goesOn';
 import { useEntries } from '../overlay/overlay';
 import { asError } from '../useLoad';
 import { type Fate, fateOf } from '../useSureSend';
@@ -153,9 +155,9 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
    * Loads the record again that the form changes, and lays onto it what the person has changed. Answers whether it says
    * anything that they haven't seen.
    */
-  const catchUp = async (ask = (load: () => Promise<Draft>) => load()) => {
+  const catchUp = async (ask = <Answer>(load: () => Promise<Answer>) => load()) => {
     if (!(changes || decides) || typeof initial !== 'function') return false;
-    const now = await ask(initial);
+    const [now, passed] = await ask(() => withTimePassed(initial));
     // With what the person has typed meanwhile.
     const shown = current.current;
     if (!shown) return false;
@@ -173,7 +175,7 @@ export function useDraft<Draft extends object>(options: DraftOptions<Draft>) {
     before.current = now;
     setDraft(current.current);
     keeper.save(current.current, now);
-    return !isSameContent(reads(shown), reads(current.current));
+    return changesIn(reads(shown), reads(current.current), passed).length > 0;
   };
 
   /** Sends the record by one of the form's keys. */

@@ -186,7 +186,7 @@ export function ListScreen<Row, Values extends object = AnyValues, More = unknow
           {tab?.top ?? (typeof top === 'function' ? top(answer) : top)}
           <PagedList
             list={list}
-            rowKey={rowKey}
+            rowKey={props.rowKey}
             joined={props.joined}
             sections={props.sections}
             alsoDrawn={props.alsoDrawn}

@@ -2,6 +2,7 @@ import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { useState } from 'react';
 import { beforeEach, expect, it } from 'vitest';
 import { renderScreen } from '@/test/screen';
+import { keyIn } from './namesakes';
 import { PagedList } from './PagedList';
 import { usePagedList } from './usePagedList';
 
@@ -102,4 +103,33 @@ it('drops the answer to an older search, and shows that the new one found nothin
   expect(last().query).toBe('new');
   expect(rows()).toEqual([]);
   expect(screen.getByRole('heading', { name: '暂无内容' })).toBeTruthy();
+});
+
+it('goes on until a page brings nothing new, and takes rows of one name for several', async () => {
+  const names = ['王芳', '王芳', '李强', '王芳', '李强'];
+  const pages: number[] = [];
+  let found: ReturnType<typeof usePagedList<{ name: string; phone: number }>>;
+  renderScreen(() => {
+    found = usePagedList({
+      load: async (page: number) => {
+        pages.push(page);
+        // Fewer than were asked for, not counted, and the last page again and again.
+        const from = Math.min(page - 1, 2) * 2;
+        return { rows: names.slice(from, from + 2).map((name, place) => ({ name, phone: from + place })) };
+      },
+      rowKey: ({ name }) => name,
+    });
+    return null;
+  });
+  for (const count of [2, 4, 5]) {
+    await waitFor(() => expect(found.rows).toHaveLength(count));
+    expect(found!.ended).toBe(false);
+    act(() => found.loadMore());
+  }
+  await waitFor(() => expect(found.ended).toBe(true));
+  expect(found!.rows.map(({ phone }) => phone)).toEqual([0, 1, 2, 3, 4]);
+  expect(new Set(found!.rows.map(keyIn(({ name }) => name))).size).toBe(5);
+  act(() => found.loadMore());
+  expect(pages).toEqual([1, 2, 3, 4]);
+  expect(await found!.changedOf(found!.rows)).toEqual([]);
 });

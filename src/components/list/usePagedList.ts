@@ -46,23 +46,6 @@ const nothing = { rows: [], pages: 0, ended: false, loading: true };
 /** A list may have been scrolled for long: so many of its pages are asked for side by side. */
 const AT_ONCE = 4;
 
-/**
- * Whether a page is the last one. Some services give fewer rows at once than they are asked for (`step`), count no total,
- * or answer their last page again and again.
- */
-export function isLastPage(
-  { rows, total, ...more }: { rows: unknown[]; total?: number; totalPages?: unknown },
-  { page, size, step, isNew }: { page: number; size: number; step: number; isNew: boolean },
-) {
-  if (!rows.length) return true;
-  const pages = Number(more.totalPages);
-  if (pages > 0) return page >= pages;
-  if (total && total > 0) return page * step >= total;
-  // Whoever gives fewer at once does so in round numbers.
-  const isFull = rows.length >= (page > 1 ? step : size) || rows.length % 5 === 0;
-  return !isNew || !isFull;
-}
-
 /** Asks for some pages, a few at a time; nothing once nobody waits for them any more. */
 async function pagesOf<Row, More>(
   { load, size = 20, rowKey }: ListSource<Row, More>,
@@ -73,11 +56,11 @@ async function pagesOf<Row, More>(
 ) {
   // A record that was added meanwhile pushes another one onto the next page: it is shown once.
   const rows = new Map(known.map((row) => [rowKey(row), row]));
-  let step = first > 1 ? Math.min(size, Math.ceil(known.length / (first - 1))) : 0;
   let page = first;
   let news: Partial<Known<Row, More>> = {};
   let failed: Error | undefined;
-  while (page <= last && !news.ended && !failed) {
+  let hasEnded = false;
+  while (page <= last && !hasEnded && !failed) {
     const some = Array.from({ length: Math.min(AT_ONCE, last - page + 1) }, async (_, index) =>
       load(page + index, size),
     );
@@ -91,20 +74,24 @@ async function pagesOf<Row, More>(
       const newRows = whole ? answer : (answer?.rows ?? []);
       const before = rows.size;
       addRows(rows, newRows, rowKey);
-      step ||= Math.min(size, newRows.length);
+      const isNew = rows.size > before;
       const told = whole ? newRows.length : answer?.total;
-      // 0 or -1 beside some rows counts nothing.
-      const total = newRows.length && told !== undefined && told <= 0 ? undefined : told;
-      const ended =
-        whole || isLastPage({ ...answer, rows: newRows, total }, { page, size, step, isNew: rows.size > before });
+      // Some tell how many a page holds, or haven't counted.
+      const total = told !== undefined && told < newRows.length ? undefined : told;
+      // Pages may hold fewer rows than were asked for.
+      const isLast = whole || !newRows.length || (answer?.ended ?? (total !== undefined && rows.size >= total));
       news = {
         total,
-        ended,
+        // A back end may answer its last page again and again.
+        ended: isLast || !isNew,
         pages: page,
         answer: whole ? ({ rows: answer, total } as Page<Row, More>) : (answer ?? undefined),
       };
       page++;
-      if (ended) break;
+      if (isLast) {
+        hasEnded = true;
+        break;
+      }
     }
     if (!isWanted()) return;
   }

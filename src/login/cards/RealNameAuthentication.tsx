@@ -1,4 +1,4 @@
-import { BaseApiService } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
 import { me } from '@/api/me';
 import { useScreen } from '@/navigation/useScreen';
 import { translate } from '@/translations';
@@ -10,7 +10,7 @@ export default function RealNameAuthentication() {
   const { params, back } = useScreen<'RealNameAuthentication'>();
   const submit = async (sides: CardSide[]) => {
     const { userGuid } = await me();
-    await BaseApiService.RealNameAuth(realNameForm(userGuid, sides), { showLoading: false });
+    await AccountApi.RealNameAuth(realNameForm(userGuid, sides), { showLoading: false });
     back();
   };
   return (

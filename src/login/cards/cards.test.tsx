@@ -1,6 +1,7 @@
 import { act, fireEvent, screen, waitFor } from '@testing-library/react';
 import { expect, it, vi } from 'vitest';
-import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
+import type { RealNameRecord } from '@/api/BaseApiService';
 import { fakeAlbum, sampleCard } from '@/test/album';
 import { listenTo } from '@/test/listenTo';
 import { company, openScreen } from '@/test/sandbox';
@@ -101,7 +102,7 @@ it('shows under a photo only its own reading, however late that of the last one 
 
 it('files a real name; what the user photographed is not replaced by a late record', async () => {
   let answer = (_: RealNameRecord) => {};
-  vi.spyOn(BaseApiService, 'GetRealNameAuth').mockReturnValue(new Promise((done) => (answer = done)));
+  vi.spyOn(AccountApi, 'GetRealNameAuth').mockReturnValue(new Promise((done) => (answer = done)));
   fakeAlbum(sampleCard('id-card-front'), sampleCard('id-card-back'));
   await open('RealNameAuthentication');
   await pick('人像面');

@@ -1,4 +1,5 @@
-import { BaseApiService, type RealNameRecord } from '@/api/BaseApiService';
+import { AccountApi } from '@/api/AccountApi';
+import type { RealNameRecord } from '@/api/BaseApiService';
 import { me } from '@/api/me';
 import { firstOf } from '../useFault';
 import type { CardSide } from './sides';
@@ -6,7 +7,7 @@ import type { CardSide } from './sides';
 /** The signed-in person's own record. */
 export async function loadRealName(): Promise<RealNameRecord | null | undefined> {
   const { userGuid: opid } = await me();
-  return BaseApiService.GetRealNameAuth({ opid });
+  return AccountApi.GetRealNameAuth({ opid });
 }
 
 /** The two sides of the identity card that a record holds. Without a picture of the emblem it counts as not photographed. */

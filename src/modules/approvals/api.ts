@@ -1,6 +1,4 @@
-import { ApiException } from '@/api/ApiException';
 import { bossKanban, getCurrentBossUser, BossKanbanService as shared } from '@/api/BossKanbanService';
-import type { PageOperation } from '@/api/client';
 import type { RequestOptions } from '@/api/Request';
 import { getApprovalTaskId, isExternalApproval } from './parts/source';
 import type { Raw } from './parts/values';
@@ -13,20 +11,9 @@ import type {
 } from './settings/rules';
 
 const { get, post } = shared;
-const { all } = bossKanban;
+const { all, list } = bossKanban;
 const at = (path: string) => `/mobilemasterapi/approval/${path}`;
 const part = (id: unknown) => encodeURIComponent(String(id));
-
-/** A page of a list. An answer without its rows is none: it must not pass for an empty list. */
-const records =
-  <Query extends object, Row = Raw>(path: string): PageOperation<Query, Row> =>
-  async (query, page, size, options) => {
-    const answer = await get<Raw | null>(at(path), { ...query, pageNum: page, pageSize: size }, options);
-    if (!Array.isArray(answer?.records)) throw new ApiException(ApiException.ERROR_PARSE, '列表没有加载完整，请重试');
-    const { records, total, pages } = answer;
-    // Where only the pages are counted, the last one may be less than full.
-    return { rows: records, total: total ?? (pages === undefined ? undefined : pages * size) };
-  };
 
 type Id = string | number;
 type Item = Raw | Id;
@@ -67,7 +54,7 @@ export interface RequestOffers {
   departmentName?: string;
 }
 export interface SupplyItem {
-  id: number;
+  id: string;
   itemName: string;
   itemCode?: string;
   specification?: string;
@@ -88,8 +75,8 @@ export const ApprovalApi = {
   ...shared,
 
   // The workbench
-  GetApprovalPendingList: records<{ category?: string; keyword?: string }>('pending'),
-  GetApprovalHandledList: records<{ category?: string }>('handled'),
+  GetApprovalPendingList: list<{ category?: string; keyword?: string }, Raw>(at('pending')),
+  GetApprovalHandledList: list<{ category?: string }, Raw>(at('handled')),
   GetApprovalWorkbenchSummary: (options?: RequestOptions) =>
     get<WorkbenchSummary | null>(at('summary'), undefined, options),
   async GetApprovalDetail(item: Item, options?: RequestOptions) {
@@ -111,15 +98,15 @@ export const ApprovalApi = {
     post<Raw | null>(at(`detail/${part(taskId)}/transfers`), transfer, options),
   RecallApprovalTransfer: (transferId: Id, recall: object, options?: RequestOptions) =>
     post<Raw | null>(at(`transfers/${part(transferId)}/recall`), recall, options),
-  GetPendingApprovalTransfers: records<{ operatorId: string }>('transfers/pending'),
+  GetPendingApprovalTransfers: list<{ operatorId: string }, Raw>(at('transfers/pending')),
   GetApprovalTransferDetail: (transferId: Id, query: { operatorId?: string }, options?: RequestOptions) =>
     get<Raw | null>(at(`transfers/${part(transferId)}`), query, options),
   SubmitApprovalTransferDecision: (transferId: Id, decision: object, options?: RequestOptions) =>
     post(at(`transfers/${part(transferId)}/decision`), decision, options),
 
   // The steps of applications
-  GetPendingApprovalApplicationNodes: records<{ operatorId: string }>('nodes/pending'),
-  GetHandledApprovalApplicationNodes: records<{ operatorId: string }>('nodes/handled'),
+  GetPendingApprovalApplicationNodes: list<{ operatorId: string }, Raw>(at('nodes/pending')),
+  GetHandledApprovalApplicationNodes: list<{ operatorId: string }, Raw>(at('nodes/handled')),
   /** `path` is what `getApprovalNodeDetailPath` makes of a node. */
   GetApprovalNodeDetail: (path: string, options?: RequestOptions) =>
     // A source without versions says so, and the decision repeats it.
@@ -149,8 +136,8 @@ export const ApprovalApi = {
   SubmitSealApplication: (request: object, options?: RequestOptions) => post(at('applications/seal'), request, options),
   SubmitOfficeSupplyApplication: (request: object, options?: RequestOptions) =>
     post(at('applications/office-supply'), request, options),
-  GetMyApprovalApplications: records<{ applicantId: string; businessType: string }, AdministrativeApplication>(
-    'applications/mine',
+  GetMyApprovalApplications: list<{ applicantId: string; businessType: string }, AdministrativeApplication>(
+    at('applications/mine'),
   ),
 
   // An approver's own rules

@@ -62,7 +62,7 @@ export interface DemandType {
 export interface CustomerBasicInfo {
   companyName: string | null;
   implementCompanyName: string | null;
-  implementCompanyTenantId: number;
+  implementCompanyTenantId: string;
   customerProjects: { projectId: string; projectName: string }[];
 }
 
@@ -76,7 +76,7 @@ const { get, load, list, post, loadAll } = client({
 
 const createLiaison = post<{
   projectId: string;
-  implementCompanyTenantId: number;
+  implementCompanyTenantId: string;
   customerProject: string;
   companyName: string;
   implementCompanyName: string;

@@ -1,7 +1,7 @@
 import { refusal } from '@/api/ApiException';
-import { accountSend } from '@/api/accountSend';
-import { client, type Page, type PageOperation } from '@/api/client';
+import { client } from '@/api/client';
 import { userUtil } from '@/api/session';
+import { sideSend } from '@/api/sideSend';
 import { whenSignedIn } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
 import type { Expense, Mileage, Order, Summary } from './records';
@@ -9,34 +9,9 @@ import { costSystem, tenantId } from './session';
 
 export const costClient = client({
   baseUrl: AppConfig.COST_BASE_URL,
-  send: accountSend(costSystem, (): Record<string, string> => (tenantId.get() ? { __tenant: tenantId.get() } : {})),
+  send: sideSend(costSystem, { headers: () => ({ ...(tenantId.get() && { __tenant: tenantId.get() }) }) }),
 });
-const { get, postGet } = costClient;
-
-/** A page of a list. An answer of any other shape is a failure: it must not pass for an empty list. */
-export function costPage<Row>(answer: unknown): Page<Row> {
-  const { rows, items, total } = (answer ?? {}) as { rows?: Row[]; items?: Row[]; total?: unknown };
-  const list = rows ?? items;
-  if (!Array.isArray(list) || total === undefined || !Number.isFinite(Number(total)))
-    throw refusal('费控分页响应格式不匹配，请核对服务版本');
-  return { rows: list, total: Number(total) };
-}
-
-/** Declares the operation that reads a list. */
-export function costList<Query extends object, Row>(path: string): PageOperation<Query, Row> {
-  const ask = postGet<object, unknown>(path, { nulls: ['total'] });
-  return async (query, page, size, options) => costPage(await ask({ ...query, page, rows: size }, options));
-}
-
-/** Reads a list to its end. */
-export async function everything<Query, Row>(list: PageOperation<Query, Row>, query: Query) {
-  const all: Row[] = [];
-  for (let page = 1; ; page++) {
-    const { rows, total = 0 } = await list(query, page, 20);
-    all.push(...rows);
-    if (!rows.length || page * 20 >= total) return all;
-  }
-}
+const { get, postGet, postList } = costClient;
 
 /** A trip as its service sends it: some name it only by the allowance. */
 export type SentMileage = Omit<Mileage, 'id'> & { id?: string };
@@ -52,7 +27,7 @@ export const CostApi = {
     return { ...expense, mileages: expense.mileages?.map(tripOf) };
   },
   getOrder: get<{ id: string }, Order>('/api/cost/reimbursement/order/:id'),
-  getUnlinkedExpensePageList: costList<{ keyword: string; orderStatus: 0 }, Expense>(
+  getUnlinkedExpensePageList: postList<{ keyword: string; orderStatus: 0 }, Expense>(
     '/api/cost/expense/personal/GetUnlinkedPageList',
   ),
 };

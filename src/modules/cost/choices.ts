@@ -1,6 +1,7 @@
 import { refusal } from '@/api/ApiException';
 import type { Page, PageOperation } from '@/api/client';
-import { costList, everything } from './api';
+import { everyRow } from '@/api/findRow';
+import { costClient } from './api';
 import { MILEAGE } from './kinds';
 
 /** What is chosen from the lists that the expense service keeps. */
@@ -38,12 +39,13 @@ interface Operator {
   phoneNumber?: string;
 }
 
+const { postList } = costClient;
 type Enabled = { keyword?: string; isEnabled: true };
-const getFeeItemList = costList<Enabled, FeeItem>('/api/cost/basic/fee-item/GetPageList');
-const getCurrencyList = costList<Enabled, Currency>('/api/cost/basic/currency/GetPageList');
-const getFundAccountList = costList<Enabled, Account>('/api/cost/basic/fund-account/GetPageList');
-const getProjectList = costList<{ projectStatus: 1 }, Project>('/api/cost/basic/project/GetPageList');
-const getOperatorList = costList<{ keyword: string }, Operator>('/api/cost/basic/operator/GetPageList');
+const getFeeItemList = postList<Enabled, FeeItem>('/api/cost/basic/fee-item/GetPageList');
+const getCurrencyList = postList<Enabled, Currency>('/api/cost/basic/currency/GetPageList');
+const getFundAccountList = postList<Enabled, Account>('/api/cost/basic/fund-account/GetPageList');
+const getProjectList = postList<{ projectStatus: 1 }, Project>('/api/cost/basic/project/GetPageList');
+const getOperatorList = postList<{ keyword: string }, Operator>('/api/cost/basic/operator/GetPageList');
 
 type LoadChoices = (keyword: string, page: number, size: number) => Promise<Page<Choice>>;
 
@@ -73,7 +75,7 @@ function openProjects(): LoadChoices {
   const choice = ({ id, projectName }: Project) => ({ id, name: projectName });
   const loadSome = mapped(getProjectList, () => query, choice);
   let all: Promise<Choice[]> | undefined;
-  const loadAll = async () => (await everything(getProjectList, query)).map(choice);
+  const loadAll = async () => (await everyRow((...page) => getProjectList(query, ...page))).map(choice);
   return async (keyword, page, size) => {
     if (!keyword) return loadSome('', page, size);
     all ??= loadAll().catch((error) => {
@@ -98,7 +100,7 @@ export const sources: Record<
 
 /** The kind of expense that pays for trips. */
 export async function loadMileageKind(): Promise<Choice> {
-  const known = await everything(getFeeItemList, enabled(MILEAGE));
+  const known = await everyRow((...page) => getFeeItemList(enabled(MILEAGE), ...page));
   const [kind, another] = known.filter(({ feeName, isEnabled }) => feeName === MILEAGE && isEnabled);
   if (!kind) throw refusal('当前账套未配置启用的里程补贴费用类型，请联系管理员配置后重试');
   if (another) throw refusal('当前账套存在多个里程补贴费用类型，请联系管理员确认后重试');
@@ -107,7 +109,7 @@ export async function loadMileageKind(): Promise<Choice> {
 
 /** The company's own currency: the one called CNY, or else one called RMB. */
 export async function loadCostRmbCurrency(): Promise<Choice | undefined> {
-  const all = await everything(getCurrencyList, { isEnabled: true });
+  const all = await everyRow((...page) => getCurrencyList({ isEnabled: true }, ...page));
   const named = (code: string) =>
     all.find(({ currencyCode, isEnabled }) => isEnabled && currencyCode?.trim().toUpperCase() === code);
   const found = named('CNY') ?? named('RMB');

@@ -1,5 +1,5 @@
 import type { Page } from '@/api/client';
-import { costList } from './api';
+import { costClient } from './api';
 
 export interface HomeOrder {
   id: string;
@@ -11,12 +11,14 @@ export interface HomeOrder {
   orderStatusName?: string;
 }
 
-const getMyOrders = costList<{ orderType: 0; orderStatus: number }, HomeOrder>('/api/cost/workbench/my-orders');
+const getMyOrders = costClient.postList<{ orderType: 0; orderStatus: number }, HomeOrder>(
+  '/api/cost/workbench/my-orders',
+);
 
 const timeOf = ({ submitTime = '' }: HomeOrder) => Date.parse(submitTime) || 0;
 
 /** The newest of several lists, each once, and how many there are in all. */
-export function newest(pages: Page<HomeOrder>[], count: number): Required<Page<HomeOrder>> {
+export function newest(pages: Page<HomeOrder>[], count: number): Page<HomeOrder> & { total: number } {
   const rows = new Map(pages.flatMap(({ rows }) => rows).map((order) => [order.id, order]));
   return {
     rows: [...rows.values()].sort((one, other) => timeOf(other) - timeOf(one)).slice(0, count),

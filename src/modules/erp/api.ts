@@ -1,6 +1,6 @@
 import { client } from '@/api/client';
 import { erpIdentity } from '@/api/erpIdentity';
-import { erpSend } from '@/api/erpSend';
+import { sideSend } from '@/api/sideSend';
 import { expenseSystem } from '@/api/erpSystems';
 import { erpFiles } from '@/api/fileGroups';
 import { whenSignedIn } from '@/api/sideSystem';
@@ -9,7 +9,7 @@ import { AppConfig } from '@/config/AppConfig';
 import type { DepartmentNode, PickedPerson } from '@/utils/people';
 import type { ErpInvoice } from './records';
 
-const reach = { baseUrl: AppConfig.ERP_BASE_URL, send: erpSend(expenseSystem) };
+const reach = { baseUrl: AppConfig.ERP_BASE_URL, send: sideSend(expenseSystem) };
 /** Makes the operations of the expense service. Those that only one folder asks stand there. */
 export const erp = client(reach);
 const { get, post, postGet, loadAll } = erp;
@@ -40,7 +40,7 @@ export const ErpApiService = {
     harmless: true,
   }),
   deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
-  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice')),
+  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice'), { plain: true }),
 };
 
 /** One's own id in the expense service; whoever hasn't signed in there does so first. */

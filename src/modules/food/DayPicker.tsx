@@ -4,6 +4,7 @@ import { EmptyView } from '@/components/EmptyView';
 import { Loaded } from '@/components/Loaded';
 import { useToday } from '@/components/useToday';
 import { DateUtils } from '@/utils/DateUtils';
+import { asItCame } from '@/utils/normalized';
 import { DCApiService } from './api';
 import { openingDay } from './figures/openingDay';
 
@@ -23,7 +24,7 @@ export function DayPicker({ children }: { children: (day: string) => ReactNode }
               value={dateOf(day)}
               onChange={(date) => setSelectedDay(days.find((each) => dateOf(each) === date)?.day)}
             />
-            {children(day.day)}
+            {children(asItCame(day).day)}
           </>
         );
       }}

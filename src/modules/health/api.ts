@@ -3,7 +3,7 @@ import { type ReturnWorkApplication, JKApiService as shared } from '@/api/JKApiS
 import type { Label } from '@/platform/printLabel';
 
 export interface SymptomOption {
-  id: number;
+  id: string | number;
   value: string;
 }
 

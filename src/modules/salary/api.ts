@@ -1,5 +1,5 @@
-import { accountSend } from '@/api/accountSend';
 import { client } from '@/api/client';
+import { sideSend } from '@/api/sideSend';
 import { AppConfig } from '@/config/AppConfig';
 import type { Contract, ContractText } from './contracts/contract';
 import { salarySystem, tenantId } from './session';
@@ -12,7 +12,7 @@ export const tenantHeader = (): Record<string, string> =>
 const { get, list, post } = client({
   baseUrl: AppConfig.PQ_BASE_URL,
   pageFields: ['pageNum', 'pageSize'],
-  send: accountSend(salarySystem, tenantHeader, { strict: true }),
+  send: sideSend(salarySystem, { headers: tenantHeader, strict: true }),
 });
 
 const SLIPS = '/api/pelora/salary/my-salary-details';

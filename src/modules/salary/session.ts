@@ -1,4 +1,5 @@
 import { accountIdentity } from '@/api/accountIdentity';
+import { resultOf } from '@/api/answer';
 import { send } from '@/api/http';
 import { sideSystem, sideToken } from '@/api/sideSystem';
 import { AppConfig } from '@/config/AppConfig';
@@ -7,24 +8,24 @@ import { event } from '@/events/bus';
 import { setting } from '@/platform/store';
 
 const token = sideToken('PQ_TOKEN');
-export const tenantId = setting('PQ_TENANTID', 'session', 0);
+export const tenantId = setting('PQ_TENANTID', 'session', '');
 const tenantName = setting('KEY_TENANT_NAME', 'session', '');
 const userName = setting('PQ_USER_NAME', 'session', '');
 /** What the service calls the salary application of this person. */
 const applicationId = setting('PQ_APP_ID', 'session', '');
 
 interface UserDetail {
-  data?: { application?: { code: string; id: string | number }[] };
+  application?: { code: string; id: string }[];
 }
 
 /** Without an answer the last known application stays: signing in doesn't depend on it. */
 async function learnApplication(accessToken: string) {
   const url = `${AppConfig.PQ_LOGIN_URL}/api/iam/user/userDetail`;
   const headers = { Authorization: `Bearer ${accessToken}` };
-  const answer = await send({ method: 'get', url, headers, timeout: 5000 }).catch(() => undefined);
-  const application = (answer?.body as UserDetail | undefined)?.data?.application;
-  const own = Array.isArray(application) && application.find(({ code }) => code === 'SA');
-  if (own) applicationId.set(String(own.id));
+  const asked = send({ method: 'get', url, headers, timeout: 5000 }).then(resultOf);
+  const detail = (await asked.catch(() => undefined)) as UserDetail | undefined;
+  const own = detail?.application?.find(({ code }) => code === 'SA');
+  if (own) applicationId.set(own.id);
 }
 
 /** Pay slips and labour contracts, with accounts of their own. */
@@ -42,7 +43,7 @@ export const salarySystem = sideSystem({
     async keep({ name, tenant, answer }) {
       userName.set(name);
       tenantName.set(tenant.tenantName);
-      tenantId.set(Number(tenant.tenantId));
+      tenantId.set(tenant.tenantId);
       await learnApplication(answer.access_token);
     },
   }),

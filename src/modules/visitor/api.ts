@@ -27,7 +27,7 @@ export interface VisitorRecordMember extends Visitor {
   id: string;
   visitorRecordGuid: string;
   memberId: string;
-  tenantId: number;
+  tenantId: string | number;
 }
 
 export interface Car {
@@ -69,7 +69,7 @@ export interface InvitationFields {
 }
 
 export interface InvitationParts {
-  tenantId: number;
+  tenantId: string | number;
   invitationRecordMemberEditDtos: Visitor[] | null;
   invitationRecordCarEditDtos: Car[] | null;
 }

@@ -64,11 +64,13 @@ export function VoicePage({ labels, example, tag, fail, use, onStart, children }
     return talk.close;
   }, []);
 
+  const { voiceStatus, recognisedText, inputLevel } = voice;
   const press = () => {
-    latest.current.onStart?.();
+    const mayStart = micGranted.current && !['listening', 'recognizing', 'parsing'].includes(voiceStatus);
+    // What came of the last text stays until there is another one.
+    if (mayStart) latest.current.onStart?.();
     void talk.press();
   };
-  const { voiceStatus, recognisedText, inputLevel } = voice;
   const Other = typing ? Mic : Keyboard;
   return (
     <Page

@@ -1,4 +1,5 @@
-import { ApiException, refusal } from '@/api/ApiException';
+import { refusal } from '@/api/ApiException';
+import { resultOf } from '@/api/answer';
 import { send } from '@/api/http';
 import { AppConfig } from '@/config/AppConfig';
 
@@ -6,12 +7,6 @@ import { AppConfig } from '@/config/AppConfig';
 interface StoredFile {
   fileRecordId: string;
   url: string;
-}
-
-interface UploadAnswer {
-  success?: boolean;
-  message?: string;
-  data?: { blobFileId?: string } | null;
 }
 
 const at = (path: string) => `${AppConfig.FILE_SERVICE_BASE_URL}/dbfile/allowAnyBase/${path}`;
@@ -27,11 +22,9 @@ export const FileService = {
   async uploadFile(file: File): Promise<StoredFile> {
     const data = new FormData();
     data.append('file', file);
-    const { status, body } = await send({ method: 'post', url: at('UploadFormFile'), data });
-    const answer = (typeof body === 'object' ? body : null) as UploadAnswer | null;
-    if (status !== 200) throw new ApiException(ApiException.ERROR_UNKNOWN, answer?.message || '文件上传失败');
-    const fileRecordId = answer?.success === true && answer.data?.blobFileId;
-    if (!fileRecordId) throw new ApiException(ApiException.ERROR_UNKNOWN, answer?.message || '文件服务返回数据异常');
+    const answer = await send({ method: 'post', url: at('UploadFormFile'), data });
+    const { blobFileId: fileRecordId } = (resultOf(answer) ?? {}) as { blobFileId?: string };
+    if (!fileRecordId) throw refusal('文件服务返回数据异常');
     return { fileRecordId, url: FileService.getFileUrl(fileRecordId) };
   },
 };

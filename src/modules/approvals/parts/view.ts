@@ -9,7 +9,7 @@ import { normalizeTransfer } from './transfer';
 import { type Fact, hasValue, normalizeApprovalTitle, pick, type Raw } from './values';
 
 export interface SupplyLine {
-  catalogItemId?: number | string;
+  catalogItemId?: string;
   itemCode?: string;
   itemName?: string;
   specification?: string;

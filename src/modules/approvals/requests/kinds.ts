@@ -220,7 +220,7 @@ export const OFFICE_SUPPLY: RequestKind = {
     fields: {
       requestKind: draft.requestKind,
       requestedTime: asTime(draft.requestedTime),
-      items: draft.lines.map(({ item, quantity }) => ({ catalogItemId: Number(item.id), quantity: Number(quantity) })),
+      items: draft.lines.map(({ item, quantity }) => ({ catalogItemId: item.id, quantity: Number(quantity) })),
     },
   }),
 };

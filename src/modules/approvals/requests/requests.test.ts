@@ -2,8 +2,8 @@ import { describe, expect, it } from 'vitest';
 import { asCrossPageSeal, buildApprovalApplicationPrefill, participantNames } from './prefill';
 import { sealFaults, supplyFaults, supplyTotal, vehicleFaults } from './request';
 
-const gloves = { id: 4, itemName: '手套', unitPrice: 6.1, availableQuantity: 3 };
-const pens = { id: 2, itemName: '签字笔', unitPrice: 0.2 };
+const gloves = { id: '4', itemName: '手套', unitPrice: 6.1, availableQuantity: 3 };
+const pens = { id: '2', itemName: '签字笔', unitPrice: 0.2 };
 
 describe('what is wrong with a request', () => {
   it.each([

@@ -23,7 +23,7 @@ export const createBatchAgreeRequest = (items: readonly ApprovalItem[]) => ({
     .filter((item) => !blockedInBatch(item))
     .slice(0, MAX_BATCH_AGREE_ITEMS)
     .map(({ taskId, version, sourceVersion }) => ({
-      taskId: Number(taskId),
+      taskId,
       expectedVersion: Number(version),
       ...(hasValue(sourceVersion) && { expectedSourceVersion: String(sourceVersion) }),
     })),

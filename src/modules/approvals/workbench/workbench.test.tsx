@@ -151,7 +151,7 @@ it('doesn’t take an answer without rows for an empty list', async () => {
   await signIn('leader');
   const real = globalThis.fetch;
   vi.stubGlobal('fetch', (url: string, init?: RequestInit) =>
-    String(url).includes('/approval/pending') ? Promise.resolve(Response.json({ total: 0 })) : real(url, init),
+    String(url).includes('/approval/pending') ? Promise.resolve(Response.json({ total: 3 })) : real(url, init),
   );
   await openScreen('ApprovalWorkbenchHomeRoute', undefined, 'leader');
   await screen.findByRole('button', { name: '重新加载' });

@@ -107,7 +107,7 @@ type MemberQuery = { date: string; depId: string; userName?: string; userStatus?
 /** The day of those whom somebody leads. */
 export const TeamDayApi = {
   TeamKaoQinInfo: get<{ date: string; depId: string | null }, TeamDay | null>(at('TeamKaoQinInfo')),
-  TeamGetDepartmentTree: all<{ tenantId: number }, DepartmentNode>(at('TeamGetDepartmentTree')),
+  TeamGetDepartmentTree: all<{ tenantId: string }, DepartmentNode>(at('TeamGetDepartmentTree')),
   TeamManageKaoQinDataInfo: get<{ date: string; depId: string }, TeamFigures | null>(at('TeamManageKaoQinDataInfo')),
   TeamManageUserList: list<MemberQuery, MemberRecord>(at('TeamManageUserList')),
   /** The same members by the days on which they came. */

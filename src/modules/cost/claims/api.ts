@@ -1,8 +1,8 @@
-import { refusal } from '@/api/ApiException';
-import { costClient, costList, costPage } from '../api';
+import { toPage } from '@/api/client';
+import { costClient } from '../api';
 import type { Order } from '../records';
 
-const { get, post, put, putQuery, remove } = costClient;
+const { get, post, postList, put, putQuery, remove } = costClient;
 
 /** What a claim is sent with. */
 export interface OrderBody
@@ -31,7 +31,7 @@ type OrderQuery = { reimburseType: 0 | 1; category: number; keyword: string };
 type ById = { id: string };
 
 export const OrderApi = {
-  getMyReimbPageList: costList<OrderQuery, Order>('/api/cost/reimbursement/order/GetMyPageList'),
+  getMyReimbPageList: postList<OrderQuery, Order>('/api/cost/reimbursement/order/GetMyPageList'),
   createOrder: post<OrderBody, string>('/api/cost/reimbursement/order/Create'),
   updateOrder: put<OrderBody>('/api/cost/reimbursement/order/Update'),
   deleteOrder: remove<ById>('/api/cost/reimbursement/order/Delete'),
@@ -80,20 +80,12 @@ export interface ApprovalInstance {
 }
 
 type Decision = { taskId: string; comment: string };
-const approve = post<Decision, { success?: boolean; message?: string }>('/aiapproval/portal/tasks/:taskId/approve');
-const reject = post<Decision, { success?: boolean; message?: string }>('/aiapproval/portal/tasks/:taskId/reject');
-/** Only a confirmed decision counts as one. */
-const confirmed = (decide: typeof approve) => async (decision: Decision) => {
-  const answer = await decide(decision);
-  if (!answer?.success) throw refusal(answer?.message || '审批操作未成功，请刷新后重试');
-};
-
-const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine', { nulls: ['total'] });
+const getPendingApprovals = get<object, unknown>('/aiapproval/portal/tasks/mine');
 
 export const ApprovalApi = {
   getPendingApprovals: async (query: { keyword: string; status: string }, page: number, size: number) =>
-    costPage<ApprovalTask>(await getPendingApprovals({ ...query, page, size })),
+    toPage<ApprovalTask>(await getPendingApprovals({ ...query, page, size }), page),
   getApprovalInstance: get<{ id: string; appId: 'ems' }, ApprovalInstance>('/aiapproval/portal/instances/:id'),
-  approveTask: confirmed(approve),
-  rejectTask: confirmed(reject),
+  approveTask: post<Decision>('/aiapproval/portal/tasks/:taskId/approve'),
+  rejectTask: post<Decision>('/aiapproval/portal/tasks/:taskId/reject'),
 };

@@ -1,7 +1,8 @@
-import { costClient, costList, everything, type SentMileage, tripOf } from '../api';
+import { everyRow } from '@/api/findRow';
+import { costClient, type SentMileage, tripOf } from '../api';
 import type { Expense, Invoice } from '../records';
 
-const { load, post, postGet, put, remove } = costClient;
+const { load, post, postGet, postList, put, remove } = costClient;
 
 interface Rate {
   currencyId: string;
@@ -44,19 +45,19 @@ interface MileageSummary {
   count?: number;
 }
 
-const getSelectableMileages = costList<object, SentMileage>('/api/cost/mileage/subsidy/GetSelectableList');
+const getSelectableMileages = postList<object, SentMileage>('/api/cost/mileage/subsidy/GetSelectableList');
 
 export const ExpenseApi = {
-  getExpensePageList: costList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
+  getExpensePageList: postList<ListQuery, Expense>('/api/cost/expense/personal/GetPageList'),
   createExpense: post<ExpenseBody, string>('/api/cost/expense/personal/Create'),
   updateExpense: put<ExpenseBody>('/api/cost/expense/personal/Update'),
   deleteExpense: remove<{ id: string }>('/api/cost/expense/personal/Delete'),
   checkInvoice: postGet<Pick<Invoice, 'invoiceNo' | 'invoiceAmount' | 'invoiceDate'>, InvoiceUse>(
     '/api/cost/invoice/Check',
   ),
-  getCurrencyRates: costList<Pick<Rate, 'currencyId' | 'rateYear' | 'rateMonth'>, Rate>(
+  getCurrencyRates: postList<Pick<Rate, 'currencyId' | 'rateYear' | 'rateMonth'>, Rate>(
     '/api/cost/basic/currency-rate/GetPageList',
   ),
-  getSelectableMileages: async () => (await everything(getSelectableMileages, {})).map(tripOf),
+  getSelectableMileages: async () => (await everyRow((...page) => getSelectableMileages({}, ...page))).map(tripOf),
   getMileageSummary: load<MileageSummary>('/api/cost/mileage/subsidy/GetSummary'),
 };

@@ -1,7 +1,7 @@
-import { costClient, costList } from '../api';
+import { costClient } from '../api';
 import type { Loan } from '../records';
 
-const { get, post, remove } = costClient;
+const { get, post, postList, remove } = costClient;
 
 export interface LoanBody {
   borrowUserId: string;
@@ -18,7 +18,7 @@ export interface LoanBody {
 
 export const LoanApi = {
   /** `category` 1 not paid out yet, 2 to be paid back, 3 done. */
-  getMyBorrowPageList: costList<{ category: number; keyword: string }, Loan>('/api/cost/borrow/order/GetMyPageList'),
+  getMyBorrowPageList: postList<{ category: number; keyword: string }, Loan>('/api/cost/borrow/order/GetMyPageList'),
   getBorrowOrder: get<{ id: string }, Loan>('/api/cost/borrow/order/:id'),
   createBorrowOrder: post<LoanBody, string>('/api/cost/borrow/order/Create'),
   deleteBorrowOrder: remove<{ id: string }>('/api/cost/borrow/order/Delete'),

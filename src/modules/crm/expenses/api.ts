@@ -40,11 +40,11 @@ export const ExpenseApi = {
     { harmless: true },
   ),
   deleteInvoice: post<{ id: string }>(at('deleteInvoice')),
-  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice')),
+  recognizeGeneralInvoice: postGet<{ ImageUrl: string }, InvoiceReading>(at('recognizeGeneralInvoice'), { plain: true }),
   vatInvoiceVerifyNew: postGet<
     { invoiceNo: string; invoiceDate: string; invoiceCode?: string; checkCode: string; amount: string },
     { success?: boolean; message?: string }
-  >(at('vatInvoiceVerifyNew')),
+  >(at('vatInvoiceVerifyNew'), { plain: true }),
 
   // What can be claimed for
   thirdGetSignlnfo: all<{ planDispatchIdName: string; startDate?: string; endDate?: string }, Trip>(

@@ -1,5 +1,4 @@
 import { refusal } from '@/api/ApiException';
-import { normalized } from '@/api/normalized';
 import { quiet } from '@/api/Request';
 import { PlanApi } from './api';
 import { dayNow } from './planState';
@@ -9,7 +8,8 @@ import type { CalendarPlan, FollowPlanDetailInfo } from './records';
 export async function loadDay(row: CalendarPlan, date = ''): Promise<CalendarPlan> {
   const plan = await PlanApi.cALGetPlanDetailInfo({ dispatchId: row.dispatchId ?? '', date }, quiet);
   if (!plan || typeof plan !== 'object') throw refusal('计划详情加载失败，请重试');
-  const now = normalized({ ...row, ...plan }) as CalendarPlan;
+  const told = Object.entries({ ...row, ...plan }).filter(([, value]) => value !== null);
+  const now: CalendarPlan = Object.fromEntries(told);
   return { ...now, viewDate: dayNow(now, date) };
 }
 

@@ -2,16 +2,16 @@ import { expect, it } from 'vitest';
 import { asSent, type Check, missingIn, toggleHealthy, toggleSymptom, typeTemperature, unchecked } from './check';
 
 const symptoms = [
-  { id: 1, value: '发热' },
-  { id: 2, value: '咳嗽' },
-  { id: 3, value: '乏力' },
+  { id: '1', value: '发热' },
+  { id: '2', value: '咳嗽' },
+  { id: '3', value: '乏力' },
 ];
 
 /** Numbers tick a symptom, "ok" presses the healthy mark, and texts are typed key by key. */
 const enter = (...steps: (number | string)[]) =>
   steps.reduce<Check>((check, step) => {
     if (step === 'ok') return toggleHealthy(check);
-    if (typeof step === 'number') return toggleSymptom(check, step);
+    if (typeof step === 'number') return toggleSymptom(check, String(step));
     return [...step].reduce((now, _, place) => typeTemperature(now, step.slice(0, place + 1), symptoms) ?? now, check);
   }, unchecked);
 

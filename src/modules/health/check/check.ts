@@ -1,10 +1,12 @@
 import type { OperatorDayConditionConfirm, SymptomOption } from '../api';
 
+type Symptom = SymptomOption['id'];
+
 /** What is entered about the person at the gate. Whoever is healthy has no symptoms. */
 export interface Check {
   healthy: boolean;
   /** The ids of the symptoms, in the order of choosing. */
-  chosen: number[];
+  chosen: Symptom[];
   temperature: string;
   memo: string;
 }
@@ -12,7 +14,7 @@ export interface Check {
 export const unchecked: Check = { healthy: true, chosen: [], temperature: '', memo: '' };
 
 /** The symptom that a high temperature chooses by itself. */
-export const FEVER = 1;
+export const FEVER = '1';
 const FEVER_FROM = 37.3;
 
 export const toggleHealthy = (check: Check): Check => ({
@@ -21,7 +23,7 @@ export const toggleHealthy = (check: Check): Check => ({
   chosen: [],
 });
 
-export const toggleSymptom = (check: Check, id: number): Check => ({
+export const toggleSymptom = (check: Check, id: Symptom): Check => ({
   ...check,
   healthy: false,
   chosen: check.chosen.includes(id) ? check.chosen.filter((each) => each !== id) : [...check.chosen, id],

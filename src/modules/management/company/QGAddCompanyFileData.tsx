@@ -21,20 +21,26 @@ const rows = [
 type CompanyRecord = Record<(typeof rows)[number][0], string>;
 const nothing: CompanyRecord = { legalName: '', idCardNumber: '', openBankName: '', dutyParagraph: '' };
 
-/** What people have noted of their companies. It outlasts the session, and only its writer finds it again. */
-const records = stored<CompanyRecord>('companyFile', 'person');
+/**
+ * What people have noted of their companies. It outlasts the session, and only its writer finds it again: by their phone
+ * number, since at each company they are another person.
+ */
+const records = stored<CompanyRecord>('companyFile', 'device');
+const fileOf = async (company: string) => {
+  const { phoneNumber, userGuid } = await me();
+  return `${phoneNumber || userGuid}/${company}`;
+};
 
 /** What somebody notes of a company for themselves, on this phone only. */
 export default function QGAddCompanyFileData() {
   const { item } = useScreen<'QGAddCompanyFileData'>().params;
-  const file = async () => `${(await me()).userGuid}/${item.id}`;
-  const record = useLoad(async () => (await records.loadSurely(await file())) ?? nothing);
+  const record = useLoad(async () => (await records.loadSurely(await fileOf(item.id))) ?? nothing);
   const [draft, setDraft] = useState<CompanyRecord>();
   const { data: shown = nothing } = record;
   useLeaving(!!draft && draft !== shown, mayDropChanges);
 
   const save = async (next: CompanyRecord) => {
-    await keptOnPhone(records.save(next, await file()));
+    await keptOnPhone(records.save(next, await fileOf(item.id)));
     record.setData(next);
     setDraft(undefined);
   };

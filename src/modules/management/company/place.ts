@@ -33,7 +33,7 @@ export function placeOf(text?: string | null): CompanyPlace | undefined {
 
 /** Finds where the phone is, or fails in words for the user. */
 export async function placeHere(): Promise<CompanyPlace> {
-  const fix = await locate({ skipCache: true }).catch((error) => {
+  const fix = await locate({ skipCache: true, maximumAge: 0 }).catch((error) => {
     const denied = isPermissionError(error) && translate('attendance.allow_location_permission_tips');
     throw refusal(denied || '定位失败，请检查定位权限或重试');
   });

@@ -56,7 +56,7 @@ it('follows the reminder of the whole company, whatever was urged since, by what
   await DashboardApi.OneClickReminder(undefined);
   const { batchId, readCount } = (await DashboardApi.GetLatestReminder())!;
   expect(readCount).toBe(0);
-  await FinanceApi.OneClickFinanceReminder([Number(contracts(company()).all[0]!.id)]);
+  await FinanceApi.OneClickFinanceReminder([contracts(company()).all[0]!.id]);
   const [message] = messages(company()).all.filter(({ operatorID }) => operatorID === company().guidOf('20107'));
   await signIn('leader');
   await BaseApiService.UpdateMyMessages({ messageID: message!.id, operatorID: message!.operatorID });

@@ -55,7 +55,7 @@ export interface CustomerContracts {
   overdueContractCount?: number;
   projectLeader?: string;
   contracts?: {
-    contractId: number;
+    contractId: string | number;
     contractName?: string;
     contractSignDate?: string;
     contractAmount?: number;

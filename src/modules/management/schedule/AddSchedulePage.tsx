@@ -9,7 +9,7 @@ import { push } from '@/navigation/NavigationService';
 import { useHeader, useScreen } from '@/navigation/useScreen';
 import dayjs from '@/utils/dayjs';
 import { getCurrentOperatorId, ScheduleApi, scheduleNow } from './api';
-import { bodyOf, draftOf, endDayAfter, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
+import { bodyOf, draftOf, endDayAfter, endDayOfWhole, endsTooEarly, type ScheduleDraft, withOwn } from './draft';
 import { Sentence } from './Sentence';
 import { eventTypes, idOf, isLocked, reminders, typeOf } from './schedule';
 import { readSentence } from './spoken';
@@ -99,7 +99,7 @@ export default function AddSchedulePage() {
               when: (draft) => !draft.wholeDay,
             },
             { name: 'endDay', label: '结束日期', kind: 'date', when: ({ day, endDay }) => endDay !== day },
-            { name: 'wholeDay', label: '全天', kind: 'switch' },
+            { name: 'wholeDay', label: '全天', kind: 'switch', also: endDayOfWhole },
             { name: 'addressName', label: '地点', kind: 'text' },
             {
               name: 'eventType',

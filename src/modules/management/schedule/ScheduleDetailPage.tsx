@@ -4,7 +4,7 @@ import { Facts } from '@/components/FormRow';
 import { NorBtn } from '@/components/NorBtn';
 import { Page } from '@/components/Page';
 import { useScreen } from '@/navigation/useScreen';
-import { formatScheduleTime, getMemberNames, isLocked, knownTypeOf, reminderOf, stripHtml } from './schedule';
+import { formatScheduleTime, getMemberNames, isLocked, knownTypeOf, notesOf, placeOf, reminderOf } from './schedule';
 
 /** One appointment to read, and the way to change it unless it is settled. */
 export default function ScheduleDetailPage() {
@@ -27,8 +27,8 @@ export default function ScheduleDetailPage() {
         <Facts
           rows={[
             ['日程时间', formatScheduleTime(schedule)],
-            ['地点', schedule.addressName || '无'],
-            ['日程说明', stripHtml(schedule.richTextContent) || '无'],
+            ['地点', placeOf(schedule) || '无'],
+            ['日程说明', notesOf(schedule) || '无'],
             ['参与人', getMemberNames(schedule.memberInfos)],
             ['可见人', getMemberNames(schedule.visibleMemberInfos)],
             ['提醒', reminderOf(schedule).label],

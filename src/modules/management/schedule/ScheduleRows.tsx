@@ -5,7 +5,7 @@ import { SwipeableRow } from '@/components/SwipeableRow';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
-import { idOf, isLocked, isTop, type Schedule, typeOf } from './schedule';
+import { idOf, isLocked, isTop, placeOf, type Schedule, typeOf } from './schedule';
 
 /** What can be done with an appointment in the list. */
 export interface ScheduleActions {
@@ -42,7 +42,7 @@ const ScheduleRow = ({
   top,
   remove,
 }: ScheduleActions & { schedule: Schedule; fixed: boolean }) => {
-  const { title, startTime, endTime, wholeDay, addressName } = schedule;
+  const { title, startTime, endTime, wholeDay } = schedule;
   const { element, grip, isDragging } = useReorder(idOf(schedule));
   const { icon: Sign, label } = typeOf(schedule);
   const [locked, pinned] = [isLocked(schedule), isTop(schedule)];
@@ -77,7 +77,7 @@ const ScheduleRow = ({
           <span className="min-w-0 flex-1 basis-[8em] wrap-anywhere">
             <span className={`type-15 block font-semibold ${isPast ? 'text-soft' : ''}`}>{title || '未命名日程'}</span>
             <span className="type-13 flex flex-wrap items-center gap-x-2 text-soft">
-              <Mark icon={Sign}>{[label, addressName].filter(Boolean).join(' · ')}</Mark>
+              <Mark icon={Sign}>{[label, placeOf(schedule)].filter(Boolean).join(' · ')}</Mark>
               {pinned && <Mark icon={Pin}>置顶</Mark>}
               {locked && <Mark icon={Lock}>锁定</Mark>}
             </span>

@@ -22,6 +22,8 @@ export const ScheduleApi = {
   /** Those of a person that touch the days from the first to the last one. */
   GetBossCalendarList: all<{ operatorId: string; startDate: string; endDate: string }, Schedule>(
     at('GetBossCalendarList'),
+    // Without a place of its own it goes by its time, where `null` is the first place.
+    { nulls: ['sortOrder'] },
   ),
   CreateBossCalendar: post<ScheduleBody & { isTop: false }>(at('CreateBossCalendar'), silent),
   EditBossCalendar: post<ScheduleBody & { id: string }>(at('EditBossCalendar'), silent),

@@ -2,7 +2,7 @@ import { companyNow } from '@/utils/companyTime';
 import dayjs, { type Dayjs } from '@/utils/dayjs';
 import type { PickedPerson } from '@/utils/people';
 import type { ScheduleBody } from './api';
-import { type Member, type Schedule, stripHtml, typeOf } from './schedule';
+import { type Member, notesOf, placeOf, type Schedule, typeOf } from './schedule';
 
 /** What stands in the form. Days are written "2027-03-09", times "18:00". */
 export interface ScheduleDraft {
@@ -63,10 +63,10 @@ export function draftOf(schedule: Schedule = {}, now = dayjs(companyNow())): Sch
     stored: isNew ? undefined : schedule,
     title: schedule.title ?? '',
     wholeDay: !!schedule.wholeDay,
-    addressName: schedule.addressName ?? '',
+    addressName: placeOf(schedule),
     eventType: isNew ? 0 : typeOf(schedule).value,
     reminder: Number(schedule.reminders?.[0]?.minutesBefore) || 0,
-    notes: stripHtml(schedule.richTextContent),
+    notes: notesOf(schedule),
     members: asPeople(schedule.memberInfos),
     visible: asPeople(schedule.visibleMemberInfos),
   };
@@ -85,8 +85,17 @@ export const endsTooEarly = ({ day, start, endDay, end, wholeDay }: ScheduleDraf
  */
 export function endDayAfter(change: Partial<ScheduleDraft>, before: ScheduleDraft) {
   const { day, start, end } = { ...before, ...change };
-  const isNight = before.end <= before.start && dayjs(before.endDay).diff(before.day, 'day') === 1;
-  return { endDay: isNight && end > start ? day : before.endDay };
+  return { endDay: isNight(before) && end > start ? day : before.endDay };
+}
+/** It begins on one day and ends on the next, within 24 hours. */
+const isNight = ({ day, start, end, endDay }: ScheduleDraft) =>
+  end <= start && dayjs(endDay).diff(day, 'day') === 1;
+
+/** The same after it was made a whole day: what runs into the night takes the day on which it begins. */
+export function endDayOfWhole(wholeDay: boolean, draft: ScheduleDraft) {
+  const { day, start, end, endDay } = draft;
+  if (wholeDay) return { endDay: isNight(draft) ? day : endDay };
+  return { endDay: endDay === day && end <= start ? dayjs(day).add(1, 'day').format('YYYY-MM-DD') : endDay };
 }
 
 /** What is sent. What the form can't show, such as the markup of the notes, goes back as it came while it is untouched. */
@@ -101,7 +110,7 @@ export function bodyOf(draft: ScheduleDraft): Omit<ScheduleBody, 'operatorId'> {
     endTime: moment(endDay, wholeDay ? '23:59' : end),
     wholeDay,
     addressName: draft.addressName.trim(),
-    richTextContent: notes === shown.notes ? (before.richTextContent ?? '') : notes.trim(),
+    richTextContent: notes === shown.notes ? (before.richTextContent || before.description || '') : notes.trim(),
     sortOrder: Number.isFinite(sortOrder) ? sortOrder : 0,
     reminders: reminder === shown.reminder ? (before.reminders ?? []) : reminder ? [{ minutesBefore: reminder }] : [],
     memberInfos: asMembers(draft.members),

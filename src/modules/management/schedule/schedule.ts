@@ -30,6 +30,9 @@ export interface Schedule {
   addressName?: string;
   /** The notes; they may carry markup. */
   richTextContent?: string;
+  /** The place and the notes where the back end calls them so. */
+  location?: string;
+  description?: string;
   isTop?: boolean | number;
   /** It is settled: neither changed nor deleted until it is unlocked. */
   isLocked?: boolean | number;
@@ -80,6 +83,9 @@ export const reminderOf = ({ reminders: [first] = [] }: Schedule) =>
   reminders.find(({ value }) => value && value === Number(first?.minutesBefore)) ?? reminders[0]!;
 
 export const stripHtml = (text = '') => text.replace(/<[^>]*>/g, '').trim();
+
+export const placeOf = ({ addressName, location }: Schedule) => addressName || location || '';
+export const notesOf = ({ richTextContent, description }: Schedule) => stripHtml(richTextContent || description);
 
 export const getMemberNames = (members?: Member[]) =>
   (members ?? [])

@@ -6,7 +6,7 @@ import { quiet } from '@/api/Request';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
 import type { PickedPerson } from '@/utils/people';
-import { bodyOf, draftOf, type ScheduleDraft, timeFields, type UnclearName } from './draft';
+import { bodyOf, draftOf, endDayOfWhole, type ScheduleDraft, timeFields, type UnclearName } from './draft';
 import { eventTypes, reminders } from './schedule';
 
 /** What stands in the form, as the language model is to answer it. */
@@ -54,7 +54,10 @@ const buildVoiceScheduleSchema = (
 - 说了几点的日程把 wholeDay 设为 false，全天的设为 true`;
 
 /** A name without what speech and typing put between its letters. */
-const normalizePersonName = (name: string) => name.replace(/[\s·]/g, '').toLowerCase();
+const BETWEEN = /[\s·•・.]/g;
+const normalizePersonName = (name: string) => name.replace(BETWEEN, '').toLowerCase();
+/** The directory finds a name only as it stands there, and it may stand there with a dot or a blank: then by its beginning. */
+const searchesFor = (name: string) => [...new Set([name.replace(BETWEEN, ''), name.slice(0, 2)])];
 
 const normalizeVoiceNames = (names: unknown) => [
   ...new Set([names].flat().flatMap((name) => (typeof name === 'string' && name.trim() ? [name.trim()] : []))),
@@ -74,8 +77,12 @@ async function resolveVoiceMembers(names: string[], chosen: PickedPerson[]) {
         );
       const here = bearersIn(chosen);
       if (here.length) return { name, meant: here, bearers: 1 };
-      const { rows } = await BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter: wanted }, 1, 50, quiet);
-      const bearers = bearersIn(rows);
+      let bearers: typeof here = [];
+      for (const Filter of searchesFor(name)) {
+        const { rows } = await BaseApiService.GetOperatorListByPage({ Status: EMPLOYED, Filter }, 1, 50, quiet);
+        bearers = bearersIn(rows);
+        if (bearers.length) break;
+      }
       return { name, meant: bearers.length === 1 ? bearers : [], bearers: bearers.length };
     }),
   );
@@ -108,7 +115,8 @@ export async function applyVoiceSchedule(answer: unknown, before = draftOf()): P
 
   const [start, end] = [said.startTime, said.endTime].map((time) => dayjs(textOf(time) ?? ''));
   if (start!.isValid()) Object.assign(change, timeFields(start!, end!.isValid() ? end! : start!.add(lengthOf(before))));
-  if (typeof said.wholeDay === 'boolean') change.wholeDay = said.wholeDay;
+  if (typeof said.wholeDay === 'boolean')
+    Object.assign(change, { wholeDay: said.wholeDay }, endDayOfWhole(said.wholeDay, { ...before, ...change }));
 
   const [place, notes] = [textOf(said.addressName), textOf(said.richTextContent)];
   if (place !== undefined) change.addressName = place;

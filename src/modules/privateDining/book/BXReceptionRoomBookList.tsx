@@ -8,6 +8,7 @@ import { ask } from '@/components/overlay/dialogs';
 import { RecordCard } from '@/components/RecordCard';
 import { Tile } from '@/components/Tile';
 import { AppEventNames } from '@/events/app';
+import { fromHere } from '@/navigation/here';
 import { push } from '@/navigation/NavigationService';
 import { companyNow } from '@/utils/companyTime';
 import dayjs from '@/utils/dayjs';
@@ -31,9 +32,10 @@ const bookingOf = (room: Room, user: UserInfo | null) =>
   );
 
 async function subscribeRoom(item: Room) {
+  const here = fromHere();
   if (item.isNeedApply && !(await BXApiService.BindApplication())?.length)
     return void ToastUtils.show('请先提交包厢申请单');
-  push('BXReceptionRoomApplicationSubscribe', { item });
+  await here.push('BXReceptionRoomApplicationSubscribe', { item });
 }
 
 /** The private dining rooms: who comes when, and what the user can do about it. */

@@ -16,7 +16,7 @@ export interface InvitationDraft {
   memo: string;
   visitorArr: Visitor[];
   vehicleArr: Car[];
-  tenantId: number;
+  tenantId: string | number;
 }
 
 export const emptyInvitation: InvitationDraft = {

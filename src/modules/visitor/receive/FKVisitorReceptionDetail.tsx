@@ -3,7 +3,6 @@ import { RecordDetail } from '@/components/detail/RecordDetail';
 import { useKept } from '@/components/form/useKept';
 import { mayDropChanges } from '@/components/useLeaving';
 import { TimeAccumulator } from '@/modules/maintenance/public';
-import { push } from '@/navigation/NavigationService';
 import { useScreen } from '@/navigation/useScreen';
 import { instant } from '@/utils/companyTime';
 import { momentWords } from '@/utils/momentWords';
@@ -15,7 +14,8 @@ import { ReceptionLevel } from './ReceptionLevel';
 
 /** A visit that the signed-in person receives: from its beginning to the receipt, with the time it has lasted. */
 export default function FKVisitorReceptionDetail() {
-  const { item } = useScreen<'FKVisitorReceptionDetail'>().params;
+  const { params, push } = useScreen<'FKVisitorReceptionDetail'>();
+  const { item } = params;
   const { id, visitorRecordGuid } = item;
   const [level, setLevel] = useKept<AttributeValue | undefined>('level', undefined);
   return (

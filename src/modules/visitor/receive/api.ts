@@ -7,7 +7,7 @@ export interface Reception extends VisitFacts {
   receptionTime?: string | null;
   /** When it was over. */
   finishTime?: string | null;
-  tenantId: number;
+  tenantId: string | number;
   visitorRecordMembers: VisitorRecordMember[] | null;
   visitorRecordCars: Car[] | null;
 }

@@ -47,6 +47,7 @@ export default function PlatformReminderMessageListPage() {
       rowKey={({ detailId }) => detailId}
       row={(message) => <MessageItem message={message} />}
       events={[REMINDER_READ, AppEventNames.CATCH_UP]}
+      reloadOnFocus
     />
   );
 }

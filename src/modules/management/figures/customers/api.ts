@@ -74,7 +74,7 @@ export interface SalesStatistics {
   certifiedProductCount?: number;
 }
 
-const salesStatistics = get<{ tenantId: number; operId: string; day: string }, SalesStatistics>(
+const salesStatistics = get<{ tenantId: string; operId: string; day: string }, SalesStatistics>(
   at('GetSalesStatistics'),
 );
 
@@ -83,7 +83,7 @@ export const FollowUpApi = {
   GetCustomerFollowDashboard: load<FollowUpDashboard | null>(at('GetCustomerFollowDashboard')),
   /** Those who have come at least as far as a stage. */
   GetFollowProgressPage: list<{ stageId?: string }, FollowedCustomer>(at('GetFollowProgressPage')),
-  GetSalesStaffDay: all<{ tenantId: number; day: string }, SalesPerson>(at('GetSalesStaffDay')),
-  GetSalesStatistics: (tenantId: number, operId: string, day: string, options?: RequestOptions) =>
+  GetSalesStaffDay: all<{ tenantId: string; day: string }, SalesPerson>(at('GetSalesStaffDay')),
+  GetSalesStatistics: (tenantId: string, operId: string, day: string, options?: RequestOptions) =>
     salesStatistics({ tenantId, operId, day }, options),
 };

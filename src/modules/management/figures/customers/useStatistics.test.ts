@@ -26,7 +26,7 @@ const answerAll = async () => {
 const seeAll = (see: (person: SalesPerson) => void) => act(async () => people.forEach(see));
 
 it('asks for five at a time of those who were seen, each once, and goes on past a failure', async () => {
-  const { result } = renderHook(() => useStatistics(people, 1, '2027-03-09'));
+  const { result } = renderHook(() => useStatistics(people, '1', '2027-03-09'));
   expect(asked).toEqual([]);
   await seeAll(result.current.see);
   await seeAll(result.current.see);
@@ -40,7 +40,7 @@ it('asks for five at a time of those who were seen, each once, and goes on past 
 });
 
 it('drops what comes late for another day', async () => {
-  const { result, rerender } = renderHook(({ day }) => useStatistics(people, 1, day), {
+  const { result, rerender } = renderHook(({ day }) => useStatistics(people, '1', day), {
     initialProps: { day: '2027-03-09' },
   });
   await seeAll(result.current.see);

@@ -16,7 +16,7 @@ interface Known {
 const nothing: Known = { figures: {}, seen: [], asked: 0 };
 
 /** The figures of each salesperson, once `see` was told that they came into sight. */
-export function useStatistics(people: SalesPerson[] | undefined, tenantId: number, day: string) {
+export function useStatistics(people: SalesPerson[] | undefined, tenantId: string, day: string) {
   const [question, learn] = useQuestion<Known>([people, tenantId, day], nothing);
   const current = useRef<object>(undefined);
   useEffect(() => {

@@ -15,7 +15,7 @@ interface RemindKeyProps {
   none: string;
   done: string;
   /** Finds the contracts; if that fails, nobody gets a reminder. */
-  collect: () => number[] | Promise<number[]>;
+  collect: () => string[] | Promise<string[]>;
 }
 
 /** Writes to everybody who has to collect the money of these contracts. */

@@ -20,14 +20,16 @@ export default function UnreimbursedPage() {
       load={(_, page, size) => FinanceApi.GetExpenseDetail({}, page, size, quiet)}
       rowKey={({ id }) => id}
       top={(answer) => {
-        const { rows = [], total = rows.length } = answer ?? {};
+        const { rows = [], total, ended } = answer ?? {};
+        const isWhole = ended ?? (total !== undefined && rows.length >= total);
+        const count = `${grouped(total ?? rows.length)}笔${isWhole || total !== undefined ? '' : '以上'}`;
         const sum = answer && totalOf(rows.map(({ applyAmount }) => applyAmount));
         return (
           <Overview
             title="已发生未报销概况"
             extra={eye}
-            main={[rows.length < total ? `未报销金额（前 ${rows.length} 笔）` : '未报销金额', cover(formatAmount(sum))]}
-            figures={[['未报销数量', answer ? `${grouped(total)}笔` : '--']]}
+            main={[!answer || isWhole ? '未报销金额' : `未报销金额（前 ${rows.length} 笔）`, cover(formatAmount(sum))]}
+            figures={[['未报销数量', answer ? count : '--']]}
           />
         );
       }}

@@ -17,7 +17,7 @@ export interface RankingRow {
 
 export interface OverdueContract {
   id?: string;
-  contractId?: number | string;
+  contractId?: string | number;
   contractNumber?: string;
   customerName?: string;
   projectName?: string;
@@ -78,7 +78,7 @@ export const FinanceApi = {
   /** All contracts of a customer. */
   GetAllOverdueByCustomer: all<{ customerName: string }, OverdueContract>(at('GetAllOverdueByCustomer')),
   /** Takes the contracts' ids themselves. */
-  OneClickFinanceReminder: post<number[]>(at('OneClickFinanceReminder'), { showLoading: false }),
+  OneClickFinanceReminder: post<string[]>(at('OneClickFinanceReminder'), { showLoading: false }),
   GetExpenseDetail: list<object, Expense>(at('GetExpenseDetail')),
   GetInventoryGoods: list<{ kind: GoodsKind }, Goods, { inventoryAmount?: number; slowMovingCount?: number }>(
     at('GetInventoryGoods'),

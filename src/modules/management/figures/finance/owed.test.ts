@@ -3,13 +3,17 @@ import { contractMoney, money } from '../../parts/amounts';
 import { contractIds, formatOverdueDays, groupContracts, overdueIds, owedBy } from './owed';
 
 it('writes about each contract once, and only about real ones', () => {
-  expect(contractIds([7, '8', 7, 0, -1, 1.5, 'x', undefined, 2 ** 53])).toEqual([7, 8]);
+  expect(contractIds([7, '8', 7, 0, -1, 1.5, 'x', undefined, '9007199254740993'])).toEqual([
+    '7',
+    '8',
+    '9007199254740993',
+  ]);
   const contracts = [
     { contractId: 1, isOverdue: true },
     { contractId: 2, isOverdue: 'true' as never },
     { contractId: 3, isOverdue: false },
   ];
-  expect(overdueIds([{ contracts }, { contracts }, {}])).toEqual([1]);
+  expect(overdueIds([{ contracts }, { contracts }, {}])).toEqual(['1']);
 });
 
 it.each([

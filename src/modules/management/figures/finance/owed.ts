@@ -3,10 +3,8 @@ import type { CustomerContracts } from '../../parts/api';
 import { holds } from '../../parts/values';
 import type { OverdueContract } from './api';
 
-/** The contracts to write about: whole numbers, each once. */
-export const contractIds = (ids: unknown[]) => [
-  ...new Set(ids.map(Number).filter((id) => Number.isSafeInteger(id) && id > 0)),
-];
+/** The contracts to write about, each once. */
+export const contractIds = (ids: unknown[]) => [...new Set(ids.map(String).filter((id) => /^[1-9]\d*$/.test(id)))];
 
 export const overdueIds = (customers: CustomerContracts[]) =>
   contractIds(

@@ -75,12 +75,7 @@ const ProjectOverview = ({ stats }: { stats: Stats }) => {
         {stats.status.map(({ name, value }) => (
           <StatusKey key={name} name={name} value={value} onPress={wayTo(statusTypeOf(name), value)} />
         ))}
-        <StatusKey
-          name="超期"
-          value={stats.overdueCount}
-          isOverdue
-          onPress={wayTo('overdue', stats.overdueCount)}
-        />
+        <StatusKey name="超期" value={stats.overdueCount} isOverdue onPress={wayTo('overdue', stats.overdueCount)} />
       </ul>
     </Card>
   );

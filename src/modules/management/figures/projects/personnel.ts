@@ -61,7 +61,9 @@ export const normalizeDailyEntries = (person: Raw) =>
         `${HOURS} totalHours`,
         pickValue(day, 'workHours planHours'),
       ),
-      tasks: [own, normalizeTaskList(day.actualTaskNames)].find((tasks) => tasks.length) ?? normalizeTaskList(day.planTaskNames),
+      tasks:
+        [own, normalizeTaskList(day.actualTaskNames)].find((tasks) => tasks.length) ??
+        normalizeTaskList(day.planTaskNames),
     };
   });
 

@@ -17,7 +17,12 @@ interface StatusKind {
 export const statusKinds: Record<StatusType, StatusKind> = {
   unstarted: { names: ['未开始', '未开启'], title: '未开启的项目', about: '正在准备', milestonesTitle: '准备进度节点' },
   ongoing: { names: ['进行中'], title: '进行中的项目', about: '正在执行' },
-  suspended: { names: ['搁置', '已暂停'], title: '已暂停的项目', about: '暂时停下', progressTitle: '项目进度（暂停前）' },
+  suspended: {
+    names: ['搁置', '已暂停'],
+    title: '已暂停的项目',
+    about: '暂时停下',
+    progressTitle: '项目进度（暂停前）',
+  },
   completed: { names: ['已完成'], title: '已完成的项目', about: '全部任务都已完成' },
   overdue: { names: [], title: '超期的项目', about: '过了计划结束时间', progressTitle: '项目进度（超期）' },
 };

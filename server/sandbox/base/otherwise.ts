@@ -1,0 +1,263 @@
+import { createHash } from 'node:crypto';
+import { isDeepStrictEqual } from 'node:util';
+import type { Company } from './company';
+
+/**
+ * How another company's services would say the same. Between the features and the wire it puts what they answer into other
+ * forms, and understands these when they come back. Which form it is depends on the back end, the operation and the field's
+ * name alone, so whatever fails fails again.
+ *
+ * Companies whose name begins with "other-" answer like this. `other-ids-times-1` uses only these of the `habits`, to find
+ * out which one a screen can't stand.
+ */
+const habits = ['ids', 'lines', 'times', 'figures', 'fields', 'pages', 'empties', 'changes', 'refusals'] as const;
+type Habit = (typeof habits)[number];
+
+/** Those that answer records. Maps, pictures, identities and files are other makers' services, the same for everybody. */
+const services = ['main', 'dispatch', 'contact', 'kanban', 'crm', 'erp', 'project', 'cost', 'salary'];
+
+type Fields = Record<string, unknown>;
+const isRecord = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** One of several, always the same one for the same words. */
+function pick<Choice>(choices: readonly Choice[], ...words: string[]): Choice {
+  let hash = 2166136261;
+  for (const letter of words.join(' ')) hash = Math.imul(hash ^ letter.charCodeAt(0), 16777619) >>> 0;
+  return choices[((hash ^ (hash >>> 15)) >>> 0) % choices.length] as Choice;
+}
+
+// ---- ids
+
+const ID = /^(id|guid)(s|List)?$|(^|[a-z_])(I[dD]|G(uid|uID|UID))(s|List)?$/;
+const GUID = /^[\da-f]{8}(-[\da-f]{4}){3}-[\da-f]{12}$/i;
+/** Other ids get 19 digits. "0" names nobody; what has capitals is a code that people read or scan. */
+const OWN = /^(?!0*$)[a-z-]*\d[a-z\d-]*$/;
+function longId(id: string) {
+  const digits = /^\d{1,9}$/.test(id) ? id : String(createHash('sha1').update(id).digest().readUIntBE(0, 6));
+  return `88${digits.padStart(17, '0')}`;
+}
+/** JavaScript can't hold a number of so many digits: until the answer is written, it is a text with this mark. */
+const MARK = '#long#';
+const asNumber = (digits: string) => MARK + digits + MARK;
+
+const PARTS = /"(?:[^"\\]|\\.)*"|(?<![\d.])-?\d{16,}(?![\d.eE])/g;
+/** The long numbers of a written body as texts, with all their digits. */
+export const withLongNumbers = (json: string) =>
+  json.replace(PARTS, (part) => (part.startsWith('"') ? part : `"${part}"`));
+
+/** Lists whose lines are written anew with their record, and have other ids each time. */
+const LINES = /^(details|visitorRecordMembers|.+GuarantDetailList)$/;
+let lines = 0;
+
+// ---- times
+
+const TIME = /^(\d{4}-\d\d-\d\d)[ T](\d\d:\d\d)(:\d\d)?$/;
+const instant = (time: string) => Date.parse(`${time}+08:00`);
+const timeForms: ((time: string) => unknown)[] = [
+  (time) => time,
+  (time) => new Date(instant(time)).toISOString().replace('.000', ''),
+  (time) => `${time}+08:00`,
+  (time) => new Date(instant(time)).toISOString().replace('.000Z', '+0000'),
+  instant,
+];
+
+// ---- figures
+
+const FIGURE = /(price|amount|money|balance|mileage|cost|salary|fee|quantity|qty|hours?)$/i;
+const figureForms: ((figure: number) => unknown)[] = [
+  (figure) => figure,
+  (figure) => figure.toFixed(Math.max(2, (String(figure).split('.')[1] ?? '').length)),
+  (figure) => (figure ? figure * (1 + 2 ** -49) : figure),
+  (figure) => figure.toLocaleString('en-US', { minimumFractionDigits: 2, maximumFractionDigits: 8 }),
+];
+
+// ---- further and missing fields
+
+/** Only the sample company's own services tell these. */
+const ownFields = ['absenteeismList', 'canteenName', 'isEvaluated', 'isFree', 'isRegistered', 'mayOpen', 'usedFor'];
+
+/** What never stands still: it goes on by itself, and no clock runs the same way twice. */
+const moving = () => {
+  const now = Date.now();
+  return {
+    remainSeconds: 90_000 - (Math.floor(now / 1000) % 86_400),
+    waitedMinutes: Math.floor(now / 60_000) % 1440,
+    lastReadAt: new Date(now).toISOString(),
+    sealUrl: `https://files.example.com/seal.png?Expires=${Math.floor(now / 1000) + 600}&Signature=${now.toString(36)}`,
+  };
+};
+/** What a stored record holds beside what anybody reads. Whoever sends the record back sends these as they were. */
+const standing = (prefix: string): Fields => ({
+  rowVersion: `${prefix}:7`,
+  remark1: null,
+  enteredTime: pick(timeForms, prefix, 'enteredTime')('2026-03-09T07:30:00'),
+  setupPrice: '16.0000',
+  keeper: { name: null, shelf: 3 },
+});
+const further = Object.keys({ ...moving(), ...standing('') });
+
+/** The field of a stored record that came back inside another one, and not to the letter as it was handed out. */
+function rewritten(record: Fields) {
+  const { rowVersion } = record;
+  if (typeof rowVersion !== 'string') return undefined;
+  const stored = standing(rowVersion.split(':')[0] ?? '');
+  const name = Object.keys(stored).find((each) => !isDeepStrictEqual(record[each], stored[each]));
+  return name && `${name} ${JSON.stringify(record[name])}`;
+}
+
+// ---- pages, changes, refusals
+
+const ROWS = ['rows', 'records', 'items', 'list'];
+const SIZE = /^(rows|size|pageSize|limit|maxResultCount)$/i;
+const besideRows = [
+  { skipCount: 0, orders: [] },
+  { startRow: 1, traceId: '7c1e0a', isAsc: false },
+  { navigatePages: [1], orderBy: null },
+];
+
+/** To a change whose answer says nothing. */
+const done: [status: number, data: unknown][] = [
+  [200, null],
+  [200, 1],
+  [200, '操作成功'],
+  [200, { id: '8800000000000009999', state: 1 }],
+  [201, null],
+];
+
+const refusals = (message: string): [status: number, body: object][] => [
+  [200, { success: false, data: null, message }],
+  [400, { message }],
+  [409, { message, status: 409 }],
+  [500, { success: false, data: null, message }],
+];
+
+interface Question {
+  company: Company;
+  prefix: string;
+  method: string;
+  path: string;
+  /** Needs no signed-in user. */
+  isOpen: boolean;
+}
+
+/** The other forms of one request and its answer; nothing where the company speaks as the features do. */
+export function otherwise({ company, prefix, method, path, isOpen }: Question) {
+  if (isOpen || !company.name.startsWith('other-') || !services.includes(prefix)) return undefined;
+  const named = habits.filter((habit) => company.name.split('-').includes(habit));
+  const has = (habit: Habit) => !named.length || named.includes(habit);
+
+  /** What each form that went out means here. */
+  const meanings = company.state('meanings', () => new Map<string, unknown>());
+  const said = (form: unknown, meaning: unknown) => {
+    if (form !== meaning) meanings.set(String(form).replaceAll(MARK, ''), meaning);
+    return form;
+  };
+
+  const idForm = (id: string, name: string): unknown => {
+    if (GUID.test(id)) return said(prefix === 'main' ? id : pick([id, id.toUpperCase()], prefix), id);
+    if (id.includes(','))
+      return id
+        .split(',')
+        .map((each) => idForm(each, ''))
+        .join();
+    if (!OWN.test(id)) return id;
+    const long = longId(id);
+    return said(name ? pick([long, long, asNumber(long)], prefix, path, name) : long, id);
+  };
+
+  function valueForm(value: unknown, name: string): unknown {
+    // Numbers are codes.
+    if (ID.test(name)) return has('ids') && typeof value === 'string' && value ? idForm(value, name) : value;
+    if (typeof value === 'number' && FIGURE.test(name) && has('figures'))
+      return said(pick(figureForms, prefix, name)(value), value);
+    const [, day, hour, second = ':00'] = (typeof value === 'string' && has('times') && TIME.exec(value)) || [];
+    return day ? said(pick(timeForms, prefix, name)(`${day}T${hour}${second}`), value) : value;
+  }
+
+  const withNewId = (line: unknown, { id }: Fields) =>
+    id ? { ...(line as Fields), id: said(`89${String(++lines).padStart(17, '0')}`, id) } : line;
+
+  function formOf(value: unknown, name: string, isRow = false): unknown {
+    if (Array.isArray(value) && !value.length && has('empties')) return pick([null, [], undefined], prefix, path, name);
+    if (Array.isArray(value)) {
+      const rows = value.map((each) => formOf(each, name, true));
+      return LINES.test(name) && has('lines') ? rows.map((row, place) => withNewId(row, value[place])) : rows;
+    }
+    if (!isRecord(value)) return valueForm(value, name);
+    const told = Object.entries(value).filter(([each]) => !has('fields') || !ownFields.includes(each));
+    const fields = Object.fromEntries(told.map(([each, one]) => [each, formOf(one, each)]));
+    return isRow && has('fields') ? { ...fields, ...moving(), ...standing(prefix) } : fields;
+  }
+
+  /** Whoever asks for so few rows asks how many there are. */
+  let wantsTotal = false;
+  /** The first stored record that came back rewritten. */
+  let torn: string | undefined;
+  /** What a value of the request means here. */
+  function meaningOf(value: unknown, name: string, isText: boolean): unknown {
+    if (Array.isArray(value)) return value.map((each) => meaningOf(each, name, isText));
+    if (isRecord(value)) {
+      if (!isText) torn ??= rewritten(value);
+      return understood(value, isText);
+    }
+    if (typeof value !== 'string' && typeof value !== 'number') return value;
+    const text = String(value);
+    if (GUID.test(text)) return text.toLowerCase();
+    if (/^[[{]/.test(text))
+      try {
+        return JSON.stringify(meaningOf(JSON.parse(withLongNumbers(text)), name, false));
+      } catch (error) {
+        if (error instanceof SyntaxError) return value;
+        throw error;
+      }
+    const meaning = meanings.get(text);
+    // A figure in any other field is what somebody has typed.
+    if (typeof meaning === 'number' && !FIGURE.test(name)) return value;
+    if (meaning !== undefined) return isText ? String(meaning) : meaning;
+    const parts = text.split(',');
+    return parts.some((part) => meanings.has(part)) ? parts.map((part) => meanings.get(part) ?? part).join() : value;
+  }
+
+  function understood(fields: Fields, isText: boolean) {
+    for (const [name, value] of Object.entries(fields))
+      if (further.includes(name)) delete fields[name];
+      else fields[name] = meaningOf(value, name, isText);
+    return fields;
+  }
+
+  return {
+    /** Puts the fields of a request into the forms that the features know. Answers what it won't take. */
+    hear(args: Fields, isText: boolean): string | undefined {
+      understood(args, isText);
+      if (torn) return `与保存的记录不一致：${torn}`;
+      const isPage = Object.keys(args).some((name) => /^page(Num|Index|No)?$/i.test(name));
+      if (!isPage || !has('pages')) return undefined;
+      for (const name of Object.keys(args).filter((each) => SIZE.test(each))) {
+        wantsTotal = Number(args[name]) < 10;
+        if (Number(args[name]) > 10) args[name] = 10;
+      }
+      return undefined;
+    },
+
+    /** The status of a success, and its data in the other forms. */
+    say(answer: unknown): [status: number, data: unknown] {
+      if (answer === undefined && method !== 'GET' && has('changes')) return pick(done, prefix, path);
+      const data: unknown = JSON.parse(JSON.stringify(answer ?? null));
+      const rows = isRecord(data) && ROWS.find((name) => Array.isArray(data[name]));
+      if (!rows) return [200, formOf(data, '', true) ?? null];
+      const { total, ...page } = formOf(data, '') as Fields;
+      const tellsTotal = wantsTotal || !has('pages') || pick([true, true, false], prefix, path);
+      return [
+        200,
+        { ...page, ...(tellsTotal ? { total } : {}), ...(has('pages') ? pick(besideRows, prefix, path) : {}) },
+      ];
+    },
+
+    /** The status and the body of a "no" in words. */
+    refuse: (message: string) => (has('refusals') ? pick(refusals(message), prefix, path) : undefined),
+  };
+}
+
+/** The written answer, in which long numbers stand as such. */
+export const written = (body: unknown) => JSON.stringify(body).replace(new RegExp(`"${MARK}(\\d+)${MARK}"`, 'g'), '$1');

@@ -1,0 +1,98 @@
+import { translate } from '@/translations';
+import { normalized } from '@/utils/normalized';
+import { ApiException } from './ApiException';
+import type { HttpAnswer } from './http';
+import { idsOf } from './ids';
+import { totalOf } from './pages';
+import type { RequestOptions } from './Request';
+
+/**
+ * How all back ends are understood. Some answer a record or a list by itself, others in an envelope, `{success, data, message}`
+ * or `{code, msg, data}`; any status from 200 to 299 is a success, also without a body. A "no" is one in whichever way it is
+ * said, with the back end's own words.
+ */
+
+export interface Manners extends Pick<RequestOptions, 'nulls' | 'plain'> {
+  /** The token that was sent: where it is refused, its session ends. Without one, a 401 is a "no" like any other. */
+  token?: string;
+  /** Every answer has its result in `data`, and a refusal is said with its code. */
+  strict?: boolean;
+}
+
+type Fields = Record<string, unknown>;
+const isFields = (value: unknown): value is Fields =>
+  typeof value === 'object' && value !== null && !Array.isArray(value);
+
+/** What an envelope has beside the result. */
+const AROUND = /^(success|code|msg|message|errors?|status|path|time(stamp)?|(trace|request)id)$/i;
+
+/** Why something was refused, in the words of whoever did. */
+export function wordsIn(body: unknown): string | undefined {
+  if (!isFields(body)) return undefined;
+  const { error, error_description, message, msg, detail, title } = body;
+  const said = [isFields(error) ? error.message : undefined, error_description, message, msg, detail, title];
+  return said.find((text): text is string => typeof text === 'string' && !!text.trim());
+}
+
+/** How an envelope says that the request ended; nothing where it doesn't, such as in a record with a code of its own. */
+function verdictIn(body: Fields): boolean | undefined {
+  const { success, code } = body;
+  if (typeof success === 'boolean' || typeof success === 'string') return success === true;
+  const isEnvelope = ('msg' in body || 'message' in body) && ('data' in body || Object.keys(body).every(isAround));
+  if (!isEnvelope || (typeof code !== 'string' && typeof code !== 'number') || code === '') return undefined;
+  return /^(0+|2\d\d|ok|success)$/i.test(String(code));
+}
+const isAround = (name: string) => AROUND.test(name);
+
+/** No answer of the back end's: somebody else has spoken, such as a Wi-Fi's sign-in page, or its end is missing. */
+const isForeign = (body: unknown) => typeof body === 'string' && /^\s*[<{[]/.test(body);
+
+function resultIn(body: Fields, isEnvelope: boolean) {
+  const { data } = body;
+  const isBare = Object.keys(body).every((name) => name === 'data' || isAround(name));
+  if (!('data' in body)) return isEnvelope && isBare ? undefined : body;
+  // A page may have its figures in the envelope, beside the rows.
+  const isPage = Array.isArray(data) && (totalOf(body, data) ?? 0) > data.length;
+  return (isEnvelope || isBare) && !isPage ? data : body;
+}
+
+const connectMessages: Record<number, string> = {
+  404: 'platform.server_not_find_resource',
+  500: 'platform.server_error',
+  502: 'platform.server_error',
+  503: 'platform.server_error503',
+  504: 'platform.server_error',
+};
+
+/** What an answer that is no success means. */
+function failure({ status, body }: HttpAnswer, { token, strict }: Manners): ApiException {
+  const said = wordsIn(body);
+  const { code } = isFields(body) ? body : {};
+  const isVerdict = isFields(body) && verdictIn(body) === false;
+  const isTokenRefused = status === 401 || (isVerdict && (code === 401 || code === '401' || code === 'TOKEN_INVALID'));
+  if (isTokenRefused && (token || !said))
+    return new ApiException(ApiException.ERROR_UNAUTHORIZED, translate('platform.unauthorized'), token);
+  if (status === 403) return new ApiException(ApiException.ERROR_FORBIDDEN, said ?? '没有权限执行此操作');
+  // What has broken down rarely says how far it got. Where it has kept its form, it has refused.
+  const hasRefused = isVerdict && said && (status < 500 || typeof code !== 'number');
+  if (connectMessages[status] && !hasRefused)
+    return Object.assign(new ApiException(ApiException.ERROR_CONNECT, translate(connectMessages[status])), {
+      unsent: status === 404,
+    });
+  const words = said ?? translate('platform.unknown_error');
+  const withCode = strict && isVerdict && code ? `${words}(${code})` : words;
+  return new ApiException(isVerdict ? ApiException.ERROR_FALSE : ApiException.ERROR_UNKNOWN, withCode);
+}
+
+/** The result in an answer, in the form in which everything here reads it; whatever is no success is thrown. */
+export function resultOf(answer: HttpAnswer, manners: Manners = {}): unknown {
+  const { status, body, url = '' } = answer;
+  const { nulls, plain, strict } = manners;
+  if (status < 200 || status > 299) throw failure(answer, manners);
+  if (isForeign(body))
+    throw new ApiException(ApiException.ERROR_PARSE, translate('platform.network_error_or_request_exception'));
+  const verdict = isFields(body) && !plain ? verdictIn(body) : undefined;
+  if (verdict === false) throw failure(answer, manners);
+  const result = isFields(body) && !plain ? resultIn(body, verdict === true || !!strict) : body;
+  return normalized(result === '' ? undefined : result, nulls, idsOf(url));
+}

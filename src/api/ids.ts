@@ -1,0 +1,70 @@
+import { setting } from '@/platform/store';
+import { type IdForms, NUMBER } from '@/utils/normalized';
+
+/**
+ * An id is a text here, from the answer to the next request, and GUIDs are in small letters: `===`, Map and Set tell them
+ * apart. Some back ends write GUIDs in capitals, or numbers, and look for nothing else. What they call by themselves is
+ * remembered, also for the next start: "crm " for capitals, "cost taskId" for numbers in that field.
+ */
+const manners = setting<string[]>('idManners', 'device', []);
+const known = new Set(manners.get());
+function note(manner: string) {
+  if (!known.has(manner)) manners.set([...known.add(manner)]);
+}
+
+/** What a back end has told since the start. */
+interface Told {
+  /** One name for an id and a list of them. */
+  fieldOf: (name: string) => string;
+  /** Fields whose ids came as texts, and ids in either form: where it mixes them, each is written as it came. */
+  textFields: Set<string>;
+  texts: Set<string>;
+  numbers: Set<string>;
+}
+const services = new Map<string, Told>();
+
+function toldBy(service: string): Told {
+  const told = services.get(service);
+  if (told) return told;
+  const fields = new Map<string, string>();
+  const fieldOf = (name: string) => {
+    const known = fields.get(name);
+    // The sign-in has a short name for the tenant's id.
+    const field = known ?? `${service} ${name.toLowerCase().replace(/s$/, '').replace(/^tid$/, 'tenantid')}`;
+    if (!known && fields.size < 1000) fields.set(name, field);
+    return field;
+  };
+  const next = { fieldOf, textFields: new Set<string>(), texts: new Set<string>(), numbers: new Set<string>() };
+  services.set(service, next);
+  return next;
+}
+
+/** How the back end at an address writes its ids. */
+export function idsOf(address: string): IdForms {
+  const [service = ''] = address.replace(/^https?:\/\/[^/]*/, '').match(/[^/?]+/) ?? [];
+  const { fieldOf, textFields, texts, numbers } = toldBy(service);
+  const capitals = `${service} `;
+  const write = (name: string, id: string) => {
+    if (id[8] === '-') return known.has(capitals) ? id.toUpperCase() : id;
+    const field = fieldOf(name);
+    const isNumber = known.has(field);
+    return (isNumber !== textFields.has(field) ? isNumber : numbers.has(id) && !texts.has(id)) ? NUMBER + id : id;
+  };
+  return {
+    write,
+    learn(name, came, id) {
+      if (id[8] === '-') {
+        if (came !== id) note(capitals);
+        return write(name, id) !== came;
+      }
+      if (came === id) {
+        textFields.add(fieldOf(name));
+        texts.add(id);
+      } else {
+        note(fieldOf(name));
+        numbers.add(id);
+      }
+      return write(name, id) !== (typeof came === 'number' ? NUMBER + came : came);
+    },
+  };
+}

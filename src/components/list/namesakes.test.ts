@@ -1,0 +1,18 @@
+import { expect, it } from 'vitest';
+import { addRows, keyIn } from './namesakes';
+
+it('of records that are called alike none hides another', () => {
+  const rowKey = keyIn(({ name }: { name: string; sum: number }) => name);
+  const rows = new Map<string, { name: string; sum: number }>();
+  const add = (...sums: number[]) =>
+    addRows(
+      rows,
+      sums.map((sum) => ({ name: '华阳模具', sum })),
+      rowKey,
+    );
+  add(5, 5, 7);
+  // The last one was pushed onto the next page.
+  add(7, 9);
+  expect([...rows.values()].map(({ sum }) => sum)).toEqual([5, 5, 7, 9]);
+  expect(new Set([...rows.values()].map(rowKey)).size).toBe(4);
+});
