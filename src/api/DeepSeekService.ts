@@ -1,5 +1,6 @@
 import { AppConfig } from '@/config/AppConfig';
 import { companyToday } from '@/utils/companyTime';
+import { refusal } from './ApiException';
 import { failure, send } from './http';
 
 /** An appointment as the language model reads it from a sentence; what the sentence doesn't mention is absent. */
@@ -37,6 +38,9 @@ const schedulePrompt = (
 
 当前日期是 ${today}。用户没有说几点时，按上午 9:00；没说上午还是下午的一点到六点指下午。${onlyJson}`;
 
+/** The language model refuses the company's key, or its account there is empty: nothing that a person here could mend. */
+const OF_THE_COMPANY = [401, 402, 403, 429];
+
 interface Completion {
   choices?: { message?: { content?: string } }[];
 }
@@ -56,6 +60,7 @@ async function ask(prompt: string, text: string): Promise<unknown> {
       temperature: 0.1,
     },
   });
+  if (OF_THE_COMPANY.includes(answer.status)) throw refusal('语音填写暂时无法使用');
   if (answer.status !== 200) throw failure(answer);
   const content = (answer.body as Completion).choices?.[0]?.message?.content;
   if (!content) throw new Error('DeepSeek 返回内容为空，请重试');

@@ -39,13 +39,16 @@ function withQuery(url: string, params: object = {}) {
  * user. That it reached no back end isn't among this: what was sent may have arrived.
  */
 function gatewayRefusal({ status, body }: HttpAnswer, isOld: boolean): ApiException | undefined {
+  const said = text(field(field(body, 'error'), 'message'));
+  // A proxy on the way says it with a page of its own.
+  if (status === 413) return new ApiException(ApiException.ERROR_FORBIDDEN, said ?? '文件太大，无法上传');
   const code = text(field(field(body, 'error'), 'code'));
   if (!code?.startsWith('GATEWAY_')) return undefined;
   if (code === 'GATEWAY_OTHER_PERSON') emit(AppEventNames.OTHER_PERSON);
   if (code === 'GATEWAY_SIGN_IN' && shownPerson && !isOld) emit(AppEventNames.SIGN_IN_LOST);
   // Only what came too often may be answered otherwise later on.
   const kind = status === 429 ? ApiException.ERROR_CONNECT : ApiException.ERROR_FORBIDDEN;
-  return new ApiException(kind, text(field(field(body, 'error'), 'message')));
+  return new ApiException(kind, said);
 }
 
 /**
